@@ -1,0 +1,84 @@
+namespace Tovlin.Engine.Diagnostics;
+
+public enum LogLevel
+{
+    Information,
+    Warning,
+    Error,
+    Exception,
+}
+
+/// <summary>One line of the log. <paramref name="Context"/> is the scene object that it speaks of, if any.</summary>
+public sealed record LogEntry(LogLevel Level, string Text, Exception? Exception, object? Context);
+
+/// <summary>
+/// The log of the running game. Lines go to the error stream, to the log file once there is one, and to whoever listens.
+/// Worker threads may write, too.
+/// </summary>
+public static class Log
+{
+    [ThreadStatic]
+    private static Action<LogEntry>? listeners;
+
+    /// <summary>Where every line of the process goes; replaced by the program that writes a log file.</summary>
+    public static Action<LogEntry> Output { get; set; } = WriteToErrorStream;
+
+    /// <summary>Tells every line written on this thread: each running game hears its own log only.</summary>
+    public static event Action<LogEntry> Written
+    {
+        add => listeners += value;
+        remove => listeners -= value;
+    }
+
+    public static void Info(string text, object? context = null) => Write(new(LogLevel.Information, text, null, context));
+
+    public static void Warn(string text, object? context = null) => Write(new(LogLevel.Warning, text, null, context));
+
+    public static void Error(string text, object? context = null) => Write(new(LogLevel.Error, text, null, context));
+
+    /// <summary>Logs a failure together with what was being done when it came.</summary>
+    public static void Exception(Exception exception, string doing = "", object? context = null)
+    {
+        var text = doing.Length == 0 ? exception.Message : $"{doing}: {exception.Message}";
+        Write(new(LogLevel.Exception, text, exception, context));
+    }
+
+    private static void Write(LogEntry entry)
+    {
+        Output(entry);
+
+        // A listener that logs again must not call itself without end.
+        var told = listeners;
+        listeners = null;
+        try
+        {
+            told?.Invoke(entry);
+        }
+        catch (Exception e)
+        {
+            Output(new(LogLevel.Exception, $"a log listener failed: {e.Message}", e, null));
+        }
+        finally
+        {
+            listeners = told + listeners;
+        }
+    }
+
+    private static void WriteToErrorStream(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Information)
+            return;
+        Console.Error.WriteLine(Format(entry));
+    }
+
+    public static string Format(LogEntry entry)
+    {
+        var mark = entry.Level switch
+        {
+            LogLevel.Information => "info ",
+            LogLevel.Warning => "warn ",
+            _ => "ERROR",
+        };
+        return entry.Exception is null ? $"{mark} {entry.Text}" : $"{mark} {entry.Text}\n{entry.Exception}";
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>
+/// What a graphic draws with. The canvas is placed so that (0, 0) is the upper left corner of the graphic's rectangle,
+/// y goes down and one unit is a canvas unit.
+/// </summary>
+/// <param name="Canvas">Leave its matrix and clip as they were.</param>
+/// <param name="Size">Size of the rectangle in canvas units.</param>
+/// <param name="Alpha">Opacity handed down by the groups above; multiply it in.</param>
+/// <param name="PixelScale">Pixels on the screen in one unit, here and now.</param>
+public readonly record struct DrawContext(SKCanvas Canvas, Vector2 Size, float Alpha, float PixelScale);
+
+/// <summary>A component that can be seen, hit by a pointer, or both.</summary>
+public abstract class Graphic : Component, IMeasured
+{
+    private Color color = Color.White;
+    private Material? material;
+
+    /// <summary>Tint and opacity.</summary>
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value)
+                return;
+            color = value;
+            Object.Changed();
+        }
+    }
+
+    public float Alpha
+    {
+        get => color.A;
+        set => Color = color.WithAlpha(value);
+    }
+
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            material = value;
+            Object.Changed();
+        }
+    }
+
+    /// <summary>Takes pointer hits over its rectangle. Off for decoration, so that it never covers a button.</summary>
+    public bool CatchesPointer { get; set; } = true;
+
+    /// <summary>False draws nothing and catches nothing.</summary>
+    public bool IsVisible
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Object.Changed();
+        }
+    } = true;
+
+    public virtual Vector2 Measure(float maxWidth) => Placement.Size;
+
+    /// <summary>Whether a point, seen from the pivot, hits this graphic.</summary>
+    public virtual bool Hits(Vector2 local) => Placement.Rect.Contains(local);
+
+    protected internal abstract void Draw(in DrawContext context);
+}
+
+/// <summary>Opacity and touch for everything below an object.</summary>
+public sealed class Group : Component
+{
+    private float alpha = 1;
+
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value)
+                return;
+            alpha = value;
+            Object.Changed();
+        }
+    }
+
+    /// <summary>False: nothing below answers a click; buttons look as they did.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False: pointers pass through everything below.</summary>
+    public bool BlocksPointer { get; set; } = true;
+}
+
+/// <summary>Children are drawn and hit only inside this object's rectangle, with its corners rounded.</summary>
+public sealed class Mask : Component
+{
+    private bool enabled = true;
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            Object.Changed();
+        }
+    }
+
+    public float CornerRadius { get; set; }
+}

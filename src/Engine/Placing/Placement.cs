@@ -1,0 +1,276 @@
+using System.Numerics;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Placing;
+
+/// <summary>
+/// Where an object stands: a rectangle held by anchors in its parent's rectangle, with a pivot, a scale and a rotation.
+/// Canvas units, y up, the origin in the middle of the screen. World positions are the same in units of 100.
+/// </summary>
+public sealed class Placement
+{
+    /// <summary>Canvas units in one world unit.</summary>
+    public const float UnitsPerWorld = 100;
+
+    private static readonly Vector2 Half = new(0.5f, 0.5f);
+
+    private readonly SceneObject owner;
+    private Vector2 anchorMin = Half;
+    private Vector2 anchorMax = Half;
+    private Vector2 pivot = Half;
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta = new(100, 100);
+    private Vector3 scale = Vector3.One;
+    private Vector3 rotation;
+    private float depth;
+
+    private bool isValid;
+    private Vector2 size;
+    private Vector2 position;
+    private Matrix3x2 toCanvas;
+
+    internal Placement(SceneObject owner) => this.owner = owner;
+
+    /// <summary>The lower left anchor as a fraction of the parent. The rectangle moves with it; callers put the position back.</summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Set(ref anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Set(ref anchorMax, value);
+    }
+
+    /// <summary>The point of the rectangle that position, scale and rotation speak of, as a fraction of it.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Set(ref pivot, value);
+    }
+
+    /// <summary>The pivot, seen from the anchors.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set => Set(ref anchoredPosition, value);
+    }
+
+    /// <summary>The size beyond what the anchors span; the whole size when both anchors are one point.</summary>
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            if (Set(ref sizeDelta, value))
+                owner.LayoutChanged();
+        }
+    }
+
+    /// <summary>The lower left corner, seen from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            var max = OffsetMax;
+            SizeDelta = max - value;
+            AnchoredPosition = value + sizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The upper right corner, seen from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var min = OffsetMin;
+            SizeDelta = value - min;
+            AnchoredPosition = min + sizeDelta * pivot;
+        }
+    }
+
+    /// <summary>The pivot, seen from the parent's pivot. The third value is kept and has no effect.</summary>
+    public Vector3 LocalPosition
+    {
+        get => new(Valid().position, depth);
+        set
+        {
+            depth = value.Z;
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => scale;
+        set => Set(ref scale, value);
+    }
+
+    /// <summary>Degrees. Only z turns; x and y make the object narrower, like a card that is being turned over.</summary>
+    public Vector3 LocalRotation
+    {
+        get => rotation;
+        set => Set(ref rotation, value);
+    }
+
+    /// <summary>The pivot in world units; (0, 0) is the middle of the screen.</summary>
+    public Vector3 Position
+    {
+        get => new(CanvasPosition / UnitsPerWorld, depth);
+        set
+        {
+            depth = value.Z;
+            CanvasPosition = new Vector2(value.X, value.Y) * UnitsPerWorld;
+        }
+    }
+
+    /// <summary>The pivot in canvas units; (0, 0) is the middle of the screen.</summary>
+    public Vector2 CanvasPosition
+    {
+        get => Valid().toCanvas.Translation;
+        set
+        {
+            var local = owner.Parent is { } parent ? parent.Placement.FromCanvas(value) : value;
+            LocalPosition = new(local, depth);
+        }
+    }
+
+    public Vector2 Size => Valid().size;
+
+    public float Width => Size.X;
+
+    public float Height => Size.Y;
+
+    /// <summary>The rectangle as seen from the pivot.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            var own = Valid().size;
+            return new(-own.X * pivot.X, -own.Y * pivot.Y, own.X, own.Y);
+        }
+    }
+
+    /// <summary>From points seen from the pivot to canvas points.</summary>
+    public Matrix3x2 ToCanvasMatrix => Valid().toCanvas;
+
+    public Vector2 ToCanvas(Vector2 local) => Vector2.Transform(local, Valid().toCanvas);
+
+    /// <summary>A canvas point as seen from the pivot; the pivot itself when this object is scaled to nothing.</summary>
+    public Vector2 FromCanvas(Vector2 point) =>
+        Matrix3x2.Invert(Valid().toCanvas, out var inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
+
+    public Vector3 ToWorld(Vector3 local) => new(ToCanvas(new(local.X, local.Y)) / UnitsPerWorld, local.Z);
+
+    public Vector3 FromWorld(Vector3 world) => new(FromCanvas(new Vector2(world.X, world.Y) * UnitsPerWorld), world.Z);
+
+    /// <summary>Lower left, upper left, upper right and lower right corner in world units.</summary>
+    public Vector3[] WorldCorners()
+    {
+        var r = Rect;
+        return [ToWorld(new(r.XMin, r.YMin, 0)), ToWorld(new(r.XMin, r.YMax, 0)), ToWorld(new(r.XMax, r.YMax, 0)), ToWorld(new(r.XMax, r.YMin, 0))];
+    }
+
+    /// <summary>The smallest upright canvas rectangle round this object.</summary>
+    public Rect CanvasBounds()
+    {
+        var r = Rect;
+        Span<Vector2> corners = [ToCanvas(r.Min), ToCanvas(new(r.XMin, r.YMax)), ToCanvas(r.Max), ToCanvas(new(r.XMax, r.YMin))];
+        var (min, max) = (corners[0], corners[0]);
+        foreach (var corner in corners)
+            (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+        return Rect.FromCorners(min, max);
+    }
+
+    /// <summary>Covers the parent, less the given margin on each side.</summary>
+    public void Fill(float margin = 0)
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        LocalScale = Vector3.One;
+        SizeDelta = new(-2 * margin);
+        AnchoredPosition = Vector2.Zero;
+    }
+
+    /// <summary>Gives the rectangle this size whatever its anchors span.</summary>
+    public void SetSize(Vector2 value) => SizeDelta = value - ParentSize() * (anchorMax - anchorMin);
+
+    /// <summary>Copies everything but the parent.</summary>
+    public void CopyFrom(Placement other)
+    {
+        (anchorMin, anchorMax, pivot) = (other.anchorMin, other.anchorMax, other.pivot);
+        (anchoredPosition, sizeDelta, scale, rotation, depth) =
+            (other.anchoredPosition, other.sizeDelta, other.scale, other.rotation, other.depth);
+        Invalidate();
+        owner.LayoutChanged();
+    }
+
+    internal void Invalidate()
+    {
+        owner.Changed();
+        if (!isValid)
+            return;
+        isValid = false;
+        foreach (var child in owner.Children)
+            child.Placement.Invalidate();
+    }
+
+    internal (Vector2 Position, Vector3 Scale, float Turn) Capture()
+    {
+        var m = Valid().toCanvas;
+        var turn = MathF.Atan2(m.M12, m.M11);
+        var width = MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
+        var height = width < 1e-6f ? MathF.Abs(m.M22) : m.GetDeterminant() / width;
+        return (m.Translation, new(width, height, scale.Z), turn * 180 / MathF.PI);
+    }
+
+    internal void Restore((Vector2 Position, Vector3 Scale, float Turn) seen)
+    {
+        var parent = owner.Parent!.Placement.Capture();
+        LocalRotation = rotation with { Z = seen.Turn - parent.Turn };
+        LocalScale = new(Ratio(seen.Scale.X, parent.Scale.X), Ratio(seen.Scale.Y, parent.Scale.Y), scale.Z);
+        CanvasPosition = seen.Position;
+
+        static float Ratio(float a, float b) => MathF.Abs(b) < 1e-6f ? a : a / b;
+    }
+
+    private Vector2 ParentSize() => owner.Parent is { } parent ? parent.Placement.Size : owner.World.CanvasSize;
+
+    private Vector2 AnchorPoint()
+    {
+        if (owner.Parent is not { } parent)
+            return Vector2.Zero;
+        var held = anchorMin + (anchorMax - anchorMin) * pivot;
+        return parent.Placement.Size * (held - parent.Placement.pivot);
+    }
+
+    private bool Set<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return false;
+        field = value;
+        Invalidate();
+        return true;
+    }
+
+    private Placement Valid()
+    {
+        if (isValid)
+            return this;
+        isValid = true;
+        size = ParentSize() * (anchorMax - anchorMin) + sizeDelta;
+        position = AnchorPoint() + anchoredPosition;
+        var narrow = new Vector2(scale.X * MathF.Cos(rotation.Y * MathF.PI / 180), scale.Y * MathF.Cos(rotation.X * MathF.PI / 180));
+        toCanvas = Matrix3x2.CreateScale(narrow)
+            * Matrix3x2.CreateRotation(rotation.Z * MathF.PI / 180)
+            * Matrix3x2.CreateTranslation(position);
+        if (owner.Parent is { } parent)
+            toCanvas *= parent.Placement.Valid().toCanvas;
+        return this;
+    }
+}

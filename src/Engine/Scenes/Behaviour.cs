@@ -1,0 +1,127 @@
+namespace Tovlin.Engine.Scenes;
+
+/// <summary>
+/// A component with a life of its own. Calls come in this order: wake (once, when first active), enabled,
+/// start (once, before its first frame), every frame, late in every frame, disabled, destroyed.
+/// An exception in any of them is logged and ends nothing else.
+/// </summary>
+public abstract class Behaviour : Component
+{
+    private bool enabled = true;
+
+    internal bool IsAwake { get; private set; }
+
+    internal bool IsRunning { get; private set; }
+
+    internal bool IsStarted { get; private set; }
+
+    /// <summary>The own switch: a disabled behaviour gets no frames.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value)
+                return;
+            enabled = value;
+            UpdateRunning();
+        }
+    }
+
+    /// <summary>Enabled, awake, and every object above it is active.</summary>
+    public bool IsActiveAndEnabled => IsRunning;
+
+    protected virtual void OnWake()
+    {
+    }
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected internal virtual void OnFrame()
+    {
+    }
+
+    protected internal virtual void OnLateFrame()
+    {
+    }
+
+    protected internal virtual void OnFixedStep()
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    protected virtual void OnDestroyed()
+    {
+    }
+
+    protected internal override void OnActiveChanged(bool active) => UpdateRunning();
+
+    internal void UpdateRunning()
+    {
+        var shouldRun = enabled && !IsDestroyed && Object.IsActive;
+        if (Object.IsActive && !IsAwake && !IsDestroyed)
+        {
+            IsAwake = true;
+            Guard(OnWake, "waking");
+            // Waking may have switched the object or this component off again.
+            shouldRun = enabled && !IsDestroyed && Object.IsActive;
+        }
+
+        if (shouldRun == IsRunning)
+            return;
+        IsRunning = shouldRun;
+        if (shouldRun)
+        {
+            World.Behaviours.Add(this);
+            Guard(OnEnabled, "enabling");
+        }
+        else
+        {
+            World.Behaviours.Remove(this);
+            Guard(OnDisabled, "disabling");
+        }
+    }
+
+    internal void StartOnce()
+    {
+        if (IsStarted || !IsRunning || IsDestroyed)
+            return;
+        IsStarted = true;
+        Guard(OnStart, "starting");
+    }
+
+    /// <summary>The last two calls; they come at the end of the frame in which the object was destroyed.</summary>
+    internal void End()
+    {
+        if (IsRunning)
+        {
+            IsRunning = false;
+            World.Behaviours.Remove(this);
+            Guard(OnDisabled, "disabling");
+        }
+
+        if (IsAwake)
+            Guard(OnDestroyed, "destroying");
+    }
+
+    internal void Guard(Action call, string doing)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception e)
+        {
+            Diagnostics.Log.Exception(e, $"{doing} {this}", Object);
+        }
+    }
+}

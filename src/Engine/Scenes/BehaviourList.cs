@@ -1,0 +1,142 @@
+using System.Reflection;
+
+namespace Tovlin.Engine.Scenes;
+
+/// <summary>Calls the running behaviours in the order in which they were enabled. Those without a frame method cost nothing.</summary>
+public sealed class BehaviourList
+{
+    [Flags]
+    private enum Calls
+    {
+        None = 0,
+        Frame = 1,
+        Late = 2,
+        Fixed = 4,
+    }
+
+    private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Calls> CallsOfType = new();
+
+    private readonly Row frame = new();
+    private readonly Row late = new();
+    private readonly Row fixedStep = new();
+    private List<Behaviour> toStart = [];
+    private List<Behaviour> starting = [];
+
+    internal void Add(Behaviour behaviour)
+    {
+        var calls = CallsOfType.GetOrAdd(behaviour.GetType(), FindCalls);
+        if ((calls & Calls.Frame) != 0)
+            frame.Add(behaviour);
+        if ((calls & Calls.Late) != 0)
+            late.Add(behaviour);
+        if ((calls & Calls.Fixed) != 0)
+            fixedStep.Add(behaviour);
+        if (!behaviour.IsStarted)
+            toStart.Add(behaviour);
+    }
+
+    internal void Remove(Behaviour behaviour)
+    {
+        frame.Remove(behaviour);
+        late.Remove(behaviour);
+        fixedStep.Remove(behaviour);
+    }
+
+    internal void StepFixed()
+    {
+        StartNew();
+        fixedStep.Call(static b => b.OnFixedStep(), "a fixed step of");
+    }
+
+    internal void StepFrame()
+    {
+        StartNew();
+        frame.Call(static b => b.OnFrame(), "a frame of");
+    }
+
+    /// <summary>Objects made during the frame start before the late calls, so that every late call finds them ready.</summary>
+    internal void StepLate()
+    {
+        StartNew();
+        late.Call(static b => b.OnLateFrame(), "a late frame of");
+    }
+
+    private void StartNew()
+    {
+        // Starting one may enable others; they start in the same go.
+        while (toStart.Count > 0)
+        {
+            (starting, toStart) = (toStart, starting);
+            foreach (var behaviour in starting)
+                behaviour.StartOnce();
+            starting.Clear();
+        }
+    }
+
+    private static Calls FindCalls(Type type)
+    {
+        var calls = Calls.None;
+        if (Overrides(type, nameof(Behaviour.OnFrame)))
+            calls |= Calls.Frame;
+        if (Overrides(type, nameof(Behaviour.OnLateFrame)))
+            calls |= Calls.Late;
+        if (Overrides(type, nameof(Behaviour.OnFixedStep)))
+            calls |= Calls.Fixed;
+        return calls;
+    }
+
+    private static bool Overrides(Type type, string method) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!.DeclaringType
+        != typeof(Behaviour);
+
+    /// <summary>A list that may change while it is being called: leavers leave a hole, newcomers wait for the next frame.</summary>
+    private sealed class Row
+    {
+        private readonly List<Behaviour?> items = [];
+        private readonly Dictionary<Behaviour, int> places = [];
+        private int holes;
+
+        public void Add(Behaviour behaviour)
+        {
+            if (places.TryAdd(behaviour, items.Count))
+                items.Add(behaviour);
+        }
+
+        public void Remove(Behaviour behaviour)
+        {
+            if (!places.Remove(behaviour, out var place))
+                return;
+            items[place] = null;
+            holes++;
+        }
+
+        public void Call(Action<Behaviour> call, string doing)
+        {
+            var count = items.Count;
+            for (var i = 0; i < count; i++)
+            {
+                if (items[i] is not { IsDestroyed: false } behaviour)
+                    continue;
+                try
+                {
+                    call(behaviour);
+                }
+                catch (Exception e)
+                {
+                    Diagnostics.Log.Exception(e, $"{doing} {behaviour}", behaviour.Object);
+                }
+            }
+
+            if (holes > 32 && holes > items.Count / 2)
+                Compact();
+        }
+
+        private void Compact()
+        {
+            items.RemoveAll(b => b is null);
+            holes = 0;
+            for (var i = 0; i < items.Count; i++)
+                places[items[i]!] = i;
+        }
+    }
+}

@@ -1,0 +1,310 @@
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Scenes;
+
+/// <summary>
+/// A node of the scene: a name, a tag, a place, ordered children (the order in which they are drawn) and components.
+/// </summary>
+public sealed class SceneObject : IMortal
+{
+    private readonly List<SceneObject> children = [];
+    private readonly List<Component> components = [];
+    private bool activeSelf;
+
+    public SceneObject(string name, SceneObject? parent = null, bool active = true)
+        : this(World.Current, name, parent ?? World.Current.Root, active)
+    {
+    }
+
+    internal SceneObject(World world, string name, SceneObject? parent, bool active)
+    {
+        World = world;
+        Name = name;
+        activeSelf = active;
+        Placement = new Placement(this);
+        Parent = parent;
+        parent?.children.Add(this);
+        IsActive = active && (parent is null || parent.IsActive);
+        if (IsActive)
+            Changed();
+    }
+
+    public World World { get; }
+
+    public string Name { get; set; }
+
+    /// <summary>A name by which code finds this object from anywhere.</summary>
+    public string Tag { get; set; } = "";
+
+    public Placement Placement { get; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>This object's own switch; see <see cref="IsActive"/>.</summary>
+    public bool ActiveSelf
+    {
+        get => activeSelf;
+        set => SetActive(value);
+    }
+
+    /// <summary>This object and all above it are switched on: it is laid out, drawn, hit and stepped.</summary>
+    public bool IsActive { get; private set; }
+
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null || IsDestroyed)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.LayoutChanged();
+        }
+    }
+
+    /// <summary>Drawn first, so below its siblings.</summary>
+    public void MoveFirst() => SiblingIndex = 0;
+
+    /// <summary>Drawn last, so on top of its siblings.</summary>
+    public void MoveLast() => SiblingIndex = int.MaxValue;
+
+    public void SetActive(bool value)
+    {
+        if (activeSelf == value || IsDestroyed)
+            return;
+        activeSelf = value;
+        Parent?.LayoutChanged();
+        UpdateActive();
+    }
+
+    /// <summary>Moves under another parent, as its last child.</summary>
+    /// <param name="parent">The new parent; null for the top of the scene.</param>
+    /// <param name="keepWorld">True keeps the place on the screen, false the local values.</param>
+    public void SetParent(SceneObject? parent, bool keepWorld = true)
+    {
+        parent ??= World.Root;
+        if (IsDestroyed || parent.IsDestroyed || parent == Parent)
+            return;
+        if (parent.IsInside(this))
+        {
+            Diagnostics.Log.Error($"{Name} can't move into itself", this);
+            return;
+        }
+
+        var seen = keepWorld ? Placement.Capture() : default;
+        Parent?.children.Remove(this);
+        Parent?.LayoutChanged();
+        Parent = parent;
+        parent.children.Add(this);
+        Placement.Invalidate();
+        if (keepWorld)
+            Placement.Restore(seen);
+        parent.LayoutChanged();
+        UpdateActive();
+    }
+
+    /// <summary>True for the ancestor itself and everything below it.</summary>
+    public bool IsInside(SceneObject ancestor)
+    {
+        for (var o = this; o is not null; o = o.Parent)
+        {
+            if (o == ancestor)
+                return true;
+        }
+
+        return false;
+    }
+
+    public T Add<T>()
+        where T : Component, new() => (T)Attach(new T());
+
+    public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type)!);
+
+    /// <summary>The component, or a new one when there is none.</summary>
+    public T GetOrAdd<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>
+    /// Puts ready-made components on this object. All are in place before the first one wakes, which is how a template is
+    /// built and wired whole before anything in it runs.
+    /// </summary>
+    internal Component Attach(Component component)
+    {
+        component.Object = this;
+        if (IsDestroyed)
+        {
+            component.IsDestroyed = true;
+            return component;
+        }
+
+        components.Add(component);
+        World.Registry.Add(component);
+        component.OnAttached();
+        Changed();
+        if (IsActive)
+            component.OnActiveChanged(true);
+        return component;
+    }
+
+    internal void Remove(Component component)
+    {
+        if (component.IsDestroyed || !components.Remove(component))
+            return;
+        component.IsDestroyed = true;
+        World.Registry.Remove(component);
+        component.OnDetached();
+        if (component is Behaviour behaviour)
+            World.EndOfFrameEnds.Enqueue(behaviour);
+        LayoutChanged();
+    }
+
+    /// <summary>The first component of a class or interface on this object.</summary>
+    public T? Get<T>()
+        where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found)
+                return found;
+        }
+
+        return null;
+    }
+
+    public IEnumerable<T> GetAll<T>()
+        where T : class => components.OfType<T>();
+
+    /// <summary>The first one on this object or below it, in drawing order.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        if (Get<T>() is { } own)
+            return own;
+        foreach (var child in children)
+        {
+            if ((includeInactive || child.activeSelf) && child.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>All on this object and below it, in drawing order.</summary>
+    public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false)
+        where T : class
+    {
+        foreach (var own in components)
+        {
+            if (own is T found)
+                yield return found;
+        }
+
+        foreach (var child in children)
+        {
+            if (!includeInactive && !child.activeSelf)
+                continue;
+            foreach (var found in child.GetAllInChildren<T>(includeInactive))
+                yield return found;
+        }
+    }
+
+    /// <summary>The nearest one on this object or above it.</summary>
+    public T? GetInParents<T>()
+        where T : class
+    {
+        for (var o = this; o is not null; o = o.Parent)
+        {
+            if (o.Get<T>() is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>A descendant by its name, or by a path of names: <c>"Content/Title"</c>.</summary>
+    public SceneObject? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var name = slash < 0 ? path : path[..slash];
+        var found = children.Find(c => c.Name == name) ?? children.Select(c => c.Find(name)).FirstOrDefault(c => c is not null);
+        return slash < 0 ? found : found?.Find(path[(slash + 1)..]);
+    }
+
+    /// <summary>
+    /// Ends this object and all below it. It reads as gone, and is neither laid out, hit nor drawn from now on;
+    /// the disabled and destroyed calls follow at the end of the frame.
+    /// </summary>
+    public void Destroy()
+    {
+        if (IsDestroyed || Parent is null)
+            return;
+        Parent.children.Remove(this);
+        Parent.LayoutChanged();
+        MarkDestroyed();
+    }
+
+    /// <summary>As <see cref="Destroy"/>, with the last calls made before this returns.</summary>
+    public void DestroyNow()
+    {
+        Destroy();
+        World.RunEnds();
+    }
+
+    public void DestroyChildren()
+    {
+        while (children.Count > 0)
+            children[^1].Destroy();
+    }
+
+    /// <summary>Says that the picture must be drawn anew.</summary>
+    public void Changed() => World.RequestDraw();
+
+    /// <summary>Says that the sizes in or around this object may have changed.</summary>
+    public void LayoutChanged() => World.Layout.Invalidate(this);
+
+    public override string ToString() => IsDestroyed ? $"{Name} (gone)" : Name;
+
+    private void UpdateActive()
+    {
+        var active = activeSelf && !IsDestroyed && (Parent is null || Parent.IsActive);
+        if (active == IsActive)
+            return;
+        IsActive = active;
+        Changed();
+
+        // By index: waking components may add others or destroy this object.
+        for (var i = 0; i < components.Count; i++)
+            components[i].OnActiveChanged(active);
+        if (IsActive != active)
+            return;
+        for (var i = 0; i < children.Count; i++)
+            children[i].UpdateActive();
+    }
+
+    private void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        IsActive = false;
+
+        // Parents end before their children, so that a dying view can still let go of what it lent out below itself.
+        foreach (var component in components)
+        {
+            component.IsDestroyed = true;
+            World.Registry.Remove(component);
+            component.OnDetached();
+            if (component is Behaviour behaviour)
+                World.EndOfFrameEnds.Enqueue(behaviour);
+        }
+
+        foreach (var child in children)
+            child.MarkDestroyed();
+        Changed();
+    }
+}

@@ -1,0 +1,166 @@
+using System.Collections.Concurrent;
+using System.Threading;
+using Tovlin.Engine.Diagnostics;
+
+namespace Tovlin.Engine.Timing;
+
+/// <summary>
+/// Brings every await back to the main thread, once a frame. What is posted while a frame runs waits for the next one;
+/// a finished wait resumes its flow on the spot, so flows that await flows lose no frame.
+/// </summary>
+public sealed class FlowScheduler : SynchronizationContext
+{
+    private readonly World world;
+    private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
+    private readonly Queue<Action> jobs = new();
+    private readonly int mainThread = Environment.CurrentManagedThreadId;
+    private readonly List<FrameWait> waits = [];
+
+    internal FlowScheduler(World world) => this.world = world;
+
+    /// <summary>Waits that end at the end of a frame, after layout.</summary>
+    public WaitList EndOfFrame { get; } = new();
+
+    public WaitList FixedStep { get; } = new();
+
+    public bool IsMainThread => Environment.CurrentManagedThreadId == mainThread;
+
+    public override void Post(SendOrPostCallback d, object? state) => posted.Enqueue((d, state));
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (!IsMainThread)
+            throw new InvalidOperationException("Waiting for the main thread from another one is not supported; post instead.");
+        d(state);
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Runs an action in the next frame; any thread may ask.</summary>
+    public void Post(Action action) => Post(static a => ((Action)a!)(), action);
+
+    /// <summary>Ends when the condition holds: tested now, then once in every frame.</summary>
+    public Task Until(Func<bool> condition, CancellationToken cancel = default)
+    {
+        if (cancel.IsCancellationRequested)
+            return Task.FromCanceled(cancel);
+        return condition() ? Task.CompletedTask : Add(condition, cancel);
+    }
+
+    /// <summary>Ends in a later frame, when that much game time has passed.</summary>
+    public Task Delay(double seconds, bool unscaled = false, CancellationToken cancel = default)
+    {
+        if (cancel.IsCancellationRequested)
+            return Task.FromCanceled(cancel);
+        var clock = world.Clock;
+
+        // A billionth of a second more or less is rounding, not waiting.
+        var end = (unscaled ? clock.UnscaledElapsed : clock.Elapsed) + seconds - 1e-9;
+        return Add(unscaled ? () => clock.UnscaledElapsed >= end : () => clock.Elapsed >= end, cancel);
+    }
+
+    public Task Frames(int count, CancellationToken cancel = default)
+    {
+        if (cancel.IsCancellationRequested)
+            return Task.FromCanceled(cancel);
+        var end = world.Clock.Frame + Math.Max(count, 1);
+        return Add(() => world.Clock.Frame >= end, cancel);
+    }
+
+    /// <summary>The one door to worker threads. A hand-stepped loop finishes the work within the step, so runs are repeatable.</summary>
+    public Task<T> OnWorker<T>(Func<T> work)
+    {
+        if (!world.IsManual)
+            return Task.Run(work);
+        var done = new TaskCompletionSource<T>();
+        jobs.Enqueue(() =>
+        {
+            try
+            {
+                done.SetResult(work());
+            }
+            catch (Exception e)
+            {
+                done.SetException(e);
+            }
+        });
+        return done.Task;
+    }
+
+    internal void Step()
+    {
+        var count = posted.Count;
+        while (count-- > 0 && posted.TryDequeue(out var item))
+            Run(item.Call, item.State);
+
+        // Waits that flows begin meanwhile are looked at from the next frame on.
+        var waiting = waits.Count;
+        for (var i = 0; i < waiting; i++)
+            waits[i].TryEnd();
+        if (waiting > 0)
+            waits.RemoveAll(static w => w.Task.IsCompleted);
+
+        while (jobs.TryDequeue(out var job))
+            job();
+    }
+
+    private static void Run(SendOrPostCallback call, object? state)
+    {
+        try
+        {
+            call(state);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "a flow that nobody awaits failed");
+        }
+    }
+
+    private Task Add(Func<bool> condition, CancellationToken cancel)
+    {
+        var wait = new FrameWait(condition, cancel);
+        waits.Add(wait);
+        return wait.Task;
+    }
+
+    private sealed class FrameWait(Func<bool> condition, CancellationToken cancel) : TaskCompletionSource
+    {
+        public void TryEnd()
+        {
+            try
+            {
+                if (cancel.IsCancellationRequested)
+                    TrySetCanceled(cancel);
+                else if (condition())
+                    TrySetResult();
+            }
+            catch (Exception e)
+            {
+                TrySetException(e);
+            }
+        }
+    }
+
+    /// <summary>Waits that all end together at one point of the frame.</summary>
+    public sealed class WaitList
+    {
+        private List<TaskCompletionSource> waiting = [];
+
+        public Task Add()
+        {
+            var wait = new TaskCompletionSource();
+            waiting.Add(wait);
+            return wait.Task;
+        }
+
+        public void Step()
+        {
+            if (waiting.Count == 0)
+                return;
+            var ending = waiting;
+            waiting = [];
+            foreach (var wait in ending)
+                wait.SetResult();
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using System.Collections;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Timing;
+
+/// <summary>What a routine may yield. Anything else, null included, waits for one frame.</summary>
+public abstract class Pause
+{
+    /// <summary>The routine goes on after the frame's layout, before it is drawn.</summary>
+    public static readonly Pause EndOfFrame = new Marker();
+
+    public static readonly Pause FixedStep = new Marker();
+
+    public static Pause Seconds(double seconds)
+    {
+        var end = Time.Elapsed + seconds - 1e-9;
+        return new Condition(() => Time.Elapsed >= end);
+    }
+
+    public static Pause RealSeconds(double seconds)
+    {
+        var end = Time.UnscaledElapsed + seconds - 1e-9;
+        return new Condition(() => Time.UnscaledElapsed >= end);
+    }
+
+    public static Pause Until(Func<bool> condition) => new Condition(condition);
+
+    public static Pause While(Func<bool> condition) => new Condition(() => !condition());
+
+    /// <summary>Waits for the end of a task, whether it succeeds, fails or is cancelled.</summary>
+    public static Pause For(Task task) => new Condition(() => task.IsCompleted);
+
+    internal sealed class Marker : Pause;
+
+    internal sealed class Condition(Func<bool> isOver) : Pause
+    {
+        public bool IsOver => isOver();
+    }
+}
+
+/// <summary>
+/// Work told step by step, one step a frame. Yielding another enumerator runs it to its end first, without losing a frame
+/// on the way in or out.
+/// </summary>
+public sealed class Routine
+{
+    private readonly Stack<IEnumerator> steps = new();
+    private readonly Component? owner;
+    private readonly TaskCompletionSource ended = new();
+    private Pause? pause;
+
+    internal Routine(IEnumerator steps, Component? owner)
+    {
+        this.steps.Push(steps);
+        this.owner = owner;
+    }
+
+    public bool IsRunning { get; private set; } = true;
+
+    /// <summary>Ends with the routine: completed, failed with its error, or cancelled when it was stopped.</summary>
+    public Task Ended => ended.Task;
+
+    /// <summary>Ends the routine and every inner one that it waits for.</summary>
+    public void Stop()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        DisposeSteps();
+        ended.TrySetCanceled();
+    }
+
+    internal void Step(Pause? at)
+    {
+        if (!IsRunning)
+            return;
+        if (owner is { } component && (!component.Exists() || !component.Object.IsActive))
+        {
+            Stop();
+            return;
+        }
+
+        if (pause is Pause.Marker ? pause != at : at is not null || pause is Pause.Condition { IsOver: false })
+            return;
+        pause = null;
+        try
+        {
+            Advance();
+        }
+        catch (Exception e)
+        {
+            IsRunning = false;
+            DisposeSteps();
+            Log.Exception(e, $"a routine of {owner?.ToString() ?? "the loop"} failed");
+            ended.TrySetException(e);
+            _ = ended.Task.Exception;
+        }
+    }
+
+    private void Advance()
+    {
+        while (steps.TryPeek(out var current))
+        {
+            if (!current.MoveNext())
+            {
+                if (!IsRunning)
+                    return;
+                steps.Pop();
+                (current as IDisposable)?.Dispose();
+                continue;
+            }
+
+            if (!IsRunning)
+                return;
+            if (current.Current is IEnumerator inner)
+            {
+                steps.Push(inner);
+                continue;
+            }
+
+            pause = current.Current switch
+            {
+                Pause p => p,
+                Task task => Pause.For(task),
+                _ => null,
+            };
+
+            // A condition that holds already still costs the frame it was asked in.
+            return;
+        }
+
+        IsRunning = false;
+        ended.TrySetResult();
+    }
+
+    private void DisposeSteps()
+    {
+        while (steps.TryPop(out var step))
+        {
+            try
+            {
+                (step as IDisposable)?.Dispose();
+            }
+            catch (NotSupportedException)
+            {
+                // The routine stopped itself from inside; its enumerator ends when the call returns.
+            }
+        }
+    }
+}
+
+/// <summary>All running routines of a world.</summary>
+public sealed class RoutineRunner
+{
+    private readonly List<Routine> running = [];
+
+    /// <summary>Runs the first step at once. The routine ends with its owner, or when the owner's object becomes inactive.</summary>
+    public Routine Start(IEnumerator steps, Component? owner = null)
+    {
+        var routine = new Routine(steps, owner);
+        routine.Step(null);
+        if (routine.IsRunning)
+            running.Add(routine);
+        return routine;
+    }
+
+    internal void Step(Pause? at = null)
+    {
+        // Routines started meanwhile have had their first step already.
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+            running[i].Step(at);
+        if (count > 0)
+            running.RemoveAll(static r => !r.IsRunning);
+    }
+}
+
+public static class RoutineExtensions
+{
+    public static Routine StartRoutine(this Component owner, IEnumerator steps) => owner.World.Routines.Start(steps, owner);
+}

@@ -1,0 +1,230 @@
+using System.Numerics;
+using System.Threading;
+using Tovlin.Engine.Audio;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Input;
+using Tovlin.Engine.Motion;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Storage;
+using Tovlin.Engine.Timing;
+using Tovlin.Engine.Typography;
+using Tovlin.Engine.Views;
+
+namespace Tovlin.Engine;
+
+/// <summary>What a world is made with. The defaults give a silent world without a window, for tests.</summary>
+public sealed record WorldOptions
+{
+    /// <summary>Where preferences and saved files lie; null keeps everything in memory.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Where tables, views, pictures and sounds lie.</summary>
+    public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    public IDeviceClock Clock { get; init; } = new ManualDeviceClock();
+
+    /// <summary>Stepped by hand: worker jobs finish within the step, and every run is the same.</summary>
+    public bool IsManual { get; init; } = true;
+
+    /// <summary>Size of the window in pixels.</summary>
+    public Vector2 PixelSize { get; init; } = new(1080, 1920);
+}
+
+/// <summary>
+/// One running game with all that it stands on. A thread has one at a time and reaches it through <see cref="Current"/>;
+/// disposing it ends the game whole.
+/// </summary>
+public sealed class World : IDisposable
+{
+    [ThreadStatic]
+    private static World? current;
+
+    private readonly SynchronizationContext? outerContext;
+    private double fixedTime;
+    private Vector2 pixelSize;
+    private bool isEnding;
+
+    public World(WorldOptions? options = null)
+    {
+        if (current is not null)
+            throw new InvalidOperationException("Another game runs on this thread; dispose it first.");
+        current = this;
+        Options = options ?? new();
+        pixelSize = Options.PixelSize;
+        CanvasSize = CanvasSizeFor(pixelSize);
+
+        ReactiveBridge.Install();
+        Clock = new(Options.Clock);
+        Flows = new(this);
+        outerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(Flows);
+
+        Frames = new(this);
+        Timers = new(this);
+        Files = new(Options.DataFolder);
+        Preferences = new(Files);
+        Resources = new(Options.AssetsFolder);
+        Assets = new(this);
+        Layout = new();
+        Input = new(this);
+        Fonts = new();
+        Renderer = new(this);
+        Audio = new(this);
+        Views = new(this);
+        Root = new(this, "Scene", null, true);
+        Root.Placement.SizeDelta = CanvasSize;
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static World Current =>
+        current ?? throw new InvalidOperationException("No game runs on this thread. Worker jobs get their data handed in.");
+
+    public static bool IsRunning => current is not null;
+
+    public WorldOptions Options { get; }
+
+    public bool IsManual => Options.IsManual;
+
+    /// <summary>The top of the scene. Its rectangle is the whole canvas.</summary>
+    public SceneObject Root { get; }
+
+    public Clock Clock { get; }
+
+    public FlowScheduler Flows { get; }
+
+    public RoutineRunner Routines { get; } = new();
+
+    public LoopFrames Frames { get; }
+
+    public LoopTimers Timers { get; }
+
+    public Tweener Tweens { get; } = new();
+
+    public BehaviourList Behaviours { get; } = new();
+
+    public ComponentRegistry Registry { get; } = new();
+
+    public LayoutSystem Layout { get; }
+
+    public PointerInput Input { get; }
+
+    public MaterialStore Materials { get; } = new();
+
+    public FontLibrary Fonts { get; }
+
+    public Renderer Renderer { get; }
+
+    public AudioMixer Audio { get; }
+
+    public DataFolder Files { get; }
+
+    public Preferences Preferences { get; }
+
+    public BuiltInResources Resources { get; }
+
+    public AssetStore Assets { get; }
+
+    public ViewLibrary Views { get; }
+
+    /// <summary>The canvas in its own units; 1080 × 1920 in a window of that shape.</summary>
+    public Vector2 CanvasSize { get; private set; }
+
+    /// <summary>The window in pixels. Setting it lays the scene out anew.</summary>
+    public Vector2 PixelSize
+    {
+        get => pixelSize;
+        set
+        {
+            if (value == pixelSize || value.X < 1 || value.Y < 1)
+                return;
+            pixelSize = value;
+            CanvasSize = CanvasSizeFor(value);
+            Root.Placement.SizeDelta = CanvasSize;
+            RequestDraw();
+        }
+    }
+
+    /// <summary>Pixels in one canvas unit.</summary>
+    public float PixelsPerUnit => pixelSize.X / CanvasSize.X;
+
+    /// <summary>Something that can be seen has changed since the last drawing.</summary>
+    public bool NeedsDraw { get; private set; } = true;
+
+    internal Queue<Behaviour> EndOfFrameEnds { get; } = new();
+
+    /// <summary>The last thing in a frame, drawn or not.</summary>
+    public event Action? FrameEnded;
+
+    public void RequestDraw() => NeedsDraw = true;
+
+    /// <summary>Moves the whole game by one frame; drawing follows, when somebody wants to see it.</summary>
+    public void Step(double seconds = 1.0 / 24)
+    {
+        Clock.Advance(seconds);
+        Input.Step();
+        StepFixed();
+        Behaviours.StepFrame();
+        Timers.Step();
+        Frames.Step();
+        Flows.Step();
+        Routines.Step();
+        Tweens.Step(Clock);
+        Behaviours.StepLate();
+        Layout.Run();
+        Flows.EndOfFrame.Step();
+        Routines.Step(Pause.EndOfFrame);
+        RunEnds();
+        Audio.Step();
+        FrameEnded?.Invoke();
+    }
+
+    /// <summary>Steps in frames of the usual length until that much time has passed.</summary>
+    public void Run(double seconds, double frame = 1.0 / 24)
+    {
+        for (var left = seconds; left > 1e-9; left -= frame)
+            Step(Math.Min(frame, left));
+    }
+
+    /// <summary>Called by whoever has drawn the scene.</summary>
+    public void DrawDone() => NeedsDraw = false;
+
+    /// <summary>Canvas units, from pixels counted from the lower left corner.</summary>
+    public Vector2 PixelToCanvas(Vector2 pixel) => pixel / PixelsPerUnit - CanvasSize / 2;
+
+    public Vector2 CanvasToPixel(Vector2 point) => (point + CanvasSize / 2) * PixelsPerUnit;
+
+    public void Dispose()
+    {
+        if (isEnding)
+            return;
+        isEnding = true;
+        foreach (var child in Root.Children.ToArray())
+            child.Destroy();
+        RunEnds();
+        Audio.Dispose();
+        Renderer.Dispose();
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+        current = null;
+    }
+
+    internal void RunEnds()
+    {
+        while (EndOfFrameEnds.TryDequeue(out var behaviour))
+            behaviour.End();
+    }
+
+    private static Vector2 CanvasSizeFor(Vector2 pixels) => new(1080, 1080 * pixels.Y / pixels.X);
+
+    private void StepFixed()
+    {
+        fixedTime += Clock.Delta;
+        while (fixedTime >= Clock.FixedDelta - 1e-9)
+        {
+            fixedTime -= Clock.FixedDelta;
+            Behaviours.StepFixed();
+            Flows.FixedStep.Step();
+            Routines.Step(Pause.FixedStep);
+        }
+    }
+}

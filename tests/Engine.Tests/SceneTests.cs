@@ -1,0 +1,125 @@
+using System.Numerics;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Timing;
+
+namespace Tovlin.Engine.Tests;
+
+public class SceneTests
+{
+    private sealed class Diary : Behaviour
+    {
+        public List<string> Lines { get; set; } = [];
+
+        protected override void OnWake() => Lines.Add("wake");
+
+        protected override void OnEnabled() => Lines.Add("enabled");
+
+        protected override void OnStart() => Lines.Add("start");
+
+        protected internal override void OnFrame() => Lines.Add("frame");
+
+        protected internal override void OnLateFrame() => Lines.Add("late");
+
+        protected override void OnDisabled() => Lines.Add("disabled");
+
+        protected override void OnDestroyed() => Lines.Add("destroyed");
+    }
+
+    [Fact]
+    public void A_life_has_its_calls_in_order_and_sleeps_while_inactive()
+    {
+        using var world = new World();
+        var parent = new SceneObject("parent", active: false);
+        var diary = new SceneObject("child", parent).Add<Diary>();
+        world.Step();
+        Assert.Empty(diary.Lines);
+
+        parent.SetActive(true);
+        world.Step();
+        parent.SetActive(false);
+        parent.SetActive(true);
+        parent.Destroy();
+        Assert.False(diary.Exists());
+        Assert.Equal("disabled enabled", string.Join(' ', diary.Lines[^2..]));
+        world.Step();
+        world.Step();
+        Assert.Equal("wake enabled start frame late disabled enabled disabled destroyed", string.Join(' ', diary.Lines));
+    }
+
+    [Fact]
+    public void A_rectangle_follows_its_anchors_and_keeps_its_place_under_a_new_parent()
+    {
+        using var world = new World();
+        var panel = new SceneObject("panel");
+        panel.Placement.AnchorMin = new(0, 0);
+        panel.Placement.AnchorMax = new(1, 0);
+        panel.Placement.Pivot = new(0.5f, 0);
+        panel.Placement.SizeDelta = new(-80, 200);
+        Assert.Equal(new Vector2(1000, 200), panel.Placement.Size);
+        Assert.Equal(new Vector2(0, -960), panel.Placement.CanvasPosition);
+
+        panel.Placement.LocalScale = new(2, 2, 1);
+        panel.Placement.LocalRotation = new(0, 0, 90);
+        var dot = new SceneObject("dot");
+        dot.Placement.Position = new(1, 2, 0);
+        dot.SetParent(panel, keepWorld: true);
+        Assert.True(Vector3.Distance(new(1, 2, 0), dot.Placement.Position) < 1e-3f);
+        Assert.Equal(0.5f, dot.Placement.LocalScale.X, 4);
+        dot.SetParent(null);
+        Assert.Equal(0, dot.Placement.LocalRotation.Z, 3);
+        Assert.Equal(1, dot.Placement.LocalScale.Y, 3);
+    }
+
+    [Fact]
+    public void Waits_count_from_the_next_frame_and_nested_flows_lose_none()
+    {
+        using var world = new World();
+        var log = new List<string>();
+
+        async Task Inner()
+        {
+            await Flow.Delay(100);
+            log.Add($"inner {Time.Frame}");
+        }
+
+        async Task Outer()
+        {
+            await Inner();
+            log.Add($"outer {Time.Frame}");
+            await Flow.NextFrame();
+            log.Add($"next {Time.Frame}");
+            log.Add("work " + await Flow.OnWorker(() => 7) + $" {Time.Frame}");
+        }
+
+        world.Step(0.05);
+        Outer().Forget();
+        world.Run(0.3, 0.05);
+        Assert.Equal(["inner 3", "outer 3", "next 4", "work 7 4"], log);
+    }
+
+    [Fact]
+    public void A_routine_enters_and_leaves_inner_ones_within_the_frame()
+    {
+        using var world = new World();
+        var log = new List<string>();
+
+        System.Collections.IEnumerator Inner()
+        {
+            log.Add($"in {Time.Frame}");
+            yield return null;
+            log.Add($"out {Time.Frame}");
+        }
+
+        System.Collections.IEnumerator Outer()
+        {
+            yield return Inner();
+            log.Add($"after {Time.Frame}");
+            yield return Pause.Seconds(0.1);
+            log.Add($"end {Time.Frame}");
+        }
+
+        world.Routines.Start(Outer());
+        world.Run(0.3, 0.05);
+        Assert.Equal(["in 0", "out 1", "after 1", "end 3"], log);
+    }
+}
