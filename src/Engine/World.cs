@@ -6,6 +6,7 @@ using Tovlin.Engine.Input;
 using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Services;
 using Tovlin.Engine.Storage;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Typography;
@@ -66,6 +67,7 @@ public sealed class World : IDisposable
         Preferences = new(Files);
         Resources = new(Options.AssetsFolder);
         Assets = new(this);
+        Device = new(Preferences);
         Layout = new();
         Input = new(this);
         Fonts = new();
@@ -124,6 +126,14 @@ public sealed class World : IDisposable
     public BuiltInResources Resources { get; }
 
     public AssetStore Assets { get; }
+
+    public DeviceInfo Device { get; }
+
+    public Links Links { get; } = new();
+
+    public WebClient Web { get; } = new();
+
+    public OutsideServices Outside { get; } = new();
 
     public ViewLibrary Views { get; }
 
@@ -204,6 +214,8 @@ public sealed class World : IDisposable
         RunEnds();
         Audio.Dispose();
         Renderer.Dispose();
+        Web.Dispose();
+        Files.Dispose();
         SynchronizationContext.SetSynchronizationContext(outerContext);
         current = null;
     }

@@ -1,25 +1,41 @@
+using System.Collections.Concurrent;
+using System.Text;
+
 namespace Tovlin.Engine.Storage;
 
-/// <summary>The player's own folder. Without a path everything is kept in memory.</summary>
-public sealed class DataFolder(string? path)
+/// <summary>
+/// The player's own folder. Names are relative paths with "/"; text is UTF-8 without a mark. Without a path everything is
+/// kept in memory. Worker jobs may use it, too.
+/// </summary>
+public sealed class DataFolder(string? path) : IDisposable
 {
-    public string? Path { get; } = path;
-}
+    private readonly ConcurrentDictionary<string, byte[]> memory = new();
 
-/// <summary>Small values by key, in one file that is replaced in one step.</summary>
-public sealed class Preferences(DataFolder folder)
-{
-    public DataFolder Folder { get; } = folder;
-}
+    public string? Path { get; } = path is null ? null : System.IO.Path.GetFullPath(path);
 
-/// <summary>Files that ship with the game, by path without ending.</summary>
-public sealed class BuiltInResources(string folder)
-{
-    public string Folder { get; } = folder;
-}
+    public bool Exists(string name) => memory.ContainsKey(SafePath.Normalize(name));
 
-/// <summary>Assets by address, loaded in the background and counted.</summary>
-public sealed class AssetStore(World world)
-{
-    public World World { get; } = world;
+    /// <summary>The whole file, or null when there is none.</summary>
+    public byte[]? ReadBytes(string name) => memory.GetValueOrDefault(SafePath.Normalize(name));
+
+    public string? ReadText(string name) => ReadBytes(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>Replaces the whole file in one step: a reader finds the old content or the new one, never a part.</summary>
+    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => memory[SafePath.Normalize(name)] = bytes.ToArray();
+
+    public void WriteText(string name, string text) => WriteBytes(name, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>False when there was no such file.</summary>
+    public bool Delete(string name) => memory.TryRemove(SafePath.Normalize(name), out _);
+
+    /// <summary>All files in a folder and below it, in order; "" lists everything.</summary>
+    public IReadOnlyList<string> List(string folder = "")
+    {
+        var start = folder.Length == 0 ? "" : SafePath.Normalize(folder) + "/";
+        return [.. memory.Keys.Where(k => k.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+    }
+
+    public void Dispose()
+    {
+    }
 }

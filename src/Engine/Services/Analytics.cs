@@ -1,0 +1,36 @@
+using Tovlin.Engine.Diagnostics;
+
+namespace Tovlin.Engine.Services;
+
+/// <summary>Says where players come from.</summary>
+public interface IAttribution
+{
+    void Start();
+
+    void Track(string token, IReadOnlyDictionary<string, object?>? parameters = null);
+}
+
+/// <summary>Counts what players do.</summary>
+public interface IAnalytics
+{
+    void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null);
+}
+
+/// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>
+public sealed class LoggedAttribution : IAttribution
+{
+    public void Start() => Log.Info("attribution: started");
+
+    public void Track(string token, IReadOnlyDictionary<string, object?>? parameters = null) =>
+        Log.Info(LoggedAnalytics.Describe("attribution", token, parameters));
+}
+
+/// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>
+public sealed class LoggedAnalytics : IAnalytics
+{
+    public void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null) =>
+        Log.Info(Describe("event", name, parameters));
+
+    internal static string Describe(string kind, string name, IReadOnlyDictionary<string, object?>? parameters) =>
+        $"{kind}: {name}" + string.Concat((parameters ?? new Dictionary<string, object?>()).Select(p => $" {p.Key}={p.Value}"));
+}

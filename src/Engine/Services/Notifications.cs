@@ -1,0 +1,77 @@
+namespace Tovlin.Engine.Services;
+
+/// <summary>A message that the system shows while the game is away.</summary>
+public sealed class LocalNotification
+{
+    public string Title { get; set; } = "";
+
+    public string Body { get; set; } = "";
+
+    /// <summary>Local time.</summary>
+    public DateTime DeliveryTime { get; set; }
+
+    public TimeSpan? RepeatInterval { get; set; }
+
+    /// <summary>Comes back to the game when the player opens it through this message.</summary>
+    public string Data { get; set; } = "";
+
+    public bool ClosesWhenTapped { get; set; }
+
+    public bool ShowsTime { get; set; }
+
+    public bool IsExpanded { get; set; }
+
+    public string SmallIcon { get; set; } = "";
+
+    public string LargeIcon { get; set; } = "";
+}
+
+/// <summary>Messages for later.</summary>
+public interface INotifications
+{
+    /// <summary>True once the system's side has started.</summary>
+    bool IsReady { get; }
+
+    /// <summary>The one that opened the game, if one did.</summary>
+    LocalNotification? Opened { get; }
+
+    void AddChannel(string id, string name, string description);
+
+    void Schedule(LocalNotification notification);
+
+    /// <summary>Takes back all that are still to come.</summary>
+    void CancelAll();
+
+    /// <summary>Removes all that are shown.</summary>
+    void DismissAll();
+
+    void SetFocus(bool hasFocus);
+}
+
+/// <summary>Keeps what is scheduled; a desktop shows nothing for a game that is closed.</summary>
+public sealed class LocalNotifications : INotifications
+{
+    private readonly List<LocalNotification> scheduled = [];
+
+    public bool IsReady { get; set; } = true;
+
+    public LocalNotification? Opened { get; set; }
+
+    public IReadOnlyList<LocalNotification> Scheduled => scheduled;
+
+    public void AddChannel(string id, string name, string description)
+    {
+    }
+
+    public void Schedule(LocalNotification notification) => scheduled.Add(notification);
+
+    public void CancelAll() => scheduled.Clear();
+
+    public void DismissAll()
+    {
+    }
+
+    public void SetFocus(bool hasFocus)
+    {
+    }
+}
