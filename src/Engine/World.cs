@@ -70,6 +70,7 @@ public sealed class World : IDisposable
         Device = new(Preferences);
         Layout = new();
         Input = new(this);
+        Sprites = new(this);
         Fonts = new();
         Renderer = new(this);
         Audio = new(this);
@@ -112,6 +113,8 @@ public sealed class World : IDisposable
     public PointerInput Input { get; }
 
     public MaterialStore Materials { get; } = new();
+
+    public SpriteLibrary Sprites { get; }
 
     public FontLibrary Fonts { get; }
 

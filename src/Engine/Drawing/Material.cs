@@ -1,13 +1,111 @@
+using System.Numerics;
+
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Named values that an effect reads: a store, no shader code.</summary>
-public sealed class Material(string effect)
+/// <summary>What a material does to the picture that wears it.</summary>
+public enum EffectKind
 {
-    /// <summary>"blur", "silhouette", "disabled", "scroll", "rounded", or any other name for plain drawing.</summary>
-    public string Effect { get; set; } = effect;
+    /// <summary>Drawn as it is.</summary>
+    Plain,
+
+    /// <summary>Soft, by <see cref="Material.Strength"/> canvas units.</summary>
+    Blur,
+
+    /// <summary>One colour, in the shape of the picture.</summary>
+    Silhouette,
+
+    /// <summary>Pale lilac, for what can't be used now.</summary>
+    Disabled,
+
+    /// <summary>Moves inside its rectangle by the texture offset, and wraps around.</summary>
+    Scroll,
+
+    /// <summary>Cut to a box with round corners.</summary>
+    Rounded,
 }
 
-/// <summary>Global values that every effect may read.</summary>
-public sealed class MaterialStore
+/// <summary>A way of drawing, known by its name, with tags that tools may ask for.</summary>
+public sealed record Effect(string Name, EffectKind Kind = EffectKind.Plain)
 {
+    public IReadOnlyDictionary<string, string> Tags { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Name of the global texture that is drawn instead of the graphic's own picture; empty for none.</summary>
+    public string GlobalTexture { get; init; } = "";
+
+    public string TagOr(string key, string fallback = "") => Tags.GetValueOrDefault(key, fallback);
+}
+
+/// <summary>An effect with values of its own. Several graphics may wear the same one.</summary>
+public sealed class Material(Effect effect) : ValueSheet
+{
+    /// <summary>The main texture of a graphic, where offset and scale are meant when nothing else is said.</summary>
+    public static readonly int MainTexture = ValueNames.IdOf("_MainTex");
+
+    private readonly Dictionary<int, (Vector2 Offset, Vector2 Scale)> places = [];
+
+    /// <summary>A material with one of the engine's own effects: blur, silhouette, disabled, scroll, rounded.</summary>
+    public Material(string effect)
+        : this(MaterialStore.BuiltIn(effect))
+    {
+    }
+
+    public Material(Material original)
+        : this(original.Effect)
+    {
+        CopyFrom(original);
+        Name = original.Name;
+        (Strength, Tint) = (original.Strength, original.Tint);
+        foreach (var (id, place) in original.places)
+            places[id] = place;
+    }
+
+    public string Name { get; set; } = effect.Name;
+
+    public Effect Effect
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = effect;
+
+    /// <summary>Radius of a blur, or of rounded corners, in canvas units.</summary>
+    public float Strength
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = 12;
+
+    /// <summary>Colour of a silhouette.</summary>
+    public Color Tint
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Color.Parse("#3E2A52");
+
+    public Vector2 OffsetOf(int texture) => places.TryGetValue(texture, out var place) ? place.Offset : Vector2.Zero;
+
+    public Vector2 ScaleOf(int texture) => places.TryGetValue(texture, out var place) ? place.Scale : Vector2.One;
+
+    public void SetOffset(int texture, Vector2 offset)
+    {
+        places[texture] = (offset, ScaleOf(texture));
+        Changed();
+    }
+
+    public void SetScale(int texture, Vector2 scale)
+    {
+        places[texture] = (OffsetOf(texture), scale);
+        Changed();
+    }
 }

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Tovlin.Engine.Drawing;
+
+public enum ImageMode
+{
+    /// <summary>Stretched over the rectangle.</summary>
+    Simple,
+
+    /// <summary>Only the middle is stretched, by the slices of the sprite.</summary>
+    Sliced,
+
+    /// <summary>Shown in part; see <see cref="Image.FillAmount"/>.</summary>
+    Filled,
+}
+
+public enum FillDirection
+{
+    LeftToRight,
+    RightToLeft,
+    BottomToTop,
+    TopToBottom,
+
+    /// <summary>Round the middle, from the top.</summary>
+    Clockwise,
+    Counterclockwise,
+}
+
+/// <summary>Shows a picture. Without one it draws nothing, and still takes pointer hits.</summary>
+public class Image : Graphic
+{
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Object?.LayoutChanged();
+            Object?.Changed();
+        }
+    }
+
+    public ImageMode Mode { get; set => Set(ref field, value); }
+
+    public FillDirection FillDirection { get; set => Set(ref field, value); }
+
+    /// <summary>The part that is shown in <see cref="ImageMode.Filled"/>, from 0 to 1.</summary>
+    public float FillAmount { get; set => Set(ref field, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); } = 1;
+
+    /// <summary>Keeps the picture's own shape, as large as fits into the rectangle.</summary>
+    public bool KeepAspect { get; set => Set(ref field, value); }
+
+    /// <summary>Moves the picture inside its rectangle, in lengths of itself; what leaves on one side comes in on the other.</summary>
+    public Vector2 TextureOffset { get; set => Set(ref field, value); }
+
+    /// <summary>Gives the rectangle the picture's own size.</summary>
+    public void SetNaturalSize()
+    {
+        if (Sprite is { } sprite)
+            Placement.SetSize(sprite.Size);
+    }
+
+    public override Vector2 Measure(float maxWidth) => Sprite?.Size ?? Placement.Size;
+
+    protected internal override void Draw(in DrawContext context)
+    {
+    }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Object?.Changed();
+    }
+}

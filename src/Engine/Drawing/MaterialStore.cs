@@ -1,0 +1,25 @@
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>Global values that every effect may read, and the effects by name.</summary>
+public sealed class MaterialStore : ValueSheet
+{
+    private static readonly Dictionary<string, Effect> Own = new Effect[]
+    {
+        new("plain"),
+        new("blur", EffectKind.Blur),
+        new("silhouette", EffectKind.Silhouette),
+        new("disabled", EffectKind.Disabled),
+        new("scroll", EffectKind.Scroll),
+        new("rounded", EffectKind.Rounded),
+    }.ToDictionary(effect => effect.Name);
+
+    private readonly Dictionary<string, Effect> effects = new(Own);
+
+    /// <summary>Makes an effect known under its name; an older one of that name gives way.</summary>
+    public void Add(Effect effect) => effects[effect.Name] = effect;
+
+    public Effect? FindEffect(string name) => effects.GetValueOrDefault(name);
+
+    internal static Effect BuiltIn(string name) =>
+        Own.GetValueOrDefault(name) ?? throw new ArgumentException($"no effect is named \"{name}\"", nameof(name));
+}
