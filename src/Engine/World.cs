@@ -43,6 +43,7 @@ public sealed class World : IDisposable
 
     private readonly SynchronizationContext? outerContext;
     private double fixedTime;
+    private double livelyUntil;
     private Vector2 pixelSize;
     private bool isEnding;
 
@@ -164,6 +165,20 @@ public sealed class World : IDisposable
     /// <summary>Something that can be seen has changed since the last drawing.</summary>
     public bool NeedsDraw { get; private set; } = true;
 
+    /// <summary>Focus and the end of the program, as the game is told of them.</summary>
+    public AppLife Life { get; } = new();
+
+    /// <summary>Frames a second while things are calm. Rules count time, not frames.</summary>
+    public int CalmFrameRate { get; set; } = 24;
+
+    /// <summary>Frames a second while something moves.</summary>
+    public int LivelyFrameRate { get; set; } = 60;
+
+    /// <summary>False lets frames follow each other without a pause, for loading.</summary>
+    public bool PacesFrames { get; set; } = true;
+
+    public bool IsLively => Tweens.IsBusy || Clock.UnscaledElapsed < livelyUntil;
+
     internal Queue<Behaviour> EndOfFrameEnds { get; } = new();
 
     /// <summary>The last thing in a frame, drawn or not.</summary>
@@ -201,6 +216,9 @@ public sealed class World : IDisposable
 
     /// <summary>Called by whoever has drawn the scene.</summary>
     public void DrawDone() => NeedsDraw = false;
+
+    /// <summary>Asks for the full frame rate for a moment: a list glides, a pointer is down, something moves.</summary>
+    public void StayLively() => livelyUntil = Clock.UnscaledElapsed + 0.2;
 
     /// <summary>Canvas units, from pixels counted from the lower left corner.</summary>
     public Vector2 PixelToCanvas(Vector2 pixel) => pixel / PixelsPerUnit - CanvasSize / 2;

@@ -6,13 +6,18 @@ public interface IDeviceClock
     DateTime UtcNow { get; }
 
     TimeZoneInfo Zone { get; }
+
+    /// <summary>A frame begins that many seconds after the last one. Between two calls the date stands still.</summary>
+    void Tick(double seconds);
 }
 
 public sealed class SystemDeviceClock : IDeviceClock
 {
-    public DateTime UtcNow => DateTime.UtcNow;
+    public DateTime UtcNow { get; private set; } = DateTime.UtcNow;
 
     public TimeZoneInfo Zone => TimeZoneInfo.Local;
+
+    public void Tick(double seconds) => UtcNow = DateTime.UtcNow;
 }
 
 /// <summary>A date that moves with the hand-stepped loop, or when a test sets it.</summary>
@@ -26,6 +31,8 @@ public sealed class ManualDeviceClock(DateTime start) : IDeviceClock
     public DateTime UtcNow { get; set; } = DateTime.SpecifyKind(start, DateTimeKind.Utc);
 
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public void Tick(double seconds) => UtcNow += TimeSpan.FromSeconds(seconds);
 }
 
 /// <summary>The one clock of a running game. It moves only between frames, so everything in a frame agrees on the time.</summary>
@@ -70,8 +77,7 @@ public sealed class Clock(IDeviceClock device)
         Delta = UnscaledDelta * Scale;
         UnscaledElapsed += UnscaledDelta;
         Elapsed += Delta;
-        if (Device is ManualDeviceClock manual)
-            manual.UtcNow += TimeSpan.FromSeconds(seconds);
+        Device.Tick(seconds);
     }
 }
 

@@ -15,6 +15,7 @@ public sealed class FlowScheduler : SynchronizationContext
     private readonly Queue<Action> jobs = new();
     private readonly int mainThread = Environment.CurrentManagedThreadId;
     private readonly List<FrameWait> waits = [];
+    private int runningJobs;
 
     internal FlowScheduler(World world) => this.world = world;
 
@@ -71,7 +72,7 @@ public sealed class FlowScheduler : SynchronizationContext
     public Task<T> OnWorker<T>(Func<T> work)
     {
         if (!world.IsManual)
-            return Task.Run(work);
+            return RunCounted(work);
         var done = new TaskCompletionSource<T>();
         jobs.Enqueue(() =>
         {
@@ -85,6 +86,21 @@ public sealed class FlowScheduler : SynchronizationContext
             }
         });
         return done.Task;
+    }
+
+    /// <summary>Lets worker jobs end and their flows go on while no frames run: before leaving, so that no save is cut off.</summary>
+    public void Finish(TimeSpan atMost)
+    {
+        var end = Environment.TickCount64 + (long)atMost.TotalMilliseconds;
+        do
+        {
+            Step();
+            if (runningJobs == 0 && posted.IsEmpty)
+                return;
+            Thread.Sleep(1);
+        }
+        while (Environment.TickCount64 < end);
+        Log.Warn($"{runningJobs} background jobs did not end in {atMost.TotalSeconds} s");
     }
 
     internal void Step()
@@ -102,6 +118,19 @@ public sealed class FlowScheduler : SynchronizationContext
 
         while (jobs.TryDequeue(out var job))
             job();
+    }
+
+    private async Task<T> RunCounted<T>(Func<T> work)
+    {
+        Interlocked.Increment(ref runningJobs);
+        try
+        {
+            return await Task.Run(work);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref runningJobs);
+        }
     }
 
     private static void Run(SendOrPostCallback call, object? state)

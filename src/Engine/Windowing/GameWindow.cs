@@ -1,0 +1,249 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Input;
+using static SDL.SDL3;
+
+namespace Tovlin.Engine.Windowing;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "Tovlin";
+
+    /// <summary>Size in the units of the desktop; null takes most of the screen's height.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>Draws in memory even where there is OpenGL.</summary>
+    public bool ForceMemory { get; init; }
+}
+
+/// <summary>
+/// The game's window: keeps its shape, hands pointer and keys to the world, moves it frame by frame and shows it when
+/// something has changed.
+/// </summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    private const float Ratio = 9f / 16;
+
+    /// <summary>A longer gap between two frames means that the machine slept.</summary>
+    private const double SleepGap = 10;
+
+    private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
+
+    private readonly World world;
+    private readonly SDL_Window* window;
+    private readonly DrawingSurface surface;
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private double lastFrame;
+    private double lastTouch;
+    private bool isHidden;
+    private bool isClosing;
+
+    public GameWindow(World world, WindowOptions options)
+    {
+        this.world = world;
+        SDL_SetAppMetadata(options.Title, null, "tovlin");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var (width, height) = options.Size ?? BestSize();
+        const SDL_WindowFlags Common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = options.ForceMemory ? null : SDL_CreateWindow(options.Title, width, height, Common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null)
+            window = SDL_CreateWindow(options.Title, width, height, Common);
+        if (window is null)
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+
+        SDL_SetWindowAspectRatio(window, Ratio, Ratio);
+        SDL_SetWindowMinimumSize(window, 270, 480);
+        surface = DrawingSurface.Create(window, options.ForceMemory);
+        SDL_StartTextInput(window);
+        TakeSize();
+    }
+
+    /// <summary>Runs the game until its window is closed. Everything that wants to be saved has been when this returns.</summary>
+    public void Run()
+    {
+        lastFrame = lastTouch = Now;
+        while (!isClosing && !world.Life.IsQuitRequested)
+        {
+            TakeEvents();
+            if (isHidden || Now - lastTouch > IdleTime.TotalSeconds)
+            {
+                Rest();
+                continue;
+            }
+
+            Frame();
+            WaitForNextFrame();
+        }
+
+        world.Life.Quit();
+        world.Flows.Finish(TimeSpan.FromSeconds(5));
+    }
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private double Now => watch.Elapsed.TotalSeconds;
+
+    private void Frame()
+    {
+        var seconds = Now - lastFrame;
+        if (seconds > SleepGap)
+        {
+            // The clock still shows the last frame's time, which is when the player really left.
+            world.Life.SetFocus(false);
+            ComeBack();
+            seconds = 0;
+        }
+
+        lastFrame = Now;
+        world.Step(seconds);
+        if (world.NeedsDraw)
+            Draw();
+    }
+
+    /// <summary>Nobody looks: no frames, until an event wakes us.</summary>
+    private void Rest()
+    {
+        world.Life.SetFocus(false);
+        world.Flows.Finish(TimeSpan.FromSeconds(5));
+        while (!isClosing && (isHidden || Now - lastTouch > IdleTime.TotalSeconds))
+        {
+            SDL_Event e;
+            if (SDL_WaitEventTimeout(&e, 1000))
+                Take(e);
+        }
+
+        if (!isClosing)
+            ComeBack();
+    }
+
+    private void ComeBack()
+    {
+        world.Clock.Device.Tick(Now - lastFrame);
+        lastFrame = Now;
+        world.Life.SetFocus(true);
+        world.RequestDraw();
+    }
+
+    private void Draw()
+    {
+        var size = world.PixelSize;
+        try
+        {
+            surface.Draw((int)size.X, (int)size.Y, world.Renderer.Draw);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "drawing the window");
+        }
+
+        world.DrawDone();
+    }
+
+    /// <summary>Waits until the next frame is due. A tap or a key ends the wait, so that it is answered at once.</summary>
+    private void WaitForNextFrame()
+    {
+        if (!world.PacesFrames)
+            return;
+        var fastest = lastFrame + 1.0 / world.LivelyFrameRate;
+        var due = world.IsLively ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
+        while (!isClosing && due - Now is > 0.0005 and var left)
+        {
+            SDL_Event e;
+            if (!SDL_WaitEventTimeout(&e, Math.Max(1, (int)(left * 1000))))
+                continue;
+            if (Take(e))
+                due = fastest;
+        }
+    }
+
+    private void TakeEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            Take(e);
+    }
+
+    /// <summary>Returns whether the player did something that wants an answer.</summary>
+    private bool Take(SDL_Event e)
+    {
+        switch ((SDL_EventType)e.type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                isClosing = true;
+                return true;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+                isHidden = true;
+                return false;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                isHidden = false;
+                world.RequestDraw();
+                return false;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                world.RequestDraw();
+                return false;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                TakeSize();
+                return false;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                world.Input.ReportMove(ToCanvas(e.motion.x, e.motion.y));
+                return Touched(answersNow: false);
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
+                world.Input.ReportDown(ToCanvas(e.button.x, e.button.y));
+                return Touched();
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                world.Input.ReportUp(ToCanvas(e.button.x, e.button.y));
+                return Touched();
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                var turn = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                world.Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y) * turn);
+                return Touched();
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                var key = KeyMap.Find(e.key);
+                if (key != Key.None)
+                    world.Input.ReportKey(key, e.key.down);
+                return Touched();
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                if (e.text.GetText() is { Length: > 0 } text)
+                    world.Input.ReportText(text);
+                return Touched();
+            default:
+                return false;
+        }
+    }
+
+    private bool Touched(bool answersNow = true)
+    {
+        lastTouch = Now;
+        return answersNow;
+    }
+
+    private void TakeSize()
+    {
+        int width, height;
+        if (SDL_GetWindowSizeInPixels(window, &width, &height))
+            world.PixelSize = new(width, height);
+    }
+
+    private Vector2 ToCanvas(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(window);
+        return world.PixelToCanvas(new(x * density, world.PixelSize.Y - y * density));
+    }
+
+    private static (int Width, int Height) BestSize()
+    {
+        SDL_Rect free;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Clamp((int)(free.h * 0.9), 480, 1920) : 960;
+        return ((int)(height * Ratio), height);
+    }
+}
