@@ -159,6 +159,9 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>What the device hides at the edges of the canvas, in canvas units; nothing on a desktop.</summary>
+    public Insets SafeInsets { get; set; }
+
     /// <summary>Pixels in one canvas unit.</summary>
     public float PixelsPerUnit => pixelSize.X / CanvasSize.X;
 

@@ -1,0 +1,24 @@
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Placing;
+
+/// <summary>
+/// Gives its object the size of its text, picture, row, column or grid. Inside a layout this happens anyway, and this part
+/// has no effect.
+/// </summary>
+public sealed class FitContent : Component
+{
+    public bool Width { get; set => Set(ref field, value); }
+
+    public bool Height { get; set => Set(ref field, value); } = true;
+
+    protected internal override void OnAttached() => Object.LayoutChanged();
+
+    private void Set(ref bool field, bool value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Object?.LayoutChanged();
+    }
+}
