@@ -29,13 +29,13 @@ public enum TextOverflow
     Ellipsis,
 }
 
-/// <summary>The look of a text, as the theme names and holds it.</summary>
+/// <summary>How a text looks: what the theme holds by name and a label shows.</summary>
 public sealed record TextStyle
 {
     public static readonly TextStyle Default = new();
 
     /// <summary>Canvas units; capitals are 73% of it.</summary>
-    public float FontSize { get; init; } = 30;
+    public float Size { get; init; } = 30;
 
     /// <summary>400 is regular, 700 bold, 900 black.</summary>
     public int Weight { get; init; } = 600;
