@@ -196,12 +196,15 @@ public sealed class World : IDisposable
         Input.Step();
         StepFixed();
         Behaviours.StepFrame();
+
+        // Before the waits, so that a wait as long as a tween finds it at its end.
+        Tweens.Step(Clock);
         Timers.Step();
         Frames.Step();
         Flows.Step();
         Routines.Step();
-        Tweens.Step(Clock);
         Behaviours.StepLate();
+        Tweens.BeginNew();
         Layout.Run();
         Flows.EndOfFrame.Step();
         Routines.Step(Pause.EndOfFrame);

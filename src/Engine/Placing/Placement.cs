@@ -31,6 +31,8 @@ public sealed class Placement
 
     internal Placement(SceneObject owner) => this.owner = owner;
 
+    public SceneObject Object => owner;
+
     /// <summary>The lower left anchor as a fraction of the parent. The rectangle moves with it; callers put the position back.</summary>
     public Vector2 AnchorMin
     {

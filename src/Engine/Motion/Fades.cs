@@ -1,0 +1,19 @@
+using System.Numerics;
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Engine.Motion;
+
+/// <summary>How things that can be seen change their opacity and colour.</summary>
+public static class Fades
+{
+    public static ValueTween FadeTo(this Graphic what, float alpha, float seconds = 0.2f, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.Color, new Vector4(0, 0, 0, alpha), Property.W, seconds).Eased(ease);
+
+    /// <summary>Fades all that lies below the group.</summary>
+    public static ValueTween FadeTo(this Group what, float alpha, float seconds = 0.2f, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.GroupAlpha, new Vector4(alpha), Property.X, seconds).Eased(ease);
+
+    /// <summary>Changes the tint and the opacity.</summary>
+    public static ValueTween ColorTo(this Graphic what, Color color, float seconds, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.Color, color.AsVector, Property.All, seconds).Eased(ease);
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Motion;
+
+/// <summary>What a placement can be told to do. Lengths are canvas units; times are seconds.</summary>
+public static class Moves
+{
+    private const int X = Property.X;
+    private const int Y = Property.Y;
+    private const int Z = Property.Z;
+
+    /// <summary>Moves the anchored position.</summary>
+    public static ValueTween MoveTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Anchored, new(to, 0, 0), X | Y, seconds, ease);
+
+    public static ValueTween MoveX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Anchored, new(x, 0, 0, 0), X, seconds, ease);
+
+    public static ValueTween MoveY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Anchored, new(0, y, 0, 0), Y, seconds, ease);
+
+    /// <summary>Moves the local position.</summary>
+    public static ValueTween MoveLocalTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Local, new(to, 0), X | Y | Z, seconds, ease);
+
+    public static ValueTween MoveLocalX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Local, new(x, 0, 0, 0), X, seconds, ease);
+
+    public static ValueTween MoveLocalY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Local, new(0, y, 0, 0), Y, seconds, ease);
+
+    /// <summary>Moves the position on the screen, in world units.</summary>
+    public static ValueTween MoveWorldTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.World, new(to, 0), X | Y | Z, seconds, ease);
+
+    public static ValueTween MoveWorldX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.World, new(x, 0, 0, 0), X, seconds, ease);
+
+    public static ValueTween MoveWorldY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.World, new(0, y, 0, 0), Y, seconds, ease);
+
+    public static ValueTween ScaleTo(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Scale, new(to), X | Y | Z, seconds, ease);
+
+    public static ValueTween ScaleTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Scale, new(to, 0), X | Y | Z, seconds, ease);
+
+    public static ValueTween ScaleX(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Scale, new(to), X, seconds, ease);
+
+    public static ValueTween ScaleY(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Scale, new(to), Y, seconds, ease);
+
+    /// <summary>Turns in the plane of the screen, by more than a full turn when told so.</summary>
+    public static ValueTween TurnTo(this Placement what, float degrees, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Turn, new(0, 0, degrees, 0), Z, seconds, ease);
+
+    /// <summary>Turns about all three axes; about y like a card that is being turned over.</summary>
+    public static ValueTween TurnTo(this Placement what, Vector3 degrees, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Turn, new(degrees, 0), X | Y | Z, seconds, ease);
+
+    public static ValueTween SizeTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Size, new(to, 0, 0), X | Y, seconds, ease);
+
+    public static ValueTween AnchorMinTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.AnchorMin, new(to, 0, 0), X | Y, seconds, ease);
+
+    public static ValueTween AnchorMaxTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.AnchorMax, new(to, 0, 0), X | Y, seconds, ease);
+
+    public static ValueTween OffsetMinTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.OffsetMin, new(to, 0, 0), X | Y, seconds, ease);
+
+    public static ValueTween OffsetMaxTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.OffsetMax, new(to, 0, 0), X | Y, seconds, ease);
+
+    /// <summary>Swells and swings home.</summary>
+    /// <param name="strength">How much larger it gets; 0.1 is a tenth.</param>
+    /// <param name="vibrato">Swings on the way.</param>
+    /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far as out.</param>
+    public static ValueTween PunchScale(this Placement what, float strength, float seconds, int vibrato = 10, float elasticity = 1) =>
+        new PropertyTween(what, what.Object, Property.Scale, Swing.Punch(new(strength), vibrato, elasticity), X | Y | Z, seconds)
+            .Eased(Ease.Linear);
+
+    /// <summary>Shakes the position about its place.</summary>
+    /// <param name="strength">Canvas units to each side.</param>
+    /// <param name="vibrato">Jolts in a second.</param>
+    /// <param name="randomness">0 shakes along one line, 90 and more in all directions.</param>
+    /// <param name="fadesOut">Weaker and weaker; else at full strength to the end.</param>
+    public static ValueTween ShakePosition(
+        this Placement what, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
+        new PropertyTween(what, what.Object, Property.Anchored, Swing.Shake(strength, seconds, vibrato, randomness, fadesOut), X | Y, seconds)
+            .Eased(Ease.Linear);
+
+    private static ValueTween Start(Placement what, Property property, Vector4 to, int parts, float seconds, Ease ease) =>
+        new PropertyTween(what, what.Object, property, to, parts, seconds).Eased(ease);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Motion;
+
+/// <summary>Moves a property of a placement, a graphic or a group, or some parts of it.</summary>
+internal sealed class PropertyTween : ValueTween
+{
+    private readonly Property property;
+    private readonly Func<float, Vector4>? path;
+    private int parts;
+    private Vector4 from;
+    private Vector4 to;
+
+    public PropertyTween(object target, IMortal life, Property property, Vector4 to, int parts, float seconds)
+        : base(target, life, seconds) => (this.property, this.to, this.parts) = (property, to, parts);
+
+    /// <summary>A value that leaves its place and comes home.</summary>
+    /// <param name="path">How far it is away, by the share of the time.</param>
+    public PropertyTween(object target, IMortal life, Property property, Func<float, Vector4> path, int parts, float seconds)
+        : this(target, life, property, Vector4.Zero, parts, seconds) => this.path = path;
+
+    private protected override void OnBegin()
+    {
+        from = property.Read(Target!);
+        if (IsRelative || path is not null)
+            to += from;
+        if (IsReversed)
+            (from, to) = (to, from);
+        TakeOver();
+    }
+
+    private protected override void Apply(float share)
+    {
+        var free = Root.Legs == Endless ? parts & ~PartsInOtherHands() : parts;
+        if (free == 0)
+            return;
+        var value = share == 1 ? to : path is null ? from + (to - from) * share : from + path(share);
+        property.WriteParts(Target!, value, free);
+    }
+
+    /// <summary>
+    /// Earlier tweens of the same value run on without touching it again, so that they can't pull it back when this one is
+    /// over. Endless ones only fall silent for as long.
+    /// </summary>
+    private void TakeOver()
+    {
+        for (var other = Tweener.FirstOn(Target!); other is not null; other = other.NextOnTarget)
+        {
+            if (IsRival(other, out var rival) && rival.Rank < Rank && rival.Root.Legs != Endless)
+                rival.parts &= ~parts;
+        }
+    }
+
+    private int PartsInOtherHands()
+    {
+        var taken = 0;
+        for (var other = Tweener.FirstOn(Target!); other is not null; other = other.NextOnTarget)
+        {
+            if (IsRival(other, out var rival) && rival.Rank > Rank)
+                taken |= rival.parts;
+        }
+
+        return taken;
+    }
+
+    /// <summary>Parts of one sequence are no rivals: they take turns, maybe again and again.</summary>
+    private bool IsRival(Tween other, out PropertyTween rival)
+    {
+        rival = (other as PropertyTween)!;
+        return rival is { HasBegun: true } && rival != this && rival.property.Family == property.Family && rival.Root != Root;
+    }
+}

@@ -1,0 +1,44 @@
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Motion;
+
+/// <summary>
+/// Questions and orders about all tweens of one target. A placement stands for its moves, scalings and turns, a graphic or a
+/// group for its fades and colours, a scene object for all of these.
+/// </summary>
+public static class TargetExtensions
+{
+    public static bool IsAnimating(this Placement target) => Tweens(target.Object).IsAnimating(target);
+
+    public static bool IsAnimating(this Component target) => Tweens(target.Object).IsAnimating(target);
+
+    public static bool IsAnimating(this SceneObject target) =>
+        target.Placement.IsAnimating() || target.Components.Any(static c => c.IsAnimating());
+
+    /// <summary>Kills the tweens; values stay as they are and no complete callback runs.</summary>
+    public static void StopAnimations(this Placement target) => Tweens(target.Object).Stop(target);
+
+    public static void StopAnimations(this Component target) => Tweens(target.Object).Stop(target);
+
+    public static void StopAnimations(this SceneObject target)
+    {
+        target.Placement.StopAnimations();
+        foreach (var component in target.Components.ToArray())
+            component.StopAnimations();
+    }
+
+    /// <summary>Takes the tweens to their ends at once, with all callbacks.</summary>
+    public static void CompleteAnimations(this Placement target) => Tweens(target.Object).Complete(target);
+
+    public static void CompleteAnimations(this Component target) => Tweens(target.Object).Complete(target);
+
+    public static void CompleteAnimations(this SceneObject target)
+    {
+        target.Placement.CompleteAnimations();
+        foreach (var component in target.Components.ToArray())
+            component.CompleteAnimations();
+    }
+
+    private static Tweener Tweens(SceneObject target) => target.World.Tweens;
+}
