@@ -1,1 +1,31 @@
-Console.WriteLine("Tovlin");
+using Tovlin.Desktop;
+using Tovlin.Engine;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Timing;
+using Tovlin.Engine.Windowing;
+
+if (!Options.TryRead(args, out var options))
+    return 2;
+
+using var log = new LogFile(options.DataFolder);
+AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error($"something outside the game failed: {e.ExceptionObject}");
+TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception, "a task that nobody awaits failed");
+
+try
+{
+    using var world = new World(new()
+    {
+        DataFolder = options.DataFolder,
+        Clock = new SystemDeviceClock(),
+        IsManual = false,
+    });
+    using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
+    window.Run();
+    return 0;
+}
+catch (Exception e)
+{
+    Log.Exception(e, "the game ended");
+    Console.Error.WriteLine($"The game could not go on: {e.Message}\nMore stands in {log.Path}");
+    return 1;
+}

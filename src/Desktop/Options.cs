@@ -1,0 +1,64 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tovlin.Desktop;
+
+/// <summary>What can be said on the command line.</summary>
+internal sealed record Options
+{
+    private const string Help = """
+        Tovlin: a life from the street to riches.
+
+          --data FOLDER      where the life is saved
+          --size WxH         size of the window
+          --picture FILE     keeps a picture of the window in this file
+          --memory           draws without graphics hardware
+        """;
+
+    public string DataFolder { get; init; } = "";
+
+    public (int Width, int Height)? Size { get; init; }
+
+    public string? Picture { get; init; }
+
+    public bool ForceMemory { get; init; }
+
+    public static bool TryRead(string[] args, [NotNullWhen(true)] out Options? options)
+    {
+        options = new() { DataFolder = Engine.Storage.DataFolder.DefaultPath("tovlin") };
+        for (var i = 0; i < args.Length; i++)
+        {
+            var value = i + 1 < args.Length ? args[i + 1] : null;
+            switch (args[i])
+            {
+                case "--memory":
+                    options = options with { ForceMemory = true };
+                    continue;
+                case "--data" when value is not null:
+                    options = options with { DataFolder = Path.GetFullPath(value) };
+                    break;
+                case "--picture" when value is not null:
+                    options = options with { Picture = Path.GetFullPath(value) };
+                    break;
+                case "--size" when ReadSize(value) is { } size:
+                    options = options with { Size = size };
+                    break;
+                default:
+                    Console.WriteLine(Help);
+                    options = null;
+                    return false;
+            }
+
+            i++;
+        }
+
+        return true;
+    }
+
+    private static (int Width, int Height)? ReadSize(string? text)
+    {
+        var parts = (text ?? "").Split('x');
+        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) && width > 0 && height > 0
+            ? (width, height)
+            : null;
+    }
+}
