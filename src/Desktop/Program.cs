@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Tovlin.Desktop;
 using Tovlin.Engine;
 using Tovlin.Engine.Diagnostics;
@@ -20,8 +21,24 @@ try
         IsManual = false,
     });
     using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
+    if (options.Picture is { } path)
+    {
+        var picture = new FreshPicture(world, path);
+        window.Drawn += picture.AfterDrawing;
+        world.FrameEnded += picture.AfterFrame;
+    }
+
+    // Being told to end is an ordinary end: the life is saved first.
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     window.Run();
     return 0;
+
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        window.Close();
+    }
 }
 catch (Exception e)
 {

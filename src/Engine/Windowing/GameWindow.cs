@@ -38,7 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
     private double lastFrame;
     private double lastTouch;
     private bool isHidden;
-    private bool isClosing;
+    private volatile bool isClosing;
 
     public GameWindow(World world, WindowOptions options)
     {
@@ -59,9 +59,16 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowAspectRatio(window, Ratio, Ratio);
         SDL_SetWindowMinimumSize(window, 270, 480);
         surface = DrawingSurface.Create(window, options.ForceMemory);
+        world.Input.Clipboard = new SystemClipboard();
         SDL_StartTextInput(window);
         TakeSize();
     }
+
+    /// <summary>A new picture has just been shown.</summary>
+    public event Action? Drawn;
+
+    /// <summary>Closes the window after this frame; any thread may ask.</summary>
+    public void Close() => isClosing = true;
 
     /// <summary>Runs the game until its window is closed. Everything that wants to be saved has been when this returns.</summary>
     public void Run()
@@ -147,6 +154,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         world.DrawDone();
+        Drawn?.Invoke();
     }
 
     /// <summary>Waits until the next frame is due. A tap or a key ends the wait, so that it is answered at once.</summary>
@@ -245,5 +253,14 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Rect free;
         var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Clamp((int)(free.h * 0.9), 480, 1920) : 960;
         return ((int)(height * Ratio), height);
+    }
+
+    private sealed class SystemClipboard : IClipboard
+    {
+        public string Text
+        {
+            get => SDL_GetClipboardText() ?? "";
+            set => SDL_SetClipboardText(value);
+        }
     }
 }
