@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Scenes;
 
@@ -49,7 +48,7 @@ public abstract partial class Tween
     /// <summary>How fast it runs, its delay included.</summary>
     public double TimeScale { get; set; } = 1;
 
-    /// <summary>Ends when the tween completes or is killed. Awaiting the tween itself does the same.</summary>
+    /// <summary>Ends when the tween has completed or was killed: <c>await label.FadeTo(1, 0.2f).Ended</c>. Routines may yield it.</summary>
     public Task Ended => IsActive ? (ended ??= new()).Task : Task.CompletedTask;
 
     internal long BornIn { get; }
@@ -130,8 +129,6 @@ public abstract partial class Tween
 
     /// <summary>What comes after this one, on the same target: <c>label.FadeTo(1, 0.2f).Then().MoveY(40, 0.3f)</c>.</summary>
     public Next Then() => new(this);
-
-    public TaskAwaiter GetAwaiter() => Ended.GetAwaiter();
 
     /// <summary>Holds this tween back until another one has completed; killing the other one kills both.</summary>
     internal void StartAfter(Tween other) => previous = other;
