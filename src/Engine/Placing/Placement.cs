@@ -23,8 +23,6 @@ public sealed class Placement
     private Vector3 scale = Vector3.One;
     private Vector3 rotation;
     private float depth;
-    private float swell = 1;
-    private Vector2 contentShift;
 
     private bool isValid;
     private Vector2 size;
@@ -143,23 +141,6 @@ public sealed class Placement
         }
     }
 
-    /// <summary>
-    /// A passing scale round the middle, for a widget's own motion. It is seen and hit, and beside <see cref="LocalScale"/>,
-    /// which belongs to the game and its tweens.
-    /// </summary>
-    internal float Swell
-    {
-        get => swell;
-        set => Set(ref swell, value);
-    }
-
-    /// <summary>Moves what lies inside without laying it out anew: the label of a pressed button goes down with its face.</summary>
-    internal Vector2 ContentShift
-    {
-        get => contentShift;
-        set => Set(ref contentShift, value);
-    }
-
     public Vector2 Size => Valid().size;
 
     public float Width => Size.X;
@@ -242,7 +223,6 @@ public sealed class Placement
 
     internal (Vector2 Position, Vector3 Scale, float Turn) Capture()
     {
-        EndMotion();
         var m = Valid().toCanvas;
         var turn = MathF.Atan2(m.M12, m.M11);
         var width = MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
@@ -258,13 +238,6 @@ public sealed class Placement
         CanvasPosition = seen.Position;
 
         static float Ratio(float a, float b) => MathF.Abs(b) < 1e-6f ? a : a / b;
-    }
-
-    /// <summary>What is kept for good must not keep the moment of a press.</summary>
-    private void EndMotion()
-    {
-        for (var o = owner; o is not null; o = o.Parent)
-            (o.Placement.Swell, o.Placement.ContentShift) = (1, Vector2.Zero);
     }
 
     private Vector2 ParentSize() => owner.Parent is { } parent ? parent.Placement.Size : owner.World.CanvasSize;
@@ -295,12 +268,11 @@ public sealed class Placement
         size = ParentSize() * (anchorMax - anchorMin) + sizeDelta;
         position = AnchorPoint() + anchoredPosition;
         var narrow = new Vector2(scale.X * MathF.Cos(rotation.Y * MathF.PI / 180), scale.Y * MathF.Cos(rotation.X * MathF.PI / 180));
-        toCanvas = Matrix3x2.CreateScale(swell, size * (Half - pivot))
-            * Matrix3x2.CreateScale(narrow)
+        toCanvas = Matrix3x2.CreateScale(narrow)
             * Matrix3x2.CreateRotation(rotation.Z * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(position);
         if (owner.Parent is { } parent)
-            toCanvas *= Matrix3x2.CreateTranslation(parent.Placement.contentShift) * parent.Placement.Valid().toCanvas;
+            toCanvas *= parent.Placement.Valid().toCanvas;
         return this;
     }
 }

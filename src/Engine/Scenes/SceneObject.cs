@@ -46,6 +46,9 @@ public sealed class SceneObject : IMortal
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>The element of a template that this object was built from, and can be built from again.</summary>
+    internal Views.TemplateNode? MadeFrom { get; set; }
+
     /// <summary>This object's own switch; see <see cref="IsActive"/>.</summary>
     public bool ActiveSelf
     {

@@ -1,0 +1,88 @@
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Typography;
+using Tovlin.Engine.Widgets;
+
+namespace Tovlin.Engine.Views;
+
+/// <summary>Gives an object the looks that its style names in the theme.</summary>
+internal static class Dresser
+{
+    public static void Dress(SceneObject o, string element, string style, Theme theme)
+    {
+        switch (element)
+        {
+            case "label":
+                o.Get<Label>()!.Style = theme.Texts.Find(style);
+                break;
+            case "button":
+                DressButton(o, theme.Buttons.Find(style));
+                break;
+            case "slider":
+                DressBar(o, theme.Bars.Find(style));
+                break;
+            default:
+                o.GetOrAdd<Panel>().Look = theme.Panels.Find(style);
+                break;
+        }
+    }
+
+    /// <summary>The picture that a button gets by its style or an attribute.</summary>
+    public static void AddIcon(SceneObject button, Sprite sprite, float size)
+    {
+        var icon = new SceneObject(button.World, "Icon", button, true);
+        var image = icon.Add<Image>();
+        (image.Sprite, image.KeepAspect, image.CatchesPointer) = (sprite, true, false);
+        var item = icon.Add<LayoutItem>();
+        (item.PreferredWidth, item.PreferredHeight) = (size, size);
+    }
+
+    /// <summary>The words on a button; they turn pale with it.</summary>
+    public static Label AddText(SceneObject button, ButtonStyle style)
+    {
+        var label = new SceneObject(button.World, "Text", button, true).Add<Label>();
+        (label.Style, label.CatchesPointer) = (style.Text, false);
+        if (style.DisabledText.A > 0)
+        {
+            var pale = style.Text with { Color = style.DisabledText };
+            button.Get<Button>()!.StateChanged += state => label.Style = state == ButtonState.Disabled ? pale : style.Text;
+        }
+
+        return label;
+    }
+
+    private static void DressButton(SceneObject o, ButtonStyle style)
+    {
+        var look = style.Panel;
+        o.Add<Panel>().Look = look;
+        var row = o.Add<RowLayout>();
+        (row.AlignX, row.Gap) = (Alignment.Center, 12);
+        var room = style.Padding;
+        row.Padding = new(room.Left + look.SideEdge, room.Top + look.TopEdge, room.Right + look.SideEdge, room.Bottom + look.Lip);
+    }
+
+    private static void DressBar(SceneObject o, BarStyle style)
+    {
+        var slider = o.Get<Slider>()!;
+        o.Add<Panel>().Look = style.Track;
+        var room = new SceneObject(o.World, "Room", o, true);
+        room.Placement.Fill();
+        room.Placement.OffsetMin = new(style.Inset.Left, style.Inset.Bottom);
+        room.Placement.OffsetMax = new(-style.Inset.Right, -style.Inset.Top);
+        slider.Fill = AddPart(room, "Fill", style.Fill);
+        slider.Fill.Placement.Fill();
+        if (style.Handle is not { } look)
+            return;
+        slider.Handle = AddPart(room, "Handle", look);
+        slider.Handle.Placement.SizeDelta = new(style.HandleSize);
+    }
+
+    private static SceneObject AddPart(SceneObject parent, string name, PanelLook look)
+    {
+        var part = new SceneObject(parent.World, name, parent, true);
+        var panel = part.Add<Panel>();
+        (panel.Look, panel.CatchesPointer) = (look, false);
+        return part;
+    }
+}

@@ -1,0 +1,56 @@
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Typography;
+using Tovlin.Engine.Widgets;
+
+namespace Tovlin.Engine.Views;
+
+/// <summary>What the elements of templates are made of.</summary>
+internal static class Element
+{
+    private static readonly Dictionary<string, Action<SceneObject>> Parts = new()
+    {
+        ["scene"] = static _ => { },
+        ["view"] = static _ => { },
+        ["node"] = static _ => { },
+        ["group"] = static o => o.Add<Group>(),
+        ["column"] = static o => o.Add<ColumnLayout>(),
+        ["row"] = static o => o.Add<RowLayout>(),
+        ["grid"] = static o => o.Add<GridLayout>(),
+        ["panel"] = static o => o.Add<Panel>(),
+        ["image"] = static o => o.Add<Image>().CatchesPointer = false,
+        ["label"] = static o => o.Add<Label>().CatchesPointer = false,
+        ["polyline"] = static o => o.Add<Polyline>().CatchesPointer = false,
+        ["button"] = static o => o.Add<Button>(),
+        ["slider"] = static o => o.Add<Slider>(),
+        ["text-field"] = static o => o.Add<TextField>(),
+        ["tap-area"] = static o => o.Add<TapTarget>(),
+        ["scroll"] = AddScroll,
+        ["list"] = AddList,
+    };
+
+    public static IEnumerable<string> Names => Parts.Keys;
+
+    /// <summary>Puts on an object what every element of that name has. False when there is no such element.</summary>
+    public static bool TryDress(SceneObject o, string element)
+    {
+        if (!Parts.TryGetValue(element, out var add))
+            return false;
+        add(o);
+        return true;
+    }
+
+    private static void AddScroll(SceneObject o)
+    {
+        o.Add<TapTarget>();
+        o.Add<Mask>();
+        o.Add<ScrollView>();
+    }
+
+    private static void AddList(SceneObject o)
+    {
+        AddScroll(o);
+        o.Add<RecyclingList>();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Tovlin.Engine.Views;
+
+/// <summary>How templates and classes find each other by name, and what to say when they don't.</summary>
+internal static class Names
+{
+    /// <summary>"_closeButton", "CloseButton" and "close-button" are one name.</summary>
+    public static string Plain(string name) =>
+        string.Create(name.Count(char.IsLetterOrDigit), name, static (plain, name) =>
+        {
+            var i = 0;
+            foreach (var c in name)
+            {
+                if (char.IsLetterOrDigit(c))
+                    plain[i++] = char.ToLowerInvariant(c);
+            }
+        });
+
+    /// <summary>"CanvasType" as a template writes it: "canvas-type".</summary>
+    public static string Attribute(string member) =>
+        string.Concat(member.TrimStart('_').Select((c, i) => i > 0 && char.IsUpper(c) ? $"-{char.ToLowerInvariant(c)}" : $"{char.ToLowerInvariant(c)}"));
+
+    /// <summary>A closing sentence for an error: <c>; did you mean "card"?</c>, or what there is when nothing is near.</summary>
+    public static string Suggest(string wrong, IEnumerable<string> known)
+    {
+        var names = known.Distinct().ToList();
+        if (names.Count == 0)
+            return "";
+        var plain = Plain(wrong);
+        var nearest = names.MinBy(n => Distance(plain, Plain(n)))!;
+        if (Distance(plain, Plain(nearest)) <= Math.Max(1, plain.Length / 3))
+            return $"; did you mean \"{nearest}\"?";
+        return names.Count <= 12 ? $"; there are {string.Join(", ", names)}" : "";
+    }
+
+    /// <summary>How many letters must be typed, dropped, replaced or swapped with their neighbour to get from one to the other.</summary>
+    private static int Distance(string a, string b)
+    {
+        var costs = new int[a.Length + 1, b.Length + 1];
+        for (var i = 0; i <= a.Length; i++)
+        {
+            for (var j = 0; j <= b.Length; j++)
+                costs[i, j] = i == 0 || j == 0 ? i + j : Cost(i, j);
+        }
+
+        return costs[a.Length, b.Length];
+
+        int Cost(int i, int j)
+        {
+            var replaced = costs[i - 1, j - 1] + (a[i - 1] == b[j - 1] ? 0 : 1);
+            var cost = Math.Min(replaced, Math.Min(costs[i - 1, j], costs[i, j - 1]) + 1);
+            var isSwap = i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1];
+            return isSwap ? Math.Min(cost, costs[i - 2, j - 2] + 1) : cost;
+        }
+    }
+}

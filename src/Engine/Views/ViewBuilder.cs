@@ -1,0 +1,171 @@
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Typography;
+using Tovlin.Engine.Widgets;
+
+namespace Tovlin.Engine.Views;
+
+/// <summary>
+/// Builds the objects of one template. A wrong value is noted and left out; an element that can't be built is noted, and a
+/// mark stands in its place.
+/// </summary>
+internal sealed class ViewBuilder(ViewLibrary library, Includes includes, ComponentNames components, List<ViewProblem> problems)
+{
+    private static readonly string[] OwnAttributes = ["name", "tag", "active", "component", "wire", "style", "opacity"];
+
+    private readonly ValueReader values = new(library.World, library.Theme);
+
+    /// <param name="node">The element.</param>
+    /// <param name="holder">Where it is built.</param>
+    /// <param name="parent">Where it will stand; an element of a row is placed otherwise than one that stands alone.</param>
+    /// <param name="isAsleep">An original for copies, that is never shown itself.</param>
+    public SceneObject Build(TemplateNode node, SceneObject holder, SceneObject? parent, bool isAsleep = false)
+    {
+        node = includes.Expand(node);
+        var name = node["name"] ?? $"({node.Element})";
+        var o = new SceneObject(library.World, name, holder, !isAsleep && node["active"] is not "false") { MadeFrom = node, Tag = node["tag"] ?? "" };
+        try
+        {
+            AddParts(o, node);
+        }
+        catch
+        {
+            o.Destroy();
+            throw;
+        }
+
+        SetValues(o, node);
+        Try(node, "", () => new Placer(values).Place(o, node, parent));
+        FillButton(o, node);
+        foreach (var child in node.Children)
+            BuildChild(o, child);
+        if (o.Get<ScrollView>() is { Content: null } scroll && o.Get<RecyclingList>() is null)
+            scroll.Content = o.Children.FirstOrDefault();
+        return o;
+    }
+
+    private void BuildChild(SceneObject parent, TemplateNode child)
+    {
+        var isTemplate = child.Element == "template";
+        if (isTemplate && child.Attributes is [var attribute, ..])
+            problems.Add(new(child.File, attribute.Line, "template is only a wrapper: attributes belong to the element inside"));
+        foreach (var node in isTemplate ? child.Children : [child])
+        {
+            try
+            {
+                Build(node, parent, parent, isTemplate);
+            }
+            catch (TemplateException e)
+            {
+                problems.Add(e.Problem);
+                BrokenView.Mark(parent, node["name"] ?? node.Element, [e.Problem]);
+            }
+        }
+    }
+
+    private void AddParts(SceneObject o, TemplateNode node)
+    {
+        if (!Element.TryDress(o, node.Element))
+            throw new TemplateException(node.File, node.Line, $"there is no element {node.Element}{Names.Suggest(node.Element, Element.Names)}");
+        if (node["style"] is { } style)
+            Try(node, "style", () => Dresser.Dress(o, node.Element, style, library.Theme));
+        if (node.Element is "button" && o.Get<Graphic>() is null)
+            o.Add<TapTarget>();
+        foreach (var type in components.ComingWith(node.Element))
+            o.Add(type);
+        foreach (var name in (node["component"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            try
+            {
+                o.Add(components.Find(name));
+            }
+            catch (FormatException e)
+            {
+                throw new TemplateException(node.File, LineOf(node, "component"), e.Message);
+            }
+        }
+    }
+
+    private void SetValues(SceneObject o, TemplateNode node)
+    {
+        if (node["opacity"] is { } opacity)
+            Try(node, "opacity", () => o.GetOrAdd<Group>().Alpha = values.Number(opacity));
+        foreach (var attribute in node.Attributes)
+        {
+            if (OwnAttributes.Contains(attribute.Name) || (node.Element == "button" && attribute.Name is "text" or "icon"))
+                continue;
+            Try(node, attribute.Name, () => SetValue(o, attribute));
+        }
+    }
+
+    private void SetValue(SceneObject o, TemplateAttribute attribute)
+    {
+        var isPlace = Placer.Attributes.Contains(attribute.Name);
+        var plain = Names.Plain(attribute.Name);
+
+        foreach (var component in o.Components)
+        {
+            // Places are read elsewhere, but a cell of the game may want to know its height, too.
+            if (isPlace && component.GetType().Assembly == GetType().Assembly)
+                continue;
+            if (!PlainMember.Of(component.GetType()).TryGetValue(plain, out var member))
+                continue;
+            member.Set(component, Value(o, attribute.Value, member.ValueType));
+            return;
+        }
+
+        if (!isPlace)
+            throw new FormatException($"nothing here takes {attribute.Name}{Names.Suggest(attribute.Name, KnownAttributes(o))}");
+    }
+
+    private object Value(SceneObject o, string text, Type type)
+    {
+        if (type != typeof(string) || !text.StartsWith('@'))
+            return values.Read(text, type);
+        if (o.Get<Label>() is not null)
+            o.GetOrAdd<TextKey>().Key = text[1..];
+        return library.TextLookup(text[1..]);
+    }
+
+    private void FillButton(SceneObject o, TemplateNode node)
+    {
+        if (node.Element != "button")
+            return;
+        var style = node["style"] is { } name && library.Theme.Buttons.Has(name) ? library.Theme.Buttons[name] : new();
+        var icon = node["icon"] ?? style.Icon;
+        if (icon.Length > 0)
+            Try(node, "icon", () => Dresser.AddIcon(o, (Sprite)values.Read(icon, typeof(Sprite)), style.IconSize));
+        if (node["text"] is not { } text)
+            return;
+        var label = Dresser.AddText(o, style);
+        label.Text = (string)Value(label.Object, text, typeof(string));
+    }
+
+    private static IEnumerable<string> KnownAttributes(SceneObject o) => OwnAttributes
+        .Concat(Placer.Attributes)
+        .Concat(o.Components.SelectMany(c => PlainMember.Of(c.GetType()).Values.Select(m => Names.Attribute(m.Name))));
+
+    private static int LineOf(TemplateNode node, string attribute)
+    {
+        foreach (var one in node.Attributes)
+        {
+            if (one.Name == attribute)
+                return one.Line;
+        }
+
+        return node.Line;
+    }
+
+    /// <summary>Notes what is wrong with one attribute and goes on without it.</summary>
+    private void Try(TemplateNode node, string attribute, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException e)
+        {
+            problems.Add(new(node.File, LineOf(node, attribute), e.Message));
+        }
+    }
+}

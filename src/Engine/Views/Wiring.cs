@@ -1,0 +1,170 @@
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Views;
+
+/// <summary>
+/// Fills the fields of components from the objects below them, by name. The search stops at objects whose component has
+/// wired fields of its own: what lies below those belongs to them.
+/// </summary>
+internal sealed class Wiring(List<ViewProblem> problems)
+{
+    private readonly record struct Part(SceneObject Object, string PlainName, int Depth);
+
+    /// <summary>Wires this object and everything below it. False when a part that a class insists on is missing.</summary>
+    public bool WireAll(SceneObject root)
+    {
+        var isWhole = Wire(root);
+        foreach (var child in root.Children)
+            isWhole &= WireAll(child);
+        return isWhole;
+    }
+
+    private static bool IsOwner(SceneObject o)
+    {
+        foreach (var component in o.Components)
+        {
+            if (WiredField.Of(component.GetType()).Length > 0)
+                return true;
+        }
+
+        return false;
+    }
+
+    private static void Collect(SceneObject above, int depth, List<Part> parts)
+    {
+        foreach (var child in above.Children)
+        {
+            parts.Add(new(child, Names.Plain(child.Name), depth));
+            if (!IsOwner(child))
+                Collect(child, depth + 1, parts);
+        }
+    }
+
+    private static object? As(SceneObject o, Type type)
+    {
+        if (type == typeof(SceneObject))
+            return o;
+        return type == typeof(Placement) ? o.Placement : o.Components.FirstOrDefault(type.IsInstanceOfType);
+    }
+
+    private bool Wire(SceneObject owner)
+    {
+        if (!IsOwner(owner))
+            return true;
+        var parts = new List<Part>();
+        Collect(owner, 1, parts);
+        var exceptions = Exceptions(owner);
+        var used = new HashSet<string>();
+        var isWhole = true;
+        foreach (var component in owner.Components)
+        {
+            foreach (var field in WiredField.Of(component.GetType()))
+            {
+                List<object> found;
+                if (exceptions.TryGetValue(field.PlainName, out var exception) && used.Add(field.PlainName))
+                    found = AtPaths(owner, field, exception.Paths);
+                else
+                    found = field.IsList ? AllNamed(field, parts) : OneNamed(owner, field, parts);
+                if (found.Count > 0)
+                    field.Fill(component, found);
+                else if (field.IsRequired && field.IsEmpty(component))
+                    isWhole = Missing(component, field, parts);
+            }
+        }
+
+        foreach (var unknown in exceptions.Keys.Except(used))
+            Report(owner, $"wire: none of the components here has a field \"{exceptions[unknown].Field}\"");
+        return isWhole;
+    }
+
+    private List<object> OneNamed(SceneObject owner, WiredField field, List<Part> parts)
+    {
+        Part? best = null;
+        var isDoubtful = false;
+        foreach (var part in parts)
+        {
+            if (part.PlainName != field.PlainName || part.Depth > best?.Depth || As(part.Object, field.PartType) is null)
+                continue;
+            isDoubtful = part.Depth == best?.Depth;
+            best = isDoubtful ? best : part;
+        }
+
+        if (isDoubtful)
+            Report(best!.Value.Object, $"two objects are named {best.Value.Object.Name}, and {field.Name} takes one; the first was taken");
+        if (best is { } found)
+            return [As(found.Object, field.PartType)!];
+
+        // A widget's own part: the Button of a UIButton sits on the same object.
+        var own = field.PlainName == Names.Plain(field.PartType.Name) ? As(owner, field.PartType) : null;
+        return own is null ? [] : [own];
+    }
+
+    /// <summary>All objects of the name; or, when that is a row or grid of the wanted things, those in it.</summary>
+    private static List<object> AllNamed(WiredField field, List<Part> parts)
+    {
+        var found = new List<object>();
+        foreach (var part in parts)
+        {
+            if (part.PlainName != field.PlainName)
+                continue;
+            if (As(part.Object, field.PartType) is { } one)
+                found.Add(one);
+            else
+                found.AddRange(part.Object.Children.Select(c => As(c, field.PartType)).OfType<object>());
+        }
+
+        return found;
+    }
+
+    private List<object> AtPaths(SceneObject owner, WiredField field, string paths)
+    {
+        var found = new List<object>();
+        foreach (var path in paths.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var objects = path switch
+            {
+                "." => [owner],
+                _ when path.EndsWith("/*", StringComparison.Ordinal) => owner.Find(path[..^2])?.Children ?? [],
+                _ => owner.Find(path) is { } one ? [one] : Array.Empty<SceneObject>(),
+            };
+            var before = found.Count;
+            found.AddRange(objects.Select(o => As(o, field.PartType)).OfType<object>());
+            if (found.Count == before)
+                Report(owner, $"wire: there is no {field.PartType.Name} at \"{path}\" below {owner.Name}");
+        }
+
+        return found;
+    }
+
+    /// <summary>Reads <c>wire="Field:Path; Other:Path,Path"</c>.</summary>
+    private Dictionary<string, (string Field, string Paths)> Exceptions(SceneObject owner)
+    {
+        var exceptions = new Dictionary<string, (string, string)>();
+        var text = owner.MadeFrom?["wire"] ?? "";
+        foreach (var entry in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var colon = entry.IndexOf(':');
+            if (colon > 0)
+                exceptions[Names.Plain(entry[..colon])] = (entry[..colon], entry[(colon + 1)..]);
+            else
+                Report(owner, $"wire: \"{entry}\" is not of the form Field:Path");
+        }
+
+        return exceptions;
+    }
+
+    private bool Missing(Component component, WiredField field, List<Part> parts)
+    {
+        var what = field.IsList ? $"parts ({field.PartType.Name}) named {field.Name}" : $"a {field.PartType.Name} named {field.Name}";
+        var named = parts.Find(p => p.PlainName == field.PlainName).Object;
+        var hint = named is null
+            ? Names.Suggest(field.Name, parts.Where(p => As(p.Object, field.PartType) is not null).Select(p => p.Object.Name))
+            : $"; {named.Name} in line {named.MadeFrom?.Line} has only {string.Join(", ", named.Components.Select(c => c.GetType().Name))}";
+        Report(component.Object, $"{component.GetType().Name} needs {what}{hint}");
+        return false;
+    }
+
+    private void Report(SceneObject at, string text) =>
+        problems.Add(new(at.MadeFrom?.File ?? at.Name, at.MadeFrom?.Line ?? 0, text));
+}
