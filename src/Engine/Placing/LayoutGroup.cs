@@ -10,17 +10,25 @@ public enum Alignment
     Center,
     End,
 
-    /// <summary>Takes all the room.</summary>
+    /// <summary>Takes all the room; what has a width or height of its own stands in the middle.</summary>
     Stretch,
 }
 
 /// <summary>
 /// Places the active children of its object, in their order. It puts a child in its place when the child comes in (new or
 /// switched on) and whenever that place changes, and leaves it alone otherwise: scale, rotation and position are free for
-/// motion that brings the child back. To start a newcomer from elsewhere, call <see cref="LayoutSystem.RebuildNow"/> first.
+/// motion that brings the child back. A child whose place changes while it moves gets there when it rests.
+/// To let a newcomer start from elsewhere, call <see cref="LayoutSystem.RebuildNow"/> first.
 /// </summary>
-public abstract class LayoutGroup : Component, IMeasured
+public abstract class LayoutGroup : Component, IMeasured, IArranged
 {
+    private (float MaxWidth, Vector2 Size) lastMeasure = Unknown;
+    private (float MaxWidth, Vector2 Size) olderMeasure = Unknown;
+    private Slot[] slots = [];
+    private int count;
+
+    private static (float, Vector2) Unknown => (float.NaN, default);
+
     public Insets Padding { get; set => Set(ref field, value); }
 
     /// <summary>Room between two children.</summary>
@@ -30,9 +38,53 @@ public abstract class LayoutGroup : Component, IMeasured
 
     public Alignment AlignY { get; set => Set(ref field, value); }
 
-    public virtual Vector2 Measure(float maxWidth) => Placement.Size;
+    private Span<Slot> Slots => slots.AsSpan(0, count);
+
+    public Vector2 Measure(float maxWidth)
+    {
+        if (lastMeasure.MaxWidth == maxWidth)
+            return lastMeasure.Size;
+        if (olderMeasure.MaxWidth == maxWidth)
+            return olderMeasure.Size;
+        FindSlots();
+        var size = MeasureInside(Slots, MathF.Max(maxWidth - Padding.Horizontal, 0))
+            + new Vector2(Padding.Horizontal, Padding.Vertical);
+        FreeSlots();
+        olderMeasure = lastMeasure;
+        lastMeasure = (maxWidth, size);
+        return size;
+    }
+
+    void IArranged.OnArrange()
+    {
+        FindSlots();
+        var size = Placement.Size;
+        ArrangeInside(Slots, new(MathF.Max(size.X - Padding.Horizontal, 0), MathF.Max(size.Y - Padding.Vertical, 0)));
+        foreach (ref var slot in Slots)
+            World.Layout.Place(slot.Child, new(Padding.Left + slot.X, Padding.Top + slot.Y), new(slot.Width, slot.Height));
+        FreeSlots();
+    }
+
+    internal void ForgetMeasures() => lastMeasure = olderMeasure = Unknown;
 
     protected internal override void OnAttached() => Object.LayoutChanged();
+
+    protected internal override void OnDetached() => Object.LayoutChanged();
+
+    protected internal override void OnActiveChanged(bool active)
+    {
+        if (!active)
+            return;
+        foreach (var child in Object.Children)
+            child.Placement.ComeIn();
+        Object.LayoutChanged();
+    }
+
+    /// <summary>The size of all slots together in that width, which may be infinite.</summary>
+    private protected abstract Vector2 MeasureInside(Span<Slot> slots, float width);
+
+    /// <summary>Gives every slot its rectangle, seen from the upper left corner with y going down.</summary>
+    private protected abstract void ArrangeInside(Span<Slot> slots, Vector2 size);
 
     private protected void Set<T>(ref T field, T value)
     {
@@ -41,4 +93,33 @@ public abstract class LayoutGroup : Component, IMeasured
         field = value;
         Object?.LayoutChanged();
     }
+
+    /// <summary>How much of the free room lies before something.</summary>
+    private protected static float Before(Alignment alignment, float room) => alignment switch
+    {
+        Alignment.Start => 0,
+        Alignment.End => room,
+        _ => room / 2,
+    };
+
+    private protected float Gaps(Span<Slot> slots) => slots.Length > 1 ? Gap * (slots.Length - 1) : 0;
+
+    private void FindSlots()
+    {
+        var children = Object.Children;
+        if (slots.Length < children.Count)
+            slots = new Slot[Math.Max(children.Count, 4)];
+        count = 0;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (!children[i].ActiveSelf)
+                continue;
+            var item = children[i].Get<LayoutItem>();
+            if (item is not { Ignore: true })
+                slots[count++] = new() { Child = children[i], Item = item };
+        }
+    }
+
+    /// <summary>Lets go of the children, which may end before the next layout.</summary>
+    private void FreeSlots() => Slots.Clear();
 }

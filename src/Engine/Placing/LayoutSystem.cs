@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Placing;
@@ -6,24 +7,194 @@ namespace Tovlin.Engine.Placing;
 /// <summary>Something with a size of its own: a text, a picture, a row of things.</summary>
 public interface IMeasured
 {
-    /// <summary>The size it would like, at most <paramref name="maxWidth"/> wide where it can wrap.</summary>
+    /// <summary>
+    /// The size it would like, at most <paramref name="maxWidth"/> wide where it can wrap; that may be infinite. The height
+    /// is the one it needs in that width.
+    /// </summary>
     Vector2 Measure(float maxWidth);
+}
+
+/// <summary>Something that places its own content.</summary>
+public interface IArranged
+{
+    /// <summary>The rectangle has a new size, or the sizes in it have changed. Called while the frame's layout runs.</summary>
+    void OnArrange();
 }
 
 /// <summary>Finds out which rows, columns and grids must be arranged anew, and does it once a frame.</summary>
 public sealed class LayoutSystem
 {
+    /// <summary>Content that changes its size because it got a new one comes to rest in two or three rounds.</summary>
+    private const int MostRounds = 8;
+
+    private readonly List<(int Depth, SceneObject Object)> tops = [];
+    private readonly List<SceneObject> moving = [];
+    private List<SceneObject> changed = [];
+    private List<SceneObject> spare = [];
+    private bool isRunning;
+
+    /// <summary>True while <see cref="RebuildNow"/> runs: places count now, even for what is in motion.</summary>
+    private bool isExact;
+
     /// <summary>The size of this object, of a child or of its content may have changed.</summary>
     public void Invalidate(SceneObject changed)
     {
+        if (changed.Placement.IsListedAsChanged)
+            return;
+        changed.Placement.IsListedAsChanged = true;
+        this.changed.Add(changed);
     }
 
-    /// <summary>Arranges this object and all below it within the frame.</summary>
+    /// <summary>Arranges this object, all below it and all that its size depends on within the frame.</summary>
     public void RebuildNow(SceneObject root)
     {
+        if (isRunning)
+            return;
+        isExact = true;
+        Run(root);
+        isExact = false;
     }
 
     internal void Run()
     {
+        foreach (var group in moving)
+            Invalidate(group);
+        moving.Clear();
+        Run(null);
     }
+
+    /// <summary>Sets the place of a child of a layout. What is in motion is placed when it has come to rest.</summary>
+    internal void Place(SceneObject child, Vector2 corner, Vector2 size)
+    {
+        if (!child.Placement.LayOut(corner, size, isExact))
+            moving.Add(child.Parent!);
+        Arrange(child);
+    }
+
+    private void Run(SceneObject? only)
+    {
+        if (isRunning)
+            return;
+        isRunning = true;
+        for (var round = 0; round < MostRounds && FindTops(); round++)
+            ArrangeTops(only);
+        isRunning = false;
+    }
+
+    private bool FindTops()
+    {
+        (changed, spare) = (spare, changed);
+        foreach (var o in spare)
+        {
+            o.Placement.IsListedAsChanged = false;
+            if (!o.IsDestroyed)
+                tops.Add(TopOf(o));
+        }
+
+        spare.Clear();
+        return tops.Count > 0;
+    }
+
+    /// <summary>The highest object whose arrangement depends on this one. All on the way are marked.</summary>
+    private static (int Depth, SceneObject Object) TopOf(SceneObject changed)
+    {
+        var top = changed;
+        Mark(top);
+        while (top.Parent is { } parent && IsPlacedByParent(top))
+        {
+            top = parent;
+            Mark(top);
+        }
+
+        var depth = 0;
+        for (var o = top; o is not null; o = o.Parent)
+            depth++;
+        return (depth, top);
+    }
+
+    private static void Mark(SceneObject o)
+    {
+        o.Placement.NeedsArranging = true;
+        o.Get<LayoutGroup>()?.ForgetMeasures();
+    }
+
+    private void ArrangeTops(SceneObject? only)
+    {
+        tops.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        var kept = 0;
+        for (var i = 0; i < tops.Count; i++)
+        {
+            var top = tops[i].Object;
+            if (only is null || top.IsInside(only) || only.IsInside(top))
+                TryArrange(top);
+            else
+                tops[kept++] = tops[i];
+        }
+
+        tops.RemoveRange(kept, tops.Count - kept);
+    }
+
+    private void TryArrange(SceneObject top)
+    {
+        try
+        {
+            Arrange(top);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"arranging {top}", top);
+        }
+    }
+
+    /// <summary>Arranges what is inside an object, when its size or its content has changed.</summary>
+    private void Arrange(SceneObject o)
+    {
+        if (!o.IsActive)
+            return;
+        var placement = o.Placement;
+        if (placement.NeedsArranging || placement.Size != placement.ArrangedSize)
+            Fit(o);
+        if (!placement.NeedsArranging && placement.Size == placement.ArrangedSize)
+            return;
+        placement.NeedsArranging = false;
+        placement.ArrangedSize = placement.Size;
+        ArrangeParts(o);
+
+        // A layout has arranged its children; the others may hang on the edges of this object.
+        for (var i = 0; i < o.Children.Count; i++)
+        {
+            var child = o.Children[i];
+            if (child.Placement.AnchorMin != child.Placement.AnchorMax)
+                Arrange(child);
+        }
+    }
+
+    private static void ArrangeParts(SceneObject o)
+    {
+        for (var i = 0; i < o.Components.Count; i++)
+        {
+            if (o.Components[i] is not IArranged part)
+                continue;
+            try
+            {
+                part.OnArrange();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"arranging {o.Components[i]}", o);
+            }
+        }
+    }
+
+    private static void Fit(SceneObject o)
+    {
+        if (o.Get<FitContent>() is not { } fit || IsPlacedByParent(o))
+            return;
+        var own = o.Placement.Size;
+        var content = Sizes.Of(o, fit.Width ? float.PositiveInfinity : own.X);
+        o.Placement.Fit(new(fit.Width ? content.X : own.X, fit.Height ? content.Y : own.Y));
+    }
+
+    private static bool IsPlacedByParent(SceneObject o) =>
+        o.Parent?.Get<LayoutGroup>() is not null && o.Get<LayoutItem>() is not { Ignore: true };
 }

@@ -13,6 +13,8 @@ public sealed class Placement
     public const float UnitsPerWorld = 100;
 
     private static readonly Vector2 Half = new(0.5f, 0.5f);
+    private static readonly Vector2 UpperLeft = new(0, 1);
+    private static readonly Vector2 Nowhere = new(float.NaN);
 
     private readonly SceneObject owner;
     private Vector2 anchorMin = Half;
@@ -23,6 +25,12 @@ public sealed class Placement
     private Vector3 scale = Vector3.One;
     private Vector3 rotation;
     private float depth;
+
+    // What the layout around this object remembers.
+    private bool isLaidOut;
+    private Vector2 ownSize;
+    private Vector2 laidPosition = Nowhere;
+    private long movedInFrame = -1;
 
     private bool isValid;
     private Vector2 size;
@@ -37,13 +45,13 @@ public sealed class Placement
     public Vector2 AnchorMin
     {
         get => anchorMin;
-        set => Set(ref anchorMin, value);
+        set => SetAnchor(ref anchorMin, value);
     }
 
     public Vector2 AnchorMax
     {
         get => anchorMax;
-        set => Set(ref anchorMax, value);
+        set => SetAnchor(ref anchorMax, value);
     }
 
     /// <summary>The point of the rectangle that position, scale and rotation speak of, as a fraction of it.</summary>
@@ -57,7 +65,11 @@ public sealed class Placement
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
-        set => Set(ref anchoredPosition, value);
+        set
+        {
+            if (Set(ref anchoredPosition, value))
+                movedInFrame = owner.World.Clock.Frame;
+        }
     }
 
     /// <summary>The size beyond what the anchors span; the whole size when both anchors are one point.</summary>
@@ -66,10 +78,17 @@ public sealed class Placement
         get => sizeDelta;
         set
         {
-            if (Set(ref sizeDelta, value))
-                owner.LayoutChanged();
+            if (value == sizeDelta)
+                return;
+            if (isLaidOut)
+                ownSize = new(value.X == sizeDelta.X ? ownSize.X : value.X, value.Y == sizeDelta.Y ? ownSize.Y : value.Y);
+            Set(ref sizeDelta, value);
+            owner.LayoutChanged();
         }
     }
+
+    /// <summary>The size it was given, whatever a row, column or grid has made of it since.</summary>
+    public Vector2 OwnSize => isLaidOut ? ownSize : Size;
 
     /// <summary>The lower left corner, seen from the lower left anchor.</summary>
     public Vector2 OffsetMin
@@ -207,9 +226,51 @@ public sealed class Placement
         (anchorMin, anchorMax, pivot) = (other.anchorMin, other.anchorMax, other.pivot);
         (anchoredPosition, sizeDelta, scale, rotation, depth) =
             (other.anchoredPosition, other.sizeDelta, other.scale, other.rotation, other.depth);
+        isLaidOut = false;
         Invalidate();
         owner.LayoutChanged();
     }
+
+    /// <summary>The sizes in this object may have changed since it was last arranged.</summary>
+    internal bool NeedsArranging { get; set; }
+
+    /// <summary>Waits in the list of the layout system.</summary>
+    internal bool IsListedAsChanged { get; set; }
+
+    /// <summary>The size for which everything inside was last arranged.</summary>
+    internal Vector2 ArrangedSize { get; set; } = Nowhere;
+
+    /// <summary>The layout shall put this object in its place even if that place is the old one.</summary>
+    internal void ComeIn() => laidPosition = Nowhere;
+
+    /// <summary>
+    /// Stands where a layout wants it, seen from the parent's upper left corner with y going down. An object in its place
+    /// that only left it for a while is not called back.
+    /// </summary>
+    /// <returns>False when something else moves this object in this frame, and it must be asked again.</returns>
+    internal bool LayOut(Vector2 corner, Vector2 newSize, bool evenWhileMoving)
+    {
+        if (!isLaidOut)
+        {
+            ownSize = Vector2.Max(Size, Vector2.Zero);
+            isLaidOut = true;
+        }
+
+        if (Set(ref anchorMin, UpperLeft) | Set(ref anchorMax, UpperLeft))
+            ComeIn();
+        Set(ref sizeDelta, newSize);
+        var target = new Vector2(corner.X + newSize.X * pivot.X, -corner.Y - newSize.Y * (1 - pivot.Y));
+        if (target == laidPosition)
+            return true;
+        if (!evenWhileMoving && !float.IsNaN(laidPosition.X) && movedInFrame == owner.World.Clock.Frame)
+            return false;
+        laidPosition = target;
+        Set(ref anchoredPosition, target);
+        return true;
+    }
+
+    /// <summary>Takes the size of its content; the layout system, which asks for it, knows already.</summary>
+    internal void Fit(Vector2 value) => Set(ref sizeDelta, value - ParentSize() * (anchorMax - anchorMin));
 
     internal void Invalidate()
     {
@@ -248,6 +309,14 @@ public sealed class Placement
             return Vector2.Zero;
         var held = anchorMin + (anchorMax - anchorMin) * pivot;
         return parent.Placement.Size * (held - parent.Placement.pivot);
+    }
+
+    private void SetAnchor(ref Vector2 field, Vector2 value)
+    {
+        if (!Set(ref field, value))
+            return;
+        isLaidOut = false;
+        owner.LayoutChanged();
     }
 
     private bool Set<T>(ref T field, T value)

@@ -1,7 +1,149 @@
+using System.Numerics;
+
 namespace Tovlin.Engine.Placing;
 
-/// <summary>Children side by side, each as wide as its content, centred in height.</summary>
+/// <summary>
+/// Children side by side, each as wide as its content. Where the row is too narrow, the widest texts wrap first. Children
+/// with a <see cref="LayoutItem.FlexWidth"/> share what the others leave.
+/// </summary>
 public sealed class RowLayout : LayoutGroup
 {
     public RowLayout() => AlignY = Alignment.Center;
+
+    private protected override Vector2 MeasureInside(Span<Slot> slots, float width)
+    {
+        var gaps = Gaps(slots);
+        var wanted = gaps;
+        foreach (ref var slot in slots)
+        {
+            slot.Length = Sizes.Of(slot.Child, width - gaps).X;
+            wanted += slot.Length;
+        }
+
+        if (!float.IsInfinity(width))
+            ShareWidth(slots, width - gaps);
+        var (used, height) = (gaps, 0f);
+        foreach (ref var slot in slots)
+        {
+            used += slot.Length;
+            height = MathF.Max(height, Sizes.Of(slot.Child, slot.Length).Y);
+        }
+
+        return new(MathF.Min(wanted, MathF.Max(used, width)), height);
+    }
+
+    private protected override void ArrangeInside(Span<Slot> slots, Vector2 size)
+    {
+        var gaps = Gaps(slots);
+        ShareWidth(slots, size.X - gaps);
+        var used = gaps;
+        foreach (ref var slot in slots)
+            used += slot.Length;
+
+        var x = Before(AlignX, size.X - used);
+        foreach (ref var slot in slots)
+        {
+            var align = slot.Item?.AlignY ?? AlignY;
+            slot.Width = slot.Length;
+            slot.Height = align == Alignment.Stretch && slot.Item?.PreferredHeight is null
+                ? Sizes.ClampHeight(slot.Item, size.Y)
+                : Sizes.Of(slot.Child, slot.Width).Y;
+            slot.X = x;
+            slot.Y = Before(align, size.Y - slot.Height);
+            x += slot.Width + Gap;
+        }
+    }
+
+    private void ShareWidth(Span<Slot> slots, float room)
+    {
+        room = MathF.Max(room, 0);
+        var (taken, least) = (0f, 0f);
+        foreach (ref var slot in slots)
+        {
+            slot.Flex = FlexOf(slot);
+            slot.IsSettled = slot.Flex <= 0;
+            if (slot.IsSettled)
+            {
+                slot.Length = Sizes.Of(slot.Child, room).X;
+                taken += slot.Length;
+                continue;
+            }
+
+            (slot.Least, slot.Most) = (slot.Item?.MinWidth ?? 0, slot.Item?.MaxWidth ?? float.PositiveInfinity);
+            least += slot.Least;
+        }
+
+        if (taken > room - least)
+            taken = Narrow(slots, MathF.Max(room - least, 0));
+        Slot.Share(slots, room - taken);
+    }
+
+    private float FlexOf(in Slot slot)
+    {
+        if (slot.Item is { FlexWidth: > 0 } item)
+            return item.FlexWidth;
+        return AlignX == Alignment.Stretch && slot.Item?.PreferredWidth is null ? 1 : 0;
+    }
+
+    /// <summary>
+    /// Brings the children that don't flex into the room: the widest give way, down to one common width, and what can't
+    /// wrap keeps its own.
+    /// </summary>
+    private static float Narrow(Span<Slot> slots, float room)
+    {
+        var (open, left) = (0, room);
+        foreach (ref var slot in slots)
+        {
+            slot.IsSettled = false;
+            open += slot.Flex > 0 ? 0 : 1;
+        }
+
+        while (open > 0)
+        {
+            var common = MathF.Max(left / open, 0);
+            var settled = Settle(slots, common, true, ref left);
+            if (settled == 0)
+                settled = Settle(slots, common, false, ref left);
+            if (settled == 0)
+                return room - left + ShareEvenly(slots, common);
+            open -= settled;
+        }
+
+        return room - left;
+    }
+
+    /// <summary>Settles those that are too wide and can't wrap, or those that are narrow enough.</summary>
+    private static int Settle(Span<Slot> slots, float common, bool isRigid, ref float left)
+    {
+        var count = 0;
+        foreach (ref var slot in slots)
+        {
+            if (slot.IsSettled || slot.Flex > 0 || slot.Length > common != isRigid)
+                continue;
+            var width = isRigid ? Sizes.Of(slot.Child, common).X : slot.Length;
+            if (isRigid && width <= common)
+                continue;
+            slot.Length = width;
+            slot.IsSettled = true;
+            left -= width;
+            count++;
+        }
+
+        return count;
+    }
+
+    private static float ShareEvenly(Span<Slot> slots, float common)
+    {
+        var taken = 0f;
+        foreach (ref var slot in slots)
+        {
+            if (slot.IsSettled || slot.Flex > 0)
+                continue;
+            slot.Length = common;
+            slot.IsSettled = true;
+            taken += common;
+        }
+
+        return taken;
+    }
 }

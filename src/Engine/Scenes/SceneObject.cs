@@ -83,6 +83,7 @@ public sealed class SceneObject : IMortal
         if (activeSelf == value || IsDestroyed)
             return;
         activeSelf = value;
+        Placement.ComeIn();
         Parent?.LayoutChanged();
         UpdateActive();
     }
@@ -106,6 +107,7 @@ public sealed class SceneObject : IMortal
         Parent?.LayoutChanged();
         Parent = parent;
         parent.children.Add(this);
+        Placement.ComeIn();
         Placement.Invalidate();
         if (keepWorld)
             Placement.Restore(seen);
