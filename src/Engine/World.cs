@@ -54,7 +54,8 @@ public sealed class World : IDisposable
         current = this;
         Options = options ?? new();
         pixelSize = Options.PixelSize;
-        CanvasSize = CanvasSizeFor(pixelSize);
+        CanvasFit = new(FitCanvas);
+        CanvasSize = CanvasFit.CanvasFor(pixelSize);
 
         ReactiveBridge.Install();
         Clock = new(Options.Clock);
@@ -77,7 +78,7 @@ public sealed class World : IDisposable
         Audio = new(this);
         Views = new(this);
         Root = new(this, "Scene", null, true);
-        Root.Placement.SizeDelta = CanvasSize;
+        FitCanvas();
     }
 
     /// <summary>The game that runs on this thread.</summary>
@@ -90,7 +91,7 @@ public sealed class World : IDisposable
 
     public bool IsManual => Options.IsManual;
 
-    /// <summary>The top of the scene. Its rectangle is the whole canvas.</summary>
+    /// <summary>The top of the scene. Its rectangle is the whole canvas, less the empty sides of a wide window.</summary>
     public SceneObject Root { get; }
 
     public Clock Clock { get; }
@@ -141,7 +142,9 @@ public sealed class World : IDisposable
 
     public ViewLibrary Views { get; }
 
-    /// <summary>The canvas in its own units; 1080 × 1920 in a window of that shape.</summary>
+    public CanvasFit CanvasFit { get; }
+
+    /// <summary>The whole window in canvas units; 1080 × 1920 in a window of that shape.</summary>
     public Vector2 CanvasSize { get; private set; }
 
     /// <summary>The window in pixels. Setting it lays the scene out anew.</summary>
@@ -153,14 +156,23 @@ public sealed class World : IDisposable
             if (value == pixelSize || value.X < 1 || value.Y < 1)
                 return;
             pixelSize = value;
-            CanvasSize = CanvasSizeFor(value);
-            Root.Placement.SizeDelta = CanvasSize;
-            RequestDraw();
+            FitCanvas();
         }
     }
 
     /// <summary>What the device hides at the edges of the canvas, in canvas units; nothing on a desktop.</summary>
-    public Insets SafeInsets { get; set; }
+    public Insets SafeInsets
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var area in Registry.FindAll<SafeArea>(includeInactive: true))
+                area.Apply();
+        }
+    }
 
     /// <summary>Pixels in one canvas unit.</summary>
     public float PixelsPerUnit => pixelSize.X / CanvasSize.X;
@@ -253,7 +265,12 @@ public sealed class World : IDisposable
             behaviour.End();
     }
 
-    private static Vector2 CanvasSizeFor(Vector2 pixels) => new(1080, 1080 * pixels.Y / pixels.X);
+    private void FitCanvas()
+    {
+        CanvasSize = CanvasFit.CanvasFor(pixelSize);
+        Root.Placement.SizeDelta = CanvasFit.SceneFor(CanvasSize);
+        RequestDraw();
+    }
 
     private void StepFixed()
     {

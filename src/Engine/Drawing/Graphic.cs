@@ -66,7 +66,7 @@ public abstract class Graphic : Component, IMeasured
         }
     } = true;
 
-    public virtual Vector2 Measure(float maxWidth) => Placement.Size;
+    public virtual Vector2 Measure(float maxWidth) => Placement.OwnSize;
 
     /// <summary>Whether a point, seen from the pivot, hits this graphic.</summary>
     public virtual bool Hits(Vector2 local) => Placement.Rect.Contains(local);

@@ -62,7 +62,7 @@ public class Image : Graphic
             Placement.SetSize(sprite.Size);
     }
 
-    public override Vector2 Measure(float maxWidth) => Sprite?.Size ?? Placement.Size;
+    public override Vector2 Measure(float maxWidth) => Sprite?.Size ?? Placement.OwnSize;
 
     protected internal override void Draw(in DrawContext context)
     {

@@ -12,8 +12,6 @@ public sealed class FitContent : Component
 
     public bool Height { get; set => Set(ref field, value); } = true;
 
-    protected internal override void OnAttached() => Object.LayoutChanged();
-
     private void Set(ref bool field, bool value)
     {
         if (field == value)

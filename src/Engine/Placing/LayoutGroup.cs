@@ -67,10 +67,6 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
 
     internal void ForgetMeasures() => lastMeasure = olderMeasure = Unknown;
 
-    protected internal override void OnAttached() => Object.LayoutChanged();
-
-    protected internal override void OnDetached() => Object.LayoutChanged();
-
     protected internal override void OnActiveChanged(bool active)
     {
         if (!active)

@@ -34,8 +34,6 @@ public sealed class LayoutItem : Component
 
     public Alignment? AlignY { get; set => Set(ref field, value); }
 
-    protected internal override void OnAttached() => Object.LayoutChanged();
-
     private void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

@@ -153,6 +153,7 @@ public sealed class SceneObject : IMortal
         World.Registry.Add(component);
         component.OnAttached();
         Changed();
+        LayoutChanged();
         if (IsActive)
             component.OnActiveChanged(true);
         return component;
@@ -283,6 +284,8 @@ public sealed class SceneObject : IMortal
             return;
         IsActive = active;
         Changed();
+        if (active && Placement.NeedsArranging)
+            LayoutChanged();
 
         // By index: waking components may add others or destroy this object.
         for (var i = 0; i < components.Count; i++)
