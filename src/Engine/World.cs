@@ -194,12 +194,19 @@ public sealed class World : IDisposable
 
     public bool IsLively => Tweens.IsBusy || Clock.UnscaledElapsed < livelyUntil;
 
+    /// <summary>Counts everything that could be seen to change: who keeps a result of looking at the scene knows when it is old.</summary>
+    internal long Changes { get; private set; }
+
     internal Queue<Behaviour> EndOfFrameEnds { get; } = new();
 
     /// <summary>The last thing in a frame, drawn or not.</summary>
     public event Action? FrameEnded;
 
-    public void RequestDraw() => NeedsDraw = true;
+    public void RequestDraw()
+    {
+        NeedsDraw = true;
+        Changes++;
+    }
 
     /// <summary>Moves the whole game by one frame; drawing follows, when somebody wants to see it.</summary>
     public void Step(double seconds = 1.0 / 24)

@@ -1,28 +1,134 @@
 using System.Numerics;
+using Tovlin.Engine.Input;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Headless;
 
-/// <summary>Thrown when a player could not have done what was asked for; the text says why.</summary>
-public sealed class UnreachableException(string message) : Exception(message);
-
-/// <summary>Plays a hand-stepped world as a player does: through the pointer and the keys, while time passes.</summary>
+/// <summary>
+/// Plays a hand-stepped world as a player does: through pointer and keys, while time passes. What a player couldn't do
+/// fails with a text that says why.
+/// </summary>
 public static class Hand
 {
     /// <summary>
-    /// Presses and releases in the middle of an object, given by its name or a path like <c>"BankView/CloseButton"</c>.
-    /// Waits for a moment when it isn't there yet or something lies over it.
+    /// Presses and releases in the middle of an object, given by its name or by names along its path: <c>"BankView/CloseButton"</c>.
+    /// Waits for a moment when it isn't there yet, or when something still lies over it.
     /// </summary>
-    public static void Tap(this World world, string path, double patience = 2) => throw new NotImplementedException();
+    public static void Tap(this World world, string path, double patience = 2) =>
+        world.TapFirst(() => Reach.Named(world, path), $"there is no \"{path}\" in the scene", patience);
 
-    public static void Tap(this World world, SceneObject target, double patience = 2) => throw new NotImplementedException();
+    public static void Tap(this World world, SceneObject target, double patience = 2) =>
+        world.TapFirst(() => target.Exists() ? [target] : [], $"{target.Name} is gone", patience);
 
-    /// <summary>Presses, moves and releases within that time, in canvas points.</summary>
-    public static void Drag(this World world, Vector2 from, Vector2 to, double seconds = 0.3) => throw new NotImplementedException();
+    /// <summary>Presses and releases at a canvas point, whatever is there.</summary>
+    public static void TapAt(this World world, Vector2 point)
+    {
+        world.Input.ReportMove(point);
+        world.Input.ReportDown(point);
+        world.Step();
+        world.Input.ReportUp(point);
+        world.Step();
+    }
+
+    /// <summary>Presses at one canvas point and releases at another, moving evenly between.</summary>
+    public static void Drag(this World world, Vector2 from, Vector2 to, double seconds = 0.3, double frame = 1.0 / 24)
+    {
+        world.Input.ReportDown(from);
+        world.Step(frame);
+        for (var passed = frame; passed < seconds; passed += frame)
+        {
+            world.Input.ReportMove(Vector2.Lerp(from, to, (float)(passed / seconds)));
+            world.Step(frame);
+        }
+
+        world.Input.ReportMove(to);
+        world.Step(frame);
+        world.Input.ReportUp(to);
+        world.Step(frame);
+    }
+
+    /// <summary>Drags from the middle of a named object, by so many canvas units.</summary>
+    public static void Drag(this World world, string path, Vector2 way, double seconds = 0.3)
+    {
+        var target = Reach.Named(world, path).FirstOrDefault(o => o.IsActive)
+            ?? throw new InvalidOperationException($"Can't drag: there is no \"{path}\" on the screen.");
+        var from = Reach.MiddleOf(target);
+        world.Drag(from, from + way, seconds);
+    }
+
+    /// <summary>Types a text where the caret is; a line break is the return key.</summary>
+    public static void Type(this World world, string text)
+    {
+        if (world.Input.TextTarget is null)
+            throw new InvalidOperationException($"Can't type \"{text}\": no text field has the caret.");
+        foreach (var line in text.Split('\n').Select((value, index) => (value, index)))
+        {
+            if (line.index > 0)
+                world.Strike(Key.Return);
+            if (line.value.Length > 0)
+                world.Input.ReportText(line.value);
+        }
+
+        world.Step();
+    }
+
+    /// <summary>Presses and releases a key.</summary>
+    public static void Strike(this World world, Key key)
+    {
+        world.Input.ReportKey(key, true);
+        world.Step();
+        world.Input.ReportKey(key, false);
+        world.Step();
+    }
 
     /// <summary>Lets time pass until the condition holds.</summary>
-    public static void WaitFor(this World world, Func<bool> condition, double seconds = 10, string what = "") => throw new NotImplementedException();
+    /// <param name="world">The world.</param>
+    /// <param name="condition">Looked at before each frame.</param>
+    /// <param name="seconds">Game time after which it counts as never.</param>
+    /// <param name="what">What is waited for, for the error.</param>
+    public static void WaitFor(this World world, Func<bool> condition, double seconds = 10, string what = "what was waited for")
+    {
+        if (!world.PassUntil(condition, seconds))
+            throw new TimeoutException($"In {seconds:0.##} seconds, {what} didn't happen.");
+    }
 
-    /// <summary>Types a text, as with a keyboard.</summary>
-    public static void Type(this World world, string text) => throw new NotImplementedException();
+    private static void TapFirst(this World world, Func<IEnumerable<SceneObject>> find, string missing, double patience)
+    {
+        SceneObject? found = null;
+        var reason = missing;
+        if (!world.PassUntil(IsReady, patience))
+            throw new InvalidOperationException($"Can't tap: {reason}.");
+        world.TapAt(Reach.MiddleOf(found!));
+
+        bool IsReady()
+        {
+            world.Layout.Run();
+            reason = missing;
+            foreach (var candidate in find())
+            {
+                if (Reach.WhyNot(candidate) is not { } why)
+                {
+                    found = candidate;
+                    return true;
+                }
+
+                reason = why;
+            }
+
+            return false;
+        }
+    }
+
+    private static bool PassUntil(this World world, Func<bool> condition, double seconds)
+    {
+        const double Frame = 1.0 / 24;
+        for (var left = seconds; !condition(); left -= Frame)
+        {
+            if (left <= 0)
+                return false;
+            world.Step(Frame);
+        }
+
+        return true;
+    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Input;
@@ -7,9 +8,40 @@ namespace Tovlin.Engine.Input;
 /// Takes what the window or a test reports, and hands it out at the start of the next frame, in order.
 /// In between it answers what is held and what went down or up in this frame.
 /// </summary>
-public sealed class PointerInput(World world)
+public sealed class PointerInput
 {
-    /// <summary>The one switch for all touch: while off, nothing reaches any object. Held keys and buttons can still be asked for.</summary>
+    private enum Kind
+    {
+        Move,
+        Leave,
+        Down,
+        Up,
+        Wheel,
+        KeyDown,
+        KeyUp,
+        Text,
+        FocusLost,
+    }
+
+    private readonly World world;
+    private readonly Gesture gesture;
+    private readonly HeldKeys keys = new();
+    private readonly HeldKeys buttons = new();
+    private List<Report> reported = [];
+    private List<Report> handled = [];
+    private bool isOverWindow;
+    private (Vector2 Point, long Changes, bool IsOver) hoverSeen;
+
+    internal PointerInput(World world)
+    {
+        this.world = world;
+        gesture = new(world);
+    }
+
+    /// <summary>
+    /// The one switch for all touch: while off, nothing reaches any object, and a press that was under way ends without a click.
+    /// Held keys and buttons can still be asked for.
+    /// </summary>
     public bool Enabled { get; set; } = true;
 
     /// <summary>Canvas units; (0, 0) is the middle of the screen.</summary>
@@ -19,10 +51,7 @@ public sealed class PointerInput(World world)
     public Vector2 Delta { get; private set; }
 
     /// <summary>Any key or button is held, or was for a moment in this frame.</summary>
-    public bool IsAnythingHeld => false;
-
-    /// <summary>A press, a glide or a release is still moving: the loop then runs at its full rate.</summary>
-    public bool IsBusy => false;
+    public bool IsAnythingHeld => keys.IsAnyHeld || buttons.IsAnyHeld;
 
     /// <summary>How far a press may slip before it becomes a drag, in canvas units.</summary>
     public float DragThreshold { get; set; } = 16;
@@ -30,52 +59,175 @@ public sealed class PointerInput(World world)
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
     /// <summary>What gets typed text. The window turns text input on while there is one.</summary>
-    public ITextTarget? TextTarget { get; set; }
+    public ITextTarget? TextTarget
+    {
+        get => field.OrNull();
+        set
+        {
+            if (field == value)
+                return;
+            var lost = field.OrNull();
+            field = value;
+            lost?.OnTextTargetLost();
+        }
+    }
 
-    public bool IsHeld(PointerButton button = PointerButton.Primary) => false;
+    public bool IsHeld(PointerButton button = PointerButton.Primary) => buttons.IsHeld((int)button);
 
-    public bool WentDown(PointerButton button = PointerButton.Primary) => false;
+    public bool WentDown(PointerButton button = PointerButton.Primary) => buttons.WentDown((int)button);
 
-    public bool WentUp(PointerButton button = PointerButton.Primary) => false;
+    public bool WentUp(PointerButton button = PointerButton.Primary) => buttons.WentUp((int)button);
 
-    public bool IsHeld(Key key) => false;
+    /// <summary>False for all but Escape while a text is being written: its letters are no commands.</summary>
+    public bool IsHeld(Key key) => IsCommand(key) && keys.IsHeld((int)key);
 
-    public bool WentDown(Key key) => false;
+    public bool WentDown(Key key) => IsCommand(key) && keys.WentDown((int)key);
 
-    public bool WentUp(Key key) => false;
+    public bool WentUp(Key key) => IsCommand(key) && keys.WentUp((int)key);
 
     /// <summary>Every object that the pointer would hit at a canvas point, the topmost first.</summary>
-    public List<SceneObject> ObjectsAt(Vector2 canvasPoint) => [];
+    public List<SceneObject> ObjectsAt(Vector2 canvasPoint) => HitTest.All(world.Root, canvasPoint);
 
-    public void ReportMove(Vector2 canvasPoint) => Position = canvasPoint;
-
-    /// <summary>The pointer left the window.</summary>
-    public void ReportLeave()
+    public void ReportMove(Vector2 canvasPoint)
     {
+        // Mice report up to a thousand times a second; only the last place before something else happens counts.
+        if (reported is [.., { Kind: Kind.Move }])
+            reported.RemoveAt(reported.Count - 1);
+        reported.Add(new(Kind.Move, canvasPoint));
     }
 
-    public void ReportDown(Vector2 canvasPoint, PointerButton button = PointerButton.Primary) => Position = canvasPoint;
+    /// <summary>The pointer left the window. A drag goes on, if the window still reports it.</summary>
+    public void ReportLeave() => reported.Add(new(Kind.Leave));
 
-    public void ReportUp(Vector2 canvasPoint, PointerButton button = PointerButton.Primary) => Position = canvasPoint;
+    public void ReportDown(Vector2 canvasPoint, PointerButton button = PointerButton.Primary) =>
+        reported.Add(new(Kind.Down, canvasPoint, (int)button));
+
+    public void ReportUp(Vector2 canvasPoint, PointerButton button = PointerButton.Primary) =>
+        reported.Add(new(Kind.Up, canvasPoint, (int)button));
 
     /// <summary>Notches of the wheel, parts of them included: y grows away from the player, x to the right.</summary>
-    public void ReportWheel(Vector2 steps)
-    {
-    }
+    public void ReportWheel(Vector2 steps) => reported.Add(new(Kind.Wheel, steps));
 
     /// <summary>A key that repeats while it is held is reported as down again.</summary>
-    public void ReportKey(Key key, bool isDown)
-    {
-    }
+    public void ReportKey(Key key, bool isDown) => reported.Add(new(isDown ? Kind.KeyDown : Kind.KeyUp, default, (int)key));
 
     /// <summary>Text as the system has composed it.</summary>
-    public void ReportText(string text)
-    {
-    }
+    public void ReportText(string text) => reported.Add(new(Kind.Text, Text: text));
+
+    /// <summary>The window no longer hears of releases: everything held counts as let go.</summary>
+    public void ReportFocusLost() => reported.Add(new(Kind.FocusLost));
 
     internal void Step()
     {
-        _ = world;
-        Delta = Vector2.Zero;
+        keys.NextFrame();
+        buttons.NextFrame();
+        var before = Position;
+        (reported, handled) = (handled, reported);
+        foreach (var report in handled)
+            Handle(report);
+        handled.Clear();
+        Delta = Position - before;
+
+        if (buttons.IsAnyHeld)
+            world.StayLively();
+        if (Enabled)
+            UpdateHover();
+        else
+            Cancel();
     }
+
+    private void Handle(Report report)
+    {
+        switch (report.Kind)
+        {
+            case Kind.Move:
+                MoveTo(report.Point);
+                if (Enabled)
+                    gesture.Move(Position);
+                break;
+            case Kind.Leave:
+                isOverWindow = false;
+                break;
+            case Kind.Down:
+                MoveTo(report.Point);
+                buttons.Set(report.Code, true);
+                if (Enabled && report.Code == (int)PointerButton.Primary)
+                    Press();
+                break;
+            case Kind.Up:
+                MoveTo(report.Point);
+                buttons.Set(report.Code, false);
+                if (Enabled && report.Code == (int)PointerButton.Primary)
+                    gesture.Release(Position);
+                break;
+            case Kind.Wheel when Enabled:
+                gesture.Turn(Position, report.Point);
+                break;
+            case Kind.KeyDown:
+                keys.Set(report.Code, true);
+                TellTextTarget(t => t.OnKey(new((Key)report.Code, IsShiftHeld, keys.IsHeld((int)Key.Control))));
+                break;
+            case Kind.KeyUp:
+                keys.Set(report.Code, false);
+                break;
+            case Kind.Text:
+                TellTextTarget(t => t.OnText(report.Text));
+                break;
+            case Kind.FocusLost:
+                keys.LetGoOfAll();
+                buttons.LetGoOfAll();
+                Cancel();
+                break;
+        }
+    }
+
+    private bool IsShiftHeld => keys.IsHeld((int)Key.LeftShift) || keys.IsHeld((int)Key.RightShift);
+
+    private bool IsCommand(Key key) => key == Key.Escape || TextTarget is null;
+
+    private void MoveTo(Vector2 point)
+    {
+        Position = point;
+        isOverWindow = true;
+    }
+
+    private void Cancel()
+    {
+        gesture.Cancel();
+        hoverSeen = default;
+    }
+
+    private void Press()
+    {
+        UpdateHover();
+        gesture.Press(Position);
+        if (TextTarget is Component target && gesture.Target?.IsInside(target.Object) != true)
+            TextTarget = null;
+    }
+
+    private void TellTextTarget(Action<ITextTarget> tell)
+    {
+        if (!Enabled || TextTarget is not { } target)
+            return;
+        try
+        {
+            tell(target);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"typing into {target}");
+        }
+    }
+
+    /// <summary>Things also come under a pointer that rests; but while nothing changes, nothing is looked for.</summary>
+    private void UpdateHover()
+    {
+        var seen = (Position, world.Changes, isOverWindow);
+        if (seen == hoverSeen)
+            return;
+        hoverSeen = seen;
+        gesture.Hover(isOverWindow ? HitTest.Top(world.Root, Position) : null);
+    }
+
+    private readonly record struct Report(Kind Kind, Vector2 Point = default, int Code = 0, string Text = "");
 }

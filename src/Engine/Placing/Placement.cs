@@ -25,6 +25,8 @@ public sealed class Placement
     private Vector3 scale = Vector3.One;
     private Vector3 rotation;
     private float depth;
+    private float swell = 1;
+    private Vector2 contentShift;
 
     // What the layout around this object remembers.
     private bool isLaidOut;
@@ -160,6 +162,23 @@ public sealed class Placement
         }
     }
 
+    /// <summary>
+    /// A passing scale round the middle, for a widget's own motion. It is seen and hit, and beside <see cref="LocalScale"/>,
+    /// which belongs to the game and its tweens.
+    /// </summary>
+    internal float Swell
+    {
+        get => swell;
+        set => Set(ref swell, value);
+    }
+
+    /// <summary>Moves what lies inside without laying it out anew: the label of a pressed button goes down with its face.</summary>
+    internal Vector2 ContentShift
+    {
+        get => contentShift;
+        set => Set(ref contentShift, value);
+    }
+
     public Vector2 Size => Valid().size;
 
     public float Width => Size.X;
@@ -284,6 +303,7 @@ public sealed class Placement
 
     internal (Vector2 Position, Vector3 Scale, float Turn) Capture()
     {
+        EndMotion();
         var m = Valid().toCanvas;
         var turn = MathF.Atan2(m.M12, m.M11);
         var width = MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12);
@@ -299,6 +319,13 @@ public sealed class Placement
         CanvasPosition = seen.Position;
 
         static float Ratio(float a, float b) => MathF.Abs(b) < 1e-6f ? a : a / b;
+    }
+
+    /// <summary>What is kept for good must not keep the moment of a press.</summary>
+    private void EndMotion()
+    {
+        for (var o = owner; o is not null; o = o.Parent)
+            (o.Placement.Swell, o.Placement.ContentShift) = (1, Vector2.Zero);
     }
 
     private Vector2 ParentSize() => owner.Parent is { } parent ? parent.Placement.Size : owner.World.CanvasSize;
@@ -337,11 +364,12 @@ public sealed class Placement
         size = ParentSize() * (anchorMax - anchorMin) + sizeDelta;
         position = AnchorPoint() + anchoredPosition;
         var narrow = new Vector2(scale.X * MathF.Cos(rotation.Y * MathF.PI / 180), scale.Y * MathF.Cos(rotation.X * MathF.PI / 180));
-        toCanvas = Matrix3x2.CreateScale(narrow)
+        toCanvas = Matrix3x2.CreateScale(swell, size * (Half - pivot))
+            * Matrix3x2.CreateScale(narrow)
             * Matrix3x2.CreateRotation(rotation.Z * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(position);
         if (owner.Parent is { } parent)
-            toCanvas *= parent.Placement.Valid().toCanvas;
+            toCanvas *= Matrix3x2.CreateTranslation(parent.Placement.contentShift) * parent.Placement.Valid().toCanvas;
         return this;
     }
 }

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Engine.Widgets;
+
+/// <summary>How a button goes down and comes up again: quickly down, back with a small swell. Layout and scale stay as they are.</summary>
+internal sealed class PressMotion
+{
+    private const float DownTime = 0.08f;
+    private const float UpTime = 0.16f;
+    private const float Overshoot = 0.04f;
+
+    /// <summary>Pictures have no lip that could shrink, so they give way as a whole.</summary>
+    private const float Squeeze = 0.06f;
+
+    private float depth;
+    private float comingUp;
+
+    /// <summary>Even the shortest tap is seen: the way down is always finished.</summary>
+    private bool isGoingDown;
+
+    public void Press()
+    {
+        isGoingDown = true;
+        comingUp = 0;
+    }
+
+    public void Step(Button button)
+    {
+        var isHeld = button.State == ButtonState.Pressed;
+        if (depth == 0 && comingUp == 0 && !isGoingDown || isHeld && depth == 1)
+            return;
+
+        var seconds = (float)button.World.Clock.UnscaledDelta;
+        button.World.StayLively();
+        if (isGoingDown || isHeld)
+            GoDown(seconds);
+        else
+            ComeUp(seconds);
+        Show(button);
+    }
+
+    /// <summary>Stands still at once.</summary>
+    public void End(Button button)
+    {
+        isGoingDown = false;
+        depth = comingUp = 0;
+        Show(button);
+    }
+
+    private void GoDown(float seconds)
+    {
+        depth = Math.Min(1, depth + seconds / DownTime);
+        if (depth == 1)
+            isGoingDown = false;
+    }
+
+    private void ComeUp(float seconds)
+    {
+        comingUp = Math.Min(1, comingUp + seconds / UpTime);
+        depth = Math.Max(0, 1 - comingUp * 2);
+        if (comingUp == 1)
+            comingUp = 0;
+    }
+
+    private void Show(Button button)
+    {
+        var swell = 1 + Overshoot * MathF.Sin(comingUp * MathF.PI);
+        var panel = button.Face as Panel;
+        if (panel is not null)
+        {
+            panel.Pressed = depth;
+            button.Placement.ContentShift = new Vector2(0, -depth * (panel.Look?.PressDepth ?? 0));
+        }
+        else
+        {
+            swell -= Squeeze * depth;
+        }
+
+        button.Placement.Swell = swell;
+    }
+}

@@ -1,0 +1,97 @@
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Tools;
+
+/// <summary>
+/// Mirrors the assets into the built folder, touching only what has changed. SVG files become pictures that need no parser;
+/// everything else is linked, so that a saved change shows in the running game without a build.
+/// </summary>
+sealed class AssetTree(string source, string target)
+{
+    private readonly DateTime toolBuilt = File.GetLastWriteTimeUtc(typeof(AssetTree).Assembly.Location);
+    private readonly List<(string Svg, string Picture)> pictures = [];
+
+    public void Build()
+    {
+        Mirror(source, target);
+        Parallel.ForEach(pictures, pair => PictureWriter.Convert(pair.Svg, pair.Picture));
+    }
+
+    private void Mirror(string from, string to)
+    {
+        if (IsLink(to))
+            Remove(to);
+        Directory.CreateDirectory(to);
+        var wanted = new HashSet<string>();
+        foreach (var entry in new DirectoryInfo(from).EnumerateFileSystemInfos())
+            wanted.Add(Place(entry, to));
+        foreach (var old in Directory.GetFileSystemEntries(to))
+        {
+            if (!wanted.Contains(Path.GetFileName(old)))
+                Remove(old);
+        }
+    }
+
+    /// <summary>Brings one file or folder over, and tells the name that it has there.</summary>
+    private string Place(FileSystemInfo entry, string to)
+    {
+        if (entry.Extension == ".svg")
+            return PlacePicture(entry, to);
+        var place = Path.Combine(to, entry.Name);
+        if (entry is DirectoryInfo && Directory.EnumerateFiles(entry.FullName, "*.svg", SearchOption.AllDirectories).Any())
+            Mirror(entry.FullName, place);
+        else if (new FileInfo(place).LinkTarget != entry.FullName)
+            Link(entry, place);
+        return entry.Name;
+    }
+
+    private string PlacePicture(FileSystemInfo svg, string to)
+    {
+        var name = Path.ChangeExtension(svg.Name, PictureFile.Ending);
+        var picture = new FileInfo(Path.Combine(to, name));
+        if (!picture.Exists || picture.LastWriteTimeUtc < svg.LastWriteTimeUtc || picture.LastWriteTimeUtc < toolBuilt)
+            pictures.Add((svg.FullName, picture.FullName));
+        return name;
+    }
+
+    private static void Link(FileSystemInfo entry, string place)
+    {
+        Remove(place);
+        try
+        {
+            if (entry is DirectoryInfo)
+                Directory.CreateSymbolicLink(place, entry.FullName);
+            else
+                File.CreateSymbolicLink(place, entry.FullName);
+        }
+        catch (IOException)
+        {
+            // Windows links only for administrators and developers.
+            Copy(entry, place);
+        }
+    }
+
+    private static void Copy(FileSystemInfo entry, string place)
+    {
+        if (entry is not DirectoryInfo folder)
+        {
+            File.Copy(entry.FullName, place, true);
+            return;
+        }
+
+        Directory.CreateDirectory(place);
+        foreach (var child in folder.EnumerateFileSystemInfos())
+            Copy(child, Path.Combine(place, child.Name));
+    }
+
+    private static bool IsLink(string path) => new FileInfo(path).LinkTarget is not null;
+
+    /// <summary>Of a link only the link, never what it points to.</summary>
+    private static void Remove(string path)
+    {
+        if (IsLink(path) || File.Exists(path))
+            File.Delete(path);
+        else if (Directory.Exists(path))
+            Directory.Delete(path, true);
+    }
+}

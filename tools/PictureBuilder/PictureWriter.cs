@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Tools;
+
+/// <summary>Turns one SVG file into a picture file.</summary>
+static class PictureWriter
+{
+    /// <summary>A file that can't be read gives one line in the build's output, and no picture.</summary>
+    public static void Convert(string svgPath, string picturePath)
+    {
+        try
+        {
+            using var stream = new MemoryStream();
+            Read(svgPath).Write(stream);
+            File.WriteAllBytes(picturePath, stream.ToArray());
+        }
+        catch (Exception e)
+        {
+            File.Delete(picturePath);
+            Console.WriteLine($"{svgPath} : warning TVL001: this picture can't be read: {e.Message.ReplaceLineEndings(" ")}");
+        }
+    }
+
+    private static PictureFile Read(string path)
+    {
+        var root = XDocument.Load(path).Root!;
+        var box = Numbers(root, "viewBox");
+        var (width, height) = (box[2], box[3]);
+        using var svg = new SKSvg();
+        using var drawn = svg.Load(path) ?? throw new InvalidDataException("it holds no picture");
+
+        // The parser has already brought the view box to the file's own width and height.
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(new(0, 0, width, height));
+        canvas.ClipRect(new(0, 0, width, height));
+        canvas.Scale(width / Number(root, "width", width), height / Number(root, "height", height));
+        canvas.DrawPicture(drawn);
+        return new(width, height, root.Attribute("data-slices") is null ? new float[4] : Numbers(root, "data-slices"), recorder.EndRecording());
+    }
+
+    private static float Number(XElement root, string name, float fallback) =>
+        root.Attribute(name) is { } attribute ? Parse(attribute.Value) : fallback;
+
+    private static float[] Numbers(XElement root, string name)
+    {
+        var text = root.Attribute(name)?.Value ?? throw new InvalidDataException($"the attribute {name} is missing");
+        var numbers = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Parse).ToArray();
+        return numbers.Length == 4 ? numbers : throw new InvalidDataException($"{name} needs four numbers, not \"{text}\"");
+    }
+
+    private static float Parse(string text) => float.Parse(text.Replace("px", ""), CultureInfo.InvariantCulture);
+}
