@@ -73,7 +73,7 @@ public sealed class World : IDisposable
         Layout = new();
         Input = new(this);
         Sprites = new(this);
-        Fonts = new();
+        Fonts = new(this);
         Renderer = new(this);
         Audio = new(this);
         Views = new(this);

@@ -1,12 +1,54 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
 namespace Tovlin.Engine.Typography;
 
-/// <summary>One typeface in all the weights that there are.</summary>
-public sealed class FontFamily(string name)
+/// <summary>Typefaces that go by one name: each glyph comes from the first that has it, in the weight that is asked for.</summary>
+public sealed class FontFamily
 {
-    public string Name { get; } = name;
+    private static readonly ConcurrentDictionary<(string Name, int Weight), FontFace?> SystemFaces = new();
 
-    /// <summary>A family that the system has, by the first of these names that it knows.</summary>
-    public static FontFamily FromSystem(params string[] names) => new(names[0]);
+    private readonly Func<int, FontFace?>[] typefaces;
+
+    private FontFamily(string name, params Func<int, FontFace?>[] typefaces)
+    {
+        Name = name;
+        this.typefaces = typefaces;
+    }
+
+    /// <summary>The font that comes with the game: Latin, Greek and Cyrillic.</summary>
+    public static FontFamily Inter { get; } = new("Inter", InterFont.Face);
+
+    public string Name { get; }
+
+    /// <summary>Those of these typefaces that the system has, asked in this order.</summary>
+    public static FontFamily FromSystem(string name, params IEnumerable<string> typefaces) =>
+        new(name, [.. typefaces.Select(t => (Func<int, FontFace?>)(weight => SystemFace(t, weight)))]);
+
+    /// <summary>A single font file of the game's own.</summary>
+    public static FontFamily FromFile(string path)
+    {
+        var typeface = SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"no font in {path}", path);
+        var face = FontFace.Of(typeface);
+        return new(typeface.FamilyName, _ => face);
+    }
 
     public override string ToString() => Name;
+
+    internal FontFace? Find(int character, int weight)
+    {
+        foreach (var typeface in typefaces)
+        {
+            if (typeface(weight) is { } face && face.Has(character))
+                return face;
+        }
+
+        return null;
+    }
+
+    private static FontFace? SystemFace(string name, int weight) => SystemFaces.GetOrAdd((name, weight), static key =>
+    {
+        using var style = new SKFontStyle(key.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return SKFontManager.Default.MatchFamily(key.Name, style) is { } typeface ? FontFace.Of(typeface) : null;
+    });
 }

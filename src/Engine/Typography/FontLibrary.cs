@@ -1,18 +1,124 @@
 using System.Collections.ObjectModel;
+using System.Globalization;
+using SkiaSharp;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>The game's fonts: the main one, and those that are asked for glyphs it lacks.</summary>
+/// <summary>
+/// The game's fonts. Inter comes first; glyphs that it lacks are looked for in the fall-backs, then in whatever the system has.
+/// </summary>
 public sealed class FontLibrary
 {
-    /// <summary>Asked in this order for glyphs that the main font lacks. Texts on the screen follow every change.</summary>
-    public Collection<FontFamily> Fallbacks { get; } = [];
+    private readonly World world;
+    private readonly Dictionary<string, FontFamily> families = [];
+    private readonly Dictionary<(int Character, int Weight), FontFace> found = [];
+    private readonly HashSet<int> missing = [];
 
-    /// <summary>Makes a family known by a name.</summary>
-    public void Register(string name, FontFamily family)
+    internal FontLibrary(World world)
     {
+        this.world = world;
+        FindPicture = name => world.Sprites.Find($"text/{name}");
+        Fallbacks = new FallbackList(this) { SystemFonts.All };
     }
 
+    /// <summary>Asked in this order for glyphs that the main font lacks. Texts on the screen follow every change.</summary>
+    public Collection<FontFamily> Fallbacks { get; }
+
+    /// <summary>Whether the system's other fonts are asked, too, when no fall-back has a glyph.</summary>
+    public bool AsksSystem { get; set; } = true;
+
+    /// <summary>Finds the picture of a <c>&lt;sprite name=X&gt;</c> tag.</summary>
+    public Func<string, Sprite?> FindPicture { get; set; }
+
+    /// <summary>The pictures that <c>&lt;sprite=0&gt;</c> and its followers stand for.</summary>
+    public IList<string> PictureNames { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "Dot"];
+
+    /// <summary>Grows when texts must be shaped anew.</summary>
+    internal int Version { get; private set; }
+
+    internal TextShaper Shaper => field ??= new(this);
+
+    /// <summary>Makes a family known by a name; a later one of the same name takes its place.</summary>
+    public void Register(string name, FontFamily family) => families[name] = family;
+
     /// <summary>A registered family; null and a line in the log when there is none.</summary>
-    public FontFamily? Find(string name) => null;
+    public FontFamily? Find(string name)
+    {
+        if (families.TryGetValue(name, out var family))
+            return family;
+        Log.Error($"no font goes by the name \"{name}\"");
+        return null;
+    }
+
+    internal Sprite? PictureOf(string nameOrIndex)
+    {
+        if (!int.TryParse(nameOrIndex, NumberStyles.None, CultureInfo.InvariantCulture, out var index))
+            return FindPicture(nameOrIndex);
+        return index < PictureNames.Count ? FindPicture(PictureNames[index]) : null;
+    }
+
+    /// <summary>The face that draws a character. What no font has is logged once and shown as the main font's empty box.</summary>
+    internal FontFace FaceFor(int character, int weight)
+    {
+        var main = InterFont.Face(weight);
+        if (character < 0x250 || main.Has(character))
+            return main;
+        if (found.TryGetValue((character, weight), out var known))
+            return known;
+        var face = Search(character, weight);
+        if (face is null && missing.Add(character))
+            Log.Error($"no font has the character {char.ConvertFromUtf32(character)} (U+{character:X4})");
+        return found[(character, weight)] = face ?? main;
+    }
+
+    private FontFace? Search(int character, int weight)
+    {
+        foreach (var family in Fallbacks)
+        {
+            if (family.Find(character, weight) is { } face)
+                return face;
+        }
+
+        if (!AsksSystem)
+            return null;
+        using var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        return SKFontManager.Default.MatchCharacter(null, style, null, character) is { } typeface ? FontFace.Of(typeface) : null;
+    }
+
+    private void FallbacksChanged()
+    {
+        Version++;
+        found.Clear();
+        foreach (var label in world.Registry.FindAll<Label>(includeInactive: true))
+            label.FontsChanged();
+    }
+
+    private sealed class FallbackList(FontLibrary library) : Collection<FontFamily>
+    {
+        protected override void InsertItem(int index, FontFamily item)
+        {
+            base.InsertItem(index, item);
+            library.FallbacksChanged();
+        }
+
+        protected override void SetItem(int index, FontFamily item)
+        {
+            base.SetItem(index, item);
+            library.FallbacksChanged();
+        }
+
+        protected override void RemoveItem(int index)
+        {
+            base.RemoveItem(index);
+            library.FallbacksChanged();
+        }
+
+        protected override void ClearItems()
+        {
+            base.ClearItems();
+            library.FallbacksChanged();
+        }
+    }
 }

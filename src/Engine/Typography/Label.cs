@@ -7,55 +7,220 @@ namespace Tovlin.Engine.Typography;
 /// <summary>A text on the screen, with inline tags for weight, size, colour and pictures.</summary>
 public sealed class Label : Graphic
 {
-    public string Text { get; set; } = "";
+    private readonly List<(float MaxWidth, Vector2 Size)> answers = [];
+    private TextStyle style = TextStyle.Default;
+    private ShapedText? shaped;
+    private TextLayout? layout;
+    private TextRoom layoutRoom;
+    private TextPainter? painter;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Reshape();
+        }
+    } = "";
 
     /// <summary>The whole look at once. The properties below change single values of it.</summary>
-    public TextStyle Style { get; set; } = TextStyle.Default;
+    public TextStyle Style
+    {
+        get => style with { Color = Color };
+        set
+        {
+            Color = value.Color;
+            ChangeStyle(value);
+        }
+    }
 
-    public float FontSize { get; set; } = 30;
+    public float FontSize
+    {
+        get => style.Size;
+        set => ChangeStyle(style with { Size = value });
+    }
 
-    public int Weight { get; set; } = 600;
+    public int Weight
+    {
+        get => style.Weight;
+        set => ChangeStyle(style with { Weight = value });
+    }
 
-    public float LineHeight { get; set; } = 1.25f;
+    public float LineHeight
+    {
+        get => style.LineHeight;
+        set => ChangeStyle(style with { LineHeight = value });
+    }
 
-    public float LineSpacing { get; set; }
+    public float LineSpacing
+    {
+        get => style.LineSpacing;
+        set => ChangeStyle(style with { LineSpacing = value });
+    }
 
-    public Color OutlineColor { get; set; } = Color.Black;
+    public Color OutlineColor
+    {
+        get => style.OutlineColor;
+        set => ChangeStyle(style with { OutlineColor = value });
+    }
 
-    public float OutlineWidth { get; set; }
+    public float OutlineWidth
+    {
+        get => style.OutlineWidth;
+        set => ChangeStyle(style with { OutlineWidth = value });
+    }
 
-    public bool TabularNumbers { get; set; }
+    public bool TabularNumbers
+    {
+        get => style.TabularNumbers;
+        set => ChangeStyle(style with { TabularNumbers = value });
+    }
 
-    public TextAlign Align { get; set; }
+    public TextAlign Align { get; set => Refit(ref field, value); }
 
     /// <summary>Breaks lines at the width of the rectangle.</summary>
-    public bool Wraps { get; set; } = true;
+    public bool Wraps { get; set => Refit(ref field, value); } = true;
 
-    public TextOverflow Overflow { get; set; }
+    public TextOverflow Overflow { get; set => Refit(ref field, value); }
 
     /// <summary>Lines beyond this number are left out; 0 for no limit.</summary>
-    public int MaxLines { get; set; }
+    public int MaxLines { get; set => Refit(ref field, value); }
 
-    /// <summary>Makes a text that is too large for its rectangle smaller, down to <see cref="SmallestFactor"/>.</summary>
-    public bool ShrinkToFit { get; set; }
+    /// <summary>
+    /// Makes a text that is too large for its rectangle smaller, down to <see cref="SmallestFactor"/>. It is broken into lines
+    /// only when that isn't enough.
+    /// </summary>
+    public bool ShrinkToFit { get; set => Refit(ref field, value); }
 
-    public float SmallestFactor { get; set; } = 0.85f;
+    public float SmallestFactor { get; set => Refit(ref field, value); } = 0.85f;
 
     /// <summary>False shows tags as they are written, for texts that a player types.</summary>
-    public bool ReadsTags { get; set; } = true;
+    public bool ReadsTags
+    {
+        get;
+        set
+        {
+            field = value;
+            Reshape();
+        }
+    } = true;
 
     /// <summary>The lines as they stand in the rectangle now.</summary>
-    public TextLayout Layout => new();
+    public TextLayout Layout => LayoutIn(Placement.Size);
 
-    /// <summary>The place of the caret before a character, seen from the pivot.</summary>
-    public Rect CaretAt(int index) => new(0, 0, 0, FontSize);
+    /// <summary>The caret before a character, seen from the pivot. It has no width.</summary>
+    public Rect CaretAt(int index)
+    {
+        var top = Layout.CaretAt(index);
+        var height = Layout.Lines[Layout.LineAt(index)].Height;
+        var rect = Placement.Rect;
+        return new(rect.XMin + top.X, rect.YMax - top.Y - height, 0, height);
+    }
 
-    /// <summary>The character index that is nearest to a point seen from the pivot.</summary>
-    public int IndexAt(Vector2 local) => 0;
+    /// <summary>The character before which the caret stands nearest to a point seen from the pivot.</summary>
+    public int IndexAt(Vector2 local) => Layout.IndexAt(new(local.X - Placement.Rect.XMin, Placement.Rect.YMax - local.Y));
 
-    public override Vector2 Measure(float maxWidth) => new(Text.Length * FontSize * 0.6f, FontSize * LineHeight);
+    public override Vector2 Measure(float maxWidth)
+    {
+        foreach (var answer in answers)
+        {
+            if (answer.MaxWidth == maxWidth)
+                return answer.Size;
+        }
+
+        // More than a few are left over from a width that was moving.
+        if (answers.Count == 4)
+            answers.RemoveAt(0);
+        var size = FindSize(maxWidth);
+        answers.Add((maxWidth, size));
+        return size;
+    }
+
+    internal void FontsChanged() => Reshape();
 
     protected internal override void Draw(in DrawContext context)
     {
+        if (Text.Length == 0)
+            return;
+        var lines = LayoutIn(context.Size);
+        painter ??= new(lines);
+        var isClipped = Overflow == TextOverflow.Clip;
+        if (isClipped)
+        {
+            context.Canvas.Save();
+            context.Canvas.ClipRect(new(0, 0, context.Size.X, context.Size.Y), antialias: true);
+        }
+
+        painter.Draw(context, Color, style);
+        if (isClipped)
+            context.Canvas.Restore();
+    }
+
+    protected internal override void OnDetached() => DropLayout();
+
+    private TextLayout LayoutIn(Vector2 size)
+    {
+        var room = RoomOf(size);
+        if (layout is not null && room == layoutRoom)
+            return layout;
+        DropLayout();
+        layoutRoom = room;
+        return layout = new(Shape(), style, room, ShapeDots);
+    }
+
+    private TextRoom RoomOf(Vector2 size) => new(size, Align, Wraps, Overflow, MaxLines, ShrinkToFit ? SmallestFactor : 1);
+
+    private Vector2 FindSize(float maxWidth) =>
+        new TextLayout(Shape(), style, RoomOf(new(maxWidth, float.PositiveInfinity)), ShapeDots).Size;
+
+    private ShapedText Shape() =>
+        shaped ??= World.Fonts.Shaper.Shape(ReadsTags ? TagReader.Read(Text) : TagReader.AsWritten(Text), style);
+
+    private ShapedText ShapeDots() => World.Fonts.Shaper.Shape(TagReader.AsWritten("…"), style);
+
+    private void ChangeStyle(TextStyle value)
+    {
+        if (style == value)
+            return;
+        style = value;
+        Reshape();
+    }
+
+    private void Refit<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        DropLayout();
+        SizeMayDiffer();
+    }
+
+    private void Reshape()
+    {
+        shaped = null;
+        DropLayout();
+        SizeMayDiffer();
+    }
+
+    private void DropLayout()
+    {
+        layout = null;
+        painter?.Dispose();
+        painter = null;
+    }
+
+    /// <summary>Only a size that somebody has asked for, and that is another one now, needs a new layout around this label.</summary>
+    private void SizeMayDiffer()
+    {
+        if (Object is null)
+            return;
+        Object.Changed();
+        if (!answers.Exists(answer => FindSize(answer.MaxWidth) != answer.Size))
+            return;
+        answers.Clear();
+        Object.LayoutChanged();
     }
 }

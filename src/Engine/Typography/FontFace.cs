@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace Tovlin.Engine.Typography;
+
+/// <summary>One typeface in one weight, ready for shaping and drawing. Shared by all games of the process.</summary>
+internal sealed class FontFace
+{
+    private static readonly ConcurrentDictionary<IntPtr, FontFace> Known = new();
+
+    private FontFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
+        using var face = new Face(blob, index);
+        Shaping = new Font(face);
+        Shaping.SetFunctionsOpenType();
+        EmPerUnit = 1f / face.UnitsPerEm;
+        if (typeface.VariationDesignPosition is { Length: > 0 } position)
+            Shaping.SetVariations([.. position.Select(v => new Variation { Tag = v.Axis, Value = v.Value })]);
+    }
+
+    public SKTypeface Typeface { get; }
+
+    public Font Shaping { get; }
+
+    /// <summary>Size of one shaping unit when the font size is 1.</summary>
+    public float EmPerUnit { get; }
+
+    public static FontFace Of(SKTypeface typeface) => Known.GetOrAdd(typeface.Handle, _ => new(typeface));
+
+    public bool Has(int character) => Shaping.TryGetNominalGlyph((uint)character, out _);
+
+    /// <summary>How thick a stroke makes these letters look like a heavier weight that the typeface lacks, as a part of the font size.</summary>
+    public float Thicken(int weight) => Math.Clamp((weight - Typeface.FontWeight) * 0.0002f, 0, 0.06f);
+}

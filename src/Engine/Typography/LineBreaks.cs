@@ -1,0 +1,53 @@
+namespace Tovlin.Engine.Typography;
+
+/// <summary>Where a line may end: after spaces and hyphens, and between Chinese and Japanese characters.</summary>
+internal static class LineBreaks
+{
+    private const char NoBreakSpace = '\u00A0';
+    private const char WordJoiner = '\u2060';
+    private const char ZeroWidthSpace = '\u200B';
+
+    private const string NeverFirst =
+        "、。，．・：；？！）」』】〉》〕］｝〗〙〛’”…‥—ー々〻゛゜ヽヾゝゞぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％°%)]}!?,.:;";
+
+    private const string NeverLast = "（「『【〈《〔［｛〖〘〚‘“￥＄＃([{$€£¥₽₴₹#";
+
+    /// <summary>Whether a new line may begin with the character at this place.</summary>
+    public static bool MayBreak(string text, int place)
+    {
+        if (place <= 0 || place >= text.Length)
+            return false;
+        var (before, after) = (text[place - 1], text[place]);
+        if (after is ' ' or NoBreakSpace or WordJoiner || before is NoBreakSpace or WordJoiner)
+            return false;
+        if (before == ' ')
+            return !KeepsNumberTogether(text, place);
+        if (before is ZeroWidthSpace)
+            return true;
+        if (IsHyphen(before))
+            return place > 1 && char.IsLetterOrDigit(text[place - 2]) && char.IsLetter(after);
+        if (!IsWide(before) && !IsWide(after))
+            return false;
+        return !char.IsLowSurrogate(after) && !char.IsDigit(before) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    /// <summary>"10 000" stays whole, and so does a picture with the number behind it.</summary>
+    private static bool KeepsNumberTogether(string text, int place)
+    {
+        if (place < 2 || !char.IsDigit(text[place]))
+            return false;
+        if (text[place - 2] == TagReader.PictureMark)
+            return true;
+        var digits = 0;
+        while (place + digits < text.Length && char.IsDigit(text[place + digits]))
+            digits++;
+        return digits == 3 && char.IsDigit(text[place - 2]);
+    }
+
+    private static bool IsHyphen(char c) => c is '-' or '\u2010' or '\u2013' or '\u2014';
+
+    /// <summary>Chinese and Japanese characters and their punctuation. Korean is broken at its spaces.</summary>
+    private static bool IsWide(char c) =>
+        c is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF9F'
+            or >= '\uD840' and <= '\uD88F';
+}
