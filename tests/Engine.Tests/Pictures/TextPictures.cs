@@ -2,10 +2,10 @@ using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Typography;
 
-namespace Tovlin.Engine.Tests.Typography;
+namespace Tovlin.Engine.Tests.Pictures;
 
 /// <summary>A page with every language, tag and way of fitting, to be looked at.</summary>
-public class TextPage
+public class TextPictures
 {
     private static readonly (string Language, string Text)[] Languages =
     [
@@ -31,8 +31,8 @@ public class TextPage
     ];
 
     [Fact]
-    [Trait("Kind", "Pictures")]
-    public void Draw()
+    [Trait("Category", "Pictures")]
+    public void All_languages()
     {
         using var world = new World();
         new SceneObject("ground").Add<Ground>().Placement.Fill();
@@ -43,7 +43,7 @@ public class TextPage
             page.Next(text, 30, 600, 860);
         }
 
-        world.Renderer.ToPng("/tmp/text-languages.png");
+        world.Save("text-languages");
     }
 
     private sealed class Ground : Graphic
