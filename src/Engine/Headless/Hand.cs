@@ -35,20 +35,19 @@ public static class Hand
     {
         world.Input.ReportDown(from);
         world.Step(frame);
-        for (var passed = frame; passed < seconds; passed += frame)
+        var moves = Math.Max(1, (int)Math.Round(seconds / frame));
+        for (var i = 1; i <= moves; i++)
         {
-            world.Input.ReportMove(Vector2.Lerp(from, to, (float)(passed / seconds)));
+            world.Input.ReportMove(Vector2.Lerp(from, to, (float)i / moves));
             world.Step(frame);
         }
 
-        world.Input.ReportMove(to);
-        world.Step(frame);
         world.Input.ReportUp(to);
         world.Step(frame);
     }
 
     /// <summary>Drags from the middle of a named object, by so many canvas units.</summary>
-    public static void Drag(this World world, string path, Vector2 way, double seconds = 0.3)
+    public static void DragFrom(this World world, string path, Vector2 way, double seconds = 0.3)
     {
         var target = Reach.Named(world, path).FirstOrDefault(o => o.IsActive)
             ?? throw new InvalidOperationException($"Can't drag: there is no \"{path}\" on the screen.");

@@ -117,13 +117,14 @@ internal sealed class Gesture(World world)
     private void TryBeginDrag()
     {
         var way = e.Position - e.PressPosition;
-        if (way.Length() < world.Input.DragThreshold)
+        if (way == Vector2.Zero || way.Length() < world.Input.DragThreshold)
             return;
         dragged = draggable.Find(o => o.IsActive && o.GetAll<IDrag>().Any(h => h.TakesDrag(way)));
         if (dragged is null)
             return;
 
         e.IsDragging = true;
+        e.DragStart = e.PressPosition + way * (world.Input.DragThreshold / way.Length());
         clickable = null;
         if (pressed != dragged)
             LetGoOfPressed();

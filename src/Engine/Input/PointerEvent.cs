@@ -15,6 +15,11 @@ public sealed class PointerEvent
     /// <summary>Where the button or finger went down.</summary>
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>
+    /// Where the press became a drag. What follows the pointer from here neither jumps nor loses the way of a quick first move.
+    /// </summary>
+    public Vector2 DragStart { get; internal set; }
+
     /// <summary>The press has become a drag. A release then is no tap.</summary>
     public bool IsDragging { get; internal set; }
 
