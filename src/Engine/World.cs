@@ -229,6 +229,7 @@ public sealed class World : IDisposable
         Routines.Step(Pause.EndOfFrame);
         RunEnds();
         Audio.Step();
+        Preferences.Step(this);
         FrameEnded?.Invoke();
     }
 
@@ -261,6 +262,7 @@ public sealed class World : IDisposable
         Audio.Dispose();
         Renderer.Dispose();
         Web.Dispose();
+        Preferences.Flush();
         Files.Dispose();
         SynchronizationContext.SetSynchronizationContext(outerContext);
         current = null;

@@ -1,40 +1,178 @@
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Storage;
 
 /// <summary>
-/// Assets by address and type, loaded in the background. Each load counts by itself; an asset goes when all its loads have
-/// been released. Main thread only.
+/// Assets by address and type, loaded in the background; at least one frame passes. Each load counts by itself; an asset
+/// goes when all its loads have been given back. Main thread only.
 /// </summary>
 public sealed class AssetStore
 {
     private readonly World world;
+    private readonly Dictionary<Type, Maker> makers = [];
+    private readonly Dictionary<(Type Type, string Address), Entry> entries = [];
+    private readonly Dictionary<object, Entry> loaded = new(ReferenceEqualityComparer.Instance);
 
-    internal AssetStore(World world) => this.world = world;
+    internal AssetStore(World world)
+    {
+        this.world = world;
+        Loader = Make;
+        AddLoader(address => world.Resources.TextAsync(address));
+    }
 
-    /// <summary>Loads whatever is asked for; replaceable, so that tests decide when and in which order loads end.</summary>
-    public Func<string, Type, Task<object?>> Loader { get; set; } = (_, _) => Task.FromResult<object?>(null);
-
-    /// <summary>Where downloads by label come from. Everything ships with the game, so the built-in one has nothing to fetch.</summary>
-    public IAssetDownloads Downloads { get; set; } = new NoDownloads();
+    /// <summary>Answers every load, or null when there is no such asset; replaceable, so that tests decide which load ends when.</summary>
+    public Func<string, Type, Task<object?>> Loader { get; set; }
 
     /// <summary>Builds a scene object from the template at an address, under a parent; null when there is no such template.</summary>
     public Func<string, SceneObject?, SceneObject?>? Templates { get; set; }
 
-    /// <summary>Says how assets of a type are made from an address. Answering null means that there is none.</summary>
-    public void AddLoader<T>(Func<string, Task<T?>> load)
-        where T : class => _ = world;
+    /// <summary>What can be fetched ahead by label. Everything ships with the game, so there is nothing to fetch by itself.</summary>
+    public IAssetDownloads Downloads { get; set; } = new NoDownloads();
+
+    /// <summary>
+    /// Says how assets of a type are made from an address; null from it means that there is none. Types without a loader are
+    /// configuration assets, read from "config/{address}.json".
+    /// </summary>
+    /// <param name="load">Called on the main thread.</param>
+    /// <param name="free">Called when the last load was given back.</param>
+    public void AddLoader<T>(Func<string, Task<T?>> load, Action<T>? free = null)
+        where T : class =>
+        makers[typeof(T)] = new(async address => await load(address), asset => free?.Invoke((T)asset));
 
     public AssetHandle<T> Load<T>(string address)
-        where T : class => new(address);
+        where T : class
+    {
+        var handle = new AssetHandle<T>(address);
+        if (!entries.TryGetValue((typeof(T), address), out var entry))
+            entries[(typeof(T), address)] = entry = new(typeof(T), address, Begin(address, typeof(T)));
+        entry.Handles.Add(handle);
+        handle.Releasing = _ => GiveBack(entry, handle);
+        Finish(entry, handle).Forget();
+        return handle;
+    }
 
-    /// <summary>A scene object built from the template at an address. Releasing the handle or the object destroys it.</summary>
-    public AssetHandle<SceneObject> Create(string address, SceneObject? parent = null) => new(address);
+    /// <summary>A scene object of its own, built from the template at an address. Releasing it destroys it.</summary>
+    public AssetHandle<SceneObject> Create(string address, SceneObject? parent = null)
+    {
+        var handle = new AssetHandle<SceneObject>(address);
+        Build(handle, parent).Forget();
+        return handle;
+    }
 
     public void Release(AssetHandle? handle) => handle?.Release();
 
-    /// <summary>Gives back one load of an asset or a created object; anything else does nothing.</summary>
+    /// <summary>Gives back one load of an asset, or a created object. Anything else does nothing.</summary>
     public void Release(object? asset)
     {
+        if (asset is AssetHandle handle)
+            handle.Release();
+        else if (asset is not null && loaded.TryGetValue(asset, out var entry))
+        {
+            entry.GivenBack++;
+            FreeUnused(entry);
+        }
+    }
+
+    private async Task<object?> Begin(string address, Type type) => await Loader(address, type);
+
+    private async Task<object?> Make(string address, Type type)
+    {
+        if (makers.TryGetValue(type, out var maker))
+            return await maker.Load(address);
+        return world.Resources.Config(address, type);
+    }
+
+    private async Task Finish(Entry entry, AssetHandle handle)
+    {
+        await world.Flows.Frames(1);
+        try
+        {
+            var asset = await entry.Loading ?? throw new FileNotFoundException($"there is no {entry.Type.Name} \"{entry.Address}\"");
+            if (entry.IsInUse)
+                loaded[asset] = entry;
+            else
+                FreeUnused(entry);
+            handle.End(asset, null);
+        }
+        catch (Exception e)
+        {
+            // The next load tries anew.
+            Forget(entry);
+            handle.End(null, e);
+        }
+    }
+
+    private async Task Build(AssetHandle<SceneObject> handle, SceneObject? parent)
+    {
+        await world.Flows.Frames(1);
+        if (!handle.IsValid)
+            return;
+        try
+        {
+            if (parent is { IsDestroyed: true })
+                throw new InvalidOperationException($"{parent} was destroyed before \"{handle.Address}\" could be put into it");
+            var built = Templates?.Invoke(handle.Address, parent)
+                ?? throw new FileNotFoundException($"there is no template \"{handle.Address}\"");
+            var entry = new Entry(typeof(SceneObject), handle.Address, Task.FromResult<object?>(built));
+            entry.Handles.Add(handle);
+            loaded[built] = entry;
+            handle.Releasing = _ => GiveBack(entry, handle);
+            handle.End(built, null);
+        }
+        catch (Exception e)
+        {
+            handle.End(null, e);
+        }
+    }
+
+    private void GiveBack(Entry entry, AssetHandle handle)
+    {
+        entry.Handles.Remove(handle);
+        FreeUnused(entry);
+    }
+
+    private void FreeUnused(Entry entry)
+    {
+        if (entry.IsInUse)
+            return;
+        Forget(entry);
+        foreach (var handle in entry.Handles)
+            handle.Invalidate();
+        entry.Handles.Clear();
+        if (entry.IsFreed || entry.Loading is not { IsCompletedSuccessfully: true, Result: { } asset })
+            return;
+        entry.IsFreed = true;
+        loaded.Remove(asset);
+        if (asset is SceneObject built)
+            built.Destroy();
+        else if (makers.TryGetValue(entry.Type, out var maker))
+            maker.Free(asset);
+    }
+
+    private void Forget(Entry entry)
+    {
+        if (entries.GetValueOrDefault((entry.Type, entry.Address)) == entry)
+            entries.Remove((entry.Type, entry.Address));
+    }
+
+    private sealed record Maker(Func<string, Task<object?>> Load, Action<object> Free);
+
+    /// <summary>An asset and all who hold it. Some give back the asset itself instead of their handle; both ways are counted.</summary>
+    private sealed class Entry(Type type, string address, Task<object?> loading)
+    {
+        public Type Type => type;
+
+        public string Address => address;
+
+        public Task<object?> Loading => loading;
+
+        public List<AssetHandle> Handles { get; } = [];
+
+        public int GivenBack { get; set; }
+
+        public bool IsFreed { get; set; }
+
+        public bool IsInUse => Handles.Count > GivenBack;
     }
 }

@@ -1,41 +1,219 @@
 using System.Collections.Concurrent;
 using System.Text;
+using System.Threading;
 
 namespace Tovlin.Engine.Storage;
 
 /// <summary>
 /// The player's own folder. Names are relative paths with "/"; text is UTF-8 without a mark. Without a path everything is
-/// kept in memory. Worker jobs may use it, too.
+/// kept in memory. Worker jobs may use it, too. The first game that opens a folder holds it until it ends; a second one
+/// reads what is there and writes nothing.
 /// </summary>
-public sealed class DataFolder(string? path) : IDisposable
+public sealed class DataFolder : IDisposable
 {
+    private const string LockName = "running.lock";
+    private const string Unfinished = ".new";
+    private const string Previous = ".previous";
+
     private readonly ConcurrentDictionary<string, byte[]> memory = new();
+    private readonly Lock writing = new();
+    private FileStream? heldLock;
 
-    public string? Path { get; } = path is null ? null : System.IO.Path.GetFullPath(path);
+    public DataFolder(string? path)
+    {
+        if (path is null)
+            return;
+        Path = System.IO.Path.GetFullPath(path);
+        try
+        {
+            Hold();
+        }
+        catch (Exception e) when (IsDiskTrouble(e))
+        {
+            // A folder that can't be written to can still be read. Whoever writes first says what is wrong.
+        }
+    }
 
-    public bool Exists(string name) => memory.ContainsKey(SafePath.Normalize(name));
+    public string? Path { get; }
+
+    /// <summary>Another running game uses this folder.</summary>
+    public bool IsHeldElsewhere { get; private set; }
+
+    /// <summary>
+    /// Where a game of this name keeps its files: ~/.local/share/name on Linux ($XDG_DATA_HOME when set),
+    /// %LOCALAPPDATA%\Name on Windows, ~/Library/Application Support/Name on macOS.
+    /// </summary>
+    public static string DefaultPath(string game)
+    {
+        var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return System.IO.Path.Combine(data, OperatingSystem.IsLinux() ? game.ToLowerInvariant() : game);
+    }
+
+    public bool Exists(string name) => Path is null ? memory.ContainsKey(SafePath.Normalize(name)) : File.Exists(FullPath(name));
 
     /// <summary>The whole file, or null when there is none.</summary>
-    public byte[]? ReadBytes(string name) => memory.GetValueOrDefault(SafePath.Normalize(name));
+    public byte[]? ReadBytes(string name)
+    {
+        if (Path is null)
+            return memory.GetValueOrDefault(SafePath.Normalize(name));
+        var file = FullPath(name);
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
 
-    public string? ReadText(string name) => ReadBytes(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+    public string? ReadText(string name)
+    {
+        if (ReadBytes(name) is not { } bytes)
+            return null;
+
+        // Files that people have edited may begin with a mark all the same.
+        var text = Encoding.UTF8.GetString(bytes);
+        return text.StartsWith('\uFEFF') ? text[1..] : text;
+    }
 
     /// <summary>Replaces the whole file in one step: a reader finds the old content or the new one, never a part.</summary>
-    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => memory[SafePath.Normalize(name)] = bytes.ToArray();
+    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, false);
 
     public void WriteText(string name, string text) => WriteBytes(name, Encoding.UTF8.GetBytes(text));
 
     /// <summary>False when there was no such file.</summary>
-    public bool Delete(string name) => memory.TryRemove(SafePath.Normalize(name), out _);
+    public bool Delete(string name)
+    {
+        if (Path is null)
+            return memory.TryRemove(SafePath.Normalize(name), out _);
+        if (!Exists(name))
+            return false;
+        lock (writing)
+        {
+            Hold();
+            File.Delete(FullPath(name));
+        }
+
+        return true;
+    }
 
     /// <summary>All files in a folder and below it, in order; "" lists everything.</summary>
     public IReadOnlyList<string> List(string folder = "")
     {
         var start = folder.Length == 0 ? "" : SafePath.Normalize(folder) + "/";
-        return [.. memory.Keys.Where(k => k.StartsWith(start, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        var names = Path is null ? memory.Keys.Where(n => n.StartsWith(start, StringComparison.Ordinal)) : NamesOnDisk(Path, start);
+        return [.. names.Order(StringComparer.Ordinal)];
     }
 
     public void Dispose()
     {
+        heldLock?.Dispose();
+        heldLock = null;
+    }
+
+    /// <summary>The file that <see cref="WriteWithPrevious"/> has replaced last.</summary>
+    internal static string PreviousOf(string name) => name + Previous;
+
+    /// <summary>As <see cref="WriteBytes"/>; what stood there before is kept beside it.</summary>
+    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, true);
+
+    /// <summary>Moves a file out of the way under a name that is still free, and tells where it lies now.</summary>
+    internal string SetAside(string name)
+    {
+        var (stem, ending) = (System.IO.Path.ChangeExtension(name, null), System.IO.Path.GetExtension(name));
+        var number = 1;
+        while (Exists($"{stem}.unreadable-{number}{ending}"))
+            number++;
+        var aside = $"{stem}.unreadable-{number}{ending}";
+        if (Path is null)
+        {
+            memory[aside] = memory[name];
+            memory.TryRemove(name, out _);
+            return aside;
+        }
+
+        lock (writing)
+        {
+            Hold();
+            File.Move(FullPath(name), FullPath(aside));
+        }
+
+        return FullPath(aside);
+    }
+
+    /// <summary>The disk or its rights are to blame, not the program.</summary>
+    internal static bool IsDiskTrouble(Exception e) => e is IOException or UnauthorizedAccessException or System.Security.SecurityException;
+
+    private static IEnumerable<string> NamesOnDisk(string root, string start)
+    {
+        var top = System.IO.Path.Combine(root, start);
+        if (!Directory.Exists(top))
+            return [];
+        return Directory.EnumerateFiles(top, "*", SearchOption.AllDirectories)
+            .Select(f => System.IO.Path.GetRelativePath(root, f).Replace('\\', '/'))
+            .Where(n => n != LockName && !n.EndsWith(Unfinished, StringComparison.Ordinal));
+    }
+
+    private string FullPath(string name) => System.IO.Path.Combine(Path!, SafePath.Normalize(name));
+
+    private void Write(string name, ReadOnlySpan<byte> bytes, bool keepPrevious)
+    {
+        if (Path is null)
+        {
+            memory[SafePath.Normalize(name)] = bytes.ToArray();
+            return;
+        }
+
+        var file = FullPath(name);
+        lock (writing)
+        {
+            Hold();
+            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
+            WriteBeside(file + Unfinished, bytes);
+            if (keepPrevious && File.Exists(file))
+                File.Replace(file + Unfinished, file, file + Previous);
+            else
+                File.Move(file + Unfinished, file, true);
+        }
+    }
+
+    private static void WriteBeside(string file, ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None, 0);
+            stream.Write(bytes);
+            stream.Flush(true);
+        }
+        catch (IOException)
+        {
+            // On a full disk the half-written file would take the last room.
+            File.Delete(file);
+            throw;
+        }
+    }
+
+    /// <summary>Takes the folder for this game. The system lets go of it by itself when the process ends, however it ends.</summary>
+    private void Hold()
+    {
+        if (heldLock is not null)
+            return;
+        if (IsHeldElsewhere)
+            throw new IOException($"another running game uses {Path}");
+        Directory.CreateDirectory(Path!);
+        try
+        {
+            heldLock = new(System.IO.Path.Combine(Path!, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException e) when (IsSharingViolation(e))
+        {
+            IsHeldElsewhere = true;
+            throw;
+        }
+    }
+
+    private static bool IsSharingViolation(IOException e)
+    {
+        const int windowsSharing = 32;
+        const int windowsLock = 33;
+        const int linuxWouldBlock = 11;
+        const int macWouldBlock = 35;
+        var code = e.HResult & 0xFFFF;
+        return OperatingSystem.IsWindows() ? code is windowsSharing or windowsLock
+            : code == (OperatingSystem.IsMacOS() ? macWouldBlock : linuxWouldBlock);
     }
 }

@@ -1,33 +1,224 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Threading;
+using Tovlin.Engine.Diagnostics;
+
 namespace Tovlin.Engine.Storage;
 
-/// <summary>Small values by key, in one file that is replaced in one step. What changes is written soon by itself.</summary>
-public sealed class Preferences(DataFolder folder)
+/// <summary>
+/// Small values by key, in one file that is replaced in one step. What changes is written soon by itself; a write that fails
+/// is tried again. An unreadable file is set aside and never overwritten. Main thread only.
+/// </summary>
+public sealed class Preferences
 {
-    private readonly Dictionary<string, object> values = [];
+    private const string FileName = "preferences.json";
+    private const double SecondsUntilWritten = 2;
+    private const double SecondsUntilRetried = 10;
 
-    public DataFolder Folder { get; } = folder;
+    private static readonly JsonWriterOptions Format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, Indented = true };
+
+    private readonly DataFolder folder;
+    private readonly Lock writing = new();
+    private Dictionary<string, object> values = [];
+    private long changes;
+    private long written;
+    private double dueIn = SecondsUntilWritten;
+    private bool isFailing;
+
+    /// <summary>An unreadable file still stands where the next one should go.</summary>
+    private bool isBlocked;
+
+    private Task running = Task.CompletedTask;
+
+    public Preferences(DataFolder folder)
+    {
+        this.folder = folder;
+        Load();
+    }
+
+    /// <summary>Something has changed that is not on the disk yet. In memory there is nothing to write.</summary>
+    private bool IsWaiting => folder.Path is not null && changes != Interlocked.Read(ref written);
 
     public bool Has(string key) => values.ContainsKey(key);
 
-    public int GetInt(string key, int otherwise = 0) => values.GetValueOrDefault(key) is int value ? value : otherwise;
+    public int GetInt(string key, int otherwise = 0) => values.GetValueOrDefault(key) switch
+    {
+        int whole => whole,
+        float fraction => (int)fraction,
+        _ => otherwise,
+    };
 
-    public float GetFloat(string key, float otherwise = 0) => values.GetValueOrDefault(key) is float value ? value : otherwise;
+    public float GetFloat(string key, float otherwise = 0) => values.GetValueOrDefault(key) switch
+    {
+        float fraction => fraction,
+        int whole => whole,
+        _ => otherwise,
+    };
 
     public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key) as string ?? otherwise;
 
-    public void SetInt(string key, int value) => values[key] = value;
+    public void SetInt(string key, int value) => Set(key, value);
 
-    public void SetFloat(string key, float value) => values[key] = value;
+    public void SetFloat(string key, float value)
+    {
+        if (float.IsFinite(value))
+            Set(key, value);
+        else
+            Log.Error($"The preference \"{key}\" can't become {value}; it stays as it was.");
+    }
 
-    public void SetText(string key, string value) => values[key] = value;
+    public void SetText(string key, string value) => Set(key, value);
 
-    public void Delete(string key) => values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+            changes++;
+    }
 
-    public void DeleteAll() => values.Clear();
+    public void DeleteAll()
+    {
+        values.Clear();
+        changes++;
+    }
 
-    /// <summary>Everything is on the disk when this returns true.</summary>
-    public bool Flush() => true;
+    /// <summary>Everything is on the disk when this returns true. Else the log says why, and it is tried again later.</summary>
+    public bool Flush() => !IsWaiting || Heed(Write(new(values), changes));
 
     /// <summary>Begins to write now, beside the game.</summary>
-    public Task FlushAsync() => Task.CompletedTask;
+    public Task FlushAsync() => IsWaiting ? running = WriteBeside(World.Current) : running;
+
+    internal void Step(World world)
+    {
+        if (!IsWaiting || !running.IsCompleted)
+            return;
+        dueIn -= world.Clock.UnscaledDelta;
+        if (dueIn <= 0)
+            running = WriteBeside(world);
+    }
+
+    private void Set(string key, object value)
+    {
+        if (values.TryGetValue(key, out var old) && old.Equals(value))
+            return;
+        values[key] = value;
+        changes++;
+    }
+
+    private async Task WriteBeside(World world)
+    {
+        var (copy, version) = (new Dictionary<string, object>(values), changes);
+        Heed(await world.Flows.OnWorker(() => Write(copy, version)));
+    }
+
+    /// <summary>Answers what went wrong, if anything did.</summary>
+    private Exception? Write(Dictionary<string, object> content, long version)
+    {
+        lock (writing)
+        {
+            // A worker may come late with what has been overtaken by a newer state.
+            if (version <= written)
+                return null;
+            try
+            {
+                if (isBlocked)
+                    folder.SetAside(FileName);
+                isBlocked = false;
+                folder.WriteWithPrevious(FileName, ToJson(content));
+                Interlocked.Exchange(ref written, version);
+                return null;
+            }
+            catch (Exception e) when (DataFolder.IsDiskTrouble(e))
+            {
+                return e;
+            }
+        }
+    }
+
+    private bool Heed(Exception? failure)
+    {
+        dueIn = failure is null ? SecondsUntilWritten : SecondsUntilRetried;
+        if (failure is not null && !isFailing)
+            Log.Error($"The preferences could not be written ({failure.Message}). What changed is kept in memory and tried again.");
+        isFailing = failure is not null;
+        return !isFailing;
+    }
+
+    private void Load()
+    {
+        foreach (var name in (string[])[FileName, DataFolder.PreviousOf(FileName)])
+        {
+            if (!TryRead(name))
+                continue;
+            if (name != FileName)
+                Log.Warn("The preferences were taken from the copy before the last one.");
+            return;
+        }
+    }
+
+    private bool TryRead(string name)
+    {
+        try
+        {
+            if (folder.ReadBytes(name) is not { } bytes)
+                return false;
+            values = FromJson(bytes);
+            return true;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException || DataFolder.IsDiskTrouble(e))
+        {
+            PutAside(name, e);
+            return false;
+        }
+    }
+
+    private void PutAside(string name, Exception failure)
+    {
+        try
+        {
+            Log.Error($"{name} could not be read ({failure.Message}). It now lies at {folder.SetAside(name)}");
+        }
+        catch (Exception e) when (DataFolder.IsDiskTrouble(e))
+        {
+            isBlocked |= name == FileName;
+            Log.Error($"{name} could not be read ({failure.Message}), nor set aside ({e.Message})");
+        }
+    }
+
+    private static byte[] ToJson(Dictionary<string, object> content)
+    {
+        using var stream = new MemoryStream();
+        using (var json = new Utf8JsonWriter(stream, Format))
+        {
+            json.WriteStartObject();
+            foreach (var (key, value) in content)
+                WriteEntry(json, key, value);
+            json.WriteEndObject();
+        }
+
+        return stream.ToArray();
+    }
+
+    private static void WriteEntry(Utf8JsonWriter json, string key, object value)
+    {
+        if (value is string text)
+            json.WriteString(key, text);
+        else if (value is int whole)
+            json.WriteNumber(key, whole);
+        else
+            json.WriteNumber(key, (float)value);
+    }
+
+    private static Dictionary<string, object> FromJson(byte[] bytes)
+    {
+        using var json = JsonDocument.Parse(bytes);
+        var read = new Dictionary<string, object>();
+        foreach (var entry in json.RootElement.EnumerateObject())
+        {
+            read[entry.Name] = entry.Value.ValueKind == JsonValueKind.String ? entry.Value.GetString()!
+                : entry.Value.TryGetInt32(out var whole) ? whole
+                : entry.Value.GetSingle();
+        }
+
+        return read;
+    }
 }
