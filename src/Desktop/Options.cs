@@ -24,7 +24,7 @@ internal sealed record Options
 
     public static bool TryRead(string[] args, [NotNullWhen(true)] out Options? options)
     {
-        options = new() { DataFolder = DefaultFolder() };
+        options = new() { DataFolder = Engine.Storage.DataFolder.DefaultPath("Tovlin") };
         for (var i = 0; i < args.Length; i++)
         {
             var value = i + 1 < args.Length ? args[i + 1] : null;
@@ -53,9 +53,6 @@ internal sealed record Options
 
         return true;
     }
-
-    private static string DefaultFolder() =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "tovlin");
 
     private static (int Width, int Height)? ReadSize(string? text)
     {

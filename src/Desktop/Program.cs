@@ -20,6 +20,12 @@ try
         Clock = new SystemDeviceClock(),
         IsManual = false,
     });
+    if (world.Files.IsHeldElsewhere)
+    {
+        Console.Error.WriteLine($"This life is being played already: another game uses {options.DataFolder}");
+        return 3;
+    }
+
     using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
     if (options.Picture is { } path)
     {

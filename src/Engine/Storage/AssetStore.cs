@@ -19,6 +19,7 @@ public sealed class AssetStore
         this.world = world;
         Loader = Make;
         AddLoader(address => world.Resources.TextAsync(address));
+        AddLoader(address => Task.FromResult(world.Sprites.Find(address)));
     }
 
     /// <summary>Answers every load, or null when there is no such asset; replaceable, so that tests decide which load ends when.</summary>

@@ -1,0 +1,11 @@
+namespace Tovlin.Engine.Tests.Storage;
+
+/// <summary>A folder that goes with its test.</summary>
+public sealed class TempFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("tovlin-test-").FullName;
+
+    public string this[string name] => System.IO.Path.Combine(Path, name);
+
+    public void Dispose() => Directory.Delete(Path, true);
+}
