@@ -1,19 +1,8 @@
 using System.Numerics;
-using SkiaSharp;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
-
-/// <summary>
-/// What a graphic draws with. The canvas is placed so that (0, 0) is the upper left corner of the graphic's rectangle,
-/// y goes down and one unit is a canvas unit.
-/// </summary>
-/// <param name="Canvas">Leave its matrix and clip as they were.</param>
-/// <param name="Size">Size of the rectangle in canvas units.</param>
-/// <param name="Alpha">Opacity handed down by the groups above; multiply it in.</param>
-/// <param name="PixelScale">Pixels on the screen in one unit, here and now.</param>
-public readonly record struct DrawContext(SKCanvas Canvas, Vector2 Size, float Alpha, float PixelScale);
 
 /// <summary>A component that can be seen, hit by a pointer, or both.</summary>
 public abstract class Graphic : Component, IMeasured
@@ -70,6 +59,18 @@ public abstract class Graphic : Component, IMeasured
 
     /// <summary>Whether a point, seen from the pivot, hits this graphic.</summary>
     public virtual bool Hits(Vector2 local) => Placement.Rect.Contains(local);
+
+    /// <summary>
+    /// How far it may paint beyond its rectangle, in its own units. What lies off the screen by more than that isn't drawn;
+    /// infinite for things that may be anywhere.
+    /// </summary>
+    protected internal virtual float Overhang => 60;
+
+    /// <summary>It applies its material itself; otherwise the renderer puts the effect over whatever it draws.</summary>
+    protected internal virtual bool DrawsMaterial => false;
+
+    /// <summary>Where it stood when it was last drawn.</summary>
+    internal Matrix3x2 LastPlace { get; set; }
 
     protected internal abstract void Draw(in DrawContext context);
 }

@@ -64,8 +64,14 @@ public class Image : Graphic
 
     public override Vector2 Measure(float maxWidth) => Sprite?.Size ?? Placement.OwnSize;
 
+    protected internal override bool DrawsMaterial => true;
+
+    protected internal override float Overhang => 0;
+
     protected internal override void Draw(in DrawContext context)
     {
+        if (ImagePainting.SpriteOf(this) is { } sprite)
+            ImagePainting.Draw(this, sprite, context);
     }
 
     protected void Set<T>(ref T field, T value)

@@ -3,6 +3,9 @@ namespace Tovlin.Engine.Drawing;
 /// <summary>A box drawn from a <see cref="PanelLook"/>: button, card, sheet, well, bar, pill or badge.</summary>
 public class Panel : Graphic
 {
+    private PanelShape? shape;
+    private PanelKey? drawn;
+
     public PanelLook? Look { get; set => Set(ref field, value); }
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
@@ -10,8 +13,36 @@ public class Panel : Graphic
 
     public bool IsDisabled { get; set => Set(ref field, value); }
 
+    protected internal override float Overhang => Look is { Shadow.A: > 0 } look ? look.ShadowBlur + MathF.Abs(look.ShadowDrop) : 0;
+
     protected internal override void Draw(in DrawContext context)
     {
+        if (Look is not { } look || context.Size.X <= 0 || context.Size.Y <= 0)
+            return;
+        if (IsDisabled)
+            look = look.Disabled ?? look.Paled();
+        var ink = new Ink(Color.WithAlpha(Color.A * context.Alpha));
+        if (context.Painter is not { } painter)
+        {
+            new PanelKey(look, context.Size.X, context.Size.Y, Pressed).Paint(context.Canvas);
+            return;
+        }
+
+        // What changes its shape from frame to frame isn't worth keeping.
+        var key = PanelKey.For(look, context.Size, Pressed);
+        var isChanging = drawn is not null && drawn != key;
+        drawn = key;
+        if (isChanging)
+        {
+            shape = null;
+            painter.DrawLive(context.Canvas, key with { Width = context.Size.X }, ink);
+            return;
+        }
+
+        shape ??= painter.ShapeOf(key);
+        var place = context.Whole;
+        place.Inflate(shape.Margin, shape.Margin);
+        painter.DrawSliced(context.Canvas, shape, shape.Slices, place, ink);
     }
 
     private void Set<T>(ref T field, T value)

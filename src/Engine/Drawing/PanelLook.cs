@@ -63,4 +63,12 @@ public sealed record PanelLook
 
     /// <summary>The look while disabled; null for the same box in pale lilac.</summary>
     public PanelLook? Disabled { get; init; }
+
+    internal PanelLook Paled() => this with
+    {
+        Edge = Edge.A > 0 ? Color.Parse("#9586A6") : Edge,
+        FaceTop = Color.Parse("#E2D9E8"),
+        FaceBottom = Color.Parse("#C8BBD3"),
+        Shine = Shine.WithAlpha(Shine.A * 0.7f),
+    };
 }

@@ -1,18 +1,42 @@
 using System.Numerics;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Draws the scene of a world, on the screen or in memory.</summary>
+/// <summary>
+/// Draws the scene of a world, on the screen or in memory: parents before their children, siblings in their order.
+/// What is off the screen, fully transparent or inactive is passed over.
+/// </summary>
 public sealed class Renderer(World world) : IDisposable
 {
+    private readonly Painter painter = new();
+    private readonly GroupLayers layers = new();
+    private readonly HashSet<Graphic> broken = [];
+    private SKMatrix outer;
+    private Matrix3x2 toPixels;
+    private bool isStill;
+
+    /// <summary>Something moved in the last frame: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
+    internal bool WantsAnother { get; private set; }
+
+    /// <summary>How many bytes of pictures are kept ready between frames.</summary>
+    public long PictureBudget
+    {
+        get => painter.Rasters.Budget;
+        set => painter.Rasters.Budget = value;
+    }
+
+    internal RasterCache Rasters => painter.Rasters;
+
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
-        canvas.Clear(SKColors.Black);
-        Draw(canvas, canvas.TotalMatrix, world.Root, 1);
+        painter.Rasters.Begin(canvas.Context as GRContext);
+        Draw(canvas, false);
+        painter.Rasters.End();
     }
 
     /// <summary>A picture of the scene as it stands now.</summary>
@@ -21,9 +45,10 @@ public sealed class Renderer(World world) : IDisposable
     {
         var width = Math.Max(1, (int)MathF.Round(world.PixelSize.X * scale));
         var height = Math.Max(1, (int)MathF.Round(world.PixelSize.Y * scale));
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = painter.Rasters.CreateSurface(width, height)
+            ?? throw new InvalidOperationException($"no memory for a snapshot of {width} × {height} pixels");
         surface.Canvas.Scale(width / world.PixelSize.X, height / world.PixelSize.Y);
-        Draw(surface.Canvas);
+        Draw(surface.Canvas, true);
         return new(surface.Snapshot());
     }
 
@@ -37,49 +62,149 @@ public sealed class Renderer(World world) : IDisposable
         File.WriteAllBytes(path, snapshot.ToPng());
     }
 
-    public void Dispose()
+    public void Dispose() => painter.Dispose();
+
+    private void Draw(SKCanvas canvas, bool still)
     {
+        isStill = still;
+        WantsAnother = false;
+        outer = canvas.TotalMatrix;
+        var pixels = world.PixelsPerUnit;
+        painter.CalmScale = pixels * outer.ScaleX;
+        toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
+            * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
+        canvas.Clear(SKColors.Black);
+        var depth = canvas.SaveCount;
+        DrawTree(canvas, world.Root, 1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2));
+        canvas.RestoreToCount(depth);
+        canvas.SetMatrix(outer);
     }
 
-    private void Draw(SKCanvas canvas, SKMatrix outer, SceneObject thing, float alpha)
+    /// <param name="canvas">Where to.</param>
+    /// <param name="thing">The object, drawn with all below it.</param>
+    /// <param name="alpha">Opacity handed down.</param>
+    /// <param name="visible">The part of the canvas, in its own units, that can be seen here.</param>
+    private void DrawTree(SKCanvas canvas, SceneObject thing, float alpha, Rect visible)
     {
         if (!thing.ActiveSelf)
             return;
-        alpha *= thing.Get<Group>()?.Alpha ?? 1;
-        if (alpha <= 0)
-            return;
-        foreach (var component in thing.Components)
+        var depth = -1;
+        if (thing.Get<Group>() is { Alpha: < 1 } group)
         {
-            if (component is Graphic { IsVisible: true } graphic)
-                Draw(canvas, outer, graphic, alpha);
+            if (group.Alpha <= 0 || alpha <= 0)
+                return;
+            alpha *= group.Alpha;
+            if (layers.Overlaps(thing, visible) is { } area)
+            {
+                depth = canvas.SaveCount;
+                OpenLayer(canvas, area, alpha);
+                alpha = 1;
+            }
         }
 
-        foreach (var child in thing.Children)
-            Draw(canvas, outer, child, alpha);
+        DrawGraphics(canvas, thing, alpha, visible);
+        if (thing.Children.Count > 0)
+            DrawChildren(canvas, thing, alpha, visible);
+        if (depth >= 0)
+            canvas.RestoreToCount(depth);
     }
 
-    private void Draw(SKCanvas canvas, SKMatrix outer, Graphic graphic, float alpha)
+    private void DrawChildren(SKCanvas canvas, SceneObject thing, float alpha, Rect visible)
+    {
+        var depth = -1;
+        if (thing.Get<Mask>() is { Enabled: true } mask)
+        {
+            visible = visible.Common(thing.Placement.CanvasBounds());
+            if (visible.Width <= 0 || visible.Height <= 0)
+                return;
+            depth = canvas.Save();
+            Clip(canvas, mask);
+        }
+
+        // By index: a graphic that is drawn may not change the tree, but must not end the program when it does.
+        for (var i = 0; i < thing.Children.Count; i++)
+            DrawTree(canvas, thing.Children[i], alpha, visible);
+        if (depth >= 0)
+            canvas.RestoreToCount(depth);
+    }
+
+    private void DrawGraphics(SKCanvas canvas, SceneObject thing, float alpha, Rect visible)
+    {
+        for (var i = 0; i < thing.Components.Count; i++)
+        {
+            if (thing.Components[i] is Graphic { IsVisible: true, Color.A: > 0 } graphic && IsInSight(graphic, visible))
+                Draw(canvas, graphic, alpha);
+        }
+    }
+
+    private static bool IsInSight(Graphic graphic, Rect visible)
+    {
+        var overhang = graphic.Overhang;
+        if (float.IsInfinity(overhang))
+            return true;
+        var place = graphic.Placement;
+        var scale = place.ToCanvasMatrix;
+        var reach = overhang * MathF.Max(MathF.Abs(scale.M11) + MathF.Abs(scale.M21), MathF.Abs(scale.M12) + MathF.Abs(scale.M22));
+        return place.CanvasBounds().Grow(reach, reach).Overlaps(visible);
+    }
+
+    private void Draw(SKCanvas canvas, Graphic graphic, float alpha)
     {
         var place = graphic.Placement;
-        var pixels = world.PixelsPerUnit;
-        var matrix = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(place.Rect.XMin, place.Rect.YMax)
-            * place.ToCanvasMatrix
-            * Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
-            * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
+        var rect = place.Rect;
+        var toCanvas = place.ToCanvasMatrix;
+        var matrix = new Matrix3x2(1, 0, 0, -1, rect.XMin, rect.YMax) * toCanvas * toPixels;
         var scale = MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
-        var saved = canvas.Save();
+        if (scale <= 0)
+            return;
+
+        painter.IsAtRest = isStill || graphic.LastPlace == matrix;
+        if (!isStill)
+        {
+            WantsAnother |= !painter.IsAtRest;
+            graphic.LastPlace = matrix;
+        }
+
+        var depth = canvas.SaveCount;
+        canvas.SetMatrix(outer.PreConcat(matrix.ToSkia()));
+        painter.Place = canvas.TotalMatrix;
         try
         {
-            canvas.SetMatrix(outer.PreConcat(new(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1)));
-            graphic.Draw(new(canvas, place.Size, alpha, scale));
+            if (graphic is { Material: { } material, DrawsMaterial: false })
+                painter.OpenEffect(canvas, material, place.Size);
+            graphic.Draw(new(canvas, place.Size, alpha, scale * outer.ScaleX) { Painter = painter });
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"drawing {graphic}", graphic.Object);
+            // Told once, not in every frame; the others are drawn.
+            if (broken.Add(graphic))
+                Log.Exception(e, $"drawing {graphic}", graphic.Object);
         }
         finally
         {
-            canvas.RestoreToCount(saved);
+            canvas.RestoreToCount(depth);
         }
+    }
+
+    private void Clip(SKCanvas canvas, Mask mask)
+    {
+        var rect = mask.Placement.Rect;
+        var matrix = new Matrix3x2(1, 0, 0, -1, rect.XMin, rect.YMax) * mask.Placement.ToCanvasMatrix * toPixels;
+        canvas.SetMatrix(outer.PreConcat(matrix.ToSkia()));
+        var area = new SKRect(0, 0, rect.Width, rect.Height);
+        if (mask.CornerRadius <= 0)
+        {
+            canvas.ClipRect(area, antialias: true);
+            return;
+        }
+
+        using var box = new SKRoundRect(area, MathF.Min(mask.CornerRadius, MathF.Min(rect.Width, rect.Height) / 2));
+        canvas.ClipRoundRect(box, antialias: true);
+    }
+
+    private void OpenLayer(SKCanvas canvas, Rect area, float alpha)
+    {
+        canvas.SetMatrix(outer.PreConcat(toPixels.ToSkia()));
+        painter.OpenLayer(canvas, new(area.XMin, area.YMin, area.XMax, area.YMax), alpha);
     }
 }

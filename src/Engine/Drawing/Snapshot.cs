@@ -2,26 +2,18 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>A picture of the scene as it was last seen, usable as a texture.</summary>
-public sealed class Snapshot(SKImage image) : Texture, IDisposable
+/// <summary>A picture of the scene as it stood at one moment, usable as a texture. Dispose it when it is no longer shown.</summary>
+public sealed class Snapshot : PixelTexture
 {
-    private SKImage? image = image;
+    internal Snapshot(SKImage image)
+        : base(image) => Name = "snapshot";
 
-    public override float Width => image?.Width ?? 0;
-
-    public override float Height => image?.Height ?? 0;
-
+    /// <summary>The bytes of a PNG file; none once the snapshot is gone.</summary>
     public byte[] ToPng()
     {
-        using var data = image?.Encode(SKEncodedImageFormat.Png, 100);
+        // Pixels on the graphics hardware are fetched first.
+        using var pixels = Image?.ToRasterImage();
+        using var data = pixels?.Encode(SKEncodedImageFormat.Png, 100);
         return data?.ToArray() ?? [];
     }
-
-    public void Dispose()
-    {
-        image?.Dispose();
-        image = null;
-    }
-
-    internal override SKImage? Pixels(int width, int height) => image;
 }

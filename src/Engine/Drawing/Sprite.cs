@@ -30,5 +30,7 @@ public sealed class Sprite(Texture texture, Rect part, Slices slices = default)
     /// <summary>Natural size in canvas units.</summary>
     public Vector2 Size => Part.Size;
 
+    internal bool IsWhole { get; } = part == new Rect(0, 0, texture.Width, texture.Height);
+
     public override string ToString() => Name;
 }

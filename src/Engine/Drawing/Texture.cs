@@ -7,11 +7,70 @@ public abstract class Texture
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Natural width; whole pixels for everything but vector pictures.</summary>
     public abstract float Width { get; }
 
     public abstract float Height { get; }
 
-    /// <summary>The texture as pixels, made for the given size on the screen; null when it is gone.</summary>
-    internal abstract SKImage? Pixels(int width, int height);
+    /// <summary>The soft copy that was asked for last.</summary>
+    internal BlurredTexture? Blurred { get; set; }
+}
+
+/// <summary>A texture made of pixels.</summary>
+public class PixelTexture(SKImage? image) : Texture, IDisposable
+{
+    public override float Width => Image?.Width ?? 0;
+
+    public override float Height => Image?.Height ?? 0;
+
+    /// <summary>Null once the texture is gone.</summary>
+    internal SKImage? Image { get; private protected set; } = image;
+
+    public void Dispose()
+    {
+        Image?.Dispose();
+        Image = null;
+        GC.SuppressFinalize(this);
+    }
+}
+
+/// <summary>A texture that can be painted in any size. The <see cref="RasterCache"/> keeps it as pixels.</summary>
+internal abstract class VectorTexture : Texture
+{
+    /// <summary>The sizes in which it is kept at the moment.</summary>
+    public List<Raster> Rasters { get; } = [];
+
+    /// <summary>Paints the whole texture in its natural size.</summary>
+    public abstract void Paint(SKCanvas canvas);
+}
+
+/// <summary>A picture from a file.</summary>
+internal sealed class PictureTexture(PictureFile file) : VectorTexture
+{
+    public override float Width => file.Width;
+
+    public override float Height => file.Height;
+
+    public override void Paint(SKCanvas canvas) => canvas.DrawPicture(file.Picture);
+}
+
+/// <summary>A soft copy of another texture.</summary>
+internal sealed class BlurredTexture(Texture sharp, float radius) : VectorTexture
+{
+    public float Radius { get; } = radius;
+
+    public override float Width => sharp.Width;
+
+    public override float Height => sharp.Height;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var blur = SKImageFilter.CreateBlur(Radius / 2, Radius / 2);
+        using var paint = new SKPaint { ImageFilter = blur };
+        canvas.SaveLayer(paint);
+        if (sharp is VectorTexture vector)
+            vector.Paint(canvas);
+        else if (sharp is PixelTexture { Image: { } image })
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+        canvas.Restore();
+    }
 }

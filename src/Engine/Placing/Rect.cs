@@ -30,4 +30,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>Larger by the given margins, or smaller when they are negative.</summary>
     public Rect Grow(float horizontal, float vertical) =>
         new(X - horizontal, Y - vertical, Width + 2 * horizontal, Height + 2 * vertical);
+
+    /// <summary>The part that lies in both; its size is negative when there is none.</summary>
+    public Rect Common(Rect other) => FromCorners(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+
+    /// <summary>The smallest rectangle round both.</summary>
+    public Rect Union(Rect other) => FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 }

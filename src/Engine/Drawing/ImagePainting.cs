@@ -1,0 +1,112 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>How an <see cref="Image"/> is drawn in each of its modes and effects.</summary>
+internal static class ImagePainting
+{
+    /// <summary>What the image shows: its own picture, or the global texture that its effect asks for.</summary>
+    public static Sprite? SpriteOf(Image image)
+    {
+        if (image.Material?.Effect.GlobalTexture is not { Length: > 0 } name)
+            return image.Sprite;
+        var texture = image.World.Materials.GetTexture(ValueNames.IdOf(name));
+        return texture is null or PixelTexture { Image: null } ? null : new(texture);
+    }
+
+    public static void Draw(Image image, Sprite sprite, in DrawContext context)
+    {
+        var target = image.KeepAspect ? Fitted(sprite.Size, context.Size) : context.Whole;
+        if (context.Painter is not { } painter || target.Width <= 0 || target.Height <= 0)
+            return;
+        var canvas = context.Canvas;
+        var ink = painter.InkOf(image.Color.WithAlpha(image.Color.A * context.Alpha), image.Material);
+        if (image.Material is { Effect.Kind: EffectKind.Blur } material)
+            sprite = painter.Blurred(sprite, material.Strength * sprite.Size.X / target.Width);
+
+        var depth = canvas.SaveCount;
+        if (image.Material is { Effect.Kind: EffectKind.Rounded } rounded)
+            ClipRounded(canvas, target, rounded.Strength);
+        if (image.Mode == ImageMode.Filled && image.FillAmount < 1)
+            ClipFilled(canvas, target, image.FillDirection, image.FillAmount);
+
+        var (offset, scale) = TilingOf(image);
+        if (offset != Vector2.Zero || scale != Vector2.One)
+            DrawTiled(painter, canvas, sprite, target, offset, scale, ink);
+        else if (image.Mode == ImageMode.Sliced && !sprite.Slices.IsEmpty)
+            painter.DrawSliced(canvas, sprite.Texture, sprite.Slices, target, ink);
+        else
+            painter.Draw(canvas, sprite, target, ink);
+        canvas.RestoreToCount(depth);
+    }
+
+    private static SKRect Fitted(Vector2 picture, Vector2 room)
+    {
+        var size = picture * MathF.Min(room.X / picture.X, room.Y / picture.Y);
+        var corner = (room - size) / 2;
+        return SKRect.Create(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    private static (Vector2 Offset, Vector2 Scale) TilingOf(Image image) =>
+        image.Material is { Effect.Kind: EffectKind.Scroll } material
+            ? (image.TextureOffset + material.OffsetOf(Material.MainTexture), material.ScaleOf(Material.MainTexture))
+            : (image.TextureOffset, Vector2.One);
+
+    /// <summary>
+    /// The offset is counted in lengths of the picture, from the lower left corner: the place (0, 0) of the rectangle shows
+    /// the place (offset) of the picture.
+    /// </summary>
+    private static void DrawTiled(Painter painter, SKCanvas canvas, Sprite sprite, SKRect target, Vector2 offset, Vector2 scale, Ink ink)
+    {
+        var tile = new Vector2(target.Width, target.Height) / Vector2.Max(Vector2.Abs(scale), new(0.01f));
+        var left = target.Left - Part(offset.X) * tile.X;
+        var bottom = target.Bottom + Part(offset.Y) * tile.Y;
+        var depth = canvas.Save();
+        canvas.ClipRect(target);
+        for (var y = bottom; y > target.Top + 0.01f; y -= tile.Y)
+        {
+            for (var x = left; x < target.Right - 0.01f; x += tile.X)
+                painter.Draw(canvas, sprite, new(x, y - tile.Y, x + tile.X, y), ink);
+        }
+
+        canvas.RestoreToCount(depth);
+
+        static float Part(float value) => value - MathF.Floor(value);
+    }
+
+    private static void ClipRounded(SKCanvas canvas, SKRect target, float radius)
+    {
+        canvas.Save();
+        using var box = new SKRoundRect(target, MathF.Min(radius, MathF.Min(target.Width, target.Height) / 2));
+        canvas.ClipRoundRect(box, antialias: true);
+    }
+
+    private static void ClipFilled(SKCanvas canvas, SKRect target, FillDirection direction, float amount)
+    {
+        canvas.Save();
+        if (direction is FillDirection.Clockwise or FillDirection.Counterclockwise)
+        {
+            // A pie that is larger than the rectangle, so that its corners are filled, too.
+            var reach = target.Width + target.Height;
+            var pie = SKRect.Create(target.MidX - reach, target.MidY - reach, 2 * reach, 2 * reach);
+            var turn = direction == FillDirection.Clockwise ? 360 * amount : -360 * amount;
+            using var builder = new SKPathBuilder();
+            builder.MoveTo(target.MidX, target.MidY);
+            builder.ArcTo(pie, -90, turn, false);
+            builder.Close();
+            using var path = builder.Detach();
+            canvas.ClipPath(path, antialias: true);
+            return;
+        }
+
+        var shown = direction switch
+        {
+            FillDirection.LeftToRight => target with { Right = target.Left + target.Width * amount },
+            FillDirection.RightToLeft => target with { Left = target.Right - target.Width * amount },
+            FillDirection.BottomToTop => target with { Top = target.Bottom - target.Height * amount },
+            _ => target with { Bottom = target.Top + target.Height * amount },
+        };
+        canvas.ClipRect(shown, antialias: true);
+    }
+}

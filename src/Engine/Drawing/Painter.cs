@@ -1,0 +1,236 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>Colour of a picture that is drawn: multiplied in, or put through a filter.</summary>
+internal readonly record struct Ink(Color Tint, SKColorFilter? Filter = null);
+
+/// <summary>Puts textures on a canvas, through the cache that keeps them as pixels. One for a renderer.</summary>
+internal sealed class Painter : IDisposable
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    private const int MostPanels = 400;
+    private const int MostFilters = 200;
+
+    /// <summary>Nearly grey, paler, and a step towards violet.</summary>
+    private static readonly SKColorFilter Faded = SKColorFilter.CreateColorMatrix(
+    [
+        0.30f, 0.30f, 0.08f, 0, 0.24f,
+        0.18f, 0.38f, 0.08f, 0, 0.21f,
+        0.18f, 0.30f, 0.20f, 0, 0.28f,
+        0, 0, 0, 1, 0,
+    ]);
+
+    private readonly Dictionary<PanelKey, PanelShape> panels = [];
+    private readonly SKPaint paint = new() { IsAntialias = true };
+    private readonly Dictionary<(Color, SKBlendMode), SKColorFilter> filters = [];
+
+    public RasterCache Rasters { get; } = new();
+
+    /// <summary>Pixels in one canvas unit of a thing that isn't scaled.</summary>
+    public float CalmScale { get; set; } = 1;
+
+    /// <summary>Where the graphic that is being drawn stands.</summary>
+    public SKMatrix Place { get; set; }
+
+    /// <summary>The graphic stands where it stood in the last frame, so its pictures are worth being sharp to the pixel.</summary>
+    public bool IsAtRest { get; set; }
+
+    public void Draw(SKCanvas canvas, Sprite sprite, SKRect target, Ink ink)
+    {
+        if (ink.Tint.A <= 0 || target.Width <= 0 || target.Height <= 0)
+            return;
+        var texture = sprite.Texture;
+        var matrix = canvas.TotalMatrix;
+        var whole = new Vector2(target.Width, target.Height) * new Vector2(texture.Width, texture.Height) / sprite.Size;
+        var fit = FitOf(matrix);
+        if (Find(texture, whole, matrix, fit) is not { } image)
+            return;
+        var source = PixelsOf(sprite.Part, texture, image);
+        if (fit == Fit.Exact && texture is VectorTexture && sprite.IsWhole)
+        {
+            canvas.ResetMatrix();
+            canvas.DrawImage(image, source, WholePixels(matrix, target, source.Width, source.Height), SKSamplingOptions.Default, Prepare(ink));
+            canvas.SetMatrix(matrix);
+        }
+        else
+        {
+            canvas.DrawImage(image, source, target, Smooth, Prepare(ink));
+        }
+    }
+
+    /// <summary>Draws a texture with its outer strips in their natural width and the rest stretched.</summary>
+    public void DrawSliced(SKCanvas canvas, Texture texture, Slices slices, SKRect target, Ink ink)
+    {
+        if (ink.Tint.A <= 0 || target.Width <= 0 || target.Height <= 0)
+            return;
+        var matrix = canvas.TotalMatrix;
+        var fit = FitOf(matrix);
+        if (Find(texture, new(texture.Width, texture.Height), matrix, fit) is not { } image)
+            return;
+
+        // One unit is now one pixel of the image, so that the corners keep their size.
+        var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
+        SKRect place;
+        if (fit == Fit.Exact)
+        {
+            place = WholePixels(matrix, target, MathF.Round(target.Width * matrix.ScaleX), MathF.Round(target.Height * matrix.ScaleY));
+            canvas.ResetMatrix();
+        }
+        else
+        {
+            place = new(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
+            canvas.SetMatrix(matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
+        }
+
+        var left = Math.Clamp((int)MathF.Round(slices.Left * across), 0, image.Width - 1);
+        var top = Math.Clamp((int)MathF.Round(slices.Top * down), 0, image.Height - 1);
+        var right = Math.Clamp(image.Width - (int)MathF.Round(slices.Right * across), left + 1, image.Width);
+        var bottom = Math.Clamp(image.Height - (int)MathF.Round(slices.Bottom * down), top + 1, image.Height);
+        canvas.DrawImageNinePatch(image, new SKRectI(left, top, right, bottom), place, SKFilterMode.Linear, Prepare(ink));
+        canvas.SetMatrix(matrix);
+    }
+
+    /// <summary>Draws a panel without keeping anything of it.</summary>
+    public void DrawLive(SKCanvas canvas, PanelKey panel, Ink ink)
+    {
+        var layer = Prepare(ink);
+        if (layer is not null)
+            canvas.SaveLayer(layer);
+        panel.Paint(canvas);
+        if (layer is not null)
+            canvas.Restore();
+    }
+
+    /// <summary>All that follows until the canvas is restored is put down as one picture of that opacity.</summary>
+    public void OpenLayer(SKCanvas canvas, SKRect area, float alpha)
+    {
+        paint.ColorF = new(1, 1, 1, alpha);
+        paint.ColorFilter = null;
+        canvas.SaveLayer(area, paint);
+    }
+
+    /// <summary>Puts a material's effect over all that follows until the canvas is restored.</summary>
+    public void OpenEffect(SKCanvas canvas, Material material, Vector2 size)
+    {
+        switch (material.Effect.Kind)
+        {
+            case EffectKind.Silhouette or EffectKind.Disabled:
+                canvas.SaveLayer(Prepare(InkOf(Color.White, material)));
+                break;
+            case EffectKind.Blur:
+                using (var blur = SKImageFilter.CreateBlur(material.Strength / 2, material.Strength / 2))
+                using (var layer = new SKPaint { ImageFilter = blur })
+                    canvas.SaveLayer(layer);
+                break;
+            case EffectKind.Rounded:
+                using (var box = new SKRoundRect(new(0, 0, size.X, size.Y), MathF.Min(material.Strength, MathF.Min(size.X, size.Y) / 2)))
+                    canvas.ClipRoundRect(box, antialias: true);
+                break;
+        }
+    }
+
+    public Ink InkOf(Color tint, Material? material) => material?.Effect.Kind switch
+    {
+        EffectKind.Silhouette => new(new(1, 1, 1, tint.A), FilterOf(material.Tint, SKBlendMode.SrcIn)),
+        EffectKind.Disabled => new(tint, Faded),
+        _ => new(tint),
+    };
+
+    /// <summary>A soft copy of a picture. It is kept with the picture's texture.</summary>
+    /// <param name="sprite">The sharp picture.</param>
+    /// <param name="radius">Softness in units of the picture.</param>
+    public Sprite Blurred(Sprite sprite, float radius)
+    {
+        if (radius < 0.5f || sprite.Texture is PixelTexture { Image: null })
+            return sprite;
+        var soft = sprite.Texture.Blurred;
+        if (soft is null || MathF.Abs(soft.Radius - radius) > 0.25f)
+            sprite.Texture.Blurred = soft = new(sprite.Texture, radius);
+        return new(soft, sprite.Part, sprite.Slices);
+    }
+
+    public PanelShape ShapeOf(PanelKey key)
+    {
+        if (panels.TryGetValue(key, out var shape))
+            return shape;
+        if (panels.Count >= MostPanels)
+        {
+            foreach (var (old, _) in panels.Where(pair => pair.Value.Rasters.Count == 0).ToArray())
+                panels.Remove(old);
+        }
+
+        return panels[key] = new(key);
+    }
+
+    public void Dispose()
+    {
+        Rasters.Dispose();
+        paint.Dispose();
+        foreach (var filter in filters.Values)
+            filter.Dispose();
+        filters.Clear();
+    }
+
+    private static SKRect PixelsOf(Rect part, Texture texture, SKImage image)
+    {
+        var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
+        return new(part.X * across, (texture.Height - part.YMax) * down, part.XMax * across, (texture.Height - part.Y) * down);
+    }
+
+    private static SKRect WholePixels(SKMatrix matrix, SKRect target, float width, float height)
+    {
+        var left = MathF.Round(target.Left * matrix.ScaleX + matrix.TransX);
+        var top = MathF.Round(target.Top * matrix.ScaleY + matrix.TransY);
+        return new(left, top, left + width, top + height);
+    }
+
+    private Fit FitOf(SKMatrix matrix)
+    {
+        if (!IsAtRest)
+            return Fit.Moving;
+        var isUpright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+        return isUpright && matrix == Place ? Fit.Exact : Fit.Stepped;
+    }
+
+    private SKImage? Find(Texture texture, Vector2 size, SKMatrix matrix, Fit fit)
+    {
+        if (texture is PixelTexture pixels)
+            return pixels.Image;
+        var across = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
+        var down = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX);
+        if (across * down <= 0)
+            return null;
+        return Rasters.Find((VectorTexture)texture, size * new Vector2(across, down), size * CalmScale, fit);
+    }
+
+    private SKPaint? Prepare(Ink ink)
+    {
+        if (ink is { Tint: { R: 1, G: 1, B: 1, A: 1 }, Filter: null })
+            return null;
+        paint.ColorF = new(1, 1, 1, ink.Tint.A);
+        paint.ColorFilter = ink.Filter ?? TintFilter(ink.Tint.WithAlpha(1));
+        return paint;
+    }
+
+    private SKColorFilter? TintFilter(Color tint) => tint == Color.White ? null : FilterOf(tint, SKBlendMode.Modulate);
+
+    private SKColorFilter FilterOf(Color color, SKBlendMode mode)
+    {
+        if (filters.TryGetValue((color, mode), out var filter))
+            return filter;
+
+        // A colour that glides leaves many behind.
+        if (filters.Count > MostFilters)
+        {
+            foreach (var old in filters.Values)
+                old.Dispose();
+            filters.Clear();
+        }
+
+        return filters[(color, mode)] = SKColorFilter.CreateBlendMode((SKColor)color.ToSkia(), mode);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Diagnostics;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>A vector texture as pixels of one size.</summary>
+internal sealed class Raster(VectorTexture texture, int width, int height)
+{
+    public VectorTexture Texture { get; } = texture;
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public SKImage? Image { get; set; }
+
+    public long LastFrame { get; set; }
+
+    public long Bytes => 4L * Width * Height;
+}
+
+/// <summary>How well the pixels must fit the size on the screen.</summary>
+internal enum Fit
+{
+    /// <summary>To the pixel: the picture stands still and upright.</summary>
+    Exact,
+
+    /// <summary>A little larger is fine: it turns or breathes.</summary>
+    Stepped,
+
+    /// <summary>Whatever is there already: it changes its size at the moment.</summary>
+    Moving,
+}
+
+/// <summary>
+/// Keeps pictures, panels and shadows as pixels in the sizes in which they are shown, on the graphics hardware when the
+/// canvas is there. What wasn't shown for longest goes first when there is too much.
+/// </summary>
+internal sealed class RasterCache : IDisposable
+{
+    /// <summary>Sizes of pictures that turn or breathe differ by this factor.</summary>
+    private const float Step = 1.3f;
+
+    private const int LargestSide = 4096;
+
+    private readonly List<Raster> rasters = [];
+    private GRContext? hardware;
+    private long frame;
+
+    /// <summary>How much is kept between frames. What a single frame needs is always kept.</summary>
+    public long Budget { get; set; } = 96 * 1024 * 1024;
+
+    public long Bytes { get; private set; }
+
+    public int Count => rasters.Count;
+
+    /// <summary>Starts a frame on a canvas; another graphics context than before means that the old pixels are lost.</summary>
+    public void Begin(GRContext? canvasHardware)
+    {
+        frame++;
+        if (ReferenceEquals(hardware, canvasHardware))
+            return;
+        Clear();
+        hardware = canvasHardware;
+    }
+
+    public void End()
+    {
+        if (Bytes <= Budget)
+            return;
+        rasters.Sort((a, b) => a.LastFrame.CompareTo(b.LastFrame));
+        var gone = 0;
+        while (gone < rasters.Count && rasters[gone].LastFrame < frame && Bytes > Budget * 3 / 4)
+            Drop(rasters[gone++]);
+        rasters.RemoveRange(0, gone);
+    }
+
+    /// <summary>The texture as pixels.</summary>
+    /// <param name="texture">What to draw.</param>
+    /// <param name="wanted">Size on the screen in pixels.</param>
+    /// <param name="calm">Size that it will have when it isn't scaled.</param>
+    /// <param name="fit">How well the result must fit.</param>
+    public SKImage? Find(VectorTexture texture, Vector2 wanted, Vector2 calm, Fit fit)
+    {
+        var raster = fit switch
+        {
+            Fit.Exact => Have(texture, wanted),
+            Fit.Stepped => Have(texture, Stepped(wanted, calm)),
+            _ => Nearest(texture, wanted) ?? Have(texture, wanted.X > calm.X * Step ? wanted : calm),
+        };
+        raster.LastFrame = frame;
+        return raster.Image;
+    }
+
+    /// <summary>A sheet to draw on, where the pictures are kept, too.</summary>
+    public SKSurface? CreateSurface(int width, int height)
+    {
+        var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        return hardware is { IsAbandoned: false } ? SKSurface.Create(hardware, true, info) : SKSurface.Create(info);
+    }
+
+    public void Clear()
+    {
+        foreach (var raster in rasters)
+            Drop(raster);
+        rasters.Clear();
+    }
+
+    public void Dispose() => Clear();
+
+    private static Vector2 Stepped(Vector2 wanted, Vector2 calm)
+    {
+        var larger = MathF.Max(wanted.X / calm.X, wanted.Y / calm.Y);
+        return calm * MathF.Pow(Step, MathF.Ceiling(MathF.Log(larger, Step) - 0.01f));
+    }
+
+    /// <summary>The smallest one that is large enough, or the largest one when it isn't much too small.</summary>
+    private static Raster? Nearest(VectorTexture texture, Vector2 wanted)
+    {
+        Raster? best = null;
+        foreach (var raster in texture.Rasters)
+        {
+            var isEnough = raster.Width >= wanted.X - 1;
+            if (best is null || (isEnough ? best.Width < wanted.X - 1 || raster.Width < best.Width : raster.Width > best.Width))
+                best = raster;
+        }
+
+        return best?.Width * Step * Step >= wanted.X ? best : null;
+    }
+
+    private Raster Have(VectorTexture texture, Vector2 size)
+    {
+        var shrink = MathF.Min(1, LargestSide / MathF.Max(size.X, size.Y));
+        var width = Math.Max(1, (int)MathF.Round(size.X * shrink));
+        var height = Math.Max(1, (int)MathF.Round(size.Y * shrink));
+        foreach (var known in texture.Rasters)
+        {
+            if (known.Width == width && known.Height == height)
+                return known;
+        }
+
+        var raster = new Raster(texture, width, height) { Image = Paint(texture, width, height) };
+        texture.Rasters.Add(raster);
+        rasters.Add(raster);
+        Bytes += raster.Bytes;
+        return raster;
+    }
+
+    private SKImage? Paint(VectorTexture texture, int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        if (surface is null)
+        {
+            Log.Error($"no memory for {texture.Name} in {width} × {height} pixels");
+            return null;
+        }
+
+        surface.Canvas.Scale(width / texture.Width, height / texture.Height);
+        texture.Paint(surface.Canvas);
+        var pixels = surface.Snapshot();
+        if (hardware is null || pixels.ToTextureImage(hardware) is not { } uploaded)
+            return pixels;
+        pixels.Dispose();
+        return uploaded;
+    }
+
+    private void Drop(Raster raster)
+    {
+        raster.Image?.Dispose();
+        raster.Image = null;
+        raster.Texture.Rasters.Remove(raster);
+        Bytes -= raster.Bytes;
+    }
+}
