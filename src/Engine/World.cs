@@ -45,6 +45,7 @@ public sealed class World : IDisposable
     private double fixedTime;
     private double livelyUntil;
     private Vector2 pixelSize;
+    private bool hasChanged = true;
     private bool isEnding;
 
     public World(WorldOptions? options = null)
@@ -178,7 +179,7 @@ public sealed class World : IDisposable
     public float PixelsPerUnit => pixelSize.X / CanvasSize.X;
 
     /// <summary>Something that can be seen has changed since the last drawing.</summary>
-    public bool NeedsDraw { get; private set; } = true;
+    public bool NeedsDraw => hasChanged || Renderer.WantsAnother;
 
     /// <summary>Focus and the end of the program, as the game is told of them.</summary>
     public AppLife Life { get; } = new();
@@ -204,7 +205,7 @@ public sealed class World : IDisposable
 
     public void RequestDraw()
     {
-        NeedsDraw = true;
+        hasChanged = true;
         Changes++;
     }
 
@@ -241,7 +242,7 @@ public sealed class World : IDisposable
     }
 
     /// <summary>Called by whoever has drawn the scene.</summary>
-    public void DrawDone() => NeedsDraw = false;
+    public void DrawDone() => hasChanged = false;
 
     /// <summary>Asks for the full frame rate for a moment: a list glides, a pointer is down, something moves.</summary>
     public void StayLively() => livelyUntil = Clock.UnscaledElapsed + 0.2;

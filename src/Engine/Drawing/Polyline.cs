@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
@@ -24,7 +25,33 @@ public sealed class Polyline : Graphic
     /// <summary>How often the texture repeats along the line; kept for those who set it, plain lines have no texture.</summary>
     public float Resolution { get; set; }
 
+    protected internal override float Overhang => float.PositiveInfinity;
+
     protected internal override void Draw(in DrawContext context)
     {
+        if (Points.Count < 2)
+            return;
+        using var paint = new SKPaint
+        {
+            ColorF = Color.WithAlpha(Color.A * context.Alpha).ToSkia(),
+            IsAntialias = true,
+            IsStroke = true,
+            StrokeWidth = Thickness,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        using var builder = new SKPathBuilder();
+        for (var i = 0; i < Points.Count; i++)
+        {
+            var rect = Placement.Rect;
+            var point = new SKPoint(Points[i].X - rect.XMin, rect.YMax - Points[i].Y);
+            if (i == 0 || (IsSegmentList && i % 2 == 0))
+                builder.MoveTo(point);
+            else
+                builder.LineTo(point);
+        }
+
+        using var path = builder.Detach();
+        context.Canvas.DrawPath(path, paint);
     }
 }

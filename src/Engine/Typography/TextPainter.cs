@@ -64,7 +64,12 @@ internal sealed class TextPainter : IDisposable
         }
 
         foreach (var (sprite, place, pictureAlpha) in pictures)
-            DrawPicture(context, sprite, place, pictureAlpha * alpha);
+        {
+            // The opacity of the groups above is in alpha already.
+            if (sprite is not null)
+                (context with { Alpha = 1 }).Draw(sprite, place, Color.White.WithAlpha(pictureAlpha * alpha));
+        }
+
         if (isLayer)
             context.Canvas.Restore();
     }
@@ -94,15 +99,6 @@ internal sealed class TextPainter : IDisposable
             return;
         paint.Color = new(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(alpha));
         canvas.DrawText(glyphs, 0, 0, paint);
-    }
-
-    private void DrawPicture(in DrawContext context, Sprite? sprite, SKRect place, float alpha)
-    {
-        paint.Style = SKPaintStyle.Fill;
-        paint.Color = SKColors.White.WithAlpha(ToByte(alpha));
-        var pixels = sprite?.Texture.Pixels((int)MathF.Ceiling(place.Width * context.PixelScale), (int)MathF.Ceiling(place.Height * context.PixelScale));
-        if (pixels is not null)
-            context.Canvas.DrawImage(pixels, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 
     private void Gather(
