@@ -58,6 +58,8 @@ internal static class Dresser
         o.Add<Panel>().Look = look;
         var row = o.Add<RowLayout>();
         (row.AlignX, row.Gap) = (Alignment.Center, 12);
+        var item = o.Add<LayoutItem>();
+        (item.MinWidth, item.MinHeight) = (style.MinWidth, style.MinHeight);
         var room = style.Padding;
         row.Padding = new(room.Left + look.SideEdge, room.Top + look.TopEdge, room.Right + look.SideEdge, room.Bottom + look.Lip);
     }
@@ -66,6 +68,7 @@ internal static class Dresser
     {
         var slider = o.Get<Slider>()!;
         o.Add<Panel>().Look = style.Track;
+        o.Add<LayoutItem>().PreferredHeight = style.Height;
         var room = new SceneObject(o.World, "Room", o, true);
         room.Placement.Fill();
         room.Placement.OffsetMin = new(style.Inset.Left, style.Inset.Bottom);

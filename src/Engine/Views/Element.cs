@@ -45,7 +45,7 @@ internal static class Element
     {
         o.Add<TapTarget>();
         o.Add<Mask>();
-        o.Add<ScrollView>();
+        o.Add<ScrollView>().Horizontal = false;
     }
 
     private static void AddList(SceneObject o)

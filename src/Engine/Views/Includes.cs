@@ -8,8 +8,6 @@ namespace Tovlin.Engine.Views;
 /// </summary>
 internal sealed partial class Includes(TemplateReader files)
 {
-    private const int DeepestNesting = 20;
-
     private readonly Dictionary<string, (TemplateNode Read, TemplateNode Result)> opened = [];
 
     /// <summary>A template that is shown by itself: its gaps stay open.</summary>
@@ -21,22 +19,10 @@ internal sealed partial class Includes(TemplateReader files)
         return known.Result;
     }
 
-    public TemplateNode Expand(TemplateNode node)
-    {
-        for (var depth = 0; node.Element == "include"; depth++)
-        {
-            if (depth > DeepestNesting)
-                throw new TemplateException(node.File, node.Line, "these includes go round in a circle");
-            node = Replace(node);
-        }
-
-        return node;
-    }
-
     [GeneratedRegex(@"\{([a-z][a-z0-9-]*)(?:\|([^}]*))?\}")]
     private static partial Regex Gap();
 
-    private TemplateNode Replace(TemplateNode include)
+    public TemplateNode Expand(TemplateNode include)
     {
         var view = include["view"] ?? throw new TemplateException(include.File, include.Line, "include needs a view: which template?");
         var shared = Read(include, $"views/{view}.xml");

@@ -3,6 +3,7 @@ using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Typography;
+using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Views;
 
@@ -12,13 +13,16 @@ namespace Tovlin.Engine.Views;
 /// </summary>
 internal sealed class Placer(ValueReader values)
 {
-    private static readonly string[] OnlyInLayouts = ["flex", "self-x", "self-y", "min-width", "min-height", "max-width", "max-height"];
+    private static readonly string[] OnlyInLayouts = ["flex", "self-x", "self-y"];
 
     private static readonly string[] OnlyFree = ["margin", "x", "y"];
 
     /// <summary>The attributes that are read here.</summary>
     public static readonly string[] Attributes =
-        [.. OnlyInLayouts, .. OnlyFree, "fill", "anchor", "width", "height", "size", "pivot", "scale", "rotation"];
+    [
+        .. OnlyInLayouts, .. OnlyFree, "fill", "anchor", "width", "height", "size", "pivot", "scale", "rotation",
+        "min-width", "min-height", "max-width", "max-height",
+    ];
 
     /// <param name="o">The new object, with its components.</param>
     /// <param name="node">Its element.</param>
@@ -34,8 +38,9 @@ internal sealed class Placer(ValueReader values)
                 : $"{wrong} needs an anchor here; a {parent!.MadeFrom?.Element} places its children by gap and padding");
 
         var (width, height) = SizeOf(node);
+        Limit(o, node);
         if (isFree)
-            PlaceFreely(o, node, width, height);
+            PlaceFreely(o, node, DefaultsFor(node, parent), width, height);
         else
             PlaceInside(o, node, layout is ColumnLayout, width, height);
         if (isFree && layout is not null)
@@ -54,37 +59,56 @@ internal sealed class Placer(ValueReader values)
         float? Length(string name) => node[name] is { } length ? values.Number(length) : null;
     }
 
+    private void Limit(SceneObject o, TemplateNode node)
+    {
+        Set("min-width", static (item, length) => item.MinWidth = length);
+        Set("min-height", static (item, length) => item.MinHeight = length);
+        Set("max-width", static (item, length) => item.MaxWidth = length);
+        Set("max-height", static (item, length) => item.MaxHeight = length);
+
+        void Set(string name, Action<LayoutItem, float> set)
+        {
+            if (node[name] is { } length)
+                set(o.GetOrAdd<LayoutItem>(), values.Number(length));
+        }
+    }
+
     private void PlaceInside(SceneObject o, TemplateNode node, bool isColumn, float? width, float? height)
     {
         if (node["pivot"] is { } pivot)
             o.Placement.Pivot = values.Pair(pivot);
+        o.Placement.SizeDelta = new(width ?? 0, height ?? 0);
         if (width is null && height is null && !OnlyInLayouts.Any(a => node[a] is not null))
             return;
         var item = o.GetOrAdd<LayoutItem>();
-        item.PreferredWidth = width;
-        item.PreferredHeight = height;
+        item.PreferredWidth = width ?? item.PreferredWidth;
+        item.PreferredHeight = height ?? item.PreferredHeight;
         var flex = node["flex"] is { } text ? values.Number(text) : 0;
         (item.FlexWidth, item.FlexHeight) = isColumn ? (0f, flex) : (flex, 0f);
         item.AlignX = Alignment("self-x");
         item.AlignY = Alignment("self-y");
-        item.MinWidth = Length("min-width", 0);
-        item.MinHeight = Length("min-height", 0);
-        item.MaxWidth = Length("max-width", float.PositiveInfinity);
-        item.MaxHeight = Length("max-height", float.PositiveInfinity);
 
         Alignment? Alignment(string name) => node[name] is { } align ? (Alignment)values.Read(align, typeof(Alignment)) : null;
-
-        float Length(string name, float usual) => node[name] is { } length ? values.Number(length) : usual;
     }
 
-    private void PlaceFreely(SceneObject o, TemplateNode node, float? width, float? height)
+    /// <summary>A view covers its layer, and what scrolls hangs from where it begins.</summary>
+    private static (string Fill, string Anchor) DefaultsFor(TemplateNode node, SceneObject? parent)
     {
-        var fill = node["fill"] ?? "";
+        if (node.Element is "view" or "scene")
+            return ("both", "center");
+        if (parent?.Get<ScrollView>() is not { } scroll)
+            return ("", "center");
+        return scroll.Vertical ? ("width", "top") : ("height", "left");
+    }
+
+    private void PlaceFreely(SceneObject o, TemplateNode node, (string Fill, string Anchor) usual, float? width, float? height)
+    {
+        var fill = node["fill"] ?? (node["anchor"] is null ? usual.Fill : "");
         if (fill is not ("" or "both" or "width" or "height"))
             throw new FormatException($"fill=\"{fill}\" should be both, width or height");
         var fillsWidth = fill is "both" or "width";
         var fillsHeight = fill is "both" or "height";
-        var anchor = AnchorOf(node["anchor"] ?? "center");
+        var anchor = AnchorOf(node["anchor"] ?? usual.Anchor);
         var margin = node["margin"] is { } text ? values.ReadInsets(text) : default;
         var x = AxisOf(fillsWidth, anchor.X, margin.Left, margin.Right, width);
         var y = AxisOf(fillsHeight, anchor.Y, margin.Bottom, margin.Top, height);
@@ -121,7 +145,7 @@ internal sealed class Placer(ValueReader values)
 
     private static void FitIfOpen(SceneObject o, bool width, bool height)
     {
-        if ((!width && !height) || !o.Components.Any(c => c is LayoutGroup or Label or Image))
+        if ((!width && !height) || !o.Components.Any(c => c is LayoutGroup or LayoutItem or Label or Image))
             return;
         var fit = o.GetOrAdd<FitContent>();
         (fit.Width, fit.Height) = (width, height);

@@ -13,7 +13,10 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
 {
     private static readonly string[] OwnAttributes = ["name", "tag", "active", "component", "wire", "style", "opacity"];
 
+    private const int DeepestNesting = 12;
+
     private readonly ValueReader values = new(library.World, library.Theme);
+    private int includeDepth;
 
     /// <param name="node">The element.</param>
     /// <param name="holder">Where it is built.</param>
@@ -21,7 +24,8 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
     /// <param name="isAsleep">An original for copies, that is never shown itself.</param>
     public SceneObject Build(TemplateNode node, SceneObject holder, SceneObject? parent, bool isAsleep = false)
     {
-        node = includes.Expand(node);
+        if (node.Element == "include")
+            return BuildIncluded(node, holder, parent, isAsleep);
         var name = node["name"] ?? $"({node.Element})";
         var o = new SceneObject(library.World, name, holder, !isAsleep && node["active"] is not "false") { MadeFrom = node, Tag = node["tag"] ?? "" };
         try
@@ -42,6 +46,21 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         if (o.Get<ScrollView>() is { Content: null } scroll && o.Get<RecyclingList>() is null)
             scroll.Content = o.Children.FirstOrDefault();
         return o;
+    }
+
+    private SceneObject BuildIncluded(TemplateNode include, SceneObject holder, SceneObject? parent, bool isAsleep)
+    {
+        if (includeDepth > DeepestNesting)
+            throw new TemplateException(include.File, include.Line, "these includes go round in a circle");
+        includeDepth++;
+        try
+        {
+            return Build(includes.Expand(include), holder, parent, isAsleep);
+        }
+        finally
+        {
+            includeDepth--;
+        }
     }
 
     private void BuildChild(SceneObject parent, TemplateNode child)
@@ -122,9 +141,8 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
     {
         if (type != typeof(string) || !text.StartsWith('@'))
             return values.Read(text, type);
-        if (o.Get<Label>() is not null)
-            o.GetOrAdd<TextKey>().Key = text[1..];
-        return library.TextLookup(text[1..]);
+        var key = text[1..];
+        return o.Get<Label>() is null ? library.TextLookup(key) : o.GetOrAdd<TextKey>().Take(key, library.TextLookup);
     }
 
     private void FillButton(SceneObject o, TemplateNode node)
