@@ -1,0 +1,18 @@
+namespace Tovlin.Analytics;
+
+/// <summary>The data of statistics.</summary>
+[Pending("statistics")]
+public sealed class AnalyticContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Analytics;
+
+[Pending("statistics")]
+public sealed class AnalyticPersistentContainer
+{
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Analytics.Promotion;
+
+[Pending("other games by the maker")]
+public sealed class CrossPromoPersistentData
+{
+}

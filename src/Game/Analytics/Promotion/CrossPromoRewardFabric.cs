@@ -1,0 +1,4 @@
+namespace Tovlin.Analytics.Promotion;
+
+[Pending("other games by the maker")]
+public sealed class CrossPromoRewardFabric;

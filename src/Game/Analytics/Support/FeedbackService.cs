@@ -1,0 +1,4 @@
+namespace Tovlin.Analytics.Support;
+
+[Pending("feedback")]
+public sealed class FeedbackService(GameApi api, Context context) : PendingService(api, context);

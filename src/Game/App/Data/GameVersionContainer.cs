@@ -1,0 +1,8 @@
+namespace Tovlin.App.Data;
+
+public sealed class GameVersionContainer
+{
+    /// <summary>The build that last ran.</summary>
+    public int Version;
+    public BalanceContainer Balance = new();
+}

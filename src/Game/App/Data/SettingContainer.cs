@@ -1,0 +1,28 @@
+using R3;
+
+namespace Tovlin.App.Data;
+
+public sealed class SettingsDynamicContainer
+{
+    /// <summary>Whether local notifications may be set up.</summary>
+    public bool NotificationPermissionPassed;
+}
+
+public sealed class SettingsPersistantContainer
+{
+    public bool MuteMusic;
+    public bool MuteSound;
+    public bool MuteHaptic;
+    public bool MuteNotifications;
+    public bool NotificationPermissionPassed;
+}
+
+public sealed class SettingsEventsContainer
+{
+    public ReactiveProperty<bool> MuteHaptic = new(false);
+
+    /// <summary>Put here by the service that owns it, when it is created. So are the two below.</summary>
+    public ReadOnlyReactiveProperty<bool> MuteMusic = null!;
+    public ReadOnlyReactiveProperty<bool> MuteSound = null!;
+    public ReadOnlyReactiveProperty<bool> MuteNotifications = null!;
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("adverts")]
+public sealed class AdHub : PendingHub;

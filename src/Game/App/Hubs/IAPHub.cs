@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("buying with real money")]
+public sealed class IAPHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("the windows of a day")]
+public sealed class MainScreenHub : PendingHub;

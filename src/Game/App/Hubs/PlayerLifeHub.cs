@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("health, joy and survival")]
+public sealed class PlayerLifeHub : PendingHub;

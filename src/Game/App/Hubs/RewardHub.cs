@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("payments")]
+public sealed class RewardHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("lives that end and begin")]
+public sealed class SessionHub(TouchHub touchHub) : PendingHub(touchHub);

@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("stories")]
+public sealed class StoryHub : PendingHub;

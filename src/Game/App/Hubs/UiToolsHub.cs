@@ -1,0 +1,4 @@
+namespace Tovlin.App.Hubs;
+
+[Pending("shared looks and alerts")]
+public sealed class UiToolsHub : PendingHub;

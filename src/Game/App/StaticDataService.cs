@@ -1,0 +1,4 @@
+namespace Tovlin.App;
+
+[Pending("loading the tables")]
+public sealed class StaticDataService(Context context) : PendingService(context);

@@ -1,0 +1,4 @@
+namespace Tovlin.Core.Assets;
+
+[Pending("assets by address")]
+public sealed class RemoteAssetProvider;

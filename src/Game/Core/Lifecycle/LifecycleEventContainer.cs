@@ -1,0 +1,6 @@
+namespace Tovlin.Core.Lifecycle;
+
+[Pending("the game clock")]
+public sealed class LifecycleEventContainer
+{
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Core.Lifecycle;
+
+[Pending("the game clock")]
+public sealed class LocalTimeProvider;

@@ -1,0 +1,4 @@
+namespace Tovlin.Core.Localization;
+
+[Pending("texts in every language")]
+public sealed class LocalizationService() : PendingService();

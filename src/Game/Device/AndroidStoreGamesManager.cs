@@ -1,0 +1,4 @@
+namespace Tovlin.Device;
+
+[Pending("the platform account")]
+public sealed class AndroidStoreGamesManager() : PendingService(), IPlatformGameManager;

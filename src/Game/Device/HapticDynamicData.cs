@@ -1,0 +1,6 @@
+namespace Tovlin.Device;
+
+[Pending("touch feedback")]
+public sealed class HapticDynamicData
+{
+}

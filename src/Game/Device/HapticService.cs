@@ -1,0 +1,4 @@
+namespace Tovlin.Device;
+
+[Pending("touch feedback")]
+public sealed class HapticService(Context context) : PendingService(context);

@@ -1,0 +1,3 @@
+namespace Tovlin.Device;
+
+public interface IPlatformGameManager : IService;

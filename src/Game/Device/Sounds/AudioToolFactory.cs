@@ -1,0 +1,4 @@
+namespace Tovlin.Device.Sounds;
+
+[Pending("sounds")]
+public sealed class AudioToolFactory;

@@ -1,0 +1,4 @@
+namespace Tovlin.Device;
+
+[Pending("touch")]
+public sealed class TouchHub(PointerInput input) : PendingHub(input);

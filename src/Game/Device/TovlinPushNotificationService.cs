@@ -1,0 +1,4 @@
+namespace Tovlin.Device;
+
+[Pending("notifications")]
+public sealed class TovlinPushNotificationService(Context context) : PendingService(context);

@@ -1,0 +1,4 @@
+namespace Tovlin.DigEvents;
+
+[Pending("the digging event")]
+public sealed class DigEventHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.Features.BattlePasses;
+
+[Pending("the battle pass")]
+public sealed class BattlePassHub : PendingHub;

@@ -1,0 +1,22 @@
+namespace Tovlin.Features.Collections;
+
+/// <summary>The data of the card collection.</summary>
+[Pending("the card collection")]
+public sealed class CollectionContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Features.Collections;
+
+[Pending("the card collection")]
+public sealed class CollectionHub : PendingHub;

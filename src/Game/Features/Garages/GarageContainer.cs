@@ -1,0 +1,22 @@
+namespace Tovlin.Features.Garages;
+
+/// <summary>The data of the garage.</summary>
+[Pending("the garage")]
+public sealed class GarageContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

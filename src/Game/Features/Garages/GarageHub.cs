@@ -1,0 +1,4 @@
+namespace Tovlin.Features.Garages;
+
+[Pending("the garage")]
+public sealed class GarageHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.Features.Gyms;
+
+[Pending("the gym")]
+public sealed class GymHub : PendingHub;

@@ -1,0 +1,14 @@
+namespace Tovlin.Features.StickerPacks;
+
+/// <summary>The data of sticker packs.</summary>
+[Pending("sticker packs")]
+public sealed class StickerPacksContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Features.StickerPacks;
+
+[Pending("sticker packs")]
+public sealed class StickerPacksHub : PendingHub;

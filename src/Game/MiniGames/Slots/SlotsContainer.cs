@@ -1,0 +1,22 @@
+namespace Tovlin.MiniGames.Slots;
+
+/// <summary>The data of the slot machine.</summary>
+[Pending("the slot machine")]
+public sealed class SlotsContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.MiniGames.SubGames;
+
+[Pending("small games (window)")]
+public sealed class SubGameFightWindowService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui);

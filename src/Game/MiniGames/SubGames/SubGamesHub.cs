@@ -1,0 +1,4 @@
+namespace Tovlin.MiniGames.SubGames;
+
+[Pending("small games")]
+public sealed class SubGamesHub : PendingHub;

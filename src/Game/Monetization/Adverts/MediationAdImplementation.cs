@@ -1,0 +1,4 @@
+namespace Tovlin.Monetization.Adverts;
+
+[Pending("adverts")]
+public sealed class MediationAdImplementation;

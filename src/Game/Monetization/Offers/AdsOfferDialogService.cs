@@ -1,0 +1,4 @@
+namespace Tovlin.Monetization.Offers;
+
+[Pending("offers for adverts")]
+public sealed class AdsOfferDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

@@ -1,0 +1,4 @@
+namespace Tovlin.Monetization.Offers;
+
+[Pending("offers for adverts")]
+public sealed class AdsOfferService(Context context, GameApi api) : PendingService(context, api);

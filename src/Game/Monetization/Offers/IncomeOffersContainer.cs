@@ -1,0 +1,18 @@
+namespace Tovlin.Monetization.Offers;
+
+/// <summary>The data of income offers.</summary>
+[Pending("income offers")]
+public sealed class IncomeOffersContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+}

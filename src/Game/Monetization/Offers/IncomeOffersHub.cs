@@ -1,0 +1,4 @@
+namespace Tovlin.Monetization.Offers;
+
+[Pending("income offers")]
+public sealed class IncomeOffersHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.Monetization.Offers;
+
+[Pending("offers")]
+public sealed class OffersHub : PendingHub;

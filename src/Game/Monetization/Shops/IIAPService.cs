@@ -1,0 +1,3 @@
+namespace Tovlin.Monetization.Shops;
+
+public interface IIAPService : IService;

@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Achievements;
+
+[Pending("achievements")]
+public sealed class AchievementService(Context context, GameApi api, IPlatformGameManager platform, AchievementTriggerFabric achievementTriggerFabric) : PendingService(context, api, platform, achievementTriggerFabric);

@@ -1,0 +1,6 @@
+namespace Tovlin.Progression.Achievements;
+
+[Pending("achievements")]
+public sealed class AchievementStaticContainer
+{
+}

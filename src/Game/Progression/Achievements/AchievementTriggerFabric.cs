@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Achievements;
+
+[Pending("achievements")]
+public sealed class AchievementTriggerFabric;

@@ -1,0 +1,22 @@
+namespace Tovlin.Progression.Challenges;
+
+/// <summary>The data of challenges.</summary>
+[Pending("challenges")]
+public sealed class ChallengeContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

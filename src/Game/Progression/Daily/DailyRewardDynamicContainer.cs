@@ -1,0 +1,6 @@
+namespace Tovlin.Progression.Daily;
+
+[Pending("the daily reward")]
+public sealed class DailyRewardDynamicContainer
+{
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Daily;
+
+[Pending("daily tasks")]
+public sealed class DailyTasksHub : PendingHub;

@@ -1,0 +1,14 @@
+namespace Tovlin.Progression.Goals;
+
+/// <summary>The data of goals.</summary>
+[Pending("goals")]
+public sealed class GoalContainer
+{
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

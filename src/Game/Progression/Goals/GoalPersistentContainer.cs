@@ -1,0 +1,6 @@
+namespace Tovlin.Progression.Goals;
+
+[Pending("goals")]
+public sealed class GoalPersistentContainer
+{
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Goals;
+
+[Pending("goals")]
+public sealed class GoalService(GameApi api, Context context) : PendingService(api, context);

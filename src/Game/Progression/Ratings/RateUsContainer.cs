@@ -1,0 +1,10 @@
+namespace Tovlin.Progression.Ratings;
+
+/// <summary>The data of rating the game.</summary>
+[Pending("rating the game")]
+public sealed class RateUsContainer
+{
+    public sealed class Dynamic
+    {
+    }
+}

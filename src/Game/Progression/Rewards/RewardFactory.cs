@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Rewards;
+
+[Pending("rewards")]
+public sealed class RewardFactory;

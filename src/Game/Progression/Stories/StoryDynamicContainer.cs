@@ -1,0 +1,6 @@
+namespace Tovlin.Progression.Stories;
+
+[Pending("stories")]
+public sealed class StoryDynamicContainer
+{
+}

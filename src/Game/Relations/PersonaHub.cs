@@ -1,0 +1,4 @@
+namespace Tovlin.Relations;
+
+[Pending("friends and strangers")]
+public sealed class PersonaHub : PendingHub;

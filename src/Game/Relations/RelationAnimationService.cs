@@ -1,0 +1,4 @@
+namespace Tovlin.Relations;
+
+[Pending("the partner on the screen")]
+public sealed class RelationAnimationService(Context context, GameApi api) : PendingService(context, api);

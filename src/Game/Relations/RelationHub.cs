@@ -1,0 +1,4 @@
+namespace Tovlin.Relations;
+
+[Pending("relations")]
+public sealed class RelationHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.Screens.Main;
+
+[Pending("the main screen (window)")]
+public sealed class MainScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites) : PendingScreenService(context, api, ui, sprites);

@@ -1,0 +1,4 @@
+namespace Tovlin.Screens.Markets;
+
+[Pending("the market for courses")]
+public sealed class EducationScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

@@ -1,0 +1,4 @@
+namespace Tovlin.Screens.Markets;
+
+[Pending("the health and joy market")]
+public sealed class HealthJoyScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

@@ -1,0 +1,22 @@
+namespace Tovlin.Simulation.Banking;
+
+/// <summary>The data of the bank.</summary>
+[Pending("the bank")]
+public sealed class BankContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

@@ -1,0 +1,22 @@
+namespace Tovlin.Simulation.Belongings;
+
+/// <summary>The data of home, clothes, transport and food.</summary>
+[Pending("home, clothes, transport and food")]
+public sealed class EnvironmentContainer
+{
+    public sealed class Static
+    {
+    }
+
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Persistent
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Belongings;
+
+[Pending("belongings")]
+public sealed class PropertyDynamicContainer
+{
+}

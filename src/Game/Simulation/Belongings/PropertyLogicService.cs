@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Belongings;
+
+[Pending("buying")]
+public sealed class PropertyLogicService(Context context, WorkService workService, EducationService educationService, EnvironmentService environmentService, AnalyticService analyticService) : PendingService(context, workService, educationService, environmentService, analyticService);

@@ -1,0 +1,7 @@
+namespace Tovlin.Simulation.Belongings;
+
+[Pending("names of things")]
+public sealed class PropertyNamesPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

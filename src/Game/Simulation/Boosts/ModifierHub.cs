@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Boosts;
+
+[Pending("boosts")]
+public sealed class ModifierHub : PendingHub;

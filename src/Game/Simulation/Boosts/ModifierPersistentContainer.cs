@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Boosts;
+
+[Pending("boosts")]
+public sealed class ModifierPersistentContainer
+{
+}

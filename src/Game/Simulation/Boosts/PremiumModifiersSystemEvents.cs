@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Boosts;
+
+[Pending("lasting boosts")]
+public sealed class PremiumModifiersSystemEvents
+{
+}

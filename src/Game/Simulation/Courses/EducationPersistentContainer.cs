@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Courses;
+
+[Pending("courses")]
+public sealed class EducationPersistentContainer
+{
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Courses;
+
+[Pending("courses")]
+public sealed class EducationService(Context context) : PendingService(context);

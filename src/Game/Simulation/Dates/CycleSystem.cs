@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Dates;
+
+[Pending("the calendar")]
+public sealed class CycleSystem(Context context, GameTriggerService gameTriggerService, GameApi api) : PendingService(context, gameTriggerService, api);

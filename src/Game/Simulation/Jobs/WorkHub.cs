@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Jobs;
+
+[Pending("jobs")]
+public sealed class WorkHub : PendingHub;

@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Lives;
+
+[Pending("death")]
+public sealed class DeathPersistentData
+{
+}

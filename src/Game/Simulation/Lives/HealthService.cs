@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Lives;
+
+[Pending("health")]
+public sealed class HealthService(Context context) : PendingService(context);

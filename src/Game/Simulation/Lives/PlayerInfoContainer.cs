@@ -1,0 +1,14 @@
+namespace Tovlin.Simulation.Lives;
+
+/// <summary>The data of the player.</summary>
+[Pending("the player")]
+public sealed class PlayerInfoContainer
+{
+    public sealed class Dynamic
+    {
+    }
+
+    public sealed class Events
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Lives;
+
+[Pending("the player")]
+public sealed class PlayerInfoPersistentContainer
+{
+}

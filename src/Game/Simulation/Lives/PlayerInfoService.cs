@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Lives;
+
+[Pending("the player")]
+public sealed class PlayerInfoService(Context context, GameApi api) : PendingService(context, api);

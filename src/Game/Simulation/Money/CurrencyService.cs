@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Money;
+
+[Pending("money")]
+public sealed class CurrencyService(Context context) : PendingService(context);

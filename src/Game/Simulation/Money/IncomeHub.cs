@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Money;
+
+[Pending("income")]
+public sealed class IncomeHub : PendingHub;

@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Money;
+
+[Pending("income")]
+public sealed class IncomeService(Context context) : PendingService(context);

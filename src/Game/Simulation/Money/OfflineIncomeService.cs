@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Money;
+
+[Pending("money earned while away")]
+public sealed class OfflineIncomeService(Context context, GameApi api, LifeCycleService lifeCycleService) : PendingService(context, api, lifeCycleService);

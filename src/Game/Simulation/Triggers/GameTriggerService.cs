@@ -1,0 +1,4 @@
+namespace Tovlin.Simulation.Triggers;
+
+[Pending("triggers")]
+public sealed class GameTriggerService(Context context) : PendingService(context);

@@ -1,0 +1,7 @@
+namespace Tovlin.Simulation.Triggers;
+
+[Pending("help for stuck players")]
+public sealed class StuckTriggerPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

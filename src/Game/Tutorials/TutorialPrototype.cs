@@ -1,0 +1,7 @@
+namespace Tovlin.Tutorials;
+
+[Pending("tutorials")]
+public sealed class TutorialPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Tutorials;
+
+[Pending("tutorials")]
+public sealed class TutorialTriggerFactory;

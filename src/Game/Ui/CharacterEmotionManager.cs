@@ -1,0 +1,4 @@
+namespace Tovlin.Ui;
+
+[Pending("sounds of feelings")]
+public sealed class CharacterEmotionManager(SoundService soundService) : PendingService(soundService);

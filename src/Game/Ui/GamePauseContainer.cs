@@ -1,0 +1,10 @@
+namespace Tovlin.Ui;
+
+/// <summary>The data of pausing.</summary>
+[Pending("pausing")]
+public sealed class GamePauseContainer
+{
+    public sealed class Dynamic
+    {
+    }
+}

@@ -1,0 +1,3 @@
+namespace Tovlin.Ui;
+
+public interface IAlertService : IService;

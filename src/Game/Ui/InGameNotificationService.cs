@@ -1,0 +1,4 @@
+namespace Tovlin.Ui;
+
+[Pending("notices in the game")]
+public sealed class InGameNotificationService(Context context) : PendingService(context);

@@ -1,0 +1,4 @@
+namespace Tovlin.Ui;
+
+[Pending("the loading window")]
+public sealed class LoadingWindowService : PendingService;

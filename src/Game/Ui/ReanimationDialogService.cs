@@ -1,0 +1,4 @@
+namespace Tovlin.Ui;
+
+[Pending("the second chance")]
+public sealed class ReanimationDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

@@ -1,0 +1,6 @@
+namespace Tovlin.Ui;
+
+[Pending("the user interface")]
+public sealed class UIDynamicData
+{
+}

@@ -1,0 +1,10 @@
+namespace Tovlin.Ui;
+
+/// <summary>The data of warnings.</summary>
+[Pending("warnings")]
+public sealed class WarningContainer
+{
+    public sealed class Dynamic
+    {
+    }
+}

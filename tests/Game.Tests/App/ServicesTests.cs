@@ -1,0 +1,27 @@
+using Tovlin.App;
+using Tovlin.App.Data;
+using Tovlin.Core.Localization;
+using Tovlin.Engine;
+using Tovlin.Monetization.Adverts;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.App;
+
+public class ServicesTests
+{
+    [Fact]
+    public void Every_service_exists_after_creation_and_the_facade_closes_the_list()
+    {
+        using var world = new World();
+        var context = new Context();
+        var api = context.Api = new GameApi(context);
+        api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(), world.Input);
+
+        var services = context.Services;
+        Assert.All(typeof(Services).GetFields(), f => Assert.NotNull(f.GetValue(services)));
+        Assert.All(typeof(GameApi).GetFields(), f => Assert.NotNull(f.GetValue(api)));
+        Assert.Equal(129, services.List.Count);
+        Assert.Same(api, services.List[^1]);
+        Assert.Equal(33, api.Hubs.Count);
+    }
+}
