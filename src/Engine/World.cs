@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Threading;
 using Tovlin.Engine.Audio;
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Figures;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
@@ -75,6 +76,7 @@ public sealed class World : IDisposable
         Input = new(this);
         Sprites = new(this);
         Fonts = new(this);
+        Figures = new(this);
         Renderer = new(this);
         Audio = new(this);
         Views = new(this);
@@ -118,6 +120,8 @@ public sealed class World : IDisposable
     public MaterialStore Materials { get; } = new();
 
     public SpriteLibrary Sprites { get; }
+
+    public FigureLibrary Figures { get; }
 
     public FontLibrary Fonts { get; }
 

@@ -1,26 +1,77 @@
 using System.Numerics;
+using Newtonsoft.Json;
+using Tovlin.Engine.Motion;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>A skeleton with its pictures, outfits and animations, read from a file below assets/figures.</summary>
+/// <summary>A joint with what hangs on it. Place and turn are counted from the bone that carries it.</summary>
+internal sealed record Bone(string Name, int Parent, Vector2 At, float Turn);
+
+/// <summary>A place in the drawing order that shows a picture on a bone.</summary>
+internal sealed record Slot(string Name, int Bone);
+
+internal sealed record Habit(FigureAnimation Animation, Span? Every);
+
+/// <summary>A skeleton with its pictures, outfits and animations. It never changes, so many figures share it.</summary>
 public sealed class FigureData
 {
-    public string Name { get; init; } = "";
+    private const string DefaultSkin = "default";
 
-    /// <summary>The frame in which the figure was drawn.</summary>
-    public Vector2 Size { get; init; }
+    private readonly Dictionary<string, FigurePicture> pictures;
+    private readonly Skin common;
 
-    public IReadOnlyDictionary<string, Skin> Skins { get; init; } = new Dictionary<string, Skin>();
+    private FigureData(string name, string folder, FigureFile file)
+    {
+        Name = name;
+        Size = ToVector(file.Size, "size");
+        foreach (var bone in file.Bones)
+            Bones.Add(new(bone.Name, bone.On is null ? -1 : FindBone(bone.On), ToVector(bone.At, bone.Name), bone.Turn));
+        Slots = [.. file.Slots.Select(s => new Slot(s, FindBone(s)))];
+        pictures = file.Pictures.ToDictionary(p => p.Key, p => new FigurePicture(Path.Combine(folder, p.Key), ToVector(p.Value, p.Key)));
+        Skins = file.Skins.ToDictionary(s => s.Key, s => new Skin(s.Key, s.Value.ToDictionary(p => p.Key, p => FindPicture(p.Value))));
+        common = Skins.GetValueOrDefault(DefaultSkin) ?? new(DefaultSkin, new Dictionary<string, FigurePicture>());
+        Animations = file.Animations.ToDictionary(a => a.Key, a => FigureAnimation.Read(a.Key, a.Value, this));
+        Habits = [.. file.Habits.Select(h => new Habit(Animations[h.Animation], h.Every is null ? null : new(h.Every[0], h.Every[1])))];
+    }
 
-    public IReadOnlyDictionary<string, Motions> Animations { get; init; } = new Dictionary<string, Motions>();
-}
+    public string Name { get; }
 
-/// <summary>What a named animation does to the bones and slots.</summary>
-public sealed record Motions(string Name, float Seconds);
+    /// <summary>The frame in which the figure was drawn, in canvas units.</summary>
+    public Vector2 Size { get; }
 
-/// <summary>An outfit: which picture each slot shows.</summary>
-public sealed record Skin(string Name)
-{
-    /// <summary>This outfit with all pictures of another one laid over it.</summary>
-    public Skin With(Skin other) => new($"{Name} + {other.Name}");
+    public IReadOnlyDictionary<string, Skin> Skins { get; }
+
+    public IReadOnlyDictionary<string, FigureAnimation> Animations { get; }
+
+    /// <summary>Bones stand behind the one that carries them.</summary>
+    internal List<Bone> Bones { get; } = [];
+
+    internal Slot[] Slots { get; }
+
+    internal Habit[] Habits { get; }
+
+    /// <param name="folder">Where the pictures lie.</param>
+    public static FigureData Parse(string name, string json, string folder) =>
+        new(name, folder, JsonConvert.DeserializeObject<FigureFile>(json) ?? throw new FormatException("The file is empty."));
+
+    internal int FindBone(string name)
+    {
+        var found = Bones.FindIndex(b => b.Name == name);
+        return found >= 0 ? found : throw new FormatException($"There is no bone \"{name}\" above this line.");
+    }
+
+    internal int FindSlot(string name)
+    {
+        var found = Array.FindIndex(Slots, s => s.Name == name);
+        return found >= 0 ? found : throw new FormatException($"There is no slot \"{name}\".");
+    }
+
+    internal FigurePicture FindPicture(string address) =>
+        pictures.GetValueOrDefault(address) ?? throw new FormatException($"There is no picture \"{address}\".");
+
+    /// <summary>What a slot shows when no animation says otherwise.</summary>
+    internal FigurePicture? PictureOf(Slot slot, Skin? skin) => skin?.Find(slot.Name) ?? common.Find(slot.Name);
+
+    private static Vector2 ToVector(float[] numbers, string what) =>
+        numbers is [var x, var y] ? new(x, y) : throw new FormatException($"\"{what}\" needs two numbers.");
 }

@@ -90,8 +90,13 @@ public static class Moves
     /// <param name="fadesOut">Weaker and weaker; else at full strength to the end.</param>
     public static ValueTween ShakePosition(
         this Placement what, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
-        new PropertyTween(what, what.Object, Property.Anchored, Swing.Shake(strength, seconds, vibrato, randomness, fadesOut), X | Y, seconds)
-            .Eased(Ease.Linear);
+        new PropertyTween(
+            what,
+            what.Object,
+            Property.Anchored,
+            Swing.Shake(what.Object.World.Tweens, strength, seconds, vibrato, randomness, fadesOut),
+            X | Y,
+            seconds).Eased(Ease.Linear);
 
     private static ValueTween Start(Placement what, Property property, Vector4 to, int parts, float seconds, Ease ease) =>
         new PropertyTween(what, what.Object, property, to, parts, seconds).Eased(ease);

@@ -19,6 +19,7 @@ public sealed class Tweener
     private readonly Dictionary<object, Tween> byTarget = new(ReferenceEqualityComparer.Instance);
     private int firstNew;
     private long rank;
+    private uint whim = 1;
 
     /// <summary>Something that can be seen moved in this frame: the window then draws at its full rate.</summary>
     public bool IsBusy { get; private set; }
@@ -77,6 +78,13 @@ public sealed class Tweener
         if (life is SceneObject { IsActive: false } or Component { Object.IsActive: false })
             return;
         IsBusy = true;
+    }
+
+    /// <summary>A number from 0 up to 1 for looks alone, so that what is seen never changes what the game draws by lot.</summary>
+    internal float Whim()
+    {
+        whim = whim * 1664525 + 1013904223;
+        return (whim >> 8) / (float)(1 << 24);
     }
 
     internal void Add(IMover mover)

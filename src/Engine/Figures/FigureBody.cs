@@ -1,0 +1,196 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Motion;
+
+namespace Tovlin.Engine.Figures;
+
+/// <summary>The bones of one figure as they stand at the moment, and how they are drawn.</summary>
+internal sealed class FigureBody
+{
+    /// <summary>Pixels by which a part may have moved before it is worth a new drawing.</summary>
+    private const float Visible = 0.2f;
+
+    /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
+    private const float Reach = 60;
+
+    private readonly Tweener chance;
+    private readonly Pose pose;
+    private readonly Pose earlier;
+    private readonly Pose told;
+    private readonly Matrix3x2[] joints;
+    private readonly Matrix3x2[] before;
+    private readonly Matrix3x2[] toldJoints;
+    private readonly int[] order;
+    private readonly float[] habitTimes;
+    private float mixTime;
+    private float mixSeconds;
+    private bool wasSeen;
+    private bool isPosed;
+    private float pixels = 1;
+
+    public FigureBody(FigureData data, Tweener chance)
+    {
+        (Data, this.chance) = (data, chance);
+        (pose, earlier, told) = (new(data), new(data), new(data));
+        joints = new Matrix3x2[data.Bones.Count];
+        before = new Matrix3x2[data.Bones.Count];
+        toldJoints = new Matrix3x2[data.Bones.Count];
+        order = new int[data.Slots.Length];
+        habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Draw(span) : chance.Whim() * h.Animation.Seconds)];
+    }
+
+    public FigureData Data { get; }
+
+    /// <summary>Something else plays from now on: the pose that stands now fades into the new one.</summary>
+    public void ChangeSoftly(float seconds)
+    {
+        // Nobody needs to be led from a pose that was never seen.
+        mixSeconds = wasSeen ? seconds : 0;
+        mixTime = 0;
+        if (mixSeconds > 0)
+            earlier.CopyFrom(pose);
+        isPosed = false;
+    }
+
+    public void Advance(float seconds, List<FigureTrack?> tracks)
+    {
+        mixTime += seconds;
+        for (var i = 0; i < habitTimes.Length; i++)
+            habitTimes[i] = AdvanceHabit(Data.Habits[i], habitTimes[i] + seconds);
+        joints.CopyTo(before, 0);
+        TakePose(tracks);
+    }
+
+    /// <summary>How far the fastest part has moved in the last step, in units of the drawing.</summary>
+    public float WayMoved()
+    {
+        var most = 0f;
+        foreach (var slot in Data.Slots)
+            most = Math.Max(most, Distance(before[slot.Bone], joints[slot.Bone]));
+        return most;
+    }
+
+    /// <summary>True once for each change that can be seen on the screen. Breathing moves less than a pixel in most frames.</summary>
+    public bool LooksOld()
+    {
+        var limit = Visible / Math.Max(pixels, 0.1f);
+        var isOld = !told.Slots.AsSpan().SequenceEqual(pose.Slots);
+        for (var i = 0; i < Data.Slots.Length && !isOld; i++)
+            isOld = Distance(toldJoints[Data.Slots[i].Bone], joints[Data.Slots[i].Bone]) > limit;
+        if (!isOld)
+            return false;
+        told.CopyFrom(pose);
+        joints.CopyTo(toldJoints, 0);
+        return true;
+    }
+
+    public Vector2 JointOf(string bone, List<FigureTrack?> tracks)
+    {
+        EnsurePose(tracks);
+        return joints[Data.FindBone(bone)].Translation;
+    }
+
+    /// <param name="fit">From the drawing's units to those of the context.</param>
+    public void Draw(in DrawContext context, Matrix3x2 fit, Skin? skin, Color tint, List<FigureTrack?> tracks)
+    {
+        EnsurePose(tracks);
+        wasSeen = true;
+        var canvas = context.Canvas;
+        pixels = fit.M11 * context.PixelScale;
+        var saved = canvas.Save();
+        canvas.Concat(ToSkia(fit));
+
+        // Parts overlap at the joints, so a figure fades and takes colour as a whole.
+        using var whole = tint == Color.White ? null : PaintOf(tint);
+        if (whole is not null)
+            canvas.SaveLayer(whole);
+        SortSlots();
+        foreach (var index in order)
+            DrawSlot(canvas, index, skin);
+        canvas.RestoreToCount(saved);
+    }
+
+    private static float Distance(in Matrix3x2 a, in Matrix3x2 b) =>
+        MathF.Abs(a.M31 - b.M31) + MathF.Abs(a.M32 - b.M32)
+        + Reach * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
+
+    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    private static SKPaint PaintOf(Color color)
+    {
+        var paint = new SKPaint { ColorF = new(1, 1, 1, color.A) };
+        if (color.WithAlpha(1) != Color.White)
+            paint.ColorFilter = SKColorFilter.CreateBlendMode((SKColor)new SKColorF(color.R, color.G, color.B), SKBlendMode.Modulate);
+        return paint;
+    }
+
+    private float Draw(Span span) => span.Min + (span.Max - span.Min) * chance.Whim();
+
+    /// <summary>Time below zero is a wait.</summary>
+    private float AdvanceHabit(Habit habit, float time)
+    {
+        if (time < habit.Animation.Seconds)
+            return time;
+        return habit.Every is { } span ? -Draw(span) : time % habit.Animation.Seconds;
+    }
+
+    private void EnsurePose(List<FigureTrack?> tracks)
+    {
+        if (!isPosed)
+            TakePose(tracks);
+    }
+
+    private void TakePose(List<FigureTrack?> tracks)
+    {
+        isPosed = true;
+        pose.Rest();
+        for (var i = 0; i < habitTimes.Length; i++)
+        {
+            if (habitTimes[i] >= 0)
+                Data.Habits[i].Animation.Apply(pose, habitTimes[i]);
+        }
+
+        foreach (var track in tracks)
+            track?.Apply(pose);
+        if (mixTime < mixSeconds)
+            pose.ComeFrom(earlier, mixTime / mixSeconds);
+        for (var i = 0; i < joints.Length; i++)
+            joints[i] = JointOf(Data.Bones[i], pose.Bones[i]);
+    }
+
+    private Matrix3x2 JointOf(Bone bone, in BonePose now)
+    {
+        var own = Matrix3x2.CreateScale(now.Wide, now.Tall)
+            * Matrix3x2.CreateRotation((bone.Turn + now.Turn) * MathF.PI / 180)
+            * Matrix3x2.CreateTranslation(bone.At.X + now.X, bone.At.Y + now.Y);
+        return bone.Parent < 0 ? own : own * joints[bone.Parent];
+    }
+
+    /// <summary>Back to front; a slot that was moved forward passes as many others.</summary>
+    private void SortSlots()
+    {
+        for (var i = 0; i < order.Length; i++)
+        {
+            var place = i;
+            for (; place > 0 && Height(order[place - 1]) > Height(i); place--)
+                order[place] = order[place - 1];
+            order[place] = i;
+        }
+
+        int Height(int slot) => slot + pose.Slots[slot].Forward;
+    }
+
+    private void DrawSlot(SKCanvas canvas, int index, Skin? skin)
+    {
+        var slot = Data.Slots[index];
+        var now = pose.Slots[index];
+        if ((now.Picture ?? Data.PictureOf(slot, skin)) is not { } picture || now.Color.W <= 0)
+            return;
+        using var paint = now.Color == Vector4.One ? null : PaintOf(Color.FromVector(now.Color));
+        canvas.Save();
+        canvas.Concat(ToSkia(joints[slot.Bone]));
+        picture.Draw(canvas, pixels, paint);
+        canvas.Restore();
+    }
+}

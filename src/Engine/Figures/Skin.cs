@@ -1,0 +1,22 @@
+namespace Tovlin.Engine.Figures;
+
+/// <summary>An outfit, or a part of one as a face: which picture each slot shows.</summary>
+public sealed class Skin
+{
+    private readonly IReadOnlyDictionary<string, FigurePicture> pictures;
+
+    internal Skin(string name, IReadOnlyDictionary<string, FigurePicture> pictures) => (Name, this.pictures) = (name, pictures);
+
+    public string Name { get; }
+
+    /// <summary>This outfit with all pictures of another one laid over it.</summary>
+    public Skin With(Skin other)
+    {
+        var joined = new Dictionary<string, FigurePicture>(pictures);
+        foreach (var (slot, picture) in other.pictures)
+            joined[slot] = picture;
+        return new($"{Name} {other.Name}", joined);
+    }
+
+    internal FigurePicture? Find(string slot) => pictures.GetValueOrDefault(slot);
+}
