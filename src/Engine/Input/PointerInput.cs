@@ -181,7 +181,7 @@ public sealed class PointerInput
         }
     }
 
-    private bool IsShiftHeld => keys.IsHeld((int)Key.LeftShift) || keys.IsHeld((int)Key.RightShift);
+    internal bool IsShiftHeld => keys.IsHeld((int)Key.LeftShift) || keys.IsHeld((int)Key.RightShift);
 
     private bool IsCommand(Key key) => key == Key.Escape || TextTarget is null;
 

@@ -1,10 +1,28 @@
+using System.Numerics;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Input;
+using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>A text that the player writes. Draws it itself, with caret and selection.</summary>
-public sealed class TextField : Behaviour
+/// <summary>
+/// A text that the player writes, with caret, selection, clipboard and undo. It makes its own labels; the box round them is
+/// a graphic on the same object. What was typed may hold tags: show it elsewhere with <see cref="Label.ReadsTags"/> off.
+/// </summary>
+public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag
 {
+    /// <summary>Presses that follow each other faster than this select words, then everything.</summary>
+    private const double DoubleClickTime = 0.4;
+
+    private readonly TextEditor editor = new();
+    private TextFieldPage? page;
+    private float? column;
+    private (double Time, Vector2 Point) lastPress = (double.NegativeInfinity, default);
+    private int presses;
+
+    /// <summary>Tells every new text, whether it was typed or set by code.</summary>
     public event Action<string>? TextChanged;
 
     /// <summary>Return was pressed in a field of one line.</summary>
@@ -12,32 +30,244 @@ public sealed class TextField : Behaviour
 
     public string Text
     {
+        get => editor.Text;
+        set
+        {
+            var old = editor.Text;
+            editor.SetText(value);
+            Update(old);
+        }
+    }
+
+    /// <summary>The most characters that can be typed, counted as a reader does; 0 is no limit.</summary>
+    public int CharacterLimit
+    {
+        get => editor.Limit;
+        set => editor.Limit = value;
+    }
+
+    public bool IsMultiline
+    {
+        get => editor.IsMultiline;
+        set
+        {
+            editor.IsMultiline = value;
+            page?.Dress(this);
+        }
+    }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public string Placeholder
+    {
         get;
         set
         {
             field = value;
-            TextChanged?.Invoke(value);
+            page?.Dress(this);
         }
     } = "";
 
-    /// <summary>Characters as a reader counts them; 0 is no limit.</summary>
-    public int CharacterLimit { get; set; }
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            field = value;
+            page?.Dress(this);
+        }
+    } = new() { Size = 38, Weight = 700, Color = Color.Parse("#3E2A52") };
 
-    public bool IsMultiline { get; set; }
+    /// <summary>Room between the box and the text.</summary>
+    public Insets Padding
+    {
+        get;
+        set
+        {
+            field = value;
+            page?.Dress(this);
+        }
+    } = new(28, 16, 28, 16);
 
-    public bool Interactable { get; set; } = true;
-
-    /// <summary>Shown while the field is empty.</summary>
-    public SceneObject? Placeholder { get; set; }
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                Unfocus();
+        }
+    } = true;
 
     /// <summary>Typed text goes here.</summary>
-    public bool IsFocused { get; private set; }
+    public bool IsFocused => Object is not null && World.Input.TextTarget == this;
 
-    public void Focus() => IsFocused = true;
+    public Rect CaretBounds => page?.CaretBounds(editor.Caret) ?? default;
+
+    /// <summary>Puts the caret here, as a tap would.</summary>
+    public void Focus()
+    {
+        if (!Interactable || !IsActiveAndEnabled)
+            return;
+        World.Input.TextTarget = this;
+        Refresh();
+    }
 
     public void Unfocus()
     {
-        IsFocused = false;
-        Submitted?.Invoke(Text);
+        if (IsFocused)
+            World.Input.TextTarget = null;
+    }
+
+    public void SelectAll()
+    {
+        editor.Select(0, Text.Length);
+        Refresh();
+    }
+
+    void ITextTarget.OnText(string text) => Edit(() => editor.Insert(text));
+
+    void ITextTarget.OnKey(KeyPress press)
+    {
+        var isVertical = press.Key is Key.Up or Key.Down;
+        if (!isVertical)
+            column = null;
+        Edit(() => Strike(press));
+    }
+
+    void ITextTarget.OnTextTargetLost() => Refresh();
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        if (!Interactable)
+            return;
+        Focus();
+        var now = World.Clock.UnscaledElapsed;
+        var isAgain = now - lastPress.Time < DoubleClickTime && Vector2.Distance(e.Position, lastPress.Point) < World.Input.DragThreshold;
+        presses = isAgain ? presses + 1 : 1;
+        lastPress = (now, e.Position);
+        var index = page!.IndexAt(e.Position);
+        if (presses == 1)
+            editor.MoveTo(index, World.Input.IsShiftHeld);
+        else if (presses == 2)
+            editor.SelectWord(index);
+        else
+            editor.Select(0, Text.Length);
+        Refresh();
+    }
+
+    void IDrag.OnDragPrepared(PointerEvent e)
+    {
+    }
+
+    void IDrag.OnDragBegin(PointerEvent e)
+    {
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (!IsFocused)
+            return;
+        editor.MoveTo(page!.IndexAt(e.Position), true);
+        Refresh();
+    }
+
+    void IDrag.OnDragEnd(PointerEvent e)
+    {
+    }
+
+    protected override void OnWake()
+    {
+        if (Get<Graphic>() is null)
+            Object.Add<TapTarget>();
+        page = new(Object);
+        page.Dress(this);
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Unfocus();
+
+    protected internal override void OnFrame()
+    {
+        if (IsFocused)
+            page?.Blink(World.Clock.UnscaledDelta);
+    }
+
+    private void Edit(Action edit)
+    {
+        var old = Text;
+        edit();
+        Update(old);
+    }
+
+    private void Update(string old)
+    {
+        Refresh();
+        if (Text != old)
+            TextChanged?.Invoke(Text);
+    }
+
+    private void Refresh() => page?.Show(editor, IsFocused);
+
+    private void Strike(KeyPress press)
+    {
+        switch (press.Key)
+        {
+            case Key.Left or Key.Right:
+                editor.Move(press.Key == Key.Left ? -1 : 1, press.Shift, press.Control);
+                break;
+            case Key.Up or Key.Down:
+                MoveByLine(press.Key == Key.Up ? -1 : 1, press.Shift);
+                break;
+            case Key.Home:
+                editor.MoveTo(press.Control ? 0 : page!.LineAt(editor.Caret).Start, press.Shift);
+                break;
+            case Key.End:
+                editor.MoveTo(press.Control ? Text.Length : page!.LineAt(editor.Caret).End, press.Shift);
+                break;
+            case Key.Backspace or Key.Delete:
+                editor.Delete(press.Key == Key.Backspace ? -1 : 1, press.Control);
+                break;
+            case Key.Return when IsMultiline:
+                editor.Insert("\n");
+                break;
+            case Key.Return:
+                Submitted?.Invoke(Text);
+                break;
+            default:
+                Command(press.Key);
+                break;
+        }
+    }
+
+    private void Command(Key key)
+    {
+        switch (key)
+        {
+            case Key.SelectAll:
+                editor.Select(0, Text.Length);
+                break;
+            case Key.Copy or Key.Cut when editor.Selected.Length > 0:
+                World.Input.Clipboard.Text = editor.Selected;
+                if (key == Key.Cut)
+                    editor.Delete(-1);
+                break;
+            case Key.Paste:
+                editor.Insert(World.Input.Clipboard.Text);
+                break;
+            case Key.Undo:
+                editor.Undo();
+                break;
+            case Key.Redo:
+                editor.Redo();
+                break;
+        }
+    }
+
+    /// <summary>Up and down keep to the column in which they began, also across short lines.</summary>
+    private void MoveByLine(int direction, bool extends)
+    {
+        column ??= page!.ColumnOf(editor.Caret);
+        editor.MoveTo(page!.IndexInNextLine(editor.Caret, direction, column.Value), extends);
     }
 }

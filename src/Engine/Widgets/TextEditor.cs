@@ -1,0 +1,179 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tovlin.Engine.Widgets;
+
+/// <summary>
+/// A text with a caret and a selection, and what keys do to them. Places are indexes into the text, and never lie inside
+/// what a reader sees as one character.
+/// </summary>
+internal sealed class TextEditor
+{
+    private readonly Stack<(string Text, int Caret)> undone = new();
+    private readonly Stack<(string Text, int Caret)> done = new();
+    private bool isTyping;
+
+    public string Text { get; private set; } = "";
+
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of the selection; where the caret is when nothing is selected.</summary>
+    public int Anchor { get; private set; }
+
+    public int Limit { get; set; }
+
+    public bool IsMultiline { get; set; }
+
+    public int Start => Math.Min(Caret, Anchor);
+
+    public int End => Math.Max(Caret, Anchor);
+
+    public string Selected => Text[Start..End];
+
+    /// <summary>A new text by code. It may be longer than the limit; then nothing can be typed until it is shorter.</summary>
+    public void SetText(string text)
+    {
+        Text = Clean(text);
+        Caret = Anchor = Text.Length;
+        done.Clear();
+        undone.Clear();
+        isTyping = false;
+    }
+
+    /// <summary>Puts a text in place of the selection, as much of it as the limit allows.</summary>
+    public void Insert(string text)
+    {
+        var added = Clean(text);
+        if (Limit > 0)
+        {
+            var room = Math.Max(0, Limit - Count(Text) + Count(Selected));
+            added = Count(added) > room ? new StringInfo(added).SubstringByTextElements(0, room) : added;
+        }
+
+        if (added.Length == 0)
+            return;
+
+        // Letters typed one after the other are taken back together, word by word.
+        var isLetter = Count(added) == 1 && !char.IsWhiteSpace(added[0]);
+        Remember(isTyping && isLetter && Start == End);
+        isTyping = isLetter;
+        Replace(Start, End, added);
+    }
+
+    /// <summary>Deletes the selection, or what lies before (-1) or behind (1) the caret.</summary>
+    public void Delete(int direction, bool byWord = false)
+    {
+        var other = Start == End ? Next(Caret, direction, byWord) : Anchor;
+        if (other == Caret)
+            return;
+        Remember(false);
+        Replace(Math.Min(Caret, other), Math.Max(Caret, other), "");
+    }
+
+    /// <summary>Moves the caret on. A selection that isn't extended ends at its edge in that direction.</summary>
+    public void Move(int direction, bool extends = false, bool byWord = false)
+    {
+        if (Start != End && !extends && !byWord)
+            MoveTo(direction < 0 ? Start : End);
+        else
+            MoveTo(Next(Caret, direction, byWord), extends);
+    }
+
+    public void MoveTo(int index, bool extends = false)
+    {
+        isTyping = false;
+        Caret = Math.Clamp(index, 0, Text.Length);
+        if (!extends)
+            Anchor = Caret;
+    }
+
+    public void Select(int start, int end)
+    {
+        MoveTo(start);
+        MoveTo(end, true);
+    }
+
+    /// <summary>Selects the word, or the gap between words, at a place.</summary>
+    public void SelectWord(int index)
+    {
+        if (Text.Length == 0)
+            return;
+        var inside = Math.Clamp(index, 0, Text.Length - 1);
+        var isGap = char.IsWhiteSpace(Text[inside]);
+        var (start, end) = (inside, inside);
+        while (start > 0 && char.IsWhiteSpace(Text[start - 1]) == isGap)
+            start--;
+        while (end < Text.Length && char.IsWhiteSpace(Text[end]) == isGap)
+            end++;
+        Select(start, end);
+    }
+
+    public void Undo() => GoTo(done, undone);
+
+    public void Redo() => GoTo(undone, done);
+
+    private static int Count(string text) => new StringInfo(text).LengthInTextElements;
+
+    private void GoTo(Stack<(string Text, int Caret)> from, Stack<(string Text, int Caret)> to)
+    {
+        if (!from.TryPop(out var state))
+            return;
+        to.Push((Text, Caret));
+        (Text, Caret) = state;
+        Anchor = Caret;
+        isTyping = false;
+    }
+
+    private void Remember(bool joinsLast)
+    {
+        undone.Clear();
+        if (!joinsLast)
+            done.Push((Text, Caret));
+        isTyping = false;
+    }
+
+    private void Replace(int start, int end, string added)
+    {
+        Text = Text[..start] + added + Text[end..];
+        Caret = Anchor = start + added.Length;
+    }
+
+    private int Next(int index, int direction, bool byWord)
+    {
+        if (byWord)
+            return NextWord(index, direction);
+        if (direction > 0)
+            return index < Text.Length ? index + StringInfo.GetNextTextElementLength(Text, index) : index;
+        return StringInfo.ParseCombiningCharacters(Text).LastOrDefault(start => start < index);
+    }
+
+    private int NextWord(int index, int direction)
+    {
+        var i = index;
+        while (IsIn(i) && char.IsWhiteSpace(At(i)))
+            i += direction;
+        while (IsIn(i) && !char.IsWhiteSpace(At(i)))
+            i += direction;
+        return i;
+
+        bool IsIn(int at) => direction > 0 ? at < Text.Length : at > 0;
+
+        char At(int at) => direction > 0 ? Text[at] : Text[at - 1];
+    }
+
+    /// <summary>No control characters, no halves of characters, and one kind of line break.</summary>
+    private string Clean(string text)
+    {
+        var lines = text.ReplaceLineEndings("\n");
+        if (!IsMultiline)
+            lines = lines.Trim('\n').Replace('\n', ' ');
+        var clean = new StringBuilder(lines.Length);
+        foreach (var rune in lines.Replace('\t', ' ').EnumerateRunes())
+        {
+            if (rune.Value == '\n' || (!Rune.IsControl(rune) && rune != Rune.ReplacementChar))
+                clean.Append(rune);
+        }
+
+        return clean.ToString();
+    }
+}
