@@ -71,7 +71,8 @@ public sealed class World : IDisposable
         Preferences = new(Files);
         Resources = new(Options.AssetsFolder);
         Assets = new(this);
-        Device = new(Preferences);
+        Device = new(this);
+        Links = new(this);
         Layout = new();
         Input = new(this);
         Sprites = new(this);
@@ -139,7 +140,7 @@ public sealed class World : IDisposable
 
     public DeviceInfo Device { get; }
 
-    public Links Links { get; } = new();
+    public Links Links { get; }
 
     public WebClient Web { get; } = new();
 

@@ -1,3 +1,8 @@
+using System.Net;
+using System.Net.Http;
+using System.Text;
+using System.Threading;
+
 namespace Tovlin.Engine.Services;
 
 /// <summary>
@@ -5,22 +10,49 @@ namespace Tovlin.Engine.Services;
 /// </summary>
 public sealed class WebClient : IDisposable
 {
+    private const long LargestAnswer = 64 << 20;
+
+    private readonly Lazy<HttpClient> http = new(() => new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.GZip,
+        UseCookies = false,
+    })
+    {
+        MaxResponseContentBufferSize = LargestAnswer,
+        Timeout = Timeout.InfiniteTimeSpan,
+    });
+
     /// <summary>While off, every request ends as a connection error in the next frame.</summary>
     public bool IsEnabled { get; set; }
 
-    /// <summary>Answers in place of the network, for tests and local stand-ins; null from it lets the request go out.</summary>
+    /// <summary>
+    /// Answers in place of the network, for tests and local stand-ins, whether the client is on or off. Null from it lets
+    /// the request go out.
+    /// </summary>
     public Func<WebRequest, WebAnswer?>? Responder { get; set; }
 
-    public WebRequest Get(string address) => new(this, "GET", address, null, null);
+    internal HttpClient Http => http.Value;
+
+    public WebRequest Get(string address) => new(this, HttpMethod.Get, address, "", "");
 
     /// <summary>A form, its fields in the order given.</summary>
     public WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
-        new(this, "POST", address, "", "application/x-www-form-urlencoded");
+        new(this, HttpMethod.Post, address, Encode(fields), "application/x-www-form-urlencoded");
 
-    public WebRequest PostJson(string address, string json) => new(this, "POST", address, json, "application/json");
+    public WebRequest PostJson(string address, string json) => new(this, HttpMethod.Post, address, json, "application/json");
 
     public void Dispose()
     {
+        if (http.IsValueCreated)
+            http.Value.Dispose();
+    }
+
+    private static string Encode(IEnumerable<KeyValuePair<string, string>> fields)
+    {
+        var form = new StringBuilder();
+        foreach (var (name, value) in fields)
+            form.Append(form.Length > 0 ? "&" : "").Append(WebUtility.UrlEncode(name)).Append('=').Append(WebUtility.UrlEncode(value));
+        return form.ToString();
     }
 }
 

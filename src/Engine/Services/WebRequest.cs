@@ -1,3 +1,8 @@
+using System.Net.Http;
+using System.Text;
+using System.Threading;
+using Tovlin.Engine.Timing;
+
 namespace Tovlin.Engine.Services;
 
 public enum WebResult
@@ -15,15 +20,17 @@ public enum WebResult
     DataError,
 }
 
-/// <summary>One request: set it up, <see cref="Send"/> it, then ask or await whether it is done. It never throws.</summary>
+/// <summary>One request: set it up, <see cref="Send"/> it, then ask or await whether it is done. A failure is a result, never an exception.</summary>
 public sealed class WebRequest : IDisposable
 {
     private readonly WebClient client;
+    private readonly CancellationTokenSource stop = new();
+    private Task? sending;
 
-    internal WebRequest(WebClient client, string method, string address, string? body, string? contentType)
+    internal WebRequest(WebClient client, HttpMethod method, string address, string body, string contentType)
     {
         this.client = client;
-        Method = method;
+        Method = method.Method;
         Address = address;
         Body = body;
         ContentType = contentType;
@@ -33,9 +40,9 @@ public sealed class WebRequest : IDisposable
 
     public string Address { get; }
 
-    public string? Body { get; }
+    public string Body { get; }
 
-    public string? ContentType { get; }
+    public string ContentType { get; }
 
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -46,27 +53,82 @@ public sealed class WebRequest : IDisposable
 
     public bool IsDone => Result != WebResult.InProgress;
 
-    /// <summary>From 0 to 1.</summary>
-    public float Progress { get; private set; }
-
     /// <summary>The status code, or 0 when no answer came.</summary>
     public int Status { get; private set; }
 
+    /// <summary>The answer's text, also when its status is an error.</summary>
     public string Text { get; private set; } = "";
 
     /// <summary>What went wrong, in words; empty when nothing did.</summary>
     public string Error { get; private set; } = "";
 
     /// <summary>Sends the request, once. The task ends with it, whatever comes.</summary>
-    public Task Send()
-    {
-        _ = client;
-        (Result, Error) = (WebResult.ConnectionError, "not sent");
-        return Task.CompletedTask;
-    }
+    public Task Send() => sending ??= Run();
 
     /// <summary>Gives the request up if it still runs.</summary>
-    public void Dispose()
+    public void Dispose() => stop.Cancel();
+
+    private async Task Run()
     {
+        try
+        {
+            if (client.Responder?.Invoke(this) is { } answer)
+            {
+                await Flow.NextFrame();
+                End(answer.Status, answer.Text, "");
+            }
+            else if (client.IsEnabled)
+                await SendOut();
+            else
+            {
+                await Flow.NextFrame();
+                Fail(WebResult.ConnectionError, "web requests are switched off");
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            Fail(WebResult.ConnectionError, "no answer in time");
+        }
+        catch (HttpRequestException e) when (e.HttpRequestError is not (HttpRequestError.InvalidResponse or HttpRequestError.ResponseEnded
+            or HttpRequestError.ConfigurationLimitExceeded))
+        {
+            Fail(WebResult.ConnectionError, e.Message);
+        }
+        catch (Exception e) when (e is UriFormatException or NotSupportedException)
+        {
+            Fail(WebResult.ConnectionError, e.Message);
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException or InvalidOperationException)
+        {
+            Fail(WebResult.DataError, e.Message);
+        }
     }
+
+    private async Task SendOut()
+    {
+        using var message = new HttpRequestMessage(new(Method), new Uri(Address, UriKind.Absolute));
+        if (ContentType.Length > 0)
+            message.Content = new StringContent(Body, Encoding.UTF8, ContentType);
+        foreach (var (name, value) in Headers)
+        {
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+                message.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
+
+        stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
+        using var answer = await client.Http.SendAsync(message, stop.Token);
+        End((int)answer.StatusCode, await answer.Content.ReadAsStringAsync(), $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+    }
+
+    private void End(int status, string text, string statusLine)
+    {
+        Status = status;
+        Text = text;
+        if (status >= 400)
+            Fail(WebResult.StatusError, statusLine.Length > 0 ? statusLine : $"status {status}");
+        else
+            Result = WebResult.Success;
+    }
+
+    private void Fail(WebResult result, string error) => (Result, Error) = (result, error);
 }
