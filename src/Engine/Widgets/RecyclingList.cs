@@ -1,3 +1,4 @@
+using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
@@ -5,59 +6,155 @@ namespace Tovlin.Engine.Widgets;
 
 /// <summary>
 /// A long list that has cells only for the rows in sight. Rows may differ in length and look; cells that leave are used again.
+/// It works with the <see cref="ScrollView"/> on its object. What is asked of it inside its own callbacks is done late in the
+/// same frame.
 /// </summary>
-public sealed class RecyclingList : Behaviour
+public sealed partial class RecyclingList : Behaviour, IArranged
 {
+    private readonly ListRows rows = new();
+    private readonly Queue<Action> waiting = new();
+    private ScrollView? scroll;
+    private bool isBusy;
+
     /// <summary>Setting it shows the new rows from the start.</summary>
-    public IListSource? Source { get; set; }
+    public IListSource? Source
+    {
+        get;
+        set
+        {
+            field = value;
+            Reload();
+        }
+    }
 
     public Insets Padding { get; set; }
 
+    /// <summary>Room between two rows.</summary>
     public float Gap { get; set; }
 
-    public bool IsHorizontal { get; set; }
+    /// <summary>Runs from left to right instead of from top to bottom.</summary>
+    public bool IsHorizontal
+    {
+        get;
+        set
+        {
+            field = value;
+            if (scroll is not null)
+                Orient(scroll);
+        }
+    }
 
-    /// <summary>Called with each cell that stops showing its row.</summary>
-    public Action<IListCell>? CellWillRecycle { get; set; }
+    private ScrollView Scroll => scroll ??= FindScroll();
 
-    /// <summary>Where the list stands: 0 is the start, 1 the end.</summary>
-    public float NormalizedPosition { get; set; }
-
-    /// <summary>Canvas units between the start of the list and the start of the visible area.</summary>
-    public float ScrollPosition { get; set; }
-
-    /// <summary>Cells that show a row, from the first to the last. The array is the caller's own.</summary>
-    public IListCell[] ActiveCells => [];
+    private Placement Content => Scroll.Content!.Placement;
 
     /// <summary>Asks for all rows anew and shows them from a place between 0 (start) and 1 (end).</summary>
-    public void Reload(float normalizedPosition = 0)
+    public void Reload(float normalizedPosition = 0) => Do(() =>
     {
-    }
+        ReadRows();
+        StandAt(Spot.Part(normalizedPosition));
+    });
 
-    /// <summary>Asks for all rows anew; the row at the start of the visible area stays where it is.</summary>
-    public void ReloadInPlace()
+    /// <summary>Asks for all rows anew. The row at the start of the visible area stays where it is, whatever grew before it.</summary>
+    public void ReloadInPlace() => Do(() =>
     {
-    }
+        var top = rows.Count > 0 ? rows.At(ScrollPosition) : 0;
+        var into = rows.Count > 0 ? ScrollPosition - rows.StartOf(top) : 0;
+        ReadRows();
+        StandAt(new(top, 0, top < rows.Count && rows.LengthOf(top) > 0 ? into / rows.LengthOf(top) : 0));
+    });
 
     /// <summary>Asks each cell in sight to show its row again.</summary>
     public void RefreshActiveCells()
     {
+        foreach (var cell in ActiveCells)
+        {
+            try
+            {
+                cell.RefreshCell();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"refreshing row {cell.DataIndex} of {Object.Name}", cell.Object);
+            }
+        }
     }
 
     /// <summary>Takes all cells away; they come back with the next reload.</summary>
-    public void RecycleAll()
+    public void RecycleAll() => Do(() =>
     {
+        RecycleCells();
+        rows.Clear();
+    });
+
+    void IArranged.OnArrange()
+    {
+        if (isBusy)
+            return;
+        if (spot is { } wanted)
+            MoveTo(PositionOf(wanted));
+        ShowRowsInSight();
     }
 
-    /// <summary>A spare cell made from this template, or a new copy of it.</summary>
-    public T TakeCell<T>(T template)
-        where T : class, IListCell => template;
+    /// <summary>A list that can't be seen has no cells yet.</summary>
+    protected override void OnEnabled() => Object.LayoutChanged();
 
-    /// <summary>
-    /// Scrolls so that a point of a row lies at a point of the visible area, as near as the ends of the list allow.
-    /// Both points are fractions: 0 is the start, 1 the end.
-    /// </summary>
-    public void JumpTo(int dataIndex, float scrollerOffset = 0, float cellOffset = 0)
+    protected internal override void OnLateFrame()
     {
+        for (var count = waiting.Count; count > 0; count--)
+            Do(waiting.Dequeue());
+    }
+
+    private void Do(Action work)
+    {
+        if (isBusy)
+        {
+            waiting.Enqueue(work);
+            return;
+        }
+
+        // Whatever is done needs to know how much of the list can be seen.
+        World.Layout.RebuildNow(Object);
+        isBusy = true;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            isBusy = false;
+        }
+
+        ShowRowsInSight();
+    }
+
+    private void ReadRows()
+    {
+        RecycleCells();
+        rows.Clear();
+        var (before, after) = IsHorizontal ? (Padding.Left, Padding.Right) : (Padding.Top, Padding.Bottom);
+        if (Source is { } source)
+            rows.Read(source.GetNumberOfCells(this), i => source.GetCellViewSize(this, i), before, Gap, after);
+        Content.SizeDelta = IsHorizontal ? new(rows.TotalLength, 0) : new(0, rows.TotalLength);
+    }
+
+    private ScrollView FindScroll()
+    {
+        var found = Object.GetOrAdd<ScrollView>();
+        found.Content ??= new SceneObject("Content", found.Viewport);
+        found.ValueChanged += _ => OnScrolled();
+        Orient(found);
+        return found;
+    }
+
+    private void Orient(ScrollView view)
+    {
+        (view.Horizontal, view.Vertical) = (IsHorizontal, !IsHorizontal);
+        var place = view.Content!.Placement;
+        place.AnchorMin = new(0, IsHorizontal ? 0 : 1);
+        place.AnchorMax = new(IsHorizontal ? 0 : 1, 1);
+        place.Pivot = new(0, 1);
+        place.SizeDelta = new(0, 0);
+        place.AnchoredPosition = new(0, 0);
     }
 }

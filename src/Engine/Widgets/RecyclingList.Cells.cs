@@ -1,0 +1,184 @@
+using System.Numerics;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Widgets;
+
+/// <content>The cells in sight, and how they change hands.</content>
+public sealed partial class RecyclingList
+{
+    /// <summary>Rows this close to the visible area have their cells already, so that a quick scroll shows no late ones.</summary>
+    private const float LookAhead = 80;
+
+    // The cells of consecutive rows; null where a row has no length or its cell could not be made.
+    private readonly List<IListCell?> cells = [];
+    private readonly CellStore spares = new();
+    private int firstRow;
+    private int askedRow = -1;
+    private IListCell? taken;
+
+    /// <summary>Makes a cell from a template; the view library does, unless somebody else is named here.</summary>
+    public Func<SceneObject, SceneObject>? CopyTemplate { get; set; }
+
+    /// <summary>Called with each cell that stops showing its row.</summary>
+    public Action<IListCell>? CellWillRecycle { get; set; }
+
+    /// <summary>Cells that show a row, from the first to the last. The array is the caller's own.</summary>
+    public IListCell[] ActiveCells => [.. cells.OfType<IListCell>().Where(static c => c.Object.Exists())];
+
+    /// <summary>A spare cell made from this template, or a new copy of it. For use in <see cref="IListSource.GetCellView"/>.</summary>
+    public T TakeCell<T>(T template)
+        where T : class, IListCell
+    {
+        if (askedRow < 0)
+            throw new InvalidOperationException($"{Object.Name} gives cells only while it asks for one.");
+        if (template.CellIdentifier.Length == 0)
+            template.CellIdentifier = template.Object.Name;
+        template.Object.SetActive(false);
+        PutBackTaken();
+        var cell = spares.Take<T>(template.CellIdentifier, askedRow) ?? Copy(template);
+        cell.DataIndex = askedRow;
+        cell.IsCellActive = true;
+        cell.Object.SetActive(true);
+        taken = cell;
+        return cell;
+    }
+
+    private T Copy<T>(T template)
+        where T : class, IListCell
+    {
+        var made = CopyTemplate?.Invoke(template.Object) ?? World.Views.Copy(template.Object, Scroll.Content);
+        made.SetParent(Scroll.Content, keepWorld: false);
+        var cell = made.Get<T>() ?? throw new InvalidOperationException($"The copy of {template.Object.Name} has no {typeof(T).Name}.");
+        cell.CellIdentifier = template.CellIdentifier;
+        return cell;
+    }
+
+    private void ShowRowsInSight()
+    {
+        if (isBusy || !Object.IsActive)
+            return;
+        isBusy = true;
+        try
+        {
+            var (first, end) = RowsInSight();
+            RecycleOutside(first, end);
+            if (cells.Count == 0)
+                firstRow = first;
+            while (firstRow > first)
+                cells.Insert(0, Show(--firstRow, 0));
+            while (firstRow + cells.Count < end)
+                cells.Add(Show(firstRow + cells.Count, cells.Count));
+            for (var i = 0; i < cells.Count; i++)
+            {
+                if (cells[i] is { } cell)
+                    cell.CellIndex = i;
+            }
+
+            spares.Hide();
+        }
+        finally
+        {
+            isBusy = false;
+        }
+    }
+
+    private (int First, int End) RowsInSight()
+    {
+        var (from, to) = (ScrollPosition - LookAhead, ScrollPosition + ViewLength + LookAhead);
+        if (rows.Count == 0 || ViewLength <= 0 || to <= 0 || from >= rows.TotalLength)
+            return (0, 0);
+        return (rows.At(from), rows.At(to) + 1);
+    }
+
+    private void RecycleOutside(int first, int end)
+    {
+        while (cells.Count > 0 && (firstRow < first || firstRow >= end))
+        {
+            Recycle(cells[0]);
+            cells.RemoveAt(0);
+            firstRow++;
+        }
+
+        while (cells.Count > 0 && firstRow + cells.Count > end)
+        {
+            Recycle(cells[^1]);
+            cells.RemoveAt(cells.Count - 1);
+        }
+    }
+
+    private void RecycleCells()
+    {
+        foreach (var cell in cells)
+            Recycle(cell);
+        cells.Clear();
+    }
+
+    private void Recycle(IListCell? cell)
+    {
+        if (!cell.Exists() || !cell.Object.Exists())
+            return;
+        try
+        {
+            CellWillRecycle?.Invoke(cell);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"letting go of row {cell.DataIndex} of {Object.Name}", cell.Object);
+        }
+
+        PutBack(cell);
+    }
+
+    private void PutBack(IListCell cell)
+    {
+        cell.IsCellActive = false;
+        cell.RowData = null;
+        spares.Add(cell);
+    }
+
+    /// <summary>A cell that was taken, but not handed back, because its row failed or took another one.</summary>
+    private void PutBackTaken()
+    {
+        if (taken is not null)
+            PutBack(taken);
+        taken = null;
+    }
+
+    private IListCell? Show(int row, int cellIndex)
+    {
+        if (Source is not { } source || rows.LengthOf(row) <= 0)
+            return null;
+        askedRow = row;
+        try
+        {
+            var cell = source.GetCellView(this, row, cellIndex);
+            taken = null;
+            Place(cell.Object.Placement, row);
+            cell.Object.SiblingIndex = cellIndex == 0 ? 0 : int.MaxValue;
+            return cell;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"showing row {row} of {Object.Name}", Object);
+            PutBackTaken();
+            return null;
+        }
+        finally
+        {
+            askedRow = -1;
+        }
+    }
+
+    /// <summary>Puts a cell to its row, across the whole list less its padding.</summary>
+    private void Place(Placement place, int row)
+    {
+        var (start, length) = (rows.StartOf(row), rows.LengthOf(row));
+        place.LocalScale = Vector3.One;
+        place.AnchorMin = new(0, IsHorizontal ? 0 : 1);
+        place.AnchorMax = new(IsHorizontal ? 0 : 1, 1);
+        place.OffsetMin = IsHorizontal ? new(start, Padding.Bottom) : new(Padding.Left, -start - length);
+        place.OffsetMax = IsHorizontal ? new(start + length, -Padding.Top) : new(-Padding.Right, -start);
+    }
+}
