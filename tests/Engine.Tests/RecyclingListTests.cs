@@ -1,3 +1,4 @@
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Widgets;
 
@@ -138,6 +139,28 @@ public class RecyclingListTests
     }
 
     [Fact]
+    public void A_reload_under_the_finger_lets_the_row_follow_it()
+    {
+        using var world = new World();
+        var rows = new Rows(1000);
+        rows.List.Object.Add<Image>();
+        rows.List.Source = rows;
+        rows.List.ScrollPosition = 14_000;
+        world.Step();
+        world.Input.ReportDown(new(0, -200));
+        world.Step();
+        world.Input.ReportMove(new(0, 0));
+        world.Step();
+        var before = rows.Edges(103).Top;
+        rows.Lengths[3] += 777;
+        rows.List.ReloadInPlace();
+        Assert.Equal(before, rows.Edges(103).Top);
+        world.Input.ReportMove(new(0, 50));
+        world.Step();
+        Assert.Equal(before - 50, rows.Edges(103).Top, 0.5f);
+    }
+
+    [Fact]
     public void Stands_where_it_was_told_before_it_could_be_seen()
     {
         using var world = new World();
@@ -152,7 +175,7 @@ public class RecyclingListTests
         world.Step();
         Assert.Equal((550, 600), rows.Edges(50));
 
-        rows.List.Get<ScrollView>()!.Content!.Placement.AnchoredPosition += new System.Numerics.Vector2(0, 500);
+        rows.List.Get<ScrollView>()!.Content!.Placement.AnchoredPosition += new System.Numerics.Vector2(0, 700);
         world.Step();
         Assert.DoesNotContain(50, rows.List.ActiveCells.Select(c => c.DataIndex));
         rows.List.Placement.SizeDelta = new(400, 700);

@@ -70,7 +70,7 @@ public sealed partial class RecyclingList
         if (IsMovedByPlayer())
             spot = null;
         if (isBusy)
-            waiting.Enqueue(ShowRowsInSight);
+            waiting.Enqueue(static () => { });
         else
             ShowRowsInSight();
     }
@@ -86,8 +86,8 @@ public sealed partial class RecyclingList
     private void MoveTo(float position)
     {
         ownPosition = Math.Clamp(position, 0, Hidden);
-        var place = Content.AnchoredPosition;
-        Content.AnchoredPosition = IsHorizontal ? place with { X = -ownPosition } : place with { Y = ownPosition };
+        var way = ownPosition - ScrollPosition;
+        Scroll.ShiftContent(IsHorizontal ? new(-way, 0) : new(0, way));
     }
 
     private float PositionOf(Spot wanted)

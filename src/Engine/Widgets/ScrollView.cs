@@ -92,6 +92,16 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
     public void StopMovement() => velocity = wheelWay = Vector2.Zero;
 
+    /// <summary>Puts the content elsewhere under a drag or glide, which goes on from there: something grew above what is seen.</summary>
+    public void ShiftContent(Vector2 way)
+    {
+        if (Content is not { } content)
+            return;
+        content.Placement.AnchoredPosition += way;
+        contentStart += way;
+        lastPlace += way;
+    }
+
     bool IDrag.TakesDrag(Vector2 direction)
     {
         var isSideways = Math.Abs(direction.X) > Math.Abs(direction.Y);
