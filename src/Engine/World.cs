@@ -29,6 +29,12 @@ public sealed record WorldOptions
     /// <summary>Stepped by hand: worker jobs finish within the step, and every run is the same.</summary>
     public bool IsManual { get; init; } = true;
 
+    /// <summary>Where chance begins. Without one a hand-stepped game always begins the same, any other by the clock.</summary>
+    public long? Seed { get; init; }
+
+    /// <summary>A developer plays: debug pages and chatty logs are there.</summary>
+    public bool IsDevelopment { get; init; }
+
     /// <summary>Size of the window in pixels.</summary>
     public Vector2 PixelSize { get; init; } = new(1080, 1920);
 }
@@ -47,6 +53,7 @@ public sealed class World : IDisposable
     private double livelyUntil;
     private Vector2 pixelSize;
     private bool hasChanged = true;
+    private object?[] slots = [];
     private bool isEnding;
 
     public World(WorldOptions? options = null)
@@ -61,6 +68,7 @@ public sealed class World : IDisposable
 
         ReactiveBridge.Install();
         Clock = new(Options.Clock);
+        Chance = new(Options.Seed ?? (IsManual ? 1 : Clock.UtcNow.Ticks));
         Flows = new(this);
         outerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Flows);
@@ -99,6 +107,8 @@ public sealed class World : IDisposable
     public SceneObject Root { get; }
 
     public Clock Clock { get; }
+
+    public Chance Chance { get; }
 
     public FlowScheduler Flows { get; }
 
@@ -246,6 +256,25 @@ public sealed class World : IDisposable
             Step(Math.Min(frame, left));
     }
 
+    /// <summary>
+    /// State that exists once in a game: made when first asked for, gone with the world. What would be a static field in a
+    /// program with a single game lives here.
+    /// </summary>
+    public T Slot<T>()
+        where T : class, new()
+    {
+        var place = SlotPlace<T>.Value;
+        if (place < slots.Length && slots[place] is { } found)
+            return (T)found;
+
+        // Making one may ask for others, so the array is looked at again afterwards.
+        var made = new T();
+        if (place >= slots.Length)
+            Array.Resize(ref slots, place + 16);
+        slots[place] = made;
+        return made;
+    }
+
     /// <summary>Called by whoever has drawn the scene.</summary>
     public void DrawDone() => hasChanged = false;
 
@@ -297,5 +326,17 @@ public sealed class World : IDisposable
             Flows.FixedStep.Step();
             Routines.Step(Pause.FixedStep);
         }
+    }
+
+    private static class SlotPlaces
+    {
+        private static int count;
+
+        public static int Take() => Interlocked.Increment(ref count) - 1;
+    }
+
+    private static class SlotPlace<T>
+    {
+        public static readonly int Value = SlotPlaces.Take();
     }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tovlin.Engine.Timing;
 
 /// <summary>The device's own clock, handed in so that dates and absences can be tested.</summary>
@@ -9,6 +11,9 @@ public interface IDeviceClock
 
     /// <summary>A frame begins that many seconds after the last one. Between two calls the date stands still.</summary>
     void Tick(double seconds);
+
+    /// <summary>Runs forward only, also within a frame: for measuring how long work takes.</summary>
+    TimeSpan Uptime { get; }
 }
 
 public sealed class SystemDeviceClock : IDeviceClock
@@ -16,6 +21,8 @@ public sealed class SystemDeviceClock : IDeviceClock
     public DateTime UtcNow { get; private set; } = DateTime.UtcNow;
 
     public TimeZoneInfo Zone => TimeZoneInfo.Local;
+
+    public TimeSpan Uptime => Stopwatch.GetElapsedTime(0);
 
     public void Tick(double seconds) => UtcNow = DateTime.UtcNow;
 }
@@ -32,7 +39,14 @@ public sealed class ManualDeviceClock(DateTime start) : IDeviceClock
 
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
-    public void Tick(double seconds) => UtcNow += TimeSpan.FromSeconds(seconds);
+    /// <summary>Stands still within a frame unless a test moves it, so that work seems to take no time.</summary>
+    public TimeSpan Uptime { get; set; }
+
+    public void Tick(double seconds)
+    {
+        UtcNow += TimeSpan.FromSeconds(seconds);
+        Uptime += TimeSpan.FromSeconds(seconds);
+    }
 }
 
 /// <summary>The one clock of a running game. It moves only between frames, so everything in a frame agrees on the time.</summary>

@@ -1,0 +1,4 @@
+namespace Tovlin.Codec;
+
+[Pending("reading the tagged text format")]
+public readonly struct CfgData;
