@@ -1,4 +1,6 @@
+using Tovlin.Core;
+
 namespace Tovlin.Codec;
 
 [Pending("reading the tagged text format")]
-public readonly struct CfgData;
+public sealed class CfgData;

@@ -1,3 +1,5 @@
+using Tovlin.Core;
+
 namespace Tovlin.Codec;
 
 [Pending("writing the tagged text format")]

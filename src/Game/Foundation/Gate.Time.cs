@@ -1,5 +1,3 @@
-using Tovlin.Engine.Timing;
-
 namespace Tovlin.Foundation;
 
 public static partial class Gate
@@ -7,16 +5,16 @@ public static partial class Gate
     /// <summary>Opens once in a frame, for work that is asked for more often.</summary>
     public sealed class Frame : GateBase
     {
-        private long frameIndex;
+        private long _frameIndex;
 
         /// <summary>Setting false lets the next call in this frame pass again.</summary>
         public bool DoneThisFrame
         {
-            get => ValueIsDefined && frameIndex == Time.Frame;
+            get => ValueIsDefined && _frameIndex == Time.Frame;
             set
             {
                 ValueIsDefined = true;
-                frameIndex = value ? Time.Frame : Time.Frame - 1;
+                _frameIndex = value ? Time.Frame : Time.Frame - 1;
             }
         }
 
@@ -39,29 +37,29 @@ public static partial class Gate
     public abstract class TimeBase<T> : GateBase
         where T : struct
     {
-        private T lastTime;
+        private T _lastTime;
 
         public T LastTime
         {
             get
             {
                 StartOnce();
-                return lastTime;
+                return _lastTime;
             }
 
             set
             {
                 ValueIsDefined = true;
-                lastTime = value;
+                _lastTime = value;
             }
         }
 
         protected abstract T GetCurrent { get; }
 
-        public void Update() => lastTime = GetCurrent;
+        public void Update() => _lastTime = GetCurrent;
 
         /// <summary>Seconds since the last update; 0 at the first use.</summary>
-        public double GetDeltaWithoutUpdate() => StartOnce() ? 0 : GetDeltaSeconds(lastTime);
+        public double GetDeltaWithoutUpdate() => StartOnce() ? 0 : GetDeltaSeconds(_lastTime);
 
         public double GetSecondsDeltaAndUpdate()
         {
@@ -73,7 +71,7 @@ public static partial class Gate
         /// <summary>Passes once that much time has gathered, and then begins anew.</summary>
         public bool TryUpdateIfTimePassed(double secondsPassed)
         {
-            if (StartOnce() || GetDeltaSeconds(lastTime) < secondsPassed)
+            if (StartOnce() || GetDeltaSeconds(_lastTime) < secondsPassed)
                 return false;
             Update();
             return true;

@@ -57,7 +57,7 @@ public static partial class Gate
     /// <summary>Tells whether data has moved on since it was last worked through. A new one is dirty.</summary>
     public sealed class DirtyVersion
     {
-        private int dataVersion;
+        private int _dataVersion;
 
         /// <summary>The version last cleared to.</summary>
         public int Version { get; private set; } = -1;
@@ -65,25 +65,25 @@ public static partial class Gate
         /// <summary>Setting true counts one more change, setting false clears them all.</summary>
         public bool IsDirty
         {
-            get => dataVersion != Version;
+            get => _dataVersion != Version;
             set
             {
                 if (value)
-                    dataVersion++;
+                    _dataVersion++;
                 else
-                    Version = dataVersion;
+                    Version = _dataVersion;
             }
         }
 
         public bool TryClear() => TryClear(IsDirty);
 
         /// <summary>Clears only when at least so many changes have piled up.</summary>
-        public bool TryClear(int versionDifference) => TryClear(dataVersion - Version >= versionDifference);
+        public bool TryClear(int versionDifference) => TryClear(_dataVersion - Version >= versionDifference);
 
         private bool TryClear(bool isDue)
         {
             if (isDue)
-                Version = dataVersion;
+                Version = _dataVersion;
             return isDue;
         }
     }

@@ -1,6 +1,4 @@
 using System.Collections;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Timing;
 using Tovlin.Inspector;
 
 namespace Tovlin.Foundation;
@@ -14,9 +12,9 @@ public static partial class Singleton
     /// </summary>
     public abstract class BehaniourBase : Behaviour, ITwSingleton, IGotReadOnlyName, INeedAttention
     {
-        private readonly List<Type> typesToRemove = [];
-        private Routine? afterEnable;
-        private bool afterEnableCalled;
+        private readonly List<Type> _typesToRemove = [];
+        private Routine? _afterEnable;
+        private bool _afterEnableCalled;
 
         /// <summary>What happens when another one of this class serves already.</summary>
         public enum SingletonCollisionSolutionEnum
@@ -40,7 +38,7 @@ public static partial class Singleton
         protected void RegisterServiceAs<T>()
             where T : class
         {
-            TwGeneral.AddIfNew(typesToRemove, typeof(T));
+            TwGeneral.AddIfNew(_typesToRemove, typeof(T));
             Collector.RegisterService(this, typeof(T));
         }
 
@@ -64,20 +62,20 @@ public static partial class Singleton
                 return;
             TryRun(OnRegisterServiceInterfaces, $"registering the interfaces of {this}", Object);
             Collector.RegisterService(this, GetType());
-            afterEnable = this.StartRoutine(CallAfterEnable());
+            _afterEnable = this.StartRoutine(CallAfterEnable());
         }
 
         protected override void OnDisabled()
         {
-            afterEnable?.Stop();
-            TryRun(() => OnBeforeOnDisableOrEnterPlayMode(afterEnableCalled), $"disabling {this}", Object);
-            afterEnableCalled = false;
+            _afterEnable?.Stop();
+            TryRun(() => OnBeforeOnDisableOrEnterPlayMode(_afterEnableCalled), $"disabling {this}", Object);
+            _afterEnableCalled = false;
         }
 
         protected override void OnDestroyed()
         {
             Collector.TryRemove(this);
-            foreach (var type in typesToRemove)
+            foreach (var type in _typesToRemove)
                 Collector.TryRemove(this, type);
         }
 
@@ -104,7 +102,7 @@ public static partial class Singleton
         private IEnumerator CallAfterEnable()
         {
             yield return null;
-            afterEnableCalled = true;
+            _afterEnableCalled = true;
             AfterEnable();
         }
     }

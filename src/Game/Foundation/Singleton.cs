@@ -1,6 +1,3 @@
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
-
 namespace Tovlin.Foundation;
 
 /// <summary>

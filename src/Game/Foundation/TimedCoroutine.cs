@@ -1,7 +1,4 @@
 using System.Collections;
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Timing;
 using Tovlin.Inspector;
 
 namespace Tovlin.Foundation;
@@ -16,27 +13,27 @@ public partial class TimedCoroutine : IGotName
 {
     public const float maxMilisecondsPerFrame = 1000f / 60;
 
-    private readonly bool logUnoptimizedSections;
-    private List<IEnumerator> enumeratorStack = [];
-    private List<Action> onExitCalls = [];
-    private List<Action> onDoneFullyCalls = [];
-    private Task? task;
-    private CallAgainRequest? currentCallAgainRequest;
-    private object? current;
-    private TimeSpan resumedAt;
-    private string state = "";
-    private int runningVersion;
-    private int yields;
-    private int frames;
+    private readonly bool _logUnoptimizedSections;
+    private List<IEnumerator> _enumeratorStack = [];
+    private List<Action> _onExit = [];
+    private List<Action> _onDoneFully = [];
+    private Task? _task;
+    private CallAgainRequest? _currentCallAgainRequest;
+    private object? _current;
+    private TimeSpan _resumedAt;
+    private string _state = "";
+    private int _runningVersion;
+    private int _yields;
+    private int _frames;
 
     /// <summary>A nested routine was just entered or left, so the next step follows without a look at the clock.</summary>
-    private bool currentIsUncheck;
-    private bool isStepping;
-    private bool stopAndCancel;
+    private bool _currentIsUncheck;
+    private bool _isStepping;
+    private bool _stopAndCancel;
 
     public TimedCoroutine(bool logUnoptimizedSections, string nameForInspector)
     {
-        this.logUnoptimizedSections = logUnoptimizedSections;
+        _logUnoptimizedSections = logUnoptimizedSections;
         NameForInspector = nameForInspector;
     }
 
@@ -62,19 +59,19 @@ public partial class TimedCoroutine : IGotName
         EnumeratorVersion++;
         DoneFully = false;
         Exited = false;
-        onExitCalls = [];
-        onDoneFullyCalls = [];
-        task = null;
-        stopAndCancel = false;
-        currentIsUncheck = true;
+        _onExit = [];
+        _onDoneFully = [];
+        _task = null;
+        _stopAndCancel = false;
+        _currentIsUncheck = true;
 
         // A routine that puts another one into its own place is closed when its step returns.
-        if (!isStepping)
-            Close(enumeratorStack);
-        enumeratorStack = [enumerator];
+        if (!_isStepping)
+            Close(_enumeratorStack);
+        _enumeratorStack = [enumerator];
 
         var name = tavi.GetNameForInspector(enumerator);
-        state = "Resetting: " + name;
+        _state = "Resetting: " + name;
         NameForInspector = string.IsNullOrEmpty(nameForInspector) ? name : nameForInspector;
         TryAdd(onExit, onDoneFully);
         return this;
@@ -85,9 +82,9 @@ public partial class TimedCoroutine : IGotName
     public void TryAdd(Action? onExit, Action? onDoneFully = null)
     {
         if (onExit is not null)
-            onExitCalls.Add(onExit);
+            _onExit.Add(onExit);
         if (onDoneFully is not null)
-            onDoneFullyCalls.Add(onDoneFully);
+            _onDoneFully.Add(onDoneFully);
     }
 
     /// <summary>Lets go of the run, without callbacks. A new start goes on where this one stopped.</summary>
@@ -105,7 +102,7 @@ public partial class TimedCoroutine : IGotName
             {
                 if (NeedToStopInternalYielding())
                 {
-                    yield return current;
+                    yield return _current;
                     ResetTimer();
                 }
 
@@ -119,7 +116,7 @@ public partial class TimedCoroutine : IGotName
         {
             // Still the same run and not ended: whoever drove it has gone.
             if (version == EnumeratorVersion && !Exited)
-                Close(enumeratorStack);
+                Close(_enumeratorStack);
         }
     }
 
@@ -161,19 +158,19 @@ public partial class TimedCoroutine : IGotName
     protected virtual void OnDone()
     {
         Exited = true;
-        DoneFully = !stopAndCancel;
-        if (stopAndCancel)
-            Close(enumeratorStack);
+        DoneFully = !_stopAndCancel;
+        if (_stopAndCancel)
+            Close(_enumeratorStack);
 
         // Callbacks may reset this routine; what they add belongs to the next run.
-        var (exitCalls, doneCalls, cancelled) = (onExitCalls, onDoneFullyCalls, stopAndCancel);
-        onExitCalls = [];
-        onDoneFullyCalls = [];
+        var (exitCalls, doneCalls, cancelled) = (_onExit, _onDoneFully, _stopAndCancel);
+        _onExit = [];
+        _onDoneFully = [];
         foreach (var call in exitCalls)
-            Run(call, e => $"Eception in OnExit of TimedEnumerator: {state}{e}");
+            Run(call, e => $"Eception in OnExit of TimedEnumerator: {_state}{e}");
         if (cancelled)
         {
-            state = "Stopped and cancelled after " + state;
+            _state = "Stopped and cancelled after " + _state;
             return;
         }
 
@@ -189,8 +186,8 @@ public partial class TimedCoroutine : IGotName
         }
         catch (Exception e)
         {
-            state = tell(e);
-            Log.Error(state);
+            _state = tell(e);
+            Log.Error(_state);
             Log.Exception(e, $"ending {NameForInspector}");
         }
     }
@@ -198,36 +195,36 @@ public partial class TimedCoroutine : IGotName
     private bool TryStart(out int version)
     {
         version = EnumeratorVersion;
-        if (enumeratorStack.Count == 0 || version == runningVersion)
+        if (_enumeratorStack.Count == 0 || version == _runningVersion)
         {
-            state = enumeratorStack.Count == 0 ? "No enumerator" : "This enumerator is already running";
-            Log.Error(state);
+            _state = _enumeratorStack.Count == 0 ? "No enumerator" : "This enumerator is already running";
+            Log.Error(_state);
             return false;
         }
 
-        runningVersion = version;
+        _runningVersion = version;
         ResetTimer();
-        state = "Starting";
+        _state = "Starting";
         return true;
     }
 
     /// <summary>True while the routine goes on.</summary>
     private bool Step()
     {
-        if (stopAndCancel)
+        if (_stopAndCancel)
             return false;
-        currentCallAgainRequest = null;
-        if (task is { IsCompleted: false })
+        _currentCallAgainRequest = null;
+        if (_task is { IsCompleted: false })
             return true;
-        task = null;
+        _task = null;
 
-        var steps = enumeratorStack;
+        var steps = _enumeratorStack;
         var top = steps[^1];
         try
         {
-            isStepping = true;
+            _isStepping = true;
             var hasNext = top.MoveNext();
-            if (steps != enumeratorStack)
+            if (steps != _enumeratorStack)
                 Close(steps);
             else if (hasNext)
                 Process(top.Current, top);
@@ -239,58 +236,58 @@ public partial class TimedCoroutine : IGotName
         }
         catch (Exception e)
         {
-            state = TwGeneral.F("Error after {0}: {1}", state, e.ToString());
-            Log.Error("Managed Exception in Timed Enumerator: " + state);
+            _state = TwGeneral.F("Error after {0}: {1}", _state, e.ToString());
+            Log.Error("Managed Exception in Timed Enumerator: " + _state);
             Log.Exception(e, $"running {NameForInspector}");
-            if (steps != enumeratorStack)
+            if (steps != _enumeratorStack)
             {
                 Close(steps);
                 return true;
             }
 
-            task = null;
-            stopAndCancel = true;
+            _task = null;
+            _stopAndCancel = true;
             return false;
         }
         finally
         {
-            isStepping = false;
+            _isStepping = false;
         }
     }
 
     private void Process(object? value, IEnumerator top)
     {
-        var wasUncheck = currentIsUncheck;
-        currentIsUncheck = false;
-        yields++;
-        current = value;
+        var wasUncheck = _currentIsUncheck;
+        _currentIsUncheck = false;
+        _yields++;
+        _current = value;
         switch (value)
         {
             case IEnumerator nested when !(wasUncheck && nested == top):
-                enumeratorStack.Add(nested);
-                current = null;
-                currentIsUncheck = true;
+                _enumeratorStack.Add(nested);
+                _current = null;
+                _currentIsUncheck = true;
                 break;
             case string text:
-                state = text;
+                _state = text;
                 break;
             case CallAgainRequest request:
-                currentCallAgainRequest = request;
-                state = request.Message ?? state;
-                task = request.Task;
-                current = null;
+                _currentCallAgainRequest = request;
+                _state = request.Message ?? _state;
+                _task = request.Task;
+                _current = null;
                 break;
             case Task awaited:
-                task = awaited;
-                current = null;
+                _task = awaited;
+                _current = null;
                 break;
         }
     }
 
     private void LeaveNested()
     {
-        TwGeneral.RemoveLast(enumeratorStack);
-        currentIsUncheck = true;
+        TwGeneral.RemoveLast(_enumeratorStack);
+        _currentIsUncheck = true;
     }
 
     /// <summary>Lets an abandoned routine run its last blocks, innermost first, so that it gives back what it holds.</summary>
@@ -311,23 +308,23 @@ public partial class TimedCoroutine : IGotName
 
     private bool NeedToStopInternalYielding()
     {
-        if (currentIsUncheck)
+        if (_currentIsUncheck)
             return false;
         var frame = Frame;
-        var elapsed = (long)(World.Current.Clock.Device.Uptime - resumedAt).TotalMilliseconds;
-        if (currentCallAgainRequest is not null && frame.TotalTimeUsed + elapsed <= maxMilisecondsPerFrame)
+        var elapsed = (long)(World.Current.Clock.Device.Uptime - _resumedAt).TotalMilliseconds;
+        if (_currentCallAgainRequest is not null && frame.TotalTimeUsed + elapsed <= maxMilisecondsPerFrame)
             return false;
         frame.TotalTimeUsed += elapsed;
-        frames++;
-        if (logUnoptimizedSections && elapsed > 33 && TwDebug.ShowDebugOptions)
-            Log.Info(TwGeneral.F("{0} Needs x{1} segmentation", state, $"{elapsed / maxMilisecondsPerFrame:0.0}"));
+        _frames++;
+        if (_logUnoptimizedSections && elapsed > 33 && TwDebug.ShowDebugOptions)
+            Log.Info(TwGeneral.F("{0} Needs x{1} segmentation", _state, $"{elapsed / maxMilisecondsPerFrame:0.0}"));
         return true;
     }
 
     private void ResetTimer()
     {
         var clock = World.Current.Clock;
-        resumedAt = clock.Device.Uptime;
+        _resumedAt = clock.Device.Uptime;
         var frame = Frame;
         if (frame.Index == clock.Frame)
             return;

@@ -1,6 +1,4 @@
 using System.Collections;
-using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Timing;
 
 namespace Tovlin.Foundation;
 

@@ -1,7 +1,4 @@
 using System.Collections;
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Timing;
 
 namespace Tovlin.Foundation;
 
@@ -24,7 +21,7 @@ public static partial class TwAsync
     /// <summary>Steps many timed routines; somebody must call the update once a frame.</summary>
     public sealed partial class TimedCoroutinesManager
     {
-        private readonly List<TimedCoroutine> enumerators = [];
+        private readonly List<TimedCoroutine> _enumerators = [];
 
         private static List<TimedCoroutine> Pool => World.Current.Slot<FinishedRoutines>().List;
 
@@ -32,27 +29,27 @@ public static partial class TwAsync
         {
             var routine = TwGeneral.TryTake(Pool, 0) ?? new TimedCoroutine(false, "");
             routine.Reset(enumerator, onExit, onFullyDone);
-            enumerators.Insert(0, routine);
+            _enumerators.Insert(0, routine);
             return routine;
         }
 
         /// <summary>One frame of work for each routine, the oldest first.</summary>
         public void UpdateManagedCoroutines()
         {
-            if (enumerators.Count == 0)
+            if (_enumerators.Count == 0)
                 return;
 
             // A copy, because routines may add others.
-            foreach (var routine in enumerators.AsEnumerable().Reverse().ToArray())
+            foreach (var routine in _enumerators.AsEnumerable().Reverse().ToArray())
             {
                 if (routine.MoveNext())
                     continue;
-                enumerators.Remove(routine);
+                _enumerators.Remove(routine);
                 Pool.Add(routine);
             }
         }
 
-        public int GetActiveCoroutinesCount() => enumerators.Count;
+        public int GetActiveCoroutinesCount() => _enumerators.Count;
     }
 
     private sealed class FinishedRoutines

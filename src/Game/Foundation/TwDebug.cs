@@ -1,5 +1,3 @@
-using Tovlin.Engine;
-
 namespace Tovlin.Foundation;
 
 /// <summary>Tells whether a developer or a player is at the game.</summary>
@@ -8,6 +6,5 @@ public static partial class TwDebug
     public static bool ShowDebugOptions => World.IsRunning && World.Current.Options.IsDevelopment;
 
     /// <summary>The game behaves as a player gets it.</summary>
-    [Pending("a developer's switch that lets a development build behave like a release")]
     public static bool IsRelease => !ShowDebugOptions;
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Foundation;
 

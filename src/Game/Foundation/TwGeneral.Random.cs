@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tovlin.Engine;
 
 namespace Tovlin.Foundation;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using System.Text.RegularExpressions;
-using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Foundation;
 

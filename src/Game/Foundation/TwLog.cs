@@ -1,8 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Timing;
 using Tovlin.Inspector;
 using EngineLog = Tovlin.Engine.Diagnostics.Log;
 
@@ -26,9 +23,9 @@ public static partial class TwLog
         // Worker threads have no game; they share one table.
         private static readonly KeyCounts OutsideGames = new();
 
-        private bool hasLogged;
-        private double lastLogged;
-        private int calls;
+        private bool _logged;
+        private double _lastLogged;
+        private int _calls;
 
         public bool Disabled => TwDebug.IsRelease && !logInBuild;
 
@@ -41,9 +38,9 @@ public static partial class TwLog
             if (Disabled)
                 return;
             var text = name.Length == 0 ? message : TwGeneral.F("{0}: {1}", name, message);
-            if (calls > 0)
-                text += $" [+ {calls} calls]";
-            text += lastLogged > 0 ? $" [{Time.RealElapsed - lastLogged} s. later]" : $" [at {Time.RealElapsed}]";
+            if (_calls > 0)
+                text += $" [+ {_calls} calls]";
+            text += _lastLogged > 0 ? $" [{Time.RealElapsed - _lastLogged} s. later]" : $" [at {Time.RealElapsed}]";
             if (asError)
                 EngineLog.Error(text, target.OrNull());
             else
@@ -77,8 +74,8 @@ public static partial class TwLog
         {
             if (Disabled)
                 return;
-            if (hasLogged && calls <= callCount)
-                calls++;
+            if (_logged && _calls <= callCount)
+                _calls++;
             else
                 Log_Now(message, asError, target);
         }
@@ -130,17 +127,17 @@ public static partial class TwLog
         {
             if (Disabled)
                 return true;
-            if (!hasLogged || Time.RealElapsed - lastLogged > seconds)
+            if (!_logged || Time.RealElapsed - _lastLogged > seconds)
                 return false;
-            calls++;
+            _calls++;
             return true;
         }
 
         private void MarkLogged()
         {
-            calls = 0;
-            hasLogged = true;
-            lastLogged = Time.RealElapsed;
+            _calls = 0;
+            _logged = true;
+            _lastLogged = Time.RealElapsed;
         }
 
         private sealed class KeyCounts

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tovlin.Engine.Scenes;
 using Tovlin.Foundation;
 
 namespace Tovlin.Inspector;
