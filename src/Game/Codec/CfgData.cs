@@ -1,5 +1,3 @@
-using Tovlin.Core;
-
 namespace Tovlin.Codec;
 
 [Pending("reading the tagged text format")]
