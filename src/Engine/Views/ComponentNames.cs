@@ -28,6 +28,8 @@ internal sealed class ComponentNames
     public Type Find(string name) =>
         classes.TryGetValue(name, out var type) ? type : throw new FormatException($"there is no component {name}{Names.Suggest(name, classes.Keys)}");
 
+    public bool IsOfEngine(string name) => classes.TryGetValue(name, out var type) && type.Assembly == typeof(Component).Assembly;
+
     /// <summary>What the game puts on every element of that name.</summary>
     public IReadOnlyList<Type> ComingWith(string element) => comingWith.TryGetValue(element, out var types) ? types : [];
 

@@ -69,6 +69,7 @@ internal static class Dresser
         var slider = o.Get<Slider>()!;
         o.Add<Panel>().Look = style.Track;
         o.Add<LayoutItem>().PreferredHeight = style.Height;
+        slider.Interactable = style.Handle is not null;
         var room = new SceneObject(o.World, "Room", o, true);
         room.Placement.Fill();
         room.Placement.OffsetMin = new(style.Inset.Left, style.Inset.Bottom);

@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Puts shared templates in the place of <c>&lt;include view="Name"/&gt;</c>. Attributes of the include that the template has
-/// a gap for, like <c>{icon}</c>, fill it; all others go to the top element of the template.
+/// Puts shared templates in the place of <c>&lt;include view="parts/Name"/&gt;</c>. Attributes of the include that the
+/// template has a gap for, like <c>{icon}</c>, fill it; all others go to the top element of the template. What stands inside
+/// the include comes where the template has its <c>&lt;slot/&gt;</c>.
 /// </summary>
 internal sealed partial class Includes(TemplateReader files)
 {
@@ -15,12 +16,9 @@ internal sealed partial class Includes(TemplateReader files)
     {
         var root = files.Read(file);
         if (!opened.TryGetValue(file, out var known) || known.Read != root)
-            opened[file] = known = (root, Fill(root, [], []));
+            opened[file] = known = (root, new Filling([], []).Fill(root));
         return known.Result;
     }
-
-    [GeneratedRegex(@"\{([a-z][a-z0-9-]*)(?:\|([^}]*))?\}")]
-    private static partial Regex Gap();
 
     public TemplateNode Expand(TemplateNode include)
     {
@@ -28,13 +26,14 @@ internal sealed partial class Includes(TemplateReader files)
         var shared = Read(include, $"views/{view}.xml");
         if (include.Included is { } known && known.Shared == shared)
             return known.Result;
-        if (include.Children.Length > 0)
-            throw new TemplateException(include.File, include.Children[0].Line, "an include has no elements of its own inside");
 
         var given = include.Attributes.Where(a => a.Name != "view").ToDictionary(a => a.Name);
-        var used = new HashSet<string>();
-        var filled = Fill(shared, given, used);
-        var own = given.Values.Where(a => !used.Contains(a.Name)).ToArray();
+        var filling = new Filling(given, include.Children);
+        var filled = filling.Fill(shared);
+        if (include.Children.Length > 0 && !filling.HasSlot)
+            throw new TemplateException(include.File, include.Children[0].Line, $"{view} has no slot for elements inside an include");
+
+        var own = given.Values.Where(a => !filling.Used.Contains(a.Name)).ToArray();
         TemplateAttribute[] all = [.. filled.Attributes.Where(a => !own.Any(o => o.Name == a.Name)), .. own];
         var result = new TemplateNode(filled.File, filled.Line, filled.Element, all, filled.Children);
         include.Included = (shared, result);
@@ -48,34 +47,53 @@ internal sealed partial class Includes(TemplateReader files)
         return files.Read(file);
     }
 
-    private static TemplateNode Fill(TemplateNode node, Dictionary<string, TemplateAttribute> given, HashSet<string> used)
+    private sealed partial class Filling(Dictionary<string, TemplateAttribute> given, TemplateNode[] inside)
     {
-        var attributes = new List<TemplateAttribute>();
-        foreach (var attribute in node.Attributes)
-        {
-            if (FillGaps(attribute.Value, given, used) is { } value)
-                attributes.Add(attribute with { Value = value });
-        }
+        public HashSet<string> Used { get; } = [];
 
-        return new(node.File, node.Line, node.Element, [.. attributes], [.. node.Children.Select(c => Fill(c, given, used))]);
-    }
+        public bool HasSlot { get; private set; }
 
-    /// <summary>Null when a gap stays open: the attribute is then left out.</summary>
-    private static string? FillGaps(string text, Dictionary<string, TemplateAttribute> given, HashSet<string> used)
-    {
-        var isOpen = false;
-        var filled = Gap().Replace(text, gap =>
+        public TemplateNode Fill(TemplateNode node)
         {
-            var name = gap.Groups[1].Value;
-            if (given.TryGetValue(name, out var attribute))
+            var attributes = new List<TemplateAttribute>();
+            foreach (var attribute in node.Attributes)
             {
-                used.Add(name);
-                return attribute.Value;
+                if (FillGaps(attribute.Value) is { } value)
+                    attributes.Add(attribute with { Value = value });
             }
 
-            isOpen |= !gap.Groups[2].Success;
-            return gap.Groups[2].Value;
-        });
-        return isOpen ? null : filled;
+            return new(node.File, node.Line, node.Element, [.. attributes], [.. node.Children.SelectMany(FillChild)]);
+        }
+
+        [GeneratedRegex(@"\{([a-z][a-z0-9-]*)(?:\|([^}]*))?\}")]
+        private static partial Regex Gap();
+
+        /// <summary>A slot keeps its own content when the include brings none.</summary>
+        private TemplateNode[] FillChild(TemplateNode child)
+        {
+            if (child.Element != "slot")
+                return [Fill(child)];
+            HasSlot = true;
+            return inside.Length > 0 ? inside : [.. child.Children.Select(Fill)];
+        }
+
+        /// <summary>Null when a gap stays open: the attribute is then left out.</summary>
+        private string? FillGaps(string text)
+        {
+            var isOpen = false;
+            var filled = Gap().Replace(text, gap =>
+            {
+                var name = gap.Groups[1].Value;
+                if (given.TryGetValue(name, out var attribute))
+                {
+                    Used.Add(name);
+                    return attribute.Value;
+                }
+
+                isOpen |= !gap.Groups[2].Success;
+                return gap.Groups[2].Value;
+            });
+            return isOpen ? null : filled;
+        }
     }
 }

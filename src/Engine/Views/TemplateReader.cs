@@ -9,18 +9,29 @@ internal sealed class TemplateException(string file, int line, string text) : Ex
     public ViewProblem Problem { get; } = new(file, line, text);
 }
 
-/// <summary>Reads template files and keeps them until they change.</summary>
-internal sealed class TemplateReader(string assetsFolder)
+/// <summary>
+/// Reads template files and keeps them until they change. Elements in <c>&lt;sample&gt;</c> and attributes like
+/// <c>sample-text</c> are there for pictures and pass the game by.
+/// </summary>
+internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 {
+    private const string Sample = "sample";
+
     private readonly Dictionary<string, (DateTime Written, TemplateNode Root)> known = [];
 
     /// <param name="file">A path below the assets folder: <c>views/BankScreenView.xml</c>.</param>
     public bool Has(string file) => File.Exists(Path.Combine(assetsFolder, file));
 
+    /// <summary>All templates below a folder of the assets, those in the folder itself first.</summary>
     public IEnumerable<string> FilesIn(string folder)
     {
         var path = Path.Combine(assetsFolder, folder);
-        return Directory.Exists(path) ? Directory.GetFiles(path, "*.xml").Select(f => $"{folder}/{Path.GetFileName(f)}").Order() : [];
+        if (!Directory.Exists(path))
+            return [];
+        return Directory.GetFiles(path, "*.xml", SearchOption.AllDirectories)
+            .Select(f => Path.GetRelativePath(assetsFolder, f).Replace('\\', '/'))
+            .OrderBy(f => f.Count(c => c == '/'))
+            .ThenBy(f => f, StringComparer.Ordinal);
     }
 
     public TemplateNode Read(string file)
@@ -28,7 +39,7 @@ internal sealed class TemplateReader(string assetsFolder)
         var path = Path.Combine(assetsFolder, file);
         if (!File.Exists(path))
             throw new TemplateException(file, 0, "there is no such file");
-        var written = File.GetLastWriteTimeUtc(path);
+        var written = FileDate.Of(path);
         if (known.TryGetValue(file, out var old) && old.Written == written)
             return old.Root;
         var root = Parse(file, File.ReadAllText(path));
@@ -36,7 +47,7 @@ internal sealed class TemplateReader(string assetsFolder)
         return root;
     }
 
-    public static TemplateNode Parse(string file, string text)
+    private TemplateNode Parse(string file, string text)
     {
         try
         {
@@ -48,7 +59,7 @@ internal sealed class TemplateReader(string assetsFolder)
         }
     }
 
-    private static TemplateNode Convert(string file, XElement element)
+    private TemplateNode Convert(string file, XElement element)
     {
         foreach (var text in element.Nodes().OfType<XText>())
         {
@@ -60,9 +71,32 @@ internal sealed class TemplateReader(string assetsFolder)
             file,
             LineOf(element),
             element.Name.LocalName,
-            [.. element.Attributes().Select(a => new TemplateAttribute(a.Name.LocalName, a.Value, LineOf(a)))],
-            [.. element.Elements().Select(e => Convert(file, e))]);
+            AttributesOf(element),
+            [.. ChildrenOf(element).Select(e => Convert(file, e))]);
     }
+
+    private TemplateAttribute[] AttributesOf(XElement element)
+    {
+        var attributes = new Dictionary<string, TemplateAttribute>();
+        foreach (var attribute in element.Attributes().Where(a => !IsSample(a)))
+            attributes[attribute.Name.LocalName] = new(attribute.Name.LocalName, attribute.Value, LineOf(attribute));
+        foreach (var attribute in element.Attributes().Where(a => showsSamples && IsSample(a)))
+        {
+            var name = attribute.Name.LocalName[(Sample.Length + 1)..];
+            attributes[name] = new(name, SampleFor(attributes.GetValueOrDefault(name).Value, attribute.Value), LineOf(attribute));
+        }
+
+        return [.. attributes.Values];
+    }
+
+    private static bool IsSample(XAttribute attribute) => attribute.Name.LocalName.StartsWith(Sample + "-", StringComparison.Ordinal);
+
+    /// <summary>A gap that an include may fill keeps the first word.</summary>
+    private static string SampleFor(string? usual, string sample) =>
+        usual is ['{', .., '}'] && !usual.Contains('|') ? $"{usual[..^1]}|{sample}}}" : sample;
+
+    private IEnumerable<XElement> ChildrenOf(XElement element) => element.Elements().SelectMany(child =>
+        child.Name.LocalName != Sample ? [child] : showsSamples ? child.Elements() : []);
 
     private static int LineOf(IXmlLineInfo place) => place.LineNumber;
 }

@@ -24,7 +24,7 @@ internal sealed class ThemeFile(World world)
     public void Refresh()
     {
         // The date of a file that isn't there is a date, too.
-        var now = File.GetLastWriteTimeUtc(path);
+        var now = FileDate.Of(path);
         if (current is not null && now == written)
             return;
         written = now;

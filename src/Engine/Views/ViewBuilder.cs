@@ -93,15 +93,20 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         foreach (var type in components.ComingWith(node.Element))
             o.Add(type);
         foreach (var name in (node["component"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            AddComponent(o, node, name);
+    }
+
+    private void AddComponent(SceneObject o, TemplateNode node, string name)
+    {
+        if (library.IsForPictures && !components.IsOfEngine(name))
+            return;
+        try
         {
-            try
-            {
-                o.Add(components.Find(name));
-            }
-            catch (FormatException e)
-            {
-                throw new TemplateException(node.File, LineOf(node, "component"), e.Message);
-            }
+            o.Add(components.Find(name));
+        }
+        catch (FormatException e)
+        {
+            throw new TemplateException(node.File, LineOf(node, "component"), e.Message);
         }
     }
 
@@ -133,7 +138,8 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
             return;
         }
 
-        if (!isPlace)
+        // In pictures nobody may be there to take the values of the game's own components.
+        if (!isPlace && !(library.IsForPictures && o.MadeFrom?["component"] is not null))
             throw new FormatException($"nothing here takes {attribute.Name}{Names.Suggest(attribute.Name, KnownAttributes(o))}");
     }
 

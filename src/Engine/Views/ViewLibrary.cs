@@ -28,15 +28,20 @@ public sealed class ViewLibrary
 
     private SceneObject? workshop;
 
-    public ViewLibrary(World world)
+    /// <param name="world">Where views are built.</param>
+    /// <param name="isForPictures">True builds views to look at: with their sample data, and without the game's components.</param>
+    public ViewLibrary(World world, bool isForPictures = false)
     {
         World = world;
-        files = new(world.Options.AssetsFolder);
+        IsForPictures = isForPictures;
+        files = new(world.Options.AssetsFolder, isForPictures);
         theme = new(world);
         includes = new(files);
     }
 
     public World World { get; }
+
+    internal bool IsForPictures { get; }
 
     /// <summary>Finds the text for a key; templates write <c>text="@some.key"</c>. The game sets it.</summary>
     public Func<string, string> TextLookup { get; set; } = static key => key;
