@@ -52,6 +52,9 @@ public sealed partial class RecyclingList
         made.SetParent(Scroll.Content, keepWorld: false);
         var cell = made.Get<T>() ?? throw new InvalidOperationException($"The copy of {template.Object.Name} has no {typeof(T).Name}.");
         cell.CellIdentifier = template.CellIdentifier;
+
+        // A row is as long as the source says.
+        made.Get<FitContent>()?.Destroy();
         return cell;
     }
 
