@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Drawing;
-using Tovlin.Inspector;
 
 namespace Tovlin.Foundation;
 

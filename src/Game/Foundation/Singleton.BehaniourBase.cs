@@ -1,5 +1,4 @@
 using System.Collections;
-using Tovlin.Inspector;
 
 namespace Tovlin.Foundation;
 

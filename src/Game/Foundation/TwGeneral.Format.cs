@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tovlin.Inspector;
 
 namespace Tovlin.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tovlin.Inspector;
 
 namespace Tovlin.Foundation;
 

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using Tovlin.Inspector;
 using EngineLog = Tovlin.Engine.Diagnostics.Log;
 
 namespace Tovlin.Foundation;

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Tovlin.Inspector;
 
 namespace Tovlin.Foundation.Collections;
 
