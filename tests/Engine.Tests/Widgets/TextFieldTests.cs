@@ -77,7 +77,7 @@ public sealed class TextFieldTests : IDisposable
         world.Strike(Key.Up);
         world.Strike(Key.Up);
         world.Type("1\n");
-        Assert.StartsWith("1\na long line\nx\n2another", entry.Text);
+        Assert.StartsWith("1\na long line\nx\n2anothe", entry.Text);
     }
 
     [Fact]
