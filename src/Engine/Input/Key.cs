@@ -59,4 +59,5 @@ public enum PointerButton
     Primary,
     Secondary,
     Middle,
+    Other,
 }

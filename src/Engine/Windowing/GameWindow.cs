@@ -3,6 +3,7 @@ using System.Numerics;
 using SDL;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Input;
+using Tovlin.Engine.Placing;
 using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
@@ -37,6 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private double lastFrame;
     private double lastTouch;
+    private Rect suggestionsAt;
     private bool isHidden;
     private volatile bool isClosing;
 
@@ -60,7 +62,6 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 270, 480);
         surface = DrawingSurface.Create(window, options.ForceMemory);
         world.Input.Clipboard = new SystemClipboard();
-        SDL_StartTextInput(window);
         TakeSize();
     }
 
@@ -113,6 +114,7 @@ public sealed unsafe class GameWindow : IDisposable
 
         lastFrame = Now;
         world.Step(seconds);
+        ListenForText();
         if (world.NeedsDraw)
             Draw();
     }
@@ -205,20 +207,28 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 world.Input.ReportMove(ToCanvas(e.motion.x, e.motion.y));
                 return Touched(answersNow: false);
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
-                world.Input.ReportDown(ToCanvas(e.button.x, e.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+                world.Input.ReportDown(ToCanvas(e.button.x, e.button.y), ButtonOf(e));
                 return Touched();
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
-                world.Input.ReportUp(ToCanvas(e.button.x, e.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                world.Input.ReportUp(ToCanvas(e.button.x, e.button.y), ButtonOf(e));
                 return Touched();
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                world.Input.ReportLeave();
+                return false;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                world.Input.ReportFocusLost();
+                return false;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                var turn = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                world.Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y) * turn);
+                // The system has turned it round already for those who want it so.
+                world.Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y));
                 return Touched();
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                var key = KeyMap.Find(e.key);
-                if (key != Key.None)
-                    world.Input.ReportKey(key, e.key.down);
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                world.Input.ReportKey(KeyMap.Find(e.key.key, e.key.mod), true);
+                return Touched();
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                foreach (var key in KeyMap.FindReleased(e.key.key))
+                    world.Input.ReportKey(key, false);
                 return Touched();
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 if (e.text.GetText() is { Length: > 0 } text)
@@ -227,6 +237,48 @@ public sealed unsafe class GameWindow : IDisposable
             default:
                 return false;
         }
+    }
+
+    private static PointerButton ButtonOf(SDL_Event e) => e.button.button switch
+    {
+        1 => PointerButton.Primary,
+        2 => PointerButton.Middle,
+        3 => PointerButton.Secondary,
+        _ => PointerButton.Other,
+    };
+
+    /// <summary>While text input is on, the system may take letters for its own suggestions; so it is on for text fields only.</summary>
+    private void ListenForText()
+    {
+        var target = world.Input.TextTarget;
+        var isOn = SDL_TextInputActive(window);
+        if (target is null)
+        {
+            if (isOn)
+                SDL_StopTextInput(window);
+            return;
+        }
+
+        if (!isOn)
+            SDL_StartTextInput(window);
+        if (target.CaretBounds != suggestionsAt)
+            ShowSuggestionsAt(target.CaretBounds);
+    }
+
+    private void ShowSuggestionsAt(Rect caret)
+    {
+        suggestionsAt = caret;
+        var density = SDL_GetWindowPixelDensity(window);
+        var corner = world.CanvasToPixel(new(caret.XMin, caret.YMax)) / density;
+        var size = caret.Size * world.PixelsPerUnit / density;
+        var area = new SDL_Rect
+        {
+            x = (int)corner.X,
+            y = (int)(world.PixelSize.Y / density - corner.Y),
+            w = Math.Max(1, (int)size.X),
+            h = (int)size.Y,
+        };
+        SDL_SetTextInputArea(window, &area, 0);
     }
 
     private bool Touched(bool answersNow = true)

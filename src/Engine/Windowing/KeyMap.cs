@@ -6,6 +6,8 @@ namespace Tovlin.Engine.Windowing;
 /// <summary>From the keyboard to the keys that the game knows, editing shortcuts included.</summary>
 internal static class KeyMap
 {
+    private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+
     private static readonly Dictionary<SDL_Keycode, Key> Keys = new()
     {
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
@@ -20,9 +22,18 @@ internal static class KeyMap
         [SDL_Keycode.SDLK_DOWN] = Key.Down,
         [SDL_Keycode.SDLK_HOME] = Key.Home,
         [SDL_Keycode.SDLK_END] = Key.End,
+        [SDL_Keycode.SDLK_PAGEUP] = Key.PageUp,
+        [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
         [SDL_Keycode.SDLK_TAB] = Key.Tab,
         [SDL_Keycode.SDLK_SPACE] = Key.Space,
         [SDL_Keycode.SDLK_LSHIFT] = Key.LeftShift,
+        [SDL_Keycode.SDLK_RSHIFT] = Key.RightShift,
+        [SDL_Keycode.SDLK_LCTRL] = Key.Control,
+        [SDL_Keycode.SDLK_RCTRL] = Key.Control,
+    };
+
+    private static readonly Dictionary<SDL_Keycode, Key> Letters = new()
+    {
         [SDL_Keycode.SDLK_W] = Key.W,
         [SDL_Keycode.SDLK_A] = Key.A,
         [SDL_Keycode.SDLK_S] = Key.S,
@@ -38,15 +49,34 @@ internal static class KeyMap
         [SDL_Keycode.SDLK_X] = Key.Cut,
         [SDL_Keycode.SDLK_V] = Key.Paste,
         [SDL_Keycode.SDLK_Z] = Key.Undo,
+        [SDL_Keycode.SDLK_Y] = Key.Redo,
     };
 
-    public static Key Find(SDL_KeyboardEvent e)
+    /// <summary>What a key means together with the keys held beside it.</summary>
+    public static Key Find(SDL_Keycode key, SDL_Keymod held)
     {
-        const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
-        if ((e.mod & Command) != 0)
-            return Shortcuts.GetValueOrDefault(e.key);
-        if (e.key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9)
-            return Key.Digit0 + (int)(e.key - SDL_Keycode.SDLK_0);
-        return Keys.GetValueOrDefault(e.key);
+        if (Keys.TryGetValue(key, out var known))
+            return known;
+        if ((held & Command) == 0)
+            return Plain(key);
+        var shortcut = Shortcuts.GetValueOrDefault(key, Key.Other);
+        return shortcut == Key.Undo && (held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? Key.Redo : shortcut;
     }
+
+    /// <summary>
+    /// All that ends when a key comes up. What was held beside it may have changed since it went down, and nothing may
+    /// stay held for ever.
+    /// </summary>
+    public static IEnumerable<Key> FindReleased(SDL_Keycode key)
+    {
+        yield return Find(key, SDL_Keymod.SDL_KMOD_NONE);
+        if (!Shortcuts.TryGetValue(key, out var shortcut))
+            yield break;
+        yield return shortcut;
+        yield return Key.Redo;
+    }
+
+    private static Key Plain(SDL_Keycode key) => key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9
+        ? Key.Digit0 + (int)(key - SDL_Keycode.SDLK_0)
+        : Letters.GetValueOrDefault(key, Key.Other);
 }
