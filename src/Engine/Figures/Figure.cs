@@ -164,6 +164,9 @@ public sealed class Figure : Graphic, IMover
             World.Tweens.Add(this);
     }
 
+    /// <summary>Whoever waits for an animation must not wait for one that will never move again.</summary>
+    protected internal override void OnDetached() => ClearTracks();
+
     protected internal override void Draw(in DrawContext context)
     {
         if (body is null)
