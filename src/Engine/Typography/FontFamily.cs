@@ -10,7 +10,7 @@ public sealed class FontFamily
 
     private readonly Func<int, FontFace?>[] typefaces;
 
-    private FontFamily(string name, params Func<int, FontFace?>[] typefaces)
+    internal FontFamily(string name, params Func<int, FontFace?>[] typefaces)
     {
         Name = name;
         this.typefaces = typefaces;
@@ -24,14 +24,6 @@ public sealed class FontFamily
     /// <summary>Those of these typefaces that the system has, asked in this order.</summary>
     public static FontFamily FromSystem(string name, params IEnumerable<string> typefaces) =>
         new(name, [.. typefaces.Select(t => (Func<int, FontFace?>)(weight => SystemFace(t, weight)))]);
-
-    /// <summary>A single font file of the game's own.</summary>
-    public static FontFamily FromFile(string path)
-    {
-        var typeface = SKTypeface.FromFile(path) ?? throw new FileNotFoundException($"no font in {path}", path);
-        var face = FontFace.Of(typeface);
-        return new(typeface.FamilyName, _ => face);
-    }
 
     public override string ToString() => Name;
 

@@ -7,7 +7,7 @@ using Tovlin.Engine.Drawing;
 namespace Tovlin.Engine.Typography;
 
 /// <summary>
-/// The game's fonts. Inter comes first; glyphs that it lacks are looked for in the fall-backs, then in whatever the system has.
+/// The game's fonts. Glyphs that the main one lacks are looked for in the fall-backs, then in whatever the system has.
 /// </summary>
 public sealed class FontLibrary
 {
@@ -23,6 +23,16 @@ public sealed class FontLibrary
         Fallbacks = new FallbackList(this) { SystemFonts.All };
     }
 
+    public FontFamily Main
+    {
+        get;
+        set
+        {
+            field = value;
+            FontsChanged();
+        }
+    } = FontFamily.Inter;
+
     /// <summary>Asked in this order for glyphs that the main font lacks. Texts on the screen follow every change.</summary>
     public Collection<FontFamily> Fallbacks { get; }
 
@@ -34,9 +44,6 @@ public sealed class FontLibrary
 
     /// <summary>The pictures that <c>&lt;sprite=0&gt;</c> and its followers stand for.</summary>
     public IList<string> PictureNames { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "Dot"];
-
-    /// <summary>Grows when texts must be shaped anew.</summary>
-    internal int Version { get; private set; }
 
     internal TextShaper Shaper => field ??= new(this);
 
@@ -59,23 +66,20 @@ public sealed class FontLibrary
         return index < PictureNames.Count ? FindPicture(PictureNames[index]) : null;
     }
 
-    /// <summary>The face that draws a character. What no font has is logged once and shown as the main font's empty box.</summary>
+    /// <summary>The face that draws a character. What no font has is logged once and shown as a box.</summary>
     internal FontFace FaceFor(int character, int weight)
     {
-        var main = InterFont.Face(weight);
-        if (character < 0x250 || main.Has(character))
-            return main;
         if (found.TryGetValue((character, weight), out var known))
             return known;
         var face = Search(character, weight);
         if (face is null && missing.Add(character))
             Log.Error($"no font has the character {char.ConvertFromUtf32(character)} (U+{character:X4})");
-        return found[(character, weight)] = face ?? main;
+        return found[(character, weight)] = face ?? InterFont.Face(weight);
     }
 
     private FontFace? Search(int character, int weight)
     {
-        foreach (var family in Fallbacks)
+        foreach (var family in Fallbacks.Prepend(Main))
         {
             if (family.Find(character, weight) is { } face)
                 return face;
@@ -87,9 +91,8 @@ public sealed class FontLibrary
         return SKFontManager.Default.MatchCharacter(null, style, null, character) is { } typeface ? FontFace.Of(typeface) : null;
     }
 
-    private void FallbacksChanged()
+    private void FontsChanged()
     {
-        Version++;
         found.Clear();
         foreach (var label in world.Registry.FindAll<Label>(includeInactive: true))
             label.FontsChanged();
@@ -100,25 +103,25 @@ public sealed class FontLibrary
         protected override void InsertItem(int index, FontFamily item)
         {
             base.InsertItem(index, item);
-            library.FallbacksChanged();
+            library.FontsChanged();
         }
 
         protected override void SetItem(int index, FontFamily item)
         {
             base.SetItem(index, item);
-            library.FallbacksChanged();
+            library.FontsChanged();
         }
 
         protected override void RemoveItem(int index)
         {
             base.RemoveItem(index);
-            library.FallbacksChanged();
+            library.FontsChanged();
         }
 
         protected override void ClearItems()
         {
             base.ClearItems();
-            library.FallbacksChanged();
+            library.FontsChanged();
         }
     }
 }

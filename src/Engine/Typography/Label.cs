@@ -218,7 +218,7 @@ public sealed class Label : Graphic
         if (Object is null)
             return;
         Object.Changed();
-        if (!answers.Exists(answer => FindSize(answer.MaxWidth) != answer.Size))
+        if (answers.TrueForAll(answer => Vector2.Distance(FindSize(answer.MaxWidth), answer.Size) < LineFitter.Tolerance))
             return;
         answers.Clear();
         Object.LayoutChanged();

@@ -20,7 +20,7 @@ internal record struct FittedLine(int Start, int End, int Next, bool IsTorn)
 internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom room)
 {
     /// <summary>A text that was measured and got exactly that room must fit, whatever the rounding did.</summary>
-    private const float Tolerance = 0.1f;
+    public const float Tolerance = 0.1f;
 
     private const float FactorStep = 0.05f;
 

@@ -21,7 +21,7 @@ public sealed class TextLayout
         Factor = fitter.FindFactor();
         fitted = fitter.FindLines(Factor);
         if (fitted.Exists(line => line.HasDots))
-            MakeRoomForDots(Dots = shapeDots(), room.Size.X / Factor);
+            MakeRoomForDots(Dots = shapeDots(), room.Size.X / Factor + LineFitter.Tolerance);
         Place(style, room);
     }
 

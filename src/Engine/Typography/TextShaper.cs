@@ -11,6 +11,9 @@ internal sealed class TextShaper(FontLibrary fonts)
     /// <summary>Height of an inline picture as a part of the font size: as high as a line of text without extra space.</summary>
     public const float PictureHeight = 1.2f;
 
+    /// <summary>Thicker letters stand a little further apart, as they do in a font that has the weight.</summary>
+    private const float RoomForThickness = 0.4f;
+
     private static readonly Feature[] NoFeatures = [];
     private static readonly Feature[] TabularNumbers = [new(new Tag('t', 'n', 'u', 'm'), 1)];
     private static readonly Language Language = new("en");
@@ -107,6 +110,7 @@ internal sealed class TextShaper(FontLibrary fonts)
         face.Shaping.Shape(buffer, features);
 
         var unit = size * face.EmPerUnit;
+        var space = thickness * RoomForThickness;
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
         var last = -1;
@@ -122,9 +126,9 @@ internal sealed class TextShaper(FontLibrary fonts)
 
             shaped.Glyphs.Add((ushort)infos[i].Codepoint);
             shaped.Characters.Add(character);
-            shaped.Places.Add(new(pen + thickness / 2 + positions[i].XOffset * unit, -positions[i].YOffset * unit));
+            shaped.Places.Add(new(pen + space / 2 + positions[i].XOffset * unit, -positions[i].YOffset * unit));
             var advance = positions[i].XAdvance;
-            pen += advance == 0 ? 0 : advance * unit + thickness;
+            pen += advance == 0 ? 0 : advance * unit + space;
         }
 
         return pen;

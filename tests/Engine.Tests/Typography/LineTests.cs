@@ -1,0 +1,119 @@
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Typography;
+
+namespace Tovlin.Engine.Tests.Typography;
+
+public class LineTests
+{
+    [Theory]
+    [InlineData("one two  three", "one |two  |three")]
+    [InlineData("a well-known man, -5 or 2024-01", "a |well-|known |man, |-5 |or |2024-01")]
+    [InlineData("10 000 coins in 2 years", "10 000 |coins |in |2 |years")]
+    [InlineData("room 12 345 6789", "room |12 345 |6789")]
+    [InlineData("no\u00A0break, some\u200Bwhere", "no\u00A0break, |some\u200B|where")]
+    [InlineData("￼ 500 for ￼ you", "￼ 500 |for |￼ |you")]
+    [InlineData("橋の下、「百万円」だ！", "橋|の|下、|「百|万|円」|だ！")]
+    [InlineData("ちょっとデート…100円", "ちょっ|と|デー|ト…100円")]
+    [InlineData("买iPhone（新）吧——好", "买|iPhone|（新）|吧——好")]
+    [InlineData("다리 밑에서, 정상까지", "다리 |밑에서, |정상까지")]
+    [InlineData("महीने में क्षत्रिय", "महीने |में |क्षत्रिय")]
+    public void Lines_may_end_here(string text, string expected)
+    {
+        var parts = text.Select((c, i) => LineBreaks.MayBreak(text, i) ? $"|{c}" : $"{c}");
+        Assert.Equal(expected, string.Concat(parts));
+    }
+
+    /// <summary>Letters of this font are as wide as high: the room holds three lines of ten letters.</summary>
+    [Theory]
+    [InlineData("ab cd ef gh", "ab cd ef/gh")]
+    [InlineData("abcdefghij kl", "abcdefghij/kl")]
+    [InlineData("abcdefghijklmn op", "abcdefghij/klmn op")]
+    [InlineData("abcdefghi   jk", "abcdefghi/jk")]
+    [InlineData("ab\n\ncd\n", "ab//cd/")]
+    [InlineData("", "")]
+    [InlineData("ab <b>cd</b> ef gh", "ab <b>cd</b> ef/gh")]
+    [InlineData("abcdefghij kl", "abcdefghij kl", "one line")]
+    [InlineData("abcdefghij kl", "abcdefghi...", "one line, dots")]
+    [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl...", "two lines")]
+    [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl", "two lines, clipped")]
+    [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr...", "dots")]
+    [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr/st")]
+    [InlineData("abcd efgh i", "abcd efgh i", "shrink", 0.909)]
+    [InlineData("abcd efgh ij", "abcd efgh/ij", "shrink")]
+    [InlineData("abcdefghijk lmn", "abcdefghijk/lmn", "shrink", 0.9)]
+    [InlineData("abcd efgh ij", "abcd efgh ij", "shrink, one line", 0.85)]
+    [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef gh/ij kl mn op/qr st", "shrink", 0.9)]
+    public void A_text_fits_into_its_room(string text, string lines, string how = "", double factor = 1)
+    {
+        using var world = new World();
+        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrst …");
+        var label = new SceneObject("label").Add<Label>();
+        (label.Text, label.FontSize, label.Weight) = (text, 10, 400);
+        label.Placement.SizeDelta = new(100, 38);
+        label.Wraps = !how.Contains("one line");
+        label.MaxLines = how.Contains("two lines") ? 2 : 0;
+        label.ShrinkToFit = how.Contains("shrink");
+        label.Overflow = how.Contains("clip") ? TextOverflow.Clip : how.Contains("dots") ? TextOverflow.Ellipsis : TextOverflow.Overflow;
+
+        var layout = label.Layout;
+        Assert.Equal(lines, string.Join('/', layout.Lines.Select((l, i) => text[l.Start..l.End] + (layout.Fitted[i].HasDots ? "..." : ""))));
+        Assert.Equal(factor, layout.Factor, 0.001);
+    }
+
+    [Fact]
+    public void A_text_that_gets_the_room_it_asked_for_stays_as_it_is()
+    {
+        using var world = new World();
+        var label = new SceneObject("label").Add<Label>();
+        foreach (var text in new[] { "Buy the house by the lake", "Купить дом у озера", "<b>1,250,000</b> a month", "two\nlines <size=50>here</size>" })
+        {
+            for (var size = 17.3f; size < 60; size += 3.7f)
+            {
+                (label.Text, label.FontSize) = (text, size);
+                var natural = label.Measure(float.PositiveInfinity);
+                label.Placement.SizeDelta = natural;
+                Assert.Equal(text.Contains('\n') ? 2 : 1, label.Layout.Lines.Count);
+
+                var narrow = label.Measure(natural.X * 0.6f);
+                Assert.True(narrow.X <= natural.X * 0.6f && narrow.Y > natural.Y);
+                label.Placement.SizeDelta = narrow;
+                Assert.Equal(narrow, label.Layout.Size);
+            }
+        }
+    }
+
+    [Fact]
+    public void Only_a_new_size_asks_for_a_new_layout()
+    {
+        using var world = new World();
+        var label = new SceneObject("label").Add<Label>();
+        (label.TabularNumbers, label.Text) = (true, "11:11");
+        label.Measure(500);
+        world.Step();
+        label.Text = "20:48";
+        Assert.False(label.Placement.IsListedAsChanged);
+        label.Text = "120:48";
+        Assert.True(label.Placement.IsListedAsChanged);
+    }
+
+    [Theory]
+    [InlineData("The old bench\nknows <b>more</b> about <color=red>money</color> than\n\n<size=50>the</size> bank <sprite name=x> across", 0)]
+    [InlineData("e\u0301tude \U0001F600 कि की 橋の下から頂点まで。", 4)]
+    public void The_caret_finds_back_to_every_character(string text, int inside)
+    {
+        using var world = new World();
+        var label = new SceneObject("label").Add<Label>();
+        label.Text = text;
+        label.Align = TextAlign.Center;
+        label.Placement.Pivot = new(0.2f, 0.7f);
+        label.Placement.SizeDelta = new(230, 300);
+
+        var shaped = label.Layout.Shaped;
+        var stops = Enumerable.Range(0, shaped.Text.Length + 1).Where(i => shaped.Stops[i]).Select(shaped.ToSource).ToArray();
+        Assert.Equal(shaped.Text.Length + 1 - inside, stops.Length);
+        foreach (var place in stops)
+            Assert.Equal(place, label.IndexAt(label.CaretAt(place).Center));
+        Assert.Equal(0, label.IndexAt(new(-9999, 9999)));
+        Assert.Equal(text.Length, label.IndexAt(new(9999, -9999)));
+    }
+}
