@@ -1,8 +1,6 @@
 using System.Collections.ObjectModel;
-using System.Globalization;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
@@ -19,7 +17,7 @@ public sealed class FontLibrary
     internal FontLibrary(World world)
     {
         this.world = world;
-        FindPicture = name => world.Sprites.Find($"text/{name}");
+        Pictures = new(world);
         Fallbacks = new FallbackList(this) { SystemFonts.All };
     }
 
@@ -39,11 +37,7 @@ public sealed class FontLibrary
     /// <summary>Whether the system's other fonts are asked, too, when no fall-back has a glyph.</summary>
     public bool AsksSystem { get; set; } = true;
 
-    /// <summary>Finds the picture of a <c>&lt;sprite name=X&gt;</c> tag.</summary>
-    public Func<string, Sprite?> FindPicture { get; set; }
-
-    /// <summary>The pictures that <c>&lt;sprite=0&gt;</c> and its followers stand for.</summary>
-    public IList<string> PictureNames { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "Dot"];
+    public InlinePictures Pictures { get; }
 
     internal TextShaper Shaper => field ??= new(this);
 
@@ -57,13 +51,6 @@ public sealed class FontLibrary
             return family;
         Log.Error($"no font goes by the name \"{name}\"");
         return null;
-    }
-
-    internal Sprite? PictureOf(string nameOrIndex)
-    {
-        if (!int.TryParse(nameOrIndex, NumberStyles.None, CultureInfo.InvariantCulture, out var index))
-            return FindPicture(nameOrIndex);
-        return index < PictureNames.Count ? FindPicture(PictureNames[index]) : null;
     }
 
     /// <summary>The face that draws a character. What no font has is logged once and shown as a box.</summary>

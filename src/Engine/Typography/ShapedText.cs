@@ -9,6 +9,7 @@ internal readonly record struct ShapedRun(int Start, int End, int FirstGlyph, in
     /// <summary>Width of the stroke that stands in for a weight the font lacks.</summary>
     public float Thickness { get; init; }
 
+    /// <summary>Null for glyphs.</summary>
     public Sprite? Picture { get; init; }
 }
 

@@ -9,7 +9,7 @@ internal sealed class TextPainter : IDisposable
     private const float Slant = -0.2f;
 
     private readonly List<(Ink Ink, SKTextBlob Glyphs)> pieces = [];
-    private readonly List<(Sprite? Sprite, SKRect Place, float Alpha)> pictures = [];
+    private readonly List<(Sprite Sprite, SKRect Place, float Alpha)> pictures = [];
     private readonly SKPaint paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private readonly TextLayout layout;
 
@@ -64,12 +64,7 @@ internal sealed class TextPainter : IDisposable
         }
 
         foreach (var (sprite, place, pictureAlpha) in pictures)
-        {
-            // The opacity of the groups above is in alpha already.
-            if (sprite is not null)
-                (context with { Alpha = 1 }).Draw(sprite, place, Color.White.WithAlpha(pictureAlpha * alpha));
-        }
-
+            (context with { Alpha = alpha }).Draw(sprite, place, Color.White.WithAlpha(pictureAlpha));
         if (isLayer)
             context.Canvas.Restore();
     }
@@ -108,8 +103,8 @@ internal sealed class TextPainter : IDisposable
         {
             if (run.Start >= end || run.End <= start)
                 continue;
-            if (run.Face is null)
-                pictures.Add((run.Picture, PictureBox(shaped, run, x + shaped.Width(start, run.Start) * layout.Factor, baseline), run.Look.Alpha));
+            if (run.Picture is { } picture)
+                pictures.Add((picture, PictureBox(shaped, run, x + shaped.Width(start, run.Start) * layout.Factor, baseline), run.Look.Alpha));
             else
                 AddGlyphs(builders, shaped, run, start, end, x, baseline);
         }

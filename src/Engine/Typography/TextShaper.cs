@@ -45,12 +45,11 @@ internal sealed class TextShaper(FontLibrary fonts)
     private float PlacePicture(ShapedText shaped, int start, TagLook look, TextStyle style, float pen)
     {
         var size = look.SizeIn(style);
-        var picture = fonts.PictureOf(look.Picture!);
+        var picture = fonts.Pictures.Find(look.Picture!);
         shaped.Runs.Add(new(start, start + 1, shaped.Glyphs.Count, shaped.Glyphs.Count, null, size, look) { Picture = picture });
         shaped.Pens[start] = pen;
         shaped.Stops[start] = true;
-        var shape = picture is { Size: { X: > 0, Y: > 0 } natural } ? natural.X / natural.Y : 1;
-        return pen + size * PictureHeight * shape;
+        return pen + size * PictureHeight * picture.Size.X / picture.Size.Y;
     }
 
     private float ShapeStretch(ShapedText shaped, int start, int end, TagLook look, TextStyle style, float pen)

@@ -51,12 +51,12 @@ public class TextPictures
         {
             page.Add(language, 130, new() { Size = 24, Weight = 700, Color = Color.Parse("#9586A6") });
             page.Add(text, 860);
-            page.Next(12);
+            page.Next(24);
         }
 
         foreach (var language in new[] { 1, 6, 12, 13, 17 })
             page.Add(Languages[language].Text, 190, Page.Body with { Size = 26 });
-        page.Next(12);
+        page.Next(24);
         world.Save("text-languages");
     }
 
@@ -64,26 +64,25 @@ public class TextPictures
     public void Tags_and_sizes()
     {
         using var world = new World();
-        world.Fonts.FindPicture = name => new(new Coin(name));
         var page = new Page();
         foreach (var text in Tagged)
         {
             page.Add(text, 1000);
-            page.Next(12);
+            page.Next(24);
         }
 
         foreach (var weight in new[] { 400, 500, 600, 700, 800, 900 })
-            page.Add($"Weight {weight}", 166, Page.Body with { Weight = weight });
-        page.Next(12);
-        page.Add("Home, sweet home", 560, Page.Body with { Size = 64, Weight = 800 });
-        page.Add("84/100", 180, Page.Body with { Size = 33, Weight = 800, Color = Color.White, OutlineColor = Color.Parse("#2C1C4C"), OutlineWidth = 7 });
-        page.Add("11:11:11\n20:48:30", 120, Page.Body);
-        page.Add("11:11:11\n20:48:30", 130, Page.Body with { TabularNumbers = true });
-        page.Next(12);
+            page.Add($"Bank {weight}", 166, Page.Body with { Weight = weight });
+        page.Next(24);
+        page.Add("Sweet home", 420, Page.Body with { Size = 64, Weight = 800 });
+        page.Add("84/100", 160, Page.Body with { Size = 33, Weight = 800, Color = Color.White, OutlineColor = Color.Parse("#2C1C4C"), OutlineWidth = 7 });
+        page.Add("11:11:11\n20:48:30", 200, Page.Body);
+        page.Add("11:11:11\n20:48:30", 200, Page.Body with { TabularNumbers = true });
+        page.Next(24);
 
         foreach (var align in Enum.GetValues<TextAlign>())
-            page.AddBox($"{align}\ngy", 104, 110).Align = align;
-        page.Next(12);
+            page.AddBox("Big\ntoy", 98, 110).Align = align;
+        page.Next(24);
         const string story = "The old bench knows more about money than the bank across the street.";
         page.AddBox(story, 240, 110);
         page.AddBox(story, 240, 110).Overflow = TextOverflow.Clip;
@@ -114,21 +113,6 @@ public class TextPictures
         {
             using var paint = new SKPaint { Color = new(0xFF, 0xE9, 0xC8) };
             context.Canvas.DrawRect(0, 0, context.Size.X, context.Size.Y, paint);
-        }
-    }
-
-    private sealed class Coin(string name) : Texture
-    {
-        public override float Width => 96;
-
-        public override float Height => 96;
-
-        internal override SKImage Pixels(int width, int height)
-        {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height));
-            using var paint = new SKPaint { IsAntialias = true, Color = name == "Star" ? new(0xFF, 0xAE, 0x22) : new(0x33, 0xB2, 0x67) };
-            surface.Canvas.DrawCircle(width / 2f, height / 2f, width * 0.45f, paint);
-            return surface.Snapshot();
         }
     }
 

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Engine.Typography;
+
+/// <summary>
+/// The pictures that a text may hold, by name without regard to case: those below <c>assets/sprites/text</c>, then the icons.
+/// </summary>
+public sealed class InlinePictures
+{
+    private readonly World world;
+    private readonly Lazy<Dictionary<string, string>> addresses;
+
+    internal InlinePictures(World world)
+    {
+        this.world = world;
+        addresses = new(FindAddresses);
+        Lookup = name => world.Sprites.Find(addresses.Value.GetValueOrDefault(name, $"text/{name}"));
+    }
+
+    /// <summary>Finds the picture of a <c>&lt;sprite name=X&gt;</c> tag. It can be replaced.</summary>
+    public Func<string, Sprite?> Lookup { get; set; }
+
+    /// <summary>The names that <c>&lt;sprite=0&gt;</c> and its followers stand for.</summary>
+    public IList<string> Numbered { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "dot"];
+
+    /// <summary>The picture, or a mark that shows that it is missing.</summary>
+    internal Sprite Find(string nameOrNumber)
+    {
+        var name = int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < Numbered.Count
+            ? Numbered[number]
+            : nameOrNumber;
+        return Lookup(name) ?? world.Sprites.Missing;
+    }
+
+    private Dictionary<string, string> FindAddresses()
+    {
+        var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var folder in new[] { "icons", "text" })
+        {
+            var path = Path.Combine(world.Options.AssetsFolder, "sprites", folder);
+            if (!Directory.Exists(path))
+                continue;
+            foreach (var file in Directory.EnumerateFiles(path, "*" + PictureFile.Ending))
+                found[Path.GetFileNameWithoutExtension(file)] = $"{folder}/{Path.GetFileNameWithoutExtension(file)}";
+        }
+
+        return found;
+    }
+}
