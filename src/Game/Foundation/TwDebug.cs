@@ -5,6 +5,17 @@ public static partial class TwDebug
 {
     public static bool ShowDebugOptions => World.IsRunning && World.Current.Options.IsDevelopment;
 
-    /// <summary>The game behaves as a player gets it.</summary>
-    public static bool IsRelease => !ShowDebugOptions;
+    /// <summary>The game behaves as a player gets it. A developer can ask for that, too, and it is remembered.</summary>
+    public static bool IsRelease
+    {
+        get => !ShowDebugOptions || Own.EmultateRelease.GetValue();
+        set => Own.EmultateRelease.SetValue(value);
+    }
+
+    private static Switches Own => World.Current.Slot<Switches>();
+
+    private sealed class Switches
+    {
+        public PlayerPrefValue.Bool EmultateRelease { get; } = new("tw_emlRls", false);
+    }
 }
