@@ -1,4 +1,197 @@
+using System.Threading;
+using Newtonsoft.Json;
+using R3;
+
 namespace Tovlin.App;
 
-[Pending("saving a life")]
-public sealed class SaveService(Context context) : PendingService(context);
+/// <summary>
+/// The saved life: one JSON document, built anew at every save by asking each feature for its part. Saves when the player
+/// leaves, at the end, after a death, and whenever a feature has done something that must not be lost.
+/// </summary>
+public sealed class SaveService : IService
+{
+    public const string DefaultPath = "global_save";
+    private const int Attempts = 3;
+
+    /// <summary>Type names are written for readers of the document; nothing ever obeys them.</summary>
+    private static readonly JsonSerializerSettings _serializerSettingsObject = new()
+    {
+        TypeNameHandling = TypeNameHandling.Objects,
+        DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
+    };
+
+    private static readonly JsonSerializerSettings ReaderSettings = new()
+    {
+        TypeNameHandling = TypeNameHandling.None,
+        ObjectCreationHandling = ObjectCreationHandling.Replace,
+        DateParseHandling = DateParseHandling.None,
+
+        // Local times come back as the same numbers, in whatever time zone the player opens the game.
+        DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
+    };
+
+    private readonly SaveDynamicContainer _saveDynamic;
+    private readonly SaveLoadEvents _events;
+    private readonly LifecycleEventContainer _lifecycle;
+    private readonly Lock _saveSync = new();
+    private SaveLoader _globalLoader = null!;
+    private PersistentData _persistentData = new();
+
+    public SaveService(Context context)
+    {
+        _saveDynamic = context.DynamicData.Save;
+        _events = context.Events.SaveLoad;
+        _lifecycle = context.Events.Lifecycle;
+    }
+
+    /// <summary>The entry that saves go to.</summary>
+    public string GlobalDataPath { get; private set; } = DefaultPath;
+
+    /// <summary>The record of the last load or death; later saves don't change it.</summary>
+    public PersistentData Data => _persistentData;
+
+    public void Initialize()
+    {
+        _globalLoader = new(GlobalDataPath, new PlayerPrefsSaveProvider());
+        _globalLoader.Load();
+    }
+
+    /// <summary>From now on the life is saved whenever the player leaves.</summary>
+    public void Subscribe()
+    {
+        _lifecycle.ApplicationFocus.Where(focus => !focus).Subscribe(_ => Save());
+        _lifecycle.OnApplicationQuit.Take(1).Subscribe(_ => Save());
+    }
+
+    public async Task Load()
+    {
+        await LoadPersistent();
+        await Flow.NextFrame();
+        _events.AfterDataLoaded?.Invoke(_persistentData);
+    }
+
+    /// <summary>The saved life, or a new one when there is none.</summary>
+    public async Task<PersistentData> LoadPersistent() => _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
+
+    /// <summary>Makes the record of the next life. What belongs to the player, not to the life, goes over.</summary>
+    public async Task LoadSaveAfterDeath()
+    {
+        var old = _persistentData;
+        old.Death.DeathCount++;
+        _persistentData = new()
+        {
+            Feedback = old.Feedback,
+            CrossPromo = old.CrossPromo,
+            Version = old.Version,
+            IAP = old.IAP,
+            RateUs = old.RateUs,
+            Settings = old.Settings,
+            Tutorial = old.Tutorial,
+            IapOffers = old.IapOffers,
+            IapOffersNew = old.IapOffersNew,
+            IapOffersGlobal = old.IapOffersGlobal,
+            Death = old.Death,
+            Achievement = old.Achievement,
+        };
+        await Flow.NextFrame();
+        _events.LoadAfterDeath?.Invoke(_persistentData);
+    }
+
+    public void HardSave() => Save(alwaysSave: true);
+
+    /// <summary>Saves now, unless saving is switched off for the moment.</summary>
+    public void Save(bool alwaysSave = false)
+    {
+        if (!alwaysSave && !_saveDynamic.SaveAllowed)
+            return;
+        lock (_saveSync)
+        {
+            for (var attempt = 1; !TrySave(attempt); attempt++)
+            {
+            }
+        }
+    }
+
+    /// <summary>Writes this record as it is.</summary>
+    public void Save(PersistentData data)
+    {
+        _globalLoader.AddKey(PersistentData.Path, JsonConvert.SerializeObject(data, _serializerSettingsObject));
+        _globalLoader.Save(GlobalDataPath);
+    }
+
+    public void SetNewPaths(string global) => GlobalDataPath = global;
+
+    public void ResetPaths() => GlobalDataPath = DefaultPath;
+
+    /// <summary>Returns whether the matter is settled, one way or the other.</summary>
+    private bool TrySave(int attempt)
+    {
+        try
+        {
+            var data = new PersistentData();
+            Fill(data);
+            Save(data);
+            return true;
+        }
+        catch (Exception e) when (attempt < Attempts && IsCollectionModifiedException(e))
+        {
+            Log.Warn($"[SaveService] Save retry {attempt}/{Attempts} because collection changed while serializing.");
+            return false;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "saving the life; the last save stays");
+            return true;
+        }
+    }
+
+    /// <summary>Every feature writes its part. A save without one of them would lose it, so a failure ends the save and names the feature.</summary>
+    private void Fill(PersistentData data)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(_events.BeforeDataSave))
+        {
+            try
+            {
+                handler(data);
+            }
+            catch (Exception e)
+            {
+                throw new InvalidOperationException($"{handler.Method.DeclaringType}.{handler.Method.Name} could not save its part", e);
+            }
+        }
+    }
+
+    private static async Task<T?> Load<T>(SaveLoader loader, string key)
+        where T : class
+    {
+        var text = loader.GetKey(key, "");
+        if (text.Length == 0)
+            return null;
+        try
+        {
+            return await Flow.OnWorker(() => JsonConvert.DeserializeObject<T>(text, ReaderSettings));
+        }
+        catch (Exception e)
+        {
+            // The next save writes over this entry; the old life is kept beside it.
+            var aside = $"{key}.unreadable.{Time.LocalNow:yyyyMMdd-HHmmss}";
+            loader.AddKey(aside, text);
+            loader.Save();
+            Log.Error("Error while loading " + key);
+            Log.Error($"{e.Message}\n{e.Source}\n{e.StackTrace}");
+            Log.Error($"The unreadable save is kept in the preferences, in \"{DefaultPath}\" under \"{aside}\"");
+            return null;
+        }
+    }
+
+    private static bool IsCollectionModifiedException(Exception? e)
+    {
+        for (; e is not null; e = e.InnerException)
+        {
+            if (e is InvalidOperationException && e.Message.Contains("Collection was modified", StringComparison.Ordinal))
+                return true;
+        }
+
+        return false;
+    }
+}

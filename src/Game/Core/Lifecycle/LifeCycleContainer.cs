@@ -1,14 +1,33 @@
 namespace Tovlin.Core.Lifecycle;
 
-/// <summary>The data of the game clock.</summary>
-[Pending("the game clock")]
-public sealed class LifeCycleContainer
+/// <summary>What the game clock remembers. The smallest date means "not yet".</summary>
+public static class LifeCycleContainer
 {
     public sealed class Dynamic
     {
+        public DateTime GameLunchFirstTime;
+        public DateTime GameStartDateTime;
+        public DateTime GamePausedDateTime;
+
+        /// <summary>The last second in which the game was seen running.</summary>
+        public DateTime RealDateTime;
+        public TimeSpan TotalServerOfflineInterval;
+        public TimeSpan TotalLocalOfflineInterval;
+
+        /// <summary>Seconds played, over all lives.</summary>
+        public double TotalGameplayTime;
+        public TimeSpan RealOfflineInterval;
     }
 
     public sealed class Persistent
     {
+        public DateTime GameLunchFirstTime;
+        public DateTime GameStartDateTime;
+        public DateTime GamePausedDateTime;
+        public DateTime RealDateTime;
+        public TimeSpan TotalServerOfflineInterval;
+        public TimeSpan TotalLocalOfflineInterval;
+        public double TotalGameplayTime;
+        public TimeSpan RealOfflineInterval;
     }
 }

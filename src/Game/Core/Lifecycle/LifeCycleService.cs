@@ -1,4 +1,151 @@
+using R3;
+
 namespace Tovlin.Core.Lifecycle;
 
-[Pending("the game clock")]
-public sealed class LifeCycleService(LocalTimeProvider localTimeProvider, Context context) : PendingService(localTimeProvider, context);
+/// <summary>The game clock: what time it is, how long was played, and how long the player was away.</summary>
+public sealed class LifeCycleService : ILifeCycleService
+{
+    /// <summary>Shorter absences don't count.</summary>
+    private const double ShortestAbsence = 300;
+
+    private const double ShortestServerAbsence = 10;
+
+    private readonly ITimeProvider _timeProvider;
+    private readonly LifecycleEventContainer _events;
+    private readonly LifeCycleContainer.Dynamic _dynamic;
+    private CurrentTimeType _currentTimeType = CurrentTimeType.Local;
+
+    public LifeCycleService(ITimeProvider timeProvider, Context context)
+    {
+        _timeProvider = timeProvider;
+        _dynamic = context.DynamicData.Lifecycle;
+        _events = context.Events.Lifecycle;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.BeforeGameStart += AfterGameLoading;
+        context.Events.Loading.OnLoadStep.Where(step => step == 0).Subscribe(_ => OnLoadStep());
+    }
+
+    private enum CurrentTimeType
+    {
+        Local = 0,
+        Server = 1,
+    }
+
+    public DateTime GameDateTime => _timeProvider.GetNow();
+
+    public double GameDateTimeUnix => Math.Floor((GameDateTime - DateTime.UnixEpoch).TotalSeconds);
+
+    public bool IsReadyOfflineInterval => _currentTimeType == CurrentTimeType.Server;
+
+    public TimeSpan GetOfflineInterval() => _dynamic.TotalLocalOfflineInterval;
+
+    public void ResetLastOfflineInterval()
+    {
+        _dynamic.TotalServerOfflineInterval = TimeSpan.Zero;
+        _dynamic.TotalLocalOfflineInterval = TimeSpan.Zero;
+        _events.IsReadyOfflineGameTime.Value = false;
+    }
+
+    public void UpdateSecond(float deltaTime) => _dynamic.RealDateTime = _timeProvider.GetNow();
+
+    public void Update(float deltaTime) => _dynamic.TotalGameplayTime += deltaTime;
+
+    public void SkipRealHour() => _dynamic.RealDateTime = _timeProvider.GetNow().AddHours(1);
+
+    /// <summary>The player leaves now.</summary>
+    internal void Pause() => _dynamic.GamePausedDateTime = _timeProvider.GetNow();
+
+    private void OnLoadStep()
+    {
+        var hook = new SceneObject("LifeCycleBehaviour", active: false);
+        var behaviour = hook.Add<LifeCycleBehaviour>();
+        behaviour.Events = _events;
+        behaviour.Service = this;
+        hook.SetActive(true);
+        _events.IsReadyGameTime.Value = false;
+        _events.OnUpdate.Subscribe(_timeProvider.Tick);
+    }
+
+    private void AfterGameLoading()
+    {
+        _timeProvider.Initialization().Forget("starting the game clock");
+        _dynamic.GameStartDateTime = _timeProvider.GetHistoricInfo().DateTime;
+        UpdateOfflineInterval(_timeProvider.GetHistoricInfo());
+        _events.ApplicationFocus.Subscribe(OnFocus);
+
+        // Last, so that the focus replayed by the line above doesn't count the absence a second time.
+        _events.IsReadyGameTime.Value = true;
+    }
+
+    private void OnFocus(bool hasFocus)
+    {
+        if (hasFocus && _events.IsReadyGameTime.Value)
+            ComeBack().Forget("working out how long the player was away");
+    }
+
+    private async Task ComeBack() => UpdateOfflineInterval(await _timeProvider.ForceUpdate());
+
+    private void UpdateOfflineInterval(LastUpdateTime time)
+    {
+        var hasStarted = _dynamic.GameStartDateTime != default;
+        _dynamic.GameStartDateTime = _timeProvider.GetNow();
+        if (hasStarted)
+        {
+            if (time.IsServer)
+                AddServerSpan();
+            AddLocalSpan();
+        }
+
+        _currentTimeType = time.IsServer ? CurrentTimeType.Server : CurrentTimeType.Local;
+        _events.IsReadyOfflineGameTime.Value = true;
+    }
+
+    private void AddServerSpan()
+    {
+        var span = _timeProvider.GetNow() - _timeProvider.GetHistoricInfo().DateTime;
+        if (span.TotalSeconds > ShortestServerAbsence)
+            _dynamic.TotalServerOfflineInterval += span;
+    }
+
+    private void AddLocalSpan()
+    {
+        // Who has never left was never away.
+        if (_dynamic.GamePausedDateTime == default)
+            return;
+        var span = _dynamic.GameStartDateTime - _dynamic.GamePausedDateTime;
+        if (span.TotalSeconds <= ShortestAbsence)
+            return;
+        _dynamic.TotalLocalOfflineInterval += span;
+        _events.OfflineTimeChanged.OnNext(span);
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        var saved = data.Lifecycle;
+        _dynamic.GamePausedDateTime = saved.GamePausedDateTime;
+        _dynamic.TotalGameplayTime = saved.TotalGameplayTime;
+        _dynamic.TotalLocalOfflineInterval = saved.TotalLocalOfflineInterval;
+        _dynamic.TotalServerOfflineInterval = saved.TotalServerOfflineInterval;
+        _dynamic.GameLunchFirstTime = saved.GameLunchFirstTime;
+        _dynamic.RealDateTime = saved.RealDateTime;
+
+        var now = Time.LocalNow;
+        if (_dynamic.GameLunchFirstTime == default)
+            _dynamic.GameLunchFirstTime = _dynamic.RealDateTime = now;
+        _dynamic.RealOfflineInterval = now - _dynamic.RealDateTime;
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        var saved = data.Lifecycle;
+        saved.TotalGameplayTime = _dynamic.TotalGameplayTime;
+
+        // While somebody plays, this save may be the last before a crash: what was played until now is no absence.
+        saved.GamePausedDateTime = _events.ApplicationFocus.Value ? _timeProvider.GetNow() : _dynamic.GamePausedDateTime;
+        saved.TotalLocalOfflineInterval = _dynamic.TotalLocalOfflineInterval;
+        saved.TotalServerOfflineInterval = _dynamic.TotalServerOfflineInterval;
+        saved.GameLunchFirstTime = _dynamic.GameLunchFirstTime;
+        saved.RealDateTime = _dynamic.RealDateTime;
+    }
+}

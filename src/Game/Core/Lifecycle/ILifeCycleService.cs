@@ -1,0 +1,21 @@
+namespace Tovlin.Core.Lifecycle;
+
+/// <summary>The game clock, as other features see it.</summary>
+public interface ILifeCycleService : IService
+{
+    DateTime GameDateTime { get; }
+
+    /// <summary>Whole seconds since 1970, counted in local time.</summary>
+    double GameDateTimeUnix { get; }
+
+    /// <summary>How long the player has been away since the last time it was paid.</summary>
+    TimeSpan GetOfflineInterval();
+
+    void ResetLastOfflineInterval();
+
+    bool IsReadyOfflineInterval { get; }
+
+    void UpdateSecond(float deltaTime);
+
+    void Update(float deltaTime);
+}

@@ -1,4 +1,0 @@
-namespace Tovlin.Core.Lifecycle;
-
-[Pending("the game clock")]
-public sealed class LocalTimeProvider;

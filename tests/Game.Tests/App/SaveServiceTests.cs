@@ -1,0 +1,89 @@
+using Newtonsoft.Json.Linq;
+using Tovlin.App.Data;
+using Tovlin.Core.Saving;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.App;
+
+public sealed class SaveServiceTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+
+    public SaveServiceTests() => game.Api.PersistentData.Initialize();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_saved_life_comes_back_whatever_its_type_names_say()
+    {
+        game.Context.Events.SaveLoad.BeforeDataSave += d => d.TutorialPlayer.TutorialsDone.Add("first");
+        game.Context.Events.SaveLoad.BeforeDataSave += d => d.GameTriggers.Events["met"] = true;
+        game.Api.PersistentData.HardSave();
+
+        var store = JObject.Parse(game.World.Preferences.GetText("global_save"));
+        var text = (string)store["PersistentData"]!;
+        Assert.StartsWith("{\"$type\":", text);
+        store["PersistentData"] = text.Replace("Tovlin.", "Gone.Long.Ago.");
+        store["notes"] = "kept";
+        game.World.Preferences.SetText("global_save", store.ToString());
+
+        PersistentData? loaded = null;
+        game.Context.Events.SaveLoad.AfterDataLoaded += d => loaded = d;
+        game.Api.PersistentData.Initialize();
+        game.Api.PersistentData.Load();
+        game.World.Run(0.2);
+
+        Assert.Equal(["first"], loaded!.TutorialPlayer.TutorialsDone);
+        Assert.True(loaded.GameTriggers.IsActivate("met"));
+        game.Api.PersistentData.HardSave();
+        Assert.Equal("kept", (string?)JObject.Parse(game.World.Preferences.GetText("global_save"))["notes"]);
+    }
+
+    [Theory]
+    [InlineData(0, "Collection was modified; x", 1, true)]
+    [InlineData(2, "Collection was modified; x", 3, true)]
+    [InlineData(3, "Collection was modified; x", 3, false)]
+    [InlineData(1, "disk", 1, false)]
+    public void Only_a_collection_that_changed_is_tried_again(int failures, string message, int attempts, bool isSaved)
+    {
+        var count = 0;
+        game.Context.Events.SaveLoad.BeforeDataSave += _ =>
+        {
+            if (count++ < failures)
+                throw new InvalidOperationException(message);
+        };
+        game.Api.PersistentData.HardSave();
+        Assert.Equal((attempts, isSaved), (count, game.World.Preferences.GetText("global_save").Length > 0));
+        if (!isSaved)
+            Assert.Contains(game.Lines, l => l.Text.Contains(nameof(SaveServiceTests)));
+    }
+
+    [Fact]
+    public void An_unreadable_life_is_kept_beside_the_new_one()
+    {
+        var store = new SaveLoader("global_save", new PlayerPrefsSaveProvider());
+        store.AddKey("PersistentData", "{broken");
+        store.Save();
+        game.Api.PersistentData.Initialize();
+        game.Api.PersistentData.Load();
+        game.World.Run(0.2);
+        game.Api.PersistentData.HardSave();
+
+        var kept = JObject.Parse(game.World.Preferences.GetText("global_save")).Properties().Single(p => p.Name.Contains("unreadable"));
+        Assert.Equal("{broken", (string?)kept.Value);
+        Assert.Contains(game.Lines, l => l.Text.Contains(kept.Name));
+    }
+
+    [Fact]
+    public void A_new_life_takes_over_what_belongs_to_the_player()
+    {
+        var old = game.Api.PersistentData.Data;
+        old.Work = new();
+        game.Api.PersistentData.LoadSaveAfterDeath();
+        game.World.Run(0.1);
+        var next = game.Api.PersistentData.Data;
+        Assert.Equal(1, next.Death.DeathCount);
+        Assert.Same(old.Settings, next.Settings);
+        Assert.NotSame(old.Work, next.Work);
+    }
+}

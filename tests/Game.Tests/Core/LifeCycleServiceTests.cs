@@ -1,0 +1,70 @@
+using R3;
+using Tovlin.App.Data;
+using Tovlin.Core.Lifecycle;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.Core;
+
+public sealed class LifeCycleServiceTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+
+    private LifecycleEventContainer Events => game.Context.Events.Lifecycle;
+
+    private LifeCycleContainer.Dynamic State => game.Context.DynamicData.Lifecycle;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_long_frame_gives_one_second_tick_and_keeps_the_rest()
+    {
+        var log = new List<string>();
+        Start(new());
+        game.World.Clock.LongestFrame = 100;
+        Events.OnSecondTick.Subscribe(_ => log.Add("second"));
+        Events.OnTwentySecondsTick.Subscribe(_ => log.Add("twenty"));
+        Events.OnHalfMinuteTick.Subscribe(_ => log.Add("thirty"));
+        Events.OnUpdate.Subscribe(_ => log.Add("update"));
+        foreach (var frame in new[] { 2.5, 0.1, 0.1, 30.0 })
+            game.World.Step(frame);
+        Assert.Equal("second update second update update second thirty twenty update", string.Join(' ', log));
+    }
+
+    [Theory]
+    [InlineData(300, 0)]
+    [InlineData(301, 301)]
+    public void Only_a_real_absence_counts(int away, int counted)
+    {
+        Start(new());
+        Assert.Equal(0, State.TotalLocalOfflineInterval.TotalSeconds);
+        Leave();
+        game.Clock.UtcNow += TimeSpan.FromSeconds(away);
+        game.World.Life.SetFocus(true);
+        Assert.Equal(counted, State.TotalLocalOfflineInterval.TotalSeconds);
+    }
+
+    [Fact]
+    public void Hours_that_were_played_before_a_crash_are_no_absence()
+    {
+        Start(new());
+        game.Clock.UtcNow += TimeSpan.FromHours(3);
+        var saved = new PersistentData();
+        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
+        Assert.Equal(game.Clock.UtcNow, saved.Lifecycle.GamePausedDateTime);
+
+        Leave();
+        game.Clock.UtcNow += TimeSpan.FromHours(1);
+        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
+        Assert.Equal(game.Clock.UtcNow.AddHours(-1), saved.Lifecycle.GamePausedDateTime);
+    }
+
+    private void Leave() => game.World.Life.SetFocus(false);
+
+    private void Start(PersistentData data)
+    {
+        game.Context.Events.Loading.OnLoadStep.OnNext(0);
+        game.World.Step(0.001);
+        game.Context.Events.SaveLoad.AfterDataLoaded!(data);
+        game.Context.Events.SaveLoad.BeforeGameStart!();
+    }
+}

@@ -1,0 +1,41 @@
+using Tovlin.App;
+using Tovlin.App.Data;
+using Tovlin.Core.Localization;
+using Tovlin.Engine;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Timing;
+using Tovlin.Monetization.Adverts;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>A world with the game's data, hubs and services, but without its start-up: for tests of single features.</summary>
+internal sealed class FrameOfGame : IDisposable
+{
+    public FrameOfGame(string? dataFolder = null)
+    {
+        World = new(new() { DataFolder = dataFolder, Clock = Clock });
+        Log.Written += Listen;
+        Context = new();
+        Context.Api = new(Context);
+        Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(), World.Input);
+    }
+
+    public World World { get; }
+
+    public ManualDeviceClock Clock { get; } = new();
+
+    public Context Context { get; }
+
+    public GameApi Api => Context.Api;
+
+    public List<LogEntry> Lines { get; } = [];
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        World.Dispose();
+    }
+
+    private void Listen(LogEntry entry) => Lines.Add(entry);
+}
