@@ -17,6 +17,9 @@ internal sealed class Gesture(World world)
 
     public SceneObject? Target => e.Target;
 
+    /// <summary>The topmost object under the resting pointer.</summary>
+    public SceneObject? Hovered => hovered is [var top, ..] ? top : null;
+
     public void Press(Vector2 point)
     {
         Release(point);
@@ -27,11 +30,11 @@ internal sealed class Gesture(World world)
         e.Target = HitTest.Top(world.Root, point);
 
         PrepareDrag();
-        if (e.IsUsed || !Handlers.Answers(e.Target))
+        if (e.IsUsed)
             return;
-        pressed = Handlers.Find<IPointerUp>(e.Target);
-        clickable = Handlers.Find<IPointerClick>(e.Target);
-        Handlers.Send<IPointerDown>(Handlers.Find<IPointerDown>(e.Target), e, static (h, e) => h.OnPointerDown(e));
+        pressed = Handlers.FindAnswering<IPointerUp>(e.Target);
+        clickable = Handlers.FindAnswering<IPointerClick>(e.Target);
+        Handlers.Send<IPointerDown>(Handlers.FindAnswering<IPointerDown>(e.Target), e, static (h, e) => h.OnPointerDown(e));
     }
 
     public void Move(Vector2 point)
@@ -54,7 +57,7 @@ internal sealed class Gesture(World world)
         e.Target = HitTest.Top(world.Root, point);
         var clicked = clickable;
         LetGo();
-        if (clicked is not null && clicked == Handlers.Find<IPointerClick>(e.Target) && Handlers.Answers(e.Target))
+        if (clicked is not null && clicked == Handlers.FindAnswering<IPointerClick>(e.Target))
             Handlers.Send<IPointerClick>(clicked, e, static (h, e) => h.OnPointerClick(e));
         EndDrag();
     }

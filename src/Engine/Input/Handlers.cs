@@ -23,6 +23,10 @@ internal static class Handlers
         return null;
     }
 
+    /// <summary>As above, but nobody when the handler found lies in a group that doesn't answer.</summary>
+    public static SceneObject? FindAnswering<T>(SceneObject? from)
+        where T : class => Find<T>(from) is { } handler && Answers(handler) ? handler : null;
+
     /// <summary>Tells all running components of an object that handle this. One that fails doesn't keep it from the others.</summary>
     public static void Send<T>(SceneObject? target, PointerEvent e, Action<T, PointerEvent> call)
         where T : class

@@ -56,6 +56,16 @@ public sealed class PointerInput
     /// <summary>How far a press may slip before it becomes a drag, in canvas units.</summary>
     public float DragThreshold { get; set; } = 16;
 
+    /// <summary>How the mouse pointer should look now.</summary>
+    public PointerShape Shape
+    {
+        get
+        {
+            var shaper = Handlers.FindAnswering<IPointerShaper>(gesture.Hovered.OrNull());
+            return shaper?.Get<IPointerShaper>()?.PointerShape ?? PointerShape.Arrow;
+        }
+    }
+
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
     /// <summary>What gets typed text. The window turns text input on while there is one.</summary>
@@ -158,7 +168,7 @@ public sealed class PointerInput
                 MoveTo(report.Point);
                 buttons.Set(report.Code, false);
                 if (Enabled && report.Code == (int)PointerButton.Primary)
-                    gesture.Release(Position);
+                    Release();
                 break;
             case Kind.Wheel when Enabled:
                 gesture.Turn(Position, report.Point);
@@ -203,6 +213,13 @@ public sealed class PointerInput
         gesture.Press(Position);
         if (TextTarget is Component target && gesture.Target?.IsInside(target.Object) != true)
             TextTarget = null;
+    }
+
+    private void Release()
+    {
+        // Who is left hears of it before the release, which then is no tap for him.
+        UpdateHover();
+        gesture.Release(Position);
     }
 
     private void TellTextTarget(Action<ITextTarget> tell)

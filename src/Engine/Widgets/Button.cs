@@ -15,7 +15,7 @@ public enum ButtonState
 }
 
 /// <summary>Something to press. It needs a graphic on its object or below that catches the pointer.</summary>
-public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, IPointerShaper
 {
     private readonly PressMotion motion = new();
     private bool isHeld;
@@ -67,6 +67,8 @@ public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick,
         Tell(SceneClicked);
         Tell(added);
     }
+
+    PointerShape IPointerShaper.PointerShape => Interactable ? PointerShape.Hand : PointerShape.Arrow;
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {

@@ -121,7 +121,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
             return;
         IsDragged = true;
         pointerStart = Viewport.Placement.FromCanvas(e.DragStart);
-        contentStart = content.Placement.AnchoredPosition;
+        contentStart = lastPlace = content.Placement.AnchoredPosition;
     }
 
     void IDrag.OnDrag(PointerEvent e)
@@ -170,7 +170,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
     protected internal override void OnLateFrame()
     {
         var seconds = (float)World.Clock.UnscaledDelta;
-        if (seconds <= 0 || Content is not { } content)
+        if (seconds <= 0 || Content is not { } content || IsAtRest(content))
             return;
         if (IsDragged)
             FollowDrag(content.Placement.AnchoredPosition, seconds);
@@ -212,12 +212,18 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
     private void TellChange(SceneObject content)
     {
-        var now = (content.Placement.AnchoredPosition, content.Placement.Size, Viewport.Placement.Size);
+        var now = State(content);
         if (now == told)
             return;
         told = now;
         ValueChanged?.Invoke(Position);
     }
+
+    private bool IsAtRest(SceneObject content) =>
+        !IsDragged && velocity == Vector2.Zero && wheelWay == Vector2.Zero && told == State(content);
+
+    private (Vector2 Place, Vector2 Size, Vector2 View) State(SceneObject content) =>
+        (content.Placement.AnchoredPosition, content.Placement.Size, Viewport.Placement.Size);
 
     private float PositionAlong(int axis)
     {

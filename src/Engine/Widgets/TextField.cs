@@ -11,7 +11,7 @@ namespace Tovlin.Engine.Widgets;
 /// A text that the player writes, with caret, selection, clipboard and undo. It makes its own labels; the box round them is
 /// a graphic on the same object. What was typed may hold tags: show it elsewhere with <see cref="Label.ReadsTags"/> off.
 /// </summary>
-public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag
+public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPointerShaper
 {
     /// <summary>Presses that follow each other faster than this select words, then everything.</summary>
     private const double DoubleClickTime = 0.4;
@@ -124,6 +124,8 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag
         editor.Select(0, Text.Length);
         Refresh();
     }
+
+    PointerShape IPointerShaper.PointerShape => Interactable ? PointerShape.Beam : PointerShape.Arrow;
 
     void ITextTarget.OnText(string text) => Edit(() => editor.Insert(text));
 

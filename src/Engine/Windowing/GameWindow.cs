@@ -38,6 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private double lastFrame;
     private double lastTouch;
+    private readonly MouseCursor cursor = new();
     private Rect suggestionsAt;
     private bool isHidden;
     private volatile bool isClosing;
@@ -94,6 +95,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        cursor.Dispose();
         surface.Dispose();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -115,6 +117,7 @@ public sealed unsafe class GameWindow : IDisposable
         lastFrame = Now;
         world.Step(seconds);
         ListenForText();
+        cursor.Show(world.Input.Shape);
         if (world.NeedsDraw)
             Draw();
     }

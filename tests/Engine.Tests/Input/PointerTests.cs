@@ -22,6 +22,11 @@ public sealed class PointerTests : IDisposable
         { "a cover below its siblings", (cover, _, _) => cover.MoveFirst(), "Card" },
         { "a cover in a group that lets through", (cover, _, _) => cover.Add<Group>().BlocksPointer = false, "Card" },
         { "a cover in a group that doesn't answer", (cover, _, _) => cover.Add<Group>().Interactable = false, "" },
+        { "an icon that doesn't answer, on a card that does", (cover, _, card) =>
+            {
+                cover.SetActive(false);
+                card.Find("Icon")!.Add<Group>().Interactable = false;
+            }, "Card" },
         { "a cover elsewhere", (cover, _, _) => cover.Placement.AnchoredPosition = new(600, 0), "Card" },
         { "a cover turned away", (cover, _, _) => cover.Placement.LocalRotation = new(0, 90, 0), "Card" },
         { "the card's handler is off", (cover, _, card) => (cover.ActiveSelf, card.Get<PressProbe>()!.Enabled) = (false, false), "Window" },
@@ -188,6 +193,18 @@ public sealed class PointerTests : IDisposable
         world.Input.ReportLeave();
         world.Step();
         Assert.Equal(["Outer enter", "Inner enter", "Outer exit"], log);
+    }
+
+    [Fact]
+    public void Who_is_left_with_the_button_down_hears_of_it_before_the_release()
+    {
+        var a = Stage.Box("A", 0, 0, 100, 100);
+        a.On<PressProbe>(log);
+        a.On<HoverProbe>(log);
+        world.Input.ReportDown(Vector2.Zero);
+        world.Input.ReportUp(new(200, 0));
+        world.Step();
+        Assert.Equal(["A enter", "A down", "A exit", "A up"], log);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Numerics;
 using R3;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Tests.Input;
 using Tovlin.Engine.Widgets;
@@ -58,6 +59,7 @@ public sealed class ButtonTests : IDisposable
         var input = world.Input;
         input.ReportMove(middle);
         world.Step();
+        Assert.Equal(PointerShape.Hand, input.Shape);
         input.ReportDown(middle);
         world.Step();
         input.ReportMove(middle + new Vector2(0, 500));
@@ -67,6 +69,7 @@ public sealed class ButtonTests : IDisposable
         button.Interactable = false;
         input.ReportUp(middle);
         world.Step();
+        Assert.Equal(PointerShape.Arrow, input.Shape);
         button.Interactable = true;
         button.Object.SetActive(false);
         Assert.Equal("Hovered Pressed Normal Pressed Disabled Hovered Normal", string.Join(' ', log));
@@ -97,6 +100,22 @@ public sealed class ButtonTests : IDisposable
         Assert.InRange(largest, 103.5f, 104.1f);
         Assert.Equal((0, 100), (panel.Get<Panel>()!.Pressed, panel.Placement.CanvasBounds().Width));
         Assert.Equal(place, label.Placement.CanvasPosition);
+    }
+
+    [Fact]
+    public void A_toggle_tells_real_changes_only()
+    {
+        var toggle = button.Object.Add<Toggle>();
+        toggle.Mark = new("Mark", button.Object);
+        toggle.ValueChanged += isOn => log.Add(isOn ? "on" : "off");
+        world.Tap("Buy");
+        toggle.IsOn = true;
+        Assert.True(toggle.Mark.IsActive);
+        toggle.IsOn = false;
+        Assert.False(toggle.Mark.IsActive);
+        toggle.Interactable = false;
+        world.TapAt(button.Placement.CanvasPosition);
+        Assert.Equal(["on", "off"], log);
     }
 
     [Fact]

@@ -136,6 +136,17 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void A_jump_by_code_leaves_no_speed_for_the_next_drag()
+    {
+        world.Step();
+        view.VerticalPosition = 0.5f;
+        world.Run(0.5);
+        world.Drag(new(0, 0), new(0, 36), 1);
+        world.Run(1);
+        Assert.Equal(820, Scrolled, 20f);
+    }
+
+    [Fact]
     public void The_wheel_moves_softly_up_to_the_end_and_a_strip_hands_it_on()
     {
         var strip = Stage.Box("Strip", 0, 0, 400, 2000, content).Add<ScrollView>();
