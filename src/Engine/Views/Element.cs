@@ -19,7 +19,7 @@ internal static class Element
         ["row"] = static o => o.Add<RowLayout>(),
         ["grid"] = static o => o.Add<GridLayout>(),
         ["panel"] = static o => o.Add<Panel>(),
-        ["image"] = static o => o.Add<Image>().CatchesPointer = false,
+        ["image"] = AddImage,
         ["label"] = static o => o.Add<Label>().CatchesPointer = false,
         ["polyline"] = static o => o.Add<Polyline>().CatchesPointer = false,
         ["button"] = static o => o.Add<Button>(),
@@ -39,6 +39,12 @@ internal static class Element
             return false;
         add(o);
         return true;
+    }
+
+    private static void AddImage(SceneObject o)
+    {
+        var image = o.Add<Image>();
+        (image.KeepAspect, image.CatchesPointer) = (true, false);
     }
 
     private static void AddScroll(SceneObject o)
