@@ -1,4 +1,5 @@
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Figures;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Typography;
@@ -21,6 +22,7 @@ internal static class Element
         ["panel"] = static o => o.Add<Panel>(),
         ["image"] = AddImage,
         ["label"] = static o => o.Add<Label>().CatchesPointer = false,
+        ["figure"] = static o => o.Add<Figure>().CatchesPointer = false,
         ["polyline"] = static o => o.Add<Polyline>().CatchesPointer = false,
         ["button"] = static o => o.Add<Button>(),
         ["slider"] = static o => o.Add<Slider>(),
