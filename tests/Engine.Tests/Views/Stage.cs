@@ -24,11 +24,13 @@ internal sealed class Stage : IDisposable
     /// <summary>Writes a file and makes sure that its date differs from the one before.</summary>
     public void Write(string file, string text)
     {
-        var path = Path.Combine(folder, file);
+        var path = PathOf(file);
         var next = File.Exists(path) ? File.GetLastWriteTimeUtc(path).AddSeconds(1) : DateTime.UnixEpoch.AddYears(50);
         File.WriteAllText(path, text);
         File.SetLastWriteTimeUtc(path, next);
     }
+
+    public string PathOf(string file) => Path.Combine(folder, file);
 
     /// <summary>Writes a template and opens it.</summary>
     public SceneObject Open(string template, string name = "Sample")

@@ -1,0 +1,43 @@
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Typography;
+using Tovlin.Engine.Widgets;
+
+namespace Tovlin.Engine.Tests.Views;
+
+#pragma warning disable CS8618 // The template fills these fields.
+
+public class SellDialogView : Behaviour
+{
+    public Label Title;
+    public Label Info;
+    public Button KeepButton;
+    public Button SellButton;
+    public Button CloseButton;
+    public string CanvasType = "";
+}
+
+#pragma warning restore CS8618
+
+/// <summary>The page about views promises something; here it is held to it.</summary>
+public class ReadmeTests
+{
+    [Fact]
+    public void Its_example_works()
+    {
+        var assets = new WorldOptions().AssetsFolder;
+        var page = File.ReadAllText(Path.Combine(assets, "views", "README.md"));
+        var example = page.Split("```xml")[1].Split("```")[0];
+
+        using var stage = new Stage();
+        Directory.CreateDirectory(stage.PathOf("views/parts"));
+        stage.Write("theme.json", File.ReadAllText(Path.Combine(assets, "theme.json")));
+        stage.Write("views/parts/DialogFrame.xml", File.ReadAllText(Path.Combine(assets, "views", "parts", "DialogFrame.xml")));
+        var dialog = stage.Open(example).Get<SellDialogView>()!;
+
+        Assert.Equal("ui.sell.title", dialog.Title.Text);
+        Assert.Equal("Dialog", dialog.CanvasType);
+        Assert.Equal("", dialog.Info.Text);
+        Assert.Equal("CloseButton", dialog.CloseButton.Object.Name);
+        Assert.All(stage.Heard, line => Assert.Contains("picture", line));
+    }
+}
