@@ -49,16 +49,15 @@ internal sealed class Painter : IDisposable
         var fit = FitOf(matrix);
         if (Find(texture, whole, matrix, fit) is not { } image)
             return;
-        var source = PixelsOf(sprite.Part, texture, image);
-        if (fit == Fit.Exact && texture is VectorTexture && sprite.IsWhole)
+        if (fit == Fit.Exact && sprite.IsWhole && WholePixels(matrix, target) is var place && Fits(image, place))
         {
             canvas.ResetMatrix();
-            canvas.DrawImage(image, source, WholePixels(matrix, target, source.Width, source.Height), SKSamplingOptions.Default, Prepare(ink));
+            canvas.DrawImage(image, place, SKSamplingOptions.Default, Prepare(ink));
             canvas.SetMatrix(matrix);
         }
         else
         {
-            canvas.DrawImage(image, source, target, Smooth, Prepare(ink));
+            canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink));
         }
     }
 
@@ -72,25 +71,12 @@ internal sealed class Painter : IDisposable
         if (Find(texture, new(texture.Width, texture.Height), matrix, fit) is not { } image)
             return;
 
-        // One unit is now one pixel of the image, so that the corners keep their size.
+        // One unit is now one pixel of the image, so that the strips keep their width.
         var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
-        SKRect place;
-        if (fit == Fit.Exact)
-        {
-            place = WholePixels(matrix, target, MathF.Round(target.Width * matrix.ScaleX), MathF.Round(target.Height * matrix.ScaleY));
-            canvas.ResetMatrix();
-        }
-        else
-        {
-            place = new(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
-            canvas.SetMatrix(matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
-        }
-
-        var left = Math.Clamp((int)MathF.Round(slices.Left * across), 0, image.Width - 1);
-        var top = Math.Clamp((int)MathF.Round(slices.Top * down), 0, image.Height - 1);
-        var right = Math.Clamp(image.Width - (int)MathF.Round(slices.Right * across), left + 1, image.Width);
-        var bottom = Math.Clamp(image.Height - (int)MathF.Round(slices.Bottom * down), top + 1, image.Height);
-        canvas.DrawImageNinePatch(image, new SKRectI(left, top, right, bottom), place, SKFilterMode.Linear, Prepare(ink));
+        var isSharp = fit == Fit.Exact && texture is VectorTexture;
+        var place = isSharp ? WholePixels(matrix, target) : new(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
+        canvas.SetMatrix(isSharp ? SKMatrix.Identity : matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
+        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, isSharp ? SKSamplingOptions.Default : Smooth, Prepare(ink));
         canvas.SetMatrix(matrix);
     }
 
@@ -175,18 +161,50 @@ internal sealed class Painter : IDisposable
         filters.Clear();
     }
 
+    private static SKRectI MiddleOf(SKImage image, Texture texture, Slices slices)
+    {
+        var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
+        var left = Math.Clamp((int)MathF.Round(slices.Left * across), 0, image.Width - 1);
+        var top = Math.Clamp((int)MathF.Round(slices.Top * down), 0, image.Height - 1);
+        var right = Math.Clamp(image.Width - (int)MathF.Round(slices.Right * across), left + 1, image.Width);
+        var bottom = Math.Clamp(image.Height - (int)MathF.Round(slices.Bottom * down), top + 1, image.Height);
+        return new(left, top, right, bottom);
+    }
+
+    /// <summary>
+    /// What is only stretched sideways, as panels are, goes down as three plain pictures. The graphics hardware takes those
+    /// together with the pictures before and after them, which halves the time of a whole screen.
+    /// </summary>
+    private static void DrawStretched(SKCanvas canvas, SKImage image, SKRectI middle, SKRect place, SKSamplingOptions sampling, SKPaint? paint)
+    {
+        var right = image.Width - middle.Right;
+        if (MathF.Abs(place.Height - image.Height) > 0.01f || place.Width <= middle.Left + right)
+        {
+            canvas.DrawImageNinePatch(image, middle, place, SKFilterMode.Linear, paint);
+            return;
+        }
+
+        Piece(0, middle.Left, place.Left, place.Left + middle.Left);
+        Piece(middle.Left, middle.Right, place.Left + middle.Left, place.Right - right);
+        Piece(middle.Right, image.Width, place.Right - right, place.Right);
+
+        void Piece(int from, int to, float left, float end) =>
+            canvas.DrawImage(image, new SKRect(from, 0, to, image.Height), new SKRect(left, place.Top, end, place.Bottom), sampling, paint);
+    }
+
     private static SKRect PixelsOf(Rect part, Texture texture, SKImage image)
     {
         var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
         return new(part.X * across, (texture.Height - part.YMax) * down, part.XMax * across, (texture.Height - part.Y) * down);
     }
 
-    private static SKRect WholePixels(SKMatrix matrix, SKRect target, float width, float height)
-    {
-        var left = MathF.Round(target.Left * matrix.ScaleX + matrix.TransX);
-        var top = MathF.Round(target.Top * matrix.ScaleY + matrix.TransY);
-        return new(left, top, left + width, top + height);
-    }
+    private static SKRect WholePixels(SKMatrix matrix, SKRect target) => SKRect.Create(
+        MathF.Round(target.Left * matrix.ScaleX + matrix.TransX),
+        MathF.Round(target.Top * matrix.ScaleY + matrix.TransY),
+        MathF.Max(1, MathF.Round(target.Width * matrix.ScaleX)),
+        MathF.Max(1, MathF.Round(target.Height * matrix.ScaleY)));
+
+    private static bool Fits(SKImage image, SKRect place) => image.Width == (int)place.Width && image.Height == (int)place.Height;
 
     private Fit FitOf(SKMatrix matrix)
     {
