@@ -55,6 +55,12 @@ public class Image : Graphic
     /// <summary>Moves the picture inside its rectangle, in lengths of itself; what leaves on one side comes in on the other.</summary>
     public Vector2 TextureOffset { get; set => Set(ref field, value); }
 
+    /// <summary>
+    /// Radii of the corners in canvas units for the rounded effect: lower left, upper left, upper right, lower right.
+    /// Null takes the strength of the material for all.
+    /// </summary>
+    public Vector4? CornerRadii { get; set => Set(ref field, value); }
+
     /// <summary>Gives the rectangle the picture's own size.</summary>
     public void SetNaturalSize()
     {
@@ -72,6 +78,8 @@ public class Image : Graphic
     {
         if (ImagePainting.SpriteOf(this) is { } sprite)
             ImagePainting.Draw(this, sprite, context);
+        else if (Material?.Effect.Kind == EffectKind.Rounded)
+            ImagePainting.DrawBox(this, context);
     }
 
     protected void Set<T>(ref T field, T value)

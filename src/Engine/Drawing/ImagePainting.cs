@@ -26,8 +26,8 @@ internal static class ImagePainting
             sprite = painter.Blurred(sprite, material.Strength * sprite.Size.X / target.Width);
 
         var depth = canvas.SaveCount;
-        if (image.Material is { Effect.Kind: EffectKind.Rounded } rounded)
-            ClipRounded(canvas, target, rounded.Strength);
+        if (image.Material is { Effect.Kind: EffectKind.Rounded })
+            ClipRounded(canvas, BoxOf(image, target));
         if (image.Mode == ImageMode.Filled && image.FillAmount < 1)
             ClipFilled(canvas, target, image.FillDirection, image.FillAmount);
 
@@ -39,6 +39,14 @@ internal static class ImagePainting
         else
             painter.Draw(canvas, sprite, target, ink);
         canvas.RestoreToCount(depth);
+    }
+
+    /// <summary>A plain box in the image's own colour.</summary>
+    public static void DrawBox(Image image, in DrawContext context)
+    {
+        using var paint = new SKPaint { IsAntialias = true, ColorF = image.Color.WithAlpha(image.Color.A * context.Alpha).ToSkia() };
+        using var box = BoxOf(image, context.Whole);
+        context.Canvas.DrawRoundRect(box, paint);
     }
 
     private static SKRect Fitted(Vector2 picture, Vector2 room)
@@ -75,11 +83,21 @@ internal static class ImagePainting
         static float Part(float value) => value - MathF.Floor(value);
     }
 
-    private static void ClipRounded(SKCanvas canvas, SKRect target, float radius)
+    private static SKRoundRect BoxOf(Image image, SKRect target)
+    {
+        var radii = image.CornerRadii ?? new(image.Material!.Strength);
+        var box = new SKRoundRect();
+        box.SetRectRadii(target, [Both(radii.Y), Both(radii.Z), Both(radii.W), Both(radii.X)]);
+        return box;
+
+        static SKPoint Both(float radius) => new(radius, radius);
+    }
+
+    private static void ClipRounded(SKCanvas canvas, SKRoundRect box)
     {
         canvas.Save();
-        using var box = new SKRoundRect(target, MathF.Min(radius, MathF.Min(target.Width, target.Height) / 2));
         canvas.ClipRoundRect(box, antialias: true);
+        box.Dispose();
     }
 
     private static void ClipFilled(SKCanvas canvas, SKRect target, FillDirection direction, float amount)

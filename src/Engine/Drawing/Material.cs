@@ -20,8 +20,14 @@ public enum EffectKind
     /// <summary>Moves inside its rectangle by the texture offset, and wraps around.</summary>
     Scroll,
 
-    /// <summary>Cut to a box with round corners.</summary>
+    /// <summary>Cut to a box with round corners; without a picture the box itself is drawn.</summary>
     Rounded,
+
+    /// <summary>Softer and paler. For copies from texture to texture.</summary>
+    WashOut,
+
+    /// <summary>Softer and a little nearer. For copies from texture to texture.</summary>
+    ZoomOut,
 }
 
 /// <summary>A way of drawing, known by its name, with tags that tools may ask for.</summary>

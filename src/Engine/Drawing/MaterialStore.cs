@@ -11,6 +11,8 @@ public sealed class MaterialStore : ValueSheet
         new("disabled", EffectKind.Disabled),
         new("scroll", EffectKind.Scroll),
         new("rounded", EffectKind.Rounded),
+        new("wash-out", EffectKind.WashOut),
+        new("zoom-out", EffectKind.ZoomOut),
     }.ToDictionary(effect => effect.Name);
 
     private readonly Dictionary<string, Effect> effects = new(Own);

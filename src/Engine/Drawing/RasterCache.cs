@@ -5,7 +5,7 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>A vector texture as pixels of one size.</summary>
-internal sealed class Raster(VectorTexture texture, int width, int height)
+internal sealed class Raster(VectorTexture texture, int width, int height, SKImage? image)
 {
     public VectorTexture Texture { get; } = texture;
 
@@ -13,7 +13,7 @@ internal sealed class Raster(VectorTexture texture, int width, int height)
 
     public int Height { get; } = height;
 
-    public SKImage? Image { get; set; }
+    public SKImage? Image { get; } = image;
 
     public long LastFrame { get; set; }
 
@@ -61,6 +61,8 @@ internal sealed class RasterCache : IDisposable
         frame++;
         if (ReferenceEquals(hardware, canvasHardware))
             return;
+        if (hardware is { IsAbandoned: true })
+            Log.Warn("The graphics hardware was reset; all pictures are made anew");
         Clear();
         hardware = canvasHardware;
     }
@@ -96,7 +98,7 @@ internal sealed class RasterCache : IDisposable
     /// <summary>A sheet to draw on, where the pictures are kept, too.</summary>
     public SKSurface? CreateSurface(int width, int height)
     {
-        var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var info = InfoOf(width, height);
         return hardware is { IsAbandoned: false } ? SKSurface.Create(hardware, true, info) : SKSurface.Create(info);
     }
 
@@ -108,6 +110,43 @@ internal sealed class RasterCache : IDisposable
     }
 
     public void Dispose() => Clear();
+
+    /// <summary>Takes pixels that were made elsewhere; see <see cref="Paint"/>.</summary>
+    public void Keep(VectorTexture texture, SKImage pixels)
+    {
+        if (Known(texture, pixels.Width, pixels.Height) is null)
+            Add(texture, pixels.Width, pixels.Height, pixels);
+        else
+            pixels.Dispose();
+    }
+
+    /// <summary>A texture as pixels in memory. Any thread may ask.</summary>
+    public static SKImage? Paint(VectorTexture texture, int width, int height)
+    {
+        using var surface = SKSurface.Create(InfoOf(width, height));
+        if (surface is null)
+        {
+            Log.Error($"no memory for {texture.Name} in {width} × {height} pixels");
+            return null;
+        }
+
+        surface.Canvas.Scale(width / texture.Width, height / texture.Height);
+        texture.Paint(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    private static SKImageInfo InfoOf(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+
+    private static Raster? Known(VectorTexture texture, int width, int height)
+    {
+        foreach (var raster in texture.Rasters)
+        {
+            if (raster.Width == width && raster.Height == height)
+                return raster;
+        }
+
+        return null;
+    }
 
     private static Vector2 Stepped(Vector2 wanted, Vector2 calm)
     {
@@ -134,41 +173,27 @@ internal sealed class RasterCache : IDisposable
         var shrink = MathF.Min(1, LargestSide / MathF.Max(size.X, size.Y));
         var width = Math.Max(1, (int)MathF.Round(size.X * shrink));
         var height = Math.Max(1, (int)MathF.Round(size.Y * shrink));
-        foreach (var known in texture.Rasters)
+        return Known(texture, width, height) ?? Add(texture, width, height, Paint(texture, width, height));
+    }
+
+    private Raster Add(VectorTexture texture, int width, int height, SKImage? pixels)
+    {
+        if (hardware is not null && pixels?.ToTextureImage(hardware) is { } uploaded)
         {
-            if (known.Width == width && known.Height == height)
-                return known;
+            pixels.Dispose();
+            pixels = uploaded;
         }
 
-        var raster = new Raster(texture, width, height) { Image = Paint(texture, width, height) };
+        var raster = new Raster(texture, width, height, pixels) { LastFrame = frame };
         texture.Rasters.Add(raster);
         rasters.Add(raster);
         Bytes += raster.Bytes;
         return raster;
     }
 
-    private SKImage? Paint(VectorTexture texture, int width, int height)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        if (surface is null)
-        {
-            Log.Error($"no memory for {texture.Name} in {width} × {height} pixels");
-            return null;
-        }
-
-        surface.Canvas.Scale(width / texture.Width, height / texture.Height);
-        texture.Paint(surface.Canvas);
-        var pixels = surface.Snapshot();
-        if (hardware is null || pixels.ToTextureImage(hardware) is not { } uploaded)
-            return pixels;
-        pixels.Dispose();
-        return uploaded;
-    }
-
     private void Drop(Raster raster)
     {
         raster.Image?.Dispose();
-        raster.Image = null;
         raster.Texture.Rasters.Remove(raster);
         Bytes -= raster.Bytes;
     }

@@ -12,12 +12,16 @@ namespace Tovlin.Engine.Drawing;
 /// </summary>
 public sealed class Renderer(World world) : IDisposable
 {
+    /// <summary>Pixels that take more than some 5 ms to make.</summary>
+    private const int LargePicture = 250_000;
+
     private readonly Painter painter = new();
     private readonly GroupLayers layers = new();
     private readonly HashSet<Graphic> broken = [];
     private SKMatrix outer;
     private Matrix3x2 toPixels;
     private bool isStill;
+    private bool isWatched;
 
     /// <summary>Something moved in the last frame: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
     internal bool WantsAnother { get; private set; }
@@ -34,9 +38,23 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
+        isWatched = true;
         painter.Rasters.Begin(canvas.Context as GRContext);
         Draw(canvas, false);
         painter.Rasters.End();
+    }
+
+    /// <summary>
+    /// Makes a large picture ready beside the game, so that the frame in which it appears doesn't stutter. Small ones, and
+    /// games that nobody looks at, need no such thing.
+    /// </summary>
+    public async Task Prepare(Sprite sprite)
+    {
+        var (width, height) = ((int)MathF.Round(sprite.Texture.Width * painter.CalmScale), (int)MathF.Round(sprite.Texture.Height * painter.CalmScale));
+        if (!isWatched || sprite.Texture is not PictureTexture { Rasters.Count: 0 } texture || width * height < LargePicture)
+            return;
+        if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is { } pixels)
+            painter.Rasters.Keep(texture, pixels);
     }
 
     /// <summary>A picture of the scene as it stands now.</summary>
@@ -67,7 +85,7 @@ public sealed class Renderer(World world) : IDisposable
     private void Draw(SKCanvas canvas, bool still)
     {
         isStill = still;
-        WantsAnother = false;
+        WantsAnother &= still;
         outer = canvas.TotalMatrix;
         var pixels = world.PixelsPerUnit;
         painter.CalmScale = pixels * outer.ScaleX;

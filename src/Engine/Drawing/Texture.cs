@@ -27,9 +27,14 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable
 
     public void Dispose()
     {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void Dispose(bool isDisposing)
+    {
         Image?.Dispose();
         Image = null;
-        GC.SuppressFinalize(this);
     }
 }
 
@@ -64,13 +69,20 @@ internal sealed class BlurredTexture(Texture sharp, float radius) : VectorTextur
 
     public override void Paint(SKCanvas canvas)
     {
-        using var blur = SKImageFilter.CreateBlur(Radius / 2, Radius / 2);
-        using var paint = new SKPaint { ImageFilter = blur };
-        canvas.SaveLayer(paint);
-        if (sharp is VectorTexture vector)
+        if (sharp is PixelTexture { Image: { } image })
+        {
+            // Copies of the screen go on beyond their edges; otherwise a dark frame would grow inwards.
+            using var clamped = SKImageFilter.CreateBlur(Radius / 2, Radius / 2, SKShaderTileMode.Clamp, null, new SKRect(0, 0, Width, Height));
+            using var soft = new SKPaint { ImageFilter = clamped };
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, soft);
+        }
+        else if (sharp is VectorTexture vector)
+        {
+            using var blur = SKImageFilter.CreateBlur(Radius / 2, Radius / 2);
+            using var layer = new SKPaint { ImageFilter = blur };
+            canvas.SaveLayer(layer);
             vector.Paint(canvas);
-        else if (sharp is PixelTexture { Image: { } image })
-            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
-        canvas.Restore();
+            canvas.Restore();
+        }
     }
 }

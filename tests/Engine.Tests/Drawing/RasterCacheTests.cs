@@ -1,0 +1,47 @@
+using System.Numerics;
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Engine.Tests.Drawing;
+
+public class RasterCacheTests
+{
+    private static readonly Vector2 Calm = new(200, 200);
+
+    [Fact]
+    public void What_was_not_shown_for_longest_goes_first_and_what_a_frame_needs_stays()
+    {
+        using var cache = new RasterCache { Budget = 4 * 200 * 200 * 4 };
+        var pictures = Enumerable.Range(0, 8).Select(_ => new Easel.Quarters()).ToArray();
+        for (var frame = 0; frame < 8; frame++)
+            Show(pictures[0], pictures[frame]);
+        Assert.True(cache.Bytes <= cache.Budget);
+        Assert.Equal([1, 0, 0, 0, 0, 1, 1, 1], pictures.Select(p => p.Rasters.Count));
+
+        Show(pictures);
+        Assert.Equal(8, cache.Count);
+
+        void Show(params Easel.Quarters[] shown)
+        {
+            cache.Begin(null);
+            foreach (var picture in shown)
+                Assert.NotNull(cache.Find(picture, Calm, Calm, Fit.Exact));
+            cache.End();
+        }
+    }
+
+    /// <summary>A window that pops up passes through many sizes; only the ones that it rests in may cost anything.</summary>
+    [Fact]
+    public void A_picture_that_grows_is_made_once_and_again_when_it_rests()
+    {
+        using var cache = new RasterCache();
+        var picture = new Easel.Quarters();
+        for (var size = 1; size < 210; size += 4)
+            cache.Find(picture, new(size), Calm, Fit.Moving);
+        Assert.Equal([200], picture.Rasters.Select(r => r.Width));
+        cache.Find(picture, new(170), Calm, Fit.Exact);
+        Assert.Equal([200, 170], picture.Rasters.Select(r => r.Width));
+        for (var size = 190; size < 200; size++)
+            cache.Find(picture, new(size), Calm, Fit.Stepped);
+        Assert.Equal(2, picture.Rasters.Count);
+    }
+}
