@@ -156,7 +156,10 @@ public sealed class Figure : Graphic, IMover
         return Placement.ToCanvas(new(rect.XMin + point.X, rect.YMax - point.Y));
     }
 
-    public override Vector2 Measure(float maxWidth) => Data?.Size ?? Placement.Size;
+    /// <summary>Raised arms and jumps leave the frame.</summary>
+    protected internal override float Overhang => Placement.Height / 3;
+
+    public override Vector2 Measure(float maxWidth) => Data?.Size ?? base.Measure(maxWidth);
 
     protected internal override void OnActiveChanged(bool active)
     {

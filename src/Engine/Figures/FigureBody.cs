@@ -8,8 +8,8 @@ namespace Tovlin.Engine.Figures;
 /// <summary>The bones of one figure as they stand at the moment, and how they are drawn.</summary>
 internal sealed class FigureBody
 {
-    /// <summary>Pixels by which a part may have moved before it is worth a new drawing.</summary>
-    private const float Visible = 0.2f;
+    /// <summary>Pixels by which a part must have moved to be worth a new drawing.</summary>
+    private const float Visible = 0.5f;
 
     /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
     private const float Reach = 60;
@@ -99,7 +99,7 @@ internal sealed class FigureBody
         var canvas = context.Canvas;
         pixels = fit.M11 * context.PixelScale;
         var saved = canvas.Save();
-        canvas.Concat(ToSkia(fit));
+        canvas.Concat(fit.ToSkia());
 
         // Parts overlap at the joints, so a figure fades and takes colour as a whole.
         using var whole = tint == Color.White ? null : PaintOf(tint);
@@ -107,15 +107,13 @@ internal sealed class FigureBody
             canvas.SaveLayer(whole);
         SortSlots();
         foreach (var index in order)
-            DrawSlot(canvas, index, skin);
+            DrawSlot(context with { Alpha = 1 }, index, skin);
         canvas.RestoreToCount(saved);
     }
 
     private static float Distance(in Matrix3x2 a, in Matrix3x2 b) =>
         MathF.Abs(a.M31 - b.M31) + MathF.Abs(a.M32 - b.M32)
         + Reach * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
-
-    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     private static SKPaint PaintOf(Color color)
     {
@@ -181,16 +179,15 @@ internal sealed class FigureBody
         int Height(int slot) => slot + pose.Slots[slot].Forward;
     }
 
-    private void DrawSlot(SKCanvas canvas, int index, Skin? skin)
+    private void DrawSlot(in DrawContext context, int index, Skin? skin)
     {
         var slot = Data.Slots[index];
         var now = pose.Slots[index];
-        if ((now.Picture ?? Data.PictureOf(slot, skin)) is not { } picture || now.Color.W <= 0)
+        if ((now.Picture ?? Data.PictureOf(slot, skin)) is not { } picture)
             return;
-        using var paint = now.Color == Vector4.One ? null : PaintOf(Color.FromVector(now.Color));
-        canvas.Save();
-        canvas.Concat(ToSkia(joints[slot.Bone]));
-        picture.Draw(canvas, pixels, paint);
-        canvas.Restore();
+        context.Canvas.Save();
+        context.Canvas.Concat(joints[slot.Bone].ToSkia());
+        picture.Draw(context, Color.FromVector(now.Color));
+        context.Canvas.Restore();
     }
 }
