@@ -133,9 +133,9 @@ public sealed class PointerInput
         buttons.NextFrame();
         var before = Position;
         (reported, handled) = (handled, reported);
+        reported.Clear();
         foreach (var report in handled)
             Handle(report);
-        handled.Clear();
         Delta = Position - before;
 
         if (buttons.IsAnyHeld)

@@ -10,7 +10,7 @@ internal sealed class PressMotion
     private const float UpTime = 0.16f;
     private const float Overshoot = 0.04f;
 
-    /// <summary>Pictures have no lip that could shrink, so they give way as a whole.</summary>
+    /// <summary>What has no lip that could shrink gives way as a whole.</summary>
     private const float Squeeze = 0.06f;
 
     private float depth;
@@ -65,18 +65,16 @@ internal sealed class PressMotion
 
     private void Show(Button button)
     {
-        var swell = 1 + Overshoot * MathF.Sin(comingUp * MathF.PI);
         var panel = button.Face as Panel;
+        var sinks = panel?.Look?.PressDepth ?? 0;
         if (panel is not null)
-        {
             panel.Pressed = depth;
-            button.Placement.ContentShift = new Vector2(0, -depth * (panel.Look?.PressDepth ?? 0));
-        }
-        else
-        {
-            swell -= Squeeze * depth;
-        }
+        button.Placement.ContentShift = new Vector2(0, -depth * sinks);
 
-        button.Placement.Swell = swell;
+        var change = Overshoot * MathF.Sin(comingUp * MathF.PI) - (sinks > 0 ? 0 : Squeeze * depth);
+        button.Placement.Swell = 1 + change * Liveliness(button);
     }
+
+    /// <summary>What suits a button would throw a card as wide as the screen against its neighbours.</summary>
+    private static float Liveliness(Button button) => Math.Min(1, 400 / Math.Max(1, button.Placement.Width));
 }

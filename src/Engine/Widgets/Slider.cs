@@ -6,8 +6,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// A value between two ends, shown by a fill, a handle, or both. The player may drag it while it is interactable;
-/// otherwise it is a progress bar, and presses and drags go to what lies round it.
+/// A value between two ends, shown by a fill, a handle, or both. Most only show something: then presses and drags go to what
+/// lies round them.
 /// </summary>
 public sealed class Slider : Behaviour, IDrag
 {
@@ -62,8 +62,8 @@ public sealed class Slider : Behaviour, IDrag
         }
     }
 
-    /// <summary>False: only shown, as a progress bar.</summary>
-    public bool Interactable { get; set; } = true;
+    /// <summary>Whether the player may drag it; no at first.</summary>
+    public bool Interactable { get; set; }
 
     /// <summary>From bottom to top instead of from left to right.</summary>
     public bool IsVertical

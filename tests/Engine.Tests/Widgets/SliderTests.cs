@@ -66,6 +66,7 @@ public sealed class SliderTests : IDisposable
     [Fact]
     public void The_player_drags_from_the_handle_or_jumps_to_the_pointer()
     {
+        slider.Interactable = true;
         slider.Value = 0.5f;
         world.Drag(new(15, 0), new(115, 0));
         Assert.Equal(0.75f, slider.Value, 3);
@@ -82,7 +83,6 @@ public sealed class SliderTests : IDisposable
         var card = Stage.Box("Card", 0, 0, 600, 200);
         card.Add<Button>().Clicked += () => clicks++;
         track.SetParent(card);
-        slider.Interactable = false;
         world.TapAt(new(150, 0));
         Assert.Equal((1, 0f), (clicks, slider.Value));
     }
