@@ -62,3 +62,5 @@ global using Tovlin.Simulation.Persons;
 global using Tovlin.Simulation.Triggers;
 global using Tovlin.Tutorials;
 global using Tovlin.Ui;
+global using Tovlin.App.Builds;
+global using Tovlin.Core.Basics;
