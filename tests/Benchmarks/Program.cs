@@ -2,7 +2,7 @@ using SkiaSharp;
 using Tovlin.Benchmarks;
 using Tovlin.Engine;
 
-// Measures what players feel, as multiples of a yardstick, because machines differ:
+// Measures what players feel, as multiples of a yardstick, because machines differ. Best while the machine does nothing else:
 // dotnet run -c Release --project tests/Benchmarks
 using var world = new World();
 using var gl = new GlCanvas(1080, 1920);
@@ -17,9 +17,23 @@ emptyFrame.Measure("main screen, in motion", frame =>
     world.Step(1 / 60.0);
     Show(world.Renderer.Draw);
 }, 10);
+emptyFrame.Measure("idle frame, nothing drawn", _ => world.Step(), 0.1);
+MeasureWaste();
 
 void Show(Action<SKCanvas> draw)
 {
     draw(gl.Canvas);
     gl.Finish();
+}
+
+void MeasureWaste()
+{
+    const int Frames = 1000;
+    var before = GC.GetAllocatedBytesForCurrentThread();
+    for (var i = 0; i < Frames; i++)
+        world.Step();
+    var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+    Console.WriteLine($"{"idle frame, memory thrown away",-34}{bytes,8} bytes{(bytes == 0 ? "" : "  TOO MUCH: 0")}");
+    if (bytes > 0)
+        Environment.ExitCode = 1;
 }

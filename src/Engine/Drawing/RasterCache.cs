@@ -55,16 +55,11 @@ internal sealed class RasterCache : IDisposable
 
     public int Count => rasters.Count;
 
-    /// <summary>Starts a frame on a canvas; another graphics context than before means that the old pixels are lost.</summary>
+    /// <summary>Starts a frame on a canvas.</summary>
     public void Begin(GRContext? canvasHardware)
     {
         frame++;
-        if (ReferenceEquals(hardware, canvasHardware))
-            return;
-        if (hardware is { IsAbandoned: true })
-            Log.Warn("The graphics hardware was reset; all pictures are made anew");
-        Clear();
-        hardware = canvasHardware;
+        Use(canvasHardware);
     }
 
     public void End()
@@ -98,8 +93,9 @@ internal sealed class RasterCache : IDisposable
     /// <summary>A sheet to draw on, where the pictures are kept, too.</summary>
     public SKSurface? CreateSurface(int width, int height)
     {
+        Use(hardware);
         var info = InfoOf(width, height);
-        return hardware is { IsAbandoned: false } ? SKSurface.Create(hardware, true, info) : SKSurface.Create(info);
+        return hardware is null ? SKSurface.Create(info) : SKSurface.Create(hardware, true, info);
     }
 
     public void Clear()
@@ -133,6 +129,19 @@ internal sealed class RasterCache : IDisposable
         surface.Canvas.Scale(width / texture.Width, height / texture.Height);
         texture.Paint(surface.Canvas);
         return surface.Snapshot();
+    }
+
+    /// <summary>Pixels that lie on other hardware than before, or on hardware that was reset, are lost.</summary>
+    private void Use(GRContext? wanted)
+    {
+        if (wanted is { IsAbandoned: true })
+            wanted = null;
+        if (ReferenceEquals(hardware, wanted))
+            return;
+        if (hardware is { IsAbandoned: true })
+            Log.Warn("The graphics hardware was reset; all pictures are made anew");
+        Clear();
+        hardware = wanted;
     }
 
     private static SKImageInfo InfoOf(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);

@@ -26,6 +26,9 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>Something moved in the last frame: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
     internal bool WantsAnother { get; private set; }
 
+    /// <summary>What is seen where nothing is drawn.</summary>
+    public Color Background { get; set; } = Color.Parse("#2C1C4C");
+
     /// <summary>How many bytes of pictures are kept ready between frames.</summary>
     public long PictureBudget
     {
@@ -91,7 +94,7 @@ public sealed class Renderer(World world) : IDisposable
         painter.CalmScale = pixels * outer.ScaleX;
         toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
             * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
-        canvas.Clear(SKColors.Black);
+        canvas.Clear(Background.ToSkia());
         var depth = canvas.SaveCount;
         DrawTree(canvas, world.Root, 1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2));
         canvas.RestoreToCount(depth);

@@ -10,6 +10,8 @@ internal sealed class Easel : IDisposable
 {
     private SKBitmap? seen;
 
+    public Easel() => World.Renderer.Background = Color.Black;
+
     public World World { get; } = new(new() { PixelSize = new(108, 192) });
 
     public static Panel Box(string color, float x = 0, float y = 0, float width = 400, float height = 400, SceneObject? parent = null)
