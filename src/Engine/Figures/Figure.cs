@@ -28,7 +28,7 @@ public sealed class Figure : Graphic, IMover
                 return;
             ClearTracks();
             Skin = null;
-            body = value is null ? null : new(value, World.Tweens);
+            body = value is null ? null : new(value, World.Tweens.Chance);
             Object.Changed();
         }
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Tovlin.Engine.Drawing;
-using Tovlin.Engine.Motion;
 
 namespace Tovlin.Engine.Figures;
 
@@ -14,7 +13,7 @@ internal sealed class FigureBody
     /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
     private const float Reach = 60;
 
-    private readonly Tweener chance;
+    private readonly Chance chance;
     private readonly Pose pose;
     private readonly Pose earlier;
     private readonly Pose told;
@@ -29,7 +28,7 @@ internal sealed class FigureBody
     private bool isPosed;
     private float pixels = 1;
 
-    public FigureBody(FigureData data, Tweener chance)
+    public FigureBody(FigureData data, Chance chance)
     {
         (Data, this.chance) = (data, chance);
         (pose, earlier, told) = (new(data), new(data), new(data));
@@ -37,7 +36,7 @@ internal sealed class FigureBody
         before = new Matrix3x2[data.Bones.Count];
         toldJoints = new Matrix3x2[data.Bones.Count];
         order = new int[data.Slots.Length];
-        habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Draw(span) : chance.Whim() * h.Animation.Seconds)];
+        habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Wait(span) : chance.Between(0, h.Animation.Seconds))];
     }
 
     public FigureData Data { get; }
@@ -123,14 +122,14 @@ internal sealed class FigureBody
         return paint;
     }
 
-    private float Draw(Span span) => span.Min + (span.Max - span.Min) * chance.Whim();
+    private float Wait(Vector2 span) => chance.Between(span.X, span.Y);
 
     /// <summary>Time below zero is a wait.</summary>
     private float AdvanceHabit(Habit habit, float time)
     {
         if (time < habit.Animation.Seconds)
             return time;
-        return habit.Every is { } span ? -Draw(span) : time % habit.Animation.Seconds;
+        return habit.Every is { } span ? -Wait(span) : time % habit.Animation.Seconds;
     }
 
     private void EnsurePose(List<FigureTrack?> tracks)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Newtonsoft.Json;
-using Tovlin.Engine.Motion;
 
 namespace Tovlin.Engine.Figures;
 
@@ -10,7 +9,7 @@ internal sealed record Bone(string Name, int Parent, Vector2 At, float Turn);
 /// <summary>A place in the drawing order that shows a picture on a bone.</summary>
 internal sealed record Slot(string Name, int Bone);
 
-internal sealed record Habit(FigureAnimation Animation, Span? Every);
+internal sealed record Habit(FigureAnimation Animation, Vector2? Every);
 
 /// <summary>A skeleton with its pictures, outfits and animations. It never changes, so many figures share it.</summary>
 public sealed class FigureData
@@ -31,7 +30,7 @@ public sealed class FigureData
         Skins = file.Skins.ToDictionary(s => s.Key, s => new Skin(s.Key, s.Value.ToDictionary(p => p.Key, p => FindPicture(p.Value))));
         common = Skins.GetValueOrDefault(DefaultSkin) ?? new(DefaultSkin, new Dictionary<string, FigurePicture>());
         Animations = file.Animations.ToDictionary(a => a.Key, a => FigureAnimation.Read(a.Key, a.Value, this));
-        Habits = [.. file.Habits.Select(h => new Habit(Animations[h.Animation], h.Every is null ? null : new(h.Every[0], h.Every[1])))];
+        Habits = [.. file.Habits.Select(h => new Habit(Animations[h.Animation], h.Every is null ? null : ToVector(h.Every, "every")))];
     }
 
     public string Name { get; }

@@ -16,4 +16,8 @@ public static class Fades
     /// <summary>Changes the tint and the opacity.</summary>
     public static ValueTween ColorTo(this Graphic what, Color color, float seconds, Ease ease = Ease.Default) =>
         new PropertyTween(what, what, Property.Color, color.AsVector, Property.All, seconds).Eased(ease);
+
+    /// <summary>Shows more or less of a picture that is filled in part.</summary>
+    public static ValueTween FillTo(this Image what, float amount, float seconds, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.Fill, new Vector4(amount), Property.X, seconds).Eased(ease);
 }

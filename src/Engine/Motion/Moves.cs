@@ -94,7 +94,7 @@ public static class Moves
             what,
             what.Object,
             Property.Anchored,
-            Swing.Shake(what.Object.World.Tweens, strength, seconds, vibrato, randomness, fadesOut),
+            Swing.Shake(what.Object.World.Tweens.Chance, strength, seconds, vibrato, randomness, fadesOut),
             X | Y,
             seconds).Eased(Ease.Linear);
 

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Tovlin.Engine.Audio;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Placing;
+using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Motion;
 
@@ -32,6 +34,18 @@ internal sealed record Property(string Family, Func<object, Vector4> Read, Actio
 
     public static readonly Property GroupAlpha =
         new("alpha", g => new(((Group)g).Alpha), (g, v) => ((Group)g).Alpha = v.X);
+
+    public static readonly Property Fill =
+        new("fill", i => new(((Image)i).FillAmount), (i, v) => ((Image)i).FillAmount = v.X);
+
+    public static readonly Property SliderValue =
+        new("value", s => new(((Slider)s).Value), (s, v) => ((Slider)s).Value = v.X);
+
+    public static readonly Property Volume =
+        new("volume", a => new(((AudioSource)a).Volume), (a, v) => ((AudioSource)a).Volume = v.X);
+
+    public static readonly Property Pitch =
+        new("pitch", a => new(((AudioSource)a).Pitch), (a, v) => ((AudioSource)a).Pitch = v.X);
 
     /// <summary>Writes only the given parts.</summary>
     public void WriteParts(object target, Vector4 value, int parts)

@@ -15,14 +15,14 @@ internal static class Swing
     };
 
     public static Func<float, Vector4> Shake(
-        Tweener chance, Vector2 strength, float seconds, int vibrato, float randomness, bool fadesOut)
+        Chance chance, Vector2 strength, float seconds, int vibrato, float randomness, bool fadesOut)
     {
         var jolts = Math.Max(2, (int)MathF.Round(vibrato * seconds));
         var places = new Vector2[jolts + 1];
-        var angle = chance.Whim() * MathF.Tau;
+        var angle = chance.Between(0, MathF.Tau);
         for (var i = 1; i < jolts; i++)
         {
-            angle += MathF.PI + (chance.Whim() * 2 - 1) * randomness * MathF.PI / 180;
+            angle += MathF.PI + chance.Between(-randomness, randomness) * MathF.PI / 180;
             var force = fadesOut ? 1 - (float)i / jolts : 1;
             places[i] = strength * new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * force;
         }

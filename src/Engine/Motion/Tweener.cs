@@ -19,13 +19,15 @@ public sealed class Tweener
     private readonly Dictionary<object, Tween> byTarget = new(ReferenceEqualityComparer.Instance);
     private int firstNew;
     private long rank;
-    private uint whim = 1;
 
     /// <summary>Something that can be seen moved in this frame: the window then draws at its full rate.</summary>
     public bool IsBusy { get; private set; }
 
     /// <summary>How many tweens are alive, waiting ones included.</summary>
     public int Count => running.Count;
+
+    /// <summary>Chance for looks alone, so that what is seen never changes what the game draws by lot.</summary>
+    internal Chance Chance { get; } = new(1);
 
     /// <summary>Whether a tween moves this placement, graphic or group, or will after its delay.</summary>
     public bool IsAnimating(object target) => FirstOn(target) is not null;
@@ -78,13 +80,6 @@ public sealed class Tweener
         if (life is SceneObject { IsActive: false } or Component { Object.IsActive: false })
             return;
         IsBusy = true;
-    }
-
-    /// <summary>A number from 0 up to 1 for looks alone, so that what is seen never changes what the game draws by lot.</summary>
-    internal float Whim()
-    {
-        whim = whim * 1664525 + 1013904223;
-        return (whim >> 8) / (float)(1 << 24);
     }
 
     internal void Add(IMover mover)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Typography;
 
@@ -38,6 +39,8 @@ internal sealed class ValueReader(World world, Theme theme)
             return Pair(text);
         if (type == typeof(Vector3))
             return new Vector3(Pair(text), 0);
+        if (type == typeof(Curve))
+            return Curve.Parse(text);
         if (type.IsArray)
             return List(text, type.GetElementType()!);
         if (type.IsPrimitive || type == typeof(decimal))

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Tovlin.Engine.Audio;
+using Tovlin.Engine.Widgets;
+
+namespace Tovlin.Engine.Motion;
+
+/// <summary>How sliders and sounds come from one level to another.</summary>
+public static class Levels
+{
+    public static ValueTween SlideTo(this Slider what, float value, float seconds, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.SliderValue, new Vector4(value), Property.X, seconds).Eased(ease);
+
+    public static ValueTween VolumeTo(this AudioSource what, float volume, float seconds, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.Volume, new Vector4(volume), Property.X, seconds).Eased(ease);
+
+    public static ValueTween PitchTo(this AudioSource what, float pitch, float seconds, Ease ease = Ease.Default) =>
+        new PropertyTween(what, what, Property.Pitch, new Vector4(pitch), Property.X, seconds).Eased(ease);
+}
