@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>One line: the characters from <paramref name="Start"/> to before <paramref name="End"/>, and its box.</summary>
+/// <summary>
+/// One line: the characters from <paramref name="Start"/> to before <paramref name="End"/>, and its box. Spaces at the end have
+/// no part in the width.
+/// </summary>
 public readonly record struct TextLine(int Start, int End, float X, float Top, float Width, float Height, float Baseline);
 
 /// <summary>
@@ -80,6 +83,16 @@ public sealed class TextLayout
         float Distance(int character) => MathF.Abs(lines[line].X + Shaped.Width(start, character) * Factor - point.X);
     }
 
+    /// <summary>Spaces before a line break belong to the line, those at which it was broken don't.</summary>
+    private int EndOf(FittedLine line)
+    {
+        if (line.HasDots)
+            return line.End;
+        if (line.Next > line.Start && Shaped.Text[line.Next - 1] == '\n')
+            return line.Next - 1;
+        return line.Next == Shaped.Text.Length ? line.Next : line.End;
+    }
+
     private void MakeRoomForDots(ShapedText dots, float width)
     {
         for (var i = 0; i < fitted.Count; i++)
@@ -109,7 +122,7 @@ public sealed class TextLayout
             var width = (Shaped.Width(line.Start, line.End) + (line.HasDots ? Dots!.Pens[^1] : 0)) * Factor;
             var x = float.IsFinite(room.Size.X) ? (room.Size.X - width) * column / 2 : 0;
             lines.Add(new(
-                Shaped.ToSource(line.Start), Shaped.ToSource(line.End), x, top, width, boxes[i].Height * Factor, top + boxes[i].Above * Factor));
+                Shaped.ToSource(line.Start), Shaped.ToSource(EndOf(line)), x, top, width, boxes[i].Height * Factor, top + boxes[i].Above * Factor));
             top += boxes[i].Height * Factor;
             widest = Math.Max(widest, width);
         }
