@@ -41,7 +41,7 @@ public sealed class FontLibrary
 
     internal TextShaper Shaper => field ??= new(this);
 
-    /// <summary>Makes a family known by a name; a later one of the same name takes its place.</summary>
+    /// <summary>Makes a family known by a name, under which it can also be loaded as an asset.</summary>
     public void Register(string name, FontFamily family) => families[name] = family;
 
     /// <summary>A registered family; null and a line in the log when there is none.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Placing;
@@ -14,11 +15,14 @@ public sealed class Label : Graphic
     private TextRoom layoutRoom;
     private TextPainter? painter;
 
+    /// <summary>Null counts as no text.</summary>
+    [AllowNull]
     public string Text
     {
         get;
         set
         {
+            value ??= "";
             if (field == value)
                 return;
             field = value;
@@ -123,6 +127,7 @@ public sealed class Label : Graphic
     /// <summary>The character before which the caret stands nearest to a point seen from the pivot.</summary>
     public int IndexAt(Vector2 local) => Layout.IndexAt(new(local.X - Placement.Rect.XMin, Placement.Rect.YMax - local.Y));
 
+    /// <summary>The size of the text in that width; nothing for an empty text.</summary>
     public override Vector2 Measure(float maxWidth)
     {
         foreach (var answer in answers)
@@ -173,8 +178,9 @@ public sealed class Label : Graphic
 
     private TextRoom RoomOf(Vector2 size) => new(size, Align, Wraps, Overflow, MaxLines, ShrinkToFit ? SmallestFactor : 1);
 
-    private Vector2 FindSize(float maxWidth) =>
-        new TextLayout(Shape(), style, RoomOf(new(maxWidth, float.PositiveInfinity)), ShapeDots).Size;
+    private Vector2 FindSize(float maxWidth) => Text.Length == 0
+        ? Vector2.Zero
+        : new TextLayout(Shape(), style, RoomOf(new(maxWidth, float.PositiveInfinity)), ShapeDots).Size;
 
     private ShapedText Shape() =>
         shaped ??= World.Fonts.Shaper.Shape(ReadsTags ? TagReader.Read(Text) : TagReader.AsWritten(Text), style);

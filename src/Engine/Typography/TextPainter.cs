@@ -49,7 +49,7 @@ internal sealed class TextPainter : IDisposable
         if (isLayer)
         {
             paint.Color = SKColors.White.WithAlpha(ToByte(alpha));
-            context.Canvas.SaveLayer(paint);
+            context.Canvas.SaveLayer(Bounds(style.OutlineWidth), paint);
             alpha = 1;
         }
 
@@ -74,6 +74,15 @@ internal sealed class TextPainter : IDisposable
         foreach (var (_, glyphs) in pieces)
             glyphs.Dispose();
         paint.Dispose();
+    }
+
+    /// <summary>Everything that is drawn, tall accents and slanted ends included.</summary>
+    private SKRect Bounds(float outline)
+    {
+        var lines = layout.Lines;
+        var margin = outline + lines.Max(line => line.Height) / 2;
+        var bounds = new SKRect(lines.Min(line => line.X), lines[0].Top, lines.Max(line => line.X + line.Width), lines[^1].Top + lines[^1].Height);
+        return SKRect.Inflate(bounds, margin, margin);
     }
 
     private static byte ToByte(float channel) => (byte)MathF.Round(Math.Clamp(channel, 0, 1) * 255);

@@ -17,7 +17,10 @@ public class FontTests
         var before = label.Measure(1000);
         Assert.NotEqual(120, before.X, 1);
 
-        world.Fonts.Fallbacks.Add(BoxFont.With("桥"));
+        world.Fonts.Register("Boxes", BoxFont.With("桥"));
+        var load = world.Assets.Load<FontFamily>("Boxes");
+        world.Run(0.2);
+        world.Fonts.Fallbacks.Add(load.Result!);
         Assert.Equal(120, label.Measure(1000).X, 1);
         world.Fonts.Fallbacks.Clear();
         Assert.Equal(before, label.Measure(1000));
