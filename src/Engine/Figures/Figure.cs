@@ -27,7 +27,7 @@ public sealed class Figure : Graphic, IMover
             if (value == Data)
                 return;
             ClearTracks();
-            (Skin, outfit) = (null, "");
+            Skin = null;
             body = value is null ? null : new(value, World.Tweens.Chance);
             Object.Changed();
         }
@@ -39,10 +39,8 @@ public sealed class Figure : Graphic, IMover
         get => Data?.Name ?? "";
         set
         {
-            var wanted = outfit;
             Data = World.Figures.Find(value);
-            SetSkin(wanted);
-            Animation = Animation;
+            SetSkin(outfit);
         }
     }
 
@@ -50,20 +48,12 @@ public sealed class Figure : Graphic, IMover
     public string Outfit
     {
         get => outfit;
-        set => SetSkin(value);
-    }
-
-    /// <summary>What it does again and again on the lowest track, for templates: <c>animation="idle"</c>.</summary>
-    public string Animation
-    {
-        get;
         set
         {
-            field = value;
-            if (Data is not null && value.Length > 0)
-                Play(value, loop: true);
+            outfit = value;
+            SetSkin(value);
         }
-    } = "";
+    }
 
     public Skin? Skin
     {
@@ -83,11 +73,9 @@ public sealed class Figure : Graphic, IMover
     /// <summary>Seconds in which the figure comes from the pose it stands in to the one of a new animation; 0 jumps.</summary>
     public float MixSeconds { get; set; } = 0.2f;
 
-    /// <summary>Wears the outfits of these names, later ones over earlier ones.</summary>
-    /// <returns>False, with a line in the log, when one is missing.</returns>
+    /// <summary>Wears the outfits of these names, later ones over earlier ones. False, and a line in the log, when one is missing.</summary>
     public bool SetSkin(string names)
     {
-        outfit = names;
         if (Data is not { } data)
             return false;
         Skin? all = null;
@@ -104,13 +92,6 @@ public sealed class Figure : Graphic, IMover
 
         Skin = all;
         return true;
-    }
-
-    /// <summary>Looks like another figure at this moment: the same skeleton, outfit and colour.</summary>
-    public void CopyLooksOf(Figure other)
-    {
-        Data = other.Data;
-        (Skin, outfit, Color) = (other.Skin, other.outfit, other.Color);
     }
 
     /// <summary>Sets an animation on a track in place of what plays there.</summary>
@@ -148,7 +129,7 @@ public sealed class Figure : Graphic, IMover
         entry.End(interrupted: false);
     }
 
-    /// <summary>Goes back to standing as it was drawn, within <see cref="MixSeconds"/>. What still plays goes on from there.</summary>
+    /// <summary>Goes back to standing as it was drawn, as softly as <see cref="MixSeconds"/> says. What still plays goes on from there.</summary>
     public void SetToSetupPose() => body?.ChangeSoftly(MixSeconds);
 
     /// <summary>Moves on by that much and takes the pose now, not only with the next frame.</summary>
@@ -212,7 +193,7 @@ public sealed class Figure : Graphic, IMover
         var way = body.WayMoved();
         if (way > CalmSpeed * seconds)
             World.Tweens.Moved(this);
-        if (body.WantsDrawing())
+        if (body.LooksOld())
             Object.Changed();
         return true;
     }

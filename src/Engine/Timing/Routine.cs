@@ -123,7 +123,6 @@ public sealed class Routine
             {
                 Pause p => p,
                 Task task => Pause.For(task),
-                Motion.Tween tween => Pause.For(tween.Ended),
                 _ => null,
             };
 

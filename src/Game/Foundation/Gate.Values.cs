@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Foundation;
 

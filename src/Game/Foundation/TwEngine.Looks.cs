@@ -1,3 +1,5 @@
+using Tovlin.Engine.Drawing;
+
 namespace Tovlin.Foundation;
 
 // Colour, opacity and activity. Each call tells whether there was anything to change.

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Tovlin.Engine.Placing;
 
 namespace Tovlin.Foundation;
 

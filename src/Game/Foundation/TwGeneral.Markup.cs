@@ -1,4 +1,5 @@
 using System.Text;
+using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Foundation;
 

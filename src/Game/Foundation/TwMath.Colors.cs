@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Foundation;
 

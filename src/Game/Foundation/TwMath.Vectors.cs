@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Placing;
 
 namespace Tovlin.Foundation;
 

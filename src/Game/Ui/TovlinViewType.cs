@@ -1,8 +1,0 @@
-namespace Tovlin.Ui;
-
-/// <summary>All views of the game.</summary>
-[Pending("the list of all views")]
-public sealed class TovlinViewType(string name, bool isFullscreenView) : ViewType(name, isFullscreenView)
-{
-    public static readonly ViewType None = new("None", false);
-}
