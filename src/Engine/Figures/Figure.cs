@@ -27,7 +27,7 @@ public sealed class Figure : Graphic, IMover
             if (value == Data)
                 return;
             ClearTracks();
-            Skin = null;
+            (Skin, outfit) = (null, "");
             body = value is null ? null : new(value, World.Tweens.Chance);
             Object.Changed();
         }
@@ -39,8 +39,10 @@ public sealed class Figure : Graphic, IMover
         get => Data?.Name ?? "";
         set
         {
+            var wanted = outfit;
             Data = World.Figures.Find(value);
-            SetSkin(outfit);
+            SetSkin(wanted);
+            Animation = Animation;
         }
     }
 
@@ -48,12 +50,20 @@ public sealed class Figure : Graphic, IMover
     public string Outfit
     {
         get => outfit;
+        set => SetSkin(value);
+    }
+
+    /// <summary>What it does again and again on the lowest track, for templates: <c>animation="idle"</c>.</summary>
+    public string Animation
+    {
+        get;
         set
         {
-            outfit = value;
-            SetSkin(value);
+            field = value;
+            if (Data is not null && value.Length > 0)
+                Play(value, loop: true);
         }
-    }
+    } = "";
 
     public Skin? Skin
     {
@@ -73,9 +83,11 @@ public sealed class Figure : Graphic, IMover
     /// <summary>Seconds in which the figure comes from the pose it stands in to the one of a new animation; 0 jumps.</summary>
     public float MixSeconds { get; set; } = 0.2f;
 
-    /// <summary>Wears the outfits of these names, later ones over earlier ones. False, and a line in the log, when one is missing.</summary>
+    /// <summary>Wears the outfits of these names, later ones over earlier ones.</summary>
+    /// <returns>False, with a line in the log, when one is missing.</returns>
     public bool SetSkin(string names)
     {
+        outfit = names;
         if (Data is not { } data)
             return false;
         Skin? all = null;
@@ -92,6 +104,13 @@ public sealed class Figure : Graphic, IMover
 
         Skin = all;
         return true;
+    }
+
+    /// <summary>Looks like another figure at this moment: the same skeleton, outfit and colour.</summary>
+    public void CopyLooksOf(Figure other)
+    {
+        Data = other.Data;
+        (Skin, outfit, Color) = (other.Skin, other.outfit, other.Color);
     }
 
     /// <summary>Sets an animation on a track in place of what plays there.</summary>
@@ -129,7 +148,7 @@ public sealed class Figure : Graphic, IMover
         entry.End(interrupted: false);
     }
 
-    /// <summary>Goes back to standing as it was drawn, as softly as <see cref="MixSeconds"/> says. What still plays goes on from there.</summary>
+    /// <summary>Goes back to standing as it was drawn, within <see cref="MixSeconds"/>. What still plays goes on from there.</summary>
     public void SetToSetupPose() => body?.ChangeSoftly(MixSeconds);
 
     /// <summary>Moves on by that much and takes the pose now, not only with the next frame.</summary>
@@ -193,7 +212,7 @@ public sealed class Figure : Graphic, IMover
         var way = body.WayMoved();
         if (way > CalmSpeed * seconds)
             World.Tweens.Moved(this);
-        if (body.LooksOld())
+        if (body.WantsDrawing())
             Object.Changed();
         return true;
     }

@@ -16,25 +16,26 @@ internal sealed class FigureBody
     private readonly Chance chance;
     private readonly Pose pose;
     private readonly Pose earlier;
-    private readonly Pose told;
+    private readonly Pose drawn;
     private readonly Matrix3x2[] joints;
     private readonly Matrix3x2[] before;
-    private readonly Matrix3x2[] toldJoints;
+    private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
     private readonly float[] habitTimes;
     private float mixTime;
     private float mixSeconds;
     private bool wasSeen;
+    private bool hasAsked;
     private bool isPosed;
     private float pixels = 1;
 
     public FigureBody(FigureData data, Chance chance)
     {
         (Data, this.chance) = (data, chance);
-        (pose, earlier, told) = (new(data), new(data), new(data));
+        (pose, earlier, drawn) = (new(data), new(data), new(data));
         joints = new Matrix3x2[data.Bones.Count];
         before = new Matrix3x2[data.Bones.Count];
-        toldJoints = new Matrix3x2[data.Bones.Count];
+        drawnJoints = new Matrix3x2[data.Bones.Count];
         order = new int[data.Slots.Length];
         habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Wait(span) : chance.Between(0, h.Animation.Seconds))];
     }
@@ -70,18 +71,19 @@ internal sealed class FigureBody
         return most;
     }
 
-    /// <summary>True once for each change that can be seen on the screen. Breathing moves less than a pixel in most frames.</summary>
-    public bool LooksOld()
+    /// <summary>
+    /// True when the last drawing has become old: a breath moves less than a pixel in most frames. It is said once; a figure
+    /// that nobody draws then, because it is out of sight, keeps quiet.
+    /// </summary>
+    public bool WantsDrawing()
     {
-        var limit = Visible / Math.Max(pixels, 0.1f);
-        var isOld = !told.Slots.AsSpan().SequenceEqual(pose.Slots);
-        for (var i = 0; i < Data.Slots.Length && !isOld; i++)
-            isOld = Distance(toldJoints[Data.Slots[i].Bone], joints[Data.Slots[i].Bone]) > limit;
-        if (!isOld)
+        if (hasAsked)
             return false;
-        told.CopyFrom(pose);
-        joints.CopyTo(toldJoints, 0);
-        return true;
+        var limit = Visible / Math.Max(pixels, 0.1f);
+        hasAsked = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots);
+        for (var i = 0; i < Data.Slots.Length && !hasAsked; i++)
+            hasAsked = Distance(drawnJoints[Data.Slots[i].Bone], joints[Data.Slots[i].Bone]) > limit;
+        return hasAsked;
     }
 
     public Vector2 JointOf(string bone, List<FigureTrack?> tracks)
@@ -94,7 +96,9 @@ internal sealed class FigureBody
     public void Draw(in DrawContext context, Matrix3x2 fit, Skin? skin, Color tint, List<FigureTrack?> tracks)
     {
         EnsurePose(tracks);
-        wasSeen = true;
+        (wasSeen, hasAsked) = (true, false);
+        drawn.CopyFrom(pose);
+        joints.CopyTo(drawnJoints, 0);
         var canvas = context.Canvas;
         pixels = fit.M11 * context.PixelScale;
         var saved = canvas.Save();

@@ -63,6 +63,11 @@ public abstract class Behaviour : Component
     {
     }
 
+    /// <summary>The very last call. Unlike the others it also comes to one that never woke, to let go of what it was given.</summary>
+    protected virtual void OnEnded()
+    {
+    }
+
     protected internal override void OnActiveChanged(bool active) => UpdateRunning();
 
     internal void UpdateRunning()
@@ -111,6 +116,7 @@ public abstract class Behaviour : Component
 
         if (IsAwake)
             Guard(OnDestroyed, "destroying");
+        Guard(OnEnded, "ending");
     }
 
     internal void Guard(Action call, string doing)

@@ -123,6 +123,7 @@ public sealed class Routine
             {
                 Pause p => p,
                 Task task => Pause.For(task),
+                Motion.Tween tween => Pause.For(tween.Ended),
                 _ => null,
             };
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Scenes;
@@ -7,6 +8,9 @@ namespace Tovlin.Engine.Views;
 /// <summary>The component classes that templates can name.</summary>
 internal sealed class ComponentNames
 {
+    /// <summary>Worlds come and go; the classes of an assembly stay.</summary>
+    private static readonly ConcurrentDictionary<Assembly, Type[]> Known = new();
+
     private readonly Dictionary<string, Type> classes = [];
     private readonly Dictionary<string, List<Type>> comingWith = [];
 
@@ -14,10 +18,8 @@ internal sealed class ComponentNames
 
     public void Register(Assembly assembly)
     {
-        foreach (var type in assembly.GetTypes())
+        foreach (var type in Known.GetOrAdd(assembly, ComponentsOf))
         {
-            if (type.IsAbstract || !typeof(Component).IsAssignableFrom(type) || type.GetConstructor(Type.EmptyTypes) is null)
-                continue;
             if (!classes.TryAdd(type.Name, type) && classes[type.Name] != type)
                 Log.Error($"templates can't tell {type.FullName} from {classes[type.Name].FullName}: both are called {type.Name}");
             else if (type.GetCustomAttribute<ComesWithAttribute>() is { } mark)
@@ -32,6 +34,9 @@ internal sealed class ComponentNames
 
     /// <summary>What the game puts on every element of that name.</summary>
     public IReadOnlyList<Type> ComingWith(string element) => comingWith.TryGetValue(element, out var types) ? types : [];
+
+    private static Type[] ComponentsOf(Assembly assembly) =>
+        [.. assembly.GetTypes().Where(t => !t.IsAbstract && typeof(Component).IsAssignableFrom(t) && t.GetConstructor(Type.EmptyTypes) is not null)];
 
     private void AddTo(string element, Type type)
     {

@@ -46,7 +46,10 @@ internal static class Dresser
         if (style.DisabledText.A > 0)
         {
             var pale = style.Text with { Color = style.DisabledText };
-            button.Get<Button>()!.StateChanged += state => label.Style = state == ButtonState.Disabled ? pale : style.Text;
+            button.Get<Button>()!.StateChanged += Follow;
+            Follow(button.Get<Button>()!.State);
+
+            void Follow(ButtonState state) => label.Style = state == ButtonState.Disabled ? pale : style.Text;
         }
 
         return label;
@@ -56,8 +59,7 @@ internal static class Dresser
     {
         var look = style.Panel;
         o.Add<Panel>().Look = look;
-        var row = o.Add<RowLayout>();
-        (row.AlignX, row.Gap) = (Alignment.Center, 12);
+        var row = o.Get<RowLayout>()!;
         var item = o.Add<LayoutItem>();
         (item.MinWidth, item.MinHeight) = (style.MinWidth, style.MinHeight);
         var room = style.Padding;

@@ -24,7 +24,7 @@ internal static class Element
         ["label"] = static o => o.Add<Label>().CatchesPointer = false,
         ["figure"] = static o => o.Add<Figure>().CatchesPointer = false,
         ["polyline"] = static o => o.Add<Polyline>().CatchesPointer = false,
-        ["button"] = static o => o.Add<Button>(),
+        ["button"] = AddButton,
         ["slider"] = static o => o.Add<Slider>(),
         ["text-field"] = static o => o.Add<TextField>(),
         ["tap-area"] = static o => o.Add<TapTarget>(),
@@ -47,6 +47,14 @@ internal static class Element
     {
         var image = o.Add<Image>();
         (image.KeepAspect, image.CatchesPointer) = (true, false);
+    }
+
+    /// <summary>A button is a row, too: icon and words stand side by side in its middle.</summary>
+    private static void AddButton(SceneObject o)
+    {
+        o.Add<Button>();
+        var row = o.Add<RowLayout>();
+        (row.AlignX, row.Gap) = (Alignment.Center, 12);
     }
 
     private static void AddScroll(SceneObject o)

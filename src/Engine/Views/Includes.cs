@@ -42,9 +42,9 @@ internal sealed partial class Includes(TemplateReader files)
 
     private TemplateNode Read(TemplateNode include, string file)
     {
-        if (!files.Has(file))
-            throw new TemplateException(include.File, include.Line, $"there is no template {file}");
-        return files.Read(file);
+        return files.Knows(file) || files.Has(file)
+            ? files.Read(file)
+            : throw new TemplateException(include.File, include.Line, $"there is no template {file}");
     }
 
     private sealed partial class Filling(Dictionary<string, TemplateAttribute> given, TemplateNode[] inside)

@@ -1,25 +1,39 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Views;
 
 /// <summary>A property or field of a component that an attribute can set: a number, a text, a colour, a picture.</summary>
-internal sealed class PlainMember(string name, Type valueType, Action<object, object> set)
+internal sealed class PlainMember
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, Dictionary<string, PlainMember>> Known = new();
 
-    public string Name { get; } = name;
+    private readonly Action<object, object?> set;
 
-    public Type ValueType { get; } = valueType;
+    /// <summary>A field for a text or a picture that is declared as never null.</summary>
+    private readonly FieldInfo? required;
 
-    public void Set(Component owner, object value) => set(owner, value);
+    private PlainMember(PropertyInfo property) =>
+        (Name, ValueType, set) = (property.Name, property.PropertyType, property.SetValue);
+
+    private PlainMember(FieldInfo field)
+    {
+        (Name, ValueType, set) = (field.Name, field.FieldType, field.SetValue);
+        if (ValueType == typeof(string) || ValueType == typeof(Sprite))
+            required = new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull ? field : null;
+    }
+
+    public string Name { get; }
+
+    public Type ValueType { get; }
 
     /// <summary>All of a class and its bases by their plain names.</summary>
-    public static IReadOnlyDictionary<string, PlainMember> Of(Type component) => Known.GetOrAdd(component, static type =>
+    public static Dictionary<string, PlainMember> Of(Type component) => Known.GetOrAdd(component, static type =>
     {
         var members = new Dictionary<string, PlainMember>();
         for (var t = type; t is not null && t != typeof(Component); t = t.BaseType)
@@ -31,19 +45,24 @@ internal sealed class PlainMember(string name, Type valueType, Action<object, ob
         return members;
     });
 
+    public void Set(Component owner, object value) => set(owner, value);
+
+    /// <summary>Neither the class nor the template gave it a value, and it can't do without.</summary>
+    public bool IsForgotten(Component owner) => required is not null && required.GetValue(owner) is null;
+
     private static IEnumerable<PlainMember> Declared(Type type)
     {
         foreach (var property in type.GetProperties(Own))
         {
             var isOpen = property.SetMethod?.IsPublic == true || (property.CanWrite && property.IsDefined(typeof(WiredAttribute)));
             if (isOpen && IsPlain(property.PropertyType))
-                yield return new(property.Name, property.PropertyType, property.SetValue);
+                yield return new(property);
         }
 
         foreach (var field in type.GetFields(Own))
         {
             if ((field.IsPublic || field.IsDefined(typeof(WiredAttribute))) && !field.IsInitOnly && IsPlain(field.FieldType))
-                yield return new(field.Name, field.FieldType, field.SetValue);
+                yield return new(field);
         }
     }
 

@@ -19,8 +19,16 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 
     private readonly Dictionary<string, (DateTime Written, TemplateNode Root)> known = [];
 
+    /// <summary>Files are looked at once for each view that opens, however many copies and includes follow.</summary>
+    private readonly HashSet<string> lookedAt = [];
+
+    public void BeginOpening() => lookedAt.Clear();
+
     /// <param name="file">A path below the assets folder: <c>views/BankScreenView.xml</c>.</param>
     public bool Has(string file) => File.Exists(Path.Combine(assetsFolder, file));
+
+    /// <summary>Whether it was read for the view that is opening.</summary>
+    public bool Knows(string file) => lookedAt.Contains(file);
 
     /// <summary>All templates below a folder of the assets, those in the folder itself first.</summary>
     public IEnumerable<string> FilesIn(string folder)
@@ -36,6 +44,8 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 
     public TemplateNode Read(string file)
     {
+        if (!lookedAt.Add(file) && known.TryGetValue(file, out var current))
+            return current.Root;
         var path = Path.Combine(assetsFolder, file);
         if (!File.Exists(path))
             throw new TemplateException(file, 0, "there is no such file");

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Typography;
@@ -26,8 +27,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
     {
         if (node.Element == "include")
             return BuildIncluded(node, holder, parent, isAsleep);
-        var name = node["name"] ?? $"({node.Element})";
-        var o = new SceneObject(library.World, name, holder, !isAsleep && node["active"] is not "false") { MadeFrom = node, Tag = node["tag"] ?? "" };
+        var o = new SceneObject(library.World, node["name"] ?? $"({node.Element})", holder, !isAsleep) { MadeFrom = node };
         try
         {
             AddParts(o, node);
@@ -43,9 +43,15 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         FillButton(o, node);
         foreach (var child in node.Children)
             BuildChild(o, child);
-        if (o.Get<ScrollView>() is { Content: null } scroll && o.Get<RecyclingList>() is null)
-            scroll.Content = o.Children.FirstOrDefault();
+        FindScrolled(o);
         return o;
+    }
+
+    /// <summary>What scrolls is the first thing inside. A list makes its own rows; only in a picture something is awake in it.</summary>
+    private static void FindScrolled(SceneObject o)
+    {
+        if (o.Get<ScrollView>() is { Content: null } scroll)
+            scroll.Content = o.Children.FirstOrDefault(c => c.ActiveSelf || o.Get<RecyclingList>() is null);
     }
 
     private SceneObject BuildIncluded(TemplateNode include, SceneObject holder, SceneObject? parent, bool isAsleep)
@@ -104,14 +110,17 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         {
             o.Add(components.Find(name));
         }
-        catch (FormatException e)
+        catch (Exception e) when (Explain(e) is { } reason)
         {
-            throw new TemplateException(node.File, LineOf(node, "component"), e.Message);
+            throw new TemplateException(node.File, LineOf(node, "component"), reason);
         }
     }
 
     private void SetValues(SceneObject o, TemplateNode node)
     {
+        o.Tag = node["tag"] ?? "";
+        if (node["active"] is { } active)
+            Try(node, "active", () => o.SetActive(o.ActiveSelf && (bool)values.Read(active, typeof(bool))));
         if (node["opacity"] is { } opacity)
             Try(node, "opacity", () => o.GetOrAdd<Group>().Alpha = values.Number(opacity));
         foreach (var attribute in node.Attributes)
@@ -126,7 +135,6 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
     {
         var isPlace = Placer.Attributes.Contains(attribute.Name);
         var plain = Names.Plain(attribute.Name);
-
         foreach (var component in o.Components)
         {
             // Places are read elsewhere, but a cell of the game may want to know its height, too.
@@ -187,9 +195,17 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         {
             read();
         }
-        catch (FormatException e)
+        catch (Exception e) when (Explain(e) is { } reason)
         {
-            problems.Add(new(node.File, LineOf(node, attribute), e.Message));
+            problems.Add(new(node.File, LineOf(node, attribute), reason));
         }
     }
+
+    /// <summary>What a person can mend in the template; null for faults of the engine itself. A component of the game may fail, too.</summary>
+    private static string? Explain(Exception e) => e switch
+    {
+        FormatException or OverflowException => e.Message,
+        TargetInvocationException { InnerException: { } inner } => $"the component failed: {inner.Message}",
+        _ => null,
+    };
 }

@@ -89,6 +89,7 @@ public sealed class ViewLibrary
     public IReadOnlyList<ViewProblem> Check()
     {
         theme.Refresh();
+        files.BeginOpening();
         var problems = new List<ViewProblem>(theme.Problems);
         foreach (var file in files.FilesIn("views").Append(SceneFile))
             TryBuild(file, () => includes.Open(file), null, problems)?.Destroy();
@@ -100,6 +101,7 @@ public sealed class ViewLibrary
     private SceneObject CreateFrom(string file, string name, SceneObject? parent)
     {
         theme.Refresh();
+        files.BeginOpening();
         told.Clear();
         return Build(name, () => includes.Open(file), parent);
     }

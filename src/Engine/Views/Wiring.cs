@@ -9,6 +9,9 @@ namespace Tovlin.Engine.Views;
 /// </summary>
 internal sealed class Wiring(List<ViewProblem> problems)
 {
+    /// <param name="Object">Something below the owner.</param>
+    /// <param name="PlainName">Empty when the template gives it none.</param>
+    /// <param name="Depth">How far below.</param>
     private readonly record struct Part(SceneObject Object, string PlainName, int Depth);
 
     /// <summary>Wires this object and everything below it. False when a part that a class insists on is missing.</summary>
@@ -35,7 +38,10 @@ internal sealed class Wiring(List<ViewProblem> problems)
     {
         foreach (var child in above.Children)
         {
-            parts.Add(new(child, Names.Plain(child.Name), depth));
+            // What the engine has put into a button or a bar is there for that alone.
+            if (child.MadeFrom is null && depth > 1)
+                continue;
+            parts.Add(new(child, child.Name.StartsWith('(') ? "" : Names.Plain(child.Name), depth));
             if (!IsOwner(child))
                 Collect(child, depth + 1, parts);
         }
@@ -50,22 +56,20 @@ internal sealed class Wiring(List<ViewProblem> problems)
 
     private bool Wire(SceneObject owner)
     {
+        AskForValues(owner);
         if (!IsOwner(owner))
             return true;
         var parts = new List<Part>();
         Collect(owner, 1, parts);
-        var exceptions = Exceptions(owner);
-        var used = new HashSet<string>();
+        var paths = PathsOf(owner);
         var isWhole = true;
         foreach (var component in owner.Components)
         {
             foreach (var field in WiredField.Of(component.GetType()))
             {
-                List<object> found;
-                if (exceptions.TryGetValue(field.PlainName, out var exception) && used.Add(field.PlainName))
-                    found = AtPaths(owner, field, exception.Paths);
-                else
-                    found = field.IsList ? AllNamed(field, parts) : OneNamed(owner, field, parts);
+                var found = paths.Remove(field.PlainName, out var path) ? AtPaths(owner, field, path.Paths)
+                    : field.IsList ? AllNamed(field, parts)
+                    : OneNamed(owner, field, parts);
                 if (found.Count > 0)
                     field.Fill(component, found);
                 else if (field.IsRequired && field.IsEmpty(component))
@@ -73,9 +77,21 @@ internal sealed class Wiring(List<ViewProblem> problems)
             }
         }
 
-        foreach (var unknown in exceptions.Keys.Except(used))
-            Report(owner, $"wire: none of the components here has a field \"{exceptions[unknown].Field}\"");
+        foreach (var (unknown, _) in paths.Values)
+            Report(owner, $"wire: none of the components here has a field \"{unknown}\"");
         return isWhole;
+    }
+
+    private void AskForValues(SceneObject owner)
+    {
+        foreach (var component in owner.Components)
+        {
+            foreach (var value in PlainMember.Of(component.GetType()).Values)
+            {
+                if (value.IsForgotten(component))
+                    Report(owner, $"{component.GetType().Name} needs {Names.Attribute(value.Name)}=\"...\"");
+            }
+        }
     }
 
     private List<object> OneNamed(SceneObject owner, WiredField field, List<Part> parts)
@@ -138,20 +154,20 @@ internal sealed class Wiring(List<ViewProblem> problems)
     }
 
     /// <summary>Reads <c>wire="Field:Path; Other:Path,Path"</c>.</summary>
-    private Dictionary<string, (string Field, string Paths)> Exceptions(SceneObject owner)
+    private Dictionary<string, (string Field, string Paths)> PathsOf(SceneObject owner)
     {
-        var exceptions = new Dictionary<string, (string, string)>();
+        var paths = new Dictionary<string, (string, string)>();
         var text = owner.MadeFrom?["wire"] ?? "";
         foreach (var entry in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var colon = entry.IndexOf(':');
             if (colon > 0)
-                exceptions[Names.Plain(entry[..colon])] = (entry[..colon], entry[(colon + 1)..]);
+                paths[Names.Plain(entry[..colon])] = (entry[..colon], entry[(colon + 1)..]);
             else
                 Report(owner, $"wire: \"{entry}\" is not of the form Field:Path");
         }
 
-        return exceptions;
+        return paths;
     }
 
     private bool Missing(Component component, WiredField field, List<Part> parts)

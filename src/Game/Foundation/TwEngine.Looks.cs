@@ -1,5 +1,3 @@
-using Tovlin.Engine.Drawing;
-
 namespace Tovlin.Foundation;
 
 // Colour, opacity and activity. Each call tells whether there was anything to change.

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Tovlin.Engine.Placing;
 
 namespace Tovlin.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Foundation;
 

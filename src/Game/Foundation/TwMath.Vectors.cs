@@ -1,6 +1,4 @@
 using System.Numerics;
-using Tovlin.Engine.Drawing;
-using Tovlin.Engine.Placing;
 
 namespace Tovlin.Foundation;
 

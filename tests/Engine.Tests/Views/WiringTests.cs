@@ -40,6 +40,20 @@ public class ShopView : Behaviour
     protected override void OnWake() => Order += $"{Title.Text} {Rows.Length} {Rows[0].Title.Text};";
 }
 
+public class FussyView : Behaviour
+{
+    public Sprite Coin;
+    public string Key;
+    public string Other = "own";
+    public int Steps;
+
+    public string Mood
+    {
+        get => "";
+        set => throw new InvalidOperationException($"no {value} today");
+    }
+}
+
 public class RowCell : Behaviour
 {
     public Label Title;
@@ -143,5 +157,32 @@ public class WiringTests
         stage.Open("""<view component="RowCell" wire="Title:Nowhere; Titel:X"><label name="Title"/><button name="Button"/></view>""");
         Assert.Contains("there is no Label at \"Nowhere\" below Sample", stage.Heard[0]);
         Assert.Contains("has a field \"Titel\"", stage.Heard[^1]);
+    }
+
+    [Fact]
+    public void Texts_and_pictures_that_a_class_insists_on_are_asked_for_and_a_failing_component_ends_nothing()
+    {
+        using var stage = new Stage();
+        var view = stage.Open("""<view component="FussyView" mood="joy" steps="1e30"><label text="fine"/></view>""");
+        Assert.NotNull(view.Get<FussyView>());
+        Assert.Equal("fine", view.GetInChildren<Label>()!.Text);
+        Assert.Equal(4, stage.Heard.Count);
+        Assert.Contains("the component failed: no joy today", stage.Heard[0]);
+        Assert.Contains("FussyView needs coin=\"...\"", stage.Heard[2]);
+        Assert.Contains("FussyView needs key=\"...\"", stage.Heard[3]);
+    }
+
+    [Fact]
+    public void The_words_on_a_button_are_its_own()
+    {
+        using var stage = new Stage();
+        var cell = stage.Open("""
+            <view component="RowCell">
+              <node><button name="Button" text="on the button"/></node>
+              <node><node><label name="Title" text="right"/></node></node>
+            </view>
+            """);
+        Assert.Equal("right", cell.Get<RowCell>()!.Title.Text);
+        Assert.Empty(stage.Heard);
     }
 }

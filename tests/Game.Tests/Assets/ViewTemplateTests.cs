@@ -18,6 +18,7 @@ public class ViewTemplateTests
     public void The_scene_has_its_layers_in_their_drawing_order()
     {
         using var world = new World();
+        world.Views.Register(typeof(GameApi).Assembly);
         var scene = world.Views.CreateScene();
         Assert.Null(scene.Get<BrokenView>());
         Assert.Equal(

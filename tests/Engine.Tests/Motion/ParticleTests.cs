@@ -4,7 +4,7 @@ using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Motion;
 using Tovlin.Engine.Scenes;
 
-namespace Tovlin.Engine.Tests;
+namespace Tovlin.Engine.Tests.Motion;
 
 public class ParticleTests
 {

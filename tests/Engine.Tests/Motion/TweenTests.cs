@@ -5,7 +5,7 @@ using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Timing;
 
-namespace Tovlin.Engine.Tests;
+namespace Tovlin.Engine.Tests.Motion;
 
 public class TweenTests
 {
@@ -169,8 +169,8 @@ public class TweenTests
         {
             while (Time.Elapsed < row.Time - 1e-6)
                 world.Step(0.05);
-            var now = (row.Time, MathF.Round(box.AnchoredPosition.X, 2), MathF.Round(box.AnchoredPosition.Y, 2), MathF.Round(box.LocalScale.X, 2));
-            Assert.Equal(row, now);
+            var now = new Vector3(box.AnchoredPosition, box.LocalScale.X);
+            Assert.True(Vector3.Distance(new(row.X, row.Y, row.Scale), now) < 0.01f, $"{row} is {now}");
         }
 
         Assert.Equal(["call 0.6", "end 0.8"], calls);

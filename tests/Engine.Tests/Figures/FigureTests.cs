@@ -2,7 +2,7 @@ using System.Numerics;
 using Tovlin.Engine.Figures;
 using Tovlin.Engine.Scenes;
 
-namespace Tovlin.Engine.Tests;
+namespace Tovlin.Engine.Tests.Figures;
 
 public class FigureTests
 {

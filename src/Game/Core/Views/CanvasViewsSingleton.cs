@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tovlin.Core.Views;
+
+/// <summary>Views that stand in the scene from the start, and what the view service keeps about the others.</summary>
+public sealed class CanvasViewsSingleton : Singleton.BehaniourBase
+{
+    /// <summary>Wishes that wait for their turn, the oldest first.</summary>
+    public readonly List<ShowRequset> ShowRequests = [];
+
+    public readonly WindowInstanceCollection TypedViewInstances = new();
+
+    [Wired]
+    private List<TypedView> _preInstantiatedViews = [];
+
+    /// <summary>The view of this very type, or none.</summary>
+    public TypedView? this[ViewType type] => _preInstantiatedViews.Find(view => view.Exists() && ReferenceEquals(view.Type, type));
+
+    public bool TryGet(ViewType type, [NotNullWhen(true)] out TypedView? view) => (view = this[type]) is not null;
+
+    /// <summary>Switches the view off; it stays for the next show.</summary>
+    public bool TryHide(ViewType type)
+    {
+        if (!TryGet(type, out var view))
+            return false;
+        view.Object.SetActive(false);
+        return true;
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var view in _preInstantiatedViews)
+            view.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tovlin.Core.Views;
+
+/// <summary>The layers of the scene into which views come.</summary>
+public sealed class CanvasesComponent : Behaviour
+{
+    public Placement Windows = null!;
+    public Placement TopBarContainer = null!;
+    public Placement Dialogs = null!;
+    public Placement OverTopBar = null!;
+    public Placement Tutorials = null!;
+    public Placement IDFA = null!;
+}

@@ -1,0 +1,52 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tovlin.Core.Views;
+
+/// <summary>The base of every part of the scene that shows or changes something of the game.</summary>
+public abstract partial class GameBehaviour : ReactiveBehavior
+{
+    /// <summary>Hands over the game. Whoever makes or shows this part calls it before anything else, at every show anew.</summary>
+    public virtual void Construct(GameApi api, Context context)
+    {
+    }
+
+    /// <summary>Acts at each click until this behaviour ends. Earlier bindings stay.</summary>
+    public void BindClick(Button? button, Action? action)
+    {
+        if (IsThere(button))
+            Collector.Add(ReactiveUtils.BindClick(button, WhileAlive(action)));
+    }
+
+    public void BindClick(ButtonStateAndSounds? button, Action? action) => BindClick(button?.Button, action);
+
+    /// <summary>As <see cref="BindClick(Button, Action)"/>, and silences whatever was bound to the button before, by anybody.</summary>
+    public void ReBindClick(Button? button, Action? action)
+    {
+        if (!IsThere(button))
+            return;
+        button.ClearClicked();
+        BindClick(button, action);
+    }
+
+    public void ReBindClick(ButtonStateAndSounds? button, Action? action)
+    {
+        if (!IsThere(button?.Button))
+            return;
+        button!.Button.ClearClicked();
+        Collector.Add(button.BindClick(WhileAlive(action)));
+    }
+
+    private bool IsThere([NotNullWhen(true)] Button? button)
+    {
+        if (button.Exists())
+            return true;
+        Log.Error("Button is null", this);
+        return false;
+    }
+
+    private Action WhileAlive(Action? action) => () =>
+    {
+        if (!IsDestroyed)
+            action?.Invoke();
+    };
+}

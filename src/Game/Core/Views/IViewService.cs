@@ -1,0 +1,34 @@
+using R3;
+
+namespace Tovlin.Core.Views;
+
+/// <summary>Shows and removes views, one at a time.</summary>
+public interface IViewService : IService
+{
+    /// <summary>Grows whenever a view was shown or removed.</summary>
+    ReactiveProperty<int> WindowStackVersion { get; }
+
+    /// <summary>Null when the wish was dropped.</summary>
+    ShowRequset? Show(ViewType viewType, ViewData? data);
+
+    bool Exists(ViewType viewType);
+
+    /// <param name="onRemoved">Learns whether such a view was open.</param>
+    bool Remove(ViewType viewType, Action<bool>? onRemoved = null);
+
+    /// <summary>A view that covers the whole screen lies over this one.</summary>
+    bool IsOverlayed(ViewType viewType);
+}
+
+/// <summary>A view that shall be shown, and what came of it.</summary>
+public sealed class ShowRequset(ViewType type, ViewData data)
+{
+    public readonly ViewType Type = type;
+    public readonly ViewData Data = data;
+
+    /// <summary>The view, when it stands; none when it could not be made.</summary>
+    public TypedView? View;
+
+    /// <summary>Nothing more will come of it.</summary>
+    public bool RequestProcessed;
+}

@@ -1,0 +1,25 @@
+using R3;
+
+namespace Tovlin.Core.Views;
+
+/// <summary>A part of the scene that redraws itself once a frame, however many of its values have changed.</summary>
+public abstract class ReactiveHubBehaviour : GameBehaviour
+{
+    protected readonly HubCollector hubCollector = new();
+
+    /// <summary>Asks for a redraw late in this frame.</summary>
+    public void SetDirty() => hubCollector.SetDirty();
+
+    /// <summary>Nothing is redrawn while one of these answers false.</summary>
+    public void LateUpdateValidator(Func<bool> gate) => hubCollector.AddGate(gate);
+
+    /// <summary>What a redraw does.</summary>
+    public void LateUpdateReaction(Action? action) => hubCollector.AddReaction(action);
+
+    /// <summary>Redraws for the present value and for every later one.</summary>
+    public void LateUpdateBind<T>(ReadOnlyReactiveProperty<T>? property) => Subscribe(property, SetDirty, true);
+
+    public void LateUpdateBind<T>(Subject<T>? newEvent) => Subscribe(newEvent, SetDirty);
+
+    protected override void OnLateFrame() => hubCollector.ManagedUpdate(Object);
+}

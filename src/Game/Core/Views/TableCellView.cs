@@ -1,0 +1,27 @@
+namespace Tovlin.Core.Views;
+
+/// <summary>A cell of a recycling list that can listen to the game. Its bag is emptied each time it gets another row.</summary>
+public class TableCellView : GameBehaviour, IListCell
+{
+    public object? RowData { get; set; }
+
+    public string CellIdentifier { get; set; } = "";
+
+    public int CellIndex { get; set; }
+
+    public int DataIndex { get; set; }
+
+    public bool IsCellActive { get; set; }
+
+    public virtual void RefreshCell()
+    {
+    }
+}
+
+/// <summary>A cell that shows items of one type.</summary>
+public class UniversalTableCellView<T> : TableCellView
+{
+    public virtual void Fill(T item)
+    {
+    }
+}

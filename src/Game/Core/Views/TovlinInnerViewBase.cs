@@ -1,0 +1,39 @@
+namespace Tovlin.Core.Views;
+
+/// <summary>
+/// A panel inside a screen, filled by whoever owns it. Each fill begins with an empty bag, so what is bound while filling
+/// lasts until the next fill; what was bound in <see cref="GameBehaviour.Construct"/> ends with the first one.
+/// </summary>
+public abstract class TovlinInnerViewBase : ReactiveHubBehaviour
+{
+    private readonly LoopLock _recursionLock = new();
+
+    /// <param name="fill">Starts loads through the waiter.</param>
+    /// <param name="isFilled">Whether it ran to its end.</param>
+    /// <returns>Tells when everything that the fill has started is there.</returns>
+    protected TaskWaiter FillOnce(Action<TaskWaiter> fill, out bool isFilled)
+    {
+        isFilled = false;
+        var waiter = new TaskWaiter();
+        if (!_recursionLock.Unlocked)
+        {
+            Log.Error(TwGeneral.F("Recursive FillCall in {0}. Remove base.Fill();", TwGeneral.ToTaviStringType(GetType())), this);
+            return waiter;
+        }
+
+        using var held = _recursionLock.Lock();
+        try
+        {
+            Collector.Clear();
+            Object.SetActive(true);
+            fill(waiter);
+            isFilled = true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"filling {this}", this);
+        }
+
+        return waiter;
+    }
+}

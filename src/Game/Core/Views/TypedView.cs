@@ -1,0 +1,67 @@
+namespace Tovlin.Core.Views;
+
+/// <summary>
+/// A window, screen or dialog. The view service shows it in this order: <see cref="OnSetupPrepare"/>,
+/// <see cref="Construct"/>, <see cref="BaseView.Setup"/>, <see cref="OnSetupDone"/>; all of them at every show, also when
+/// the view was open already.
+/// </summary>
+public abstract class TypedView : BaseView
+{
+    /// <summary>The part that grows and shrinks when the view comes and goes; the whole view when its template names none.</summary>
+    [Wired]
+    private Placement? _content;
+
+    /// <summary>What answers taps while the view is ready and nothing covers it; all of it when its template names nothing.</summary>
+    [Wired]
+    private Group? _interactableContent;
+
+    private IDisposable? _stackWatch;
+
+    protected ISoundService? _soundService;
+    protected IViewService? _viewService;
+
+    private Group Interactables => _interactableContent ??= Object.GetOrAdd<Group>();
+
+    public abstract ViewType Type { get; }
+
+    public Placement Content => _content ?? Placement;
+
+    public string OpenSound { get; set; } = "";
+
+    public string CloseSound { get; set; } = "";
+
+    public override void Construct(GameApi api, Context context)
+    {
+        _viewService = api.Ui.ViewService;
+        _soundService = context.Services.Sound;
+    }
+
+    /// <summary>A view that is half set up answers no taps.</summary>
+    public virtual void OnSetupPrepare() => Interactables.Interactable = false;
+
+    public void OnSetupDone()
+    {
+        Play(OpenSound);
+        Interactables.Interactable = true;
+        if (_viewService is not { } service)
+            return;
+
+        // A view that is shown again watches the others once, not twice.
+        if (_stackWatch is not null)
+            Collector.Remove(_stackWatch);
+        _stackWatch = Subscribe(service.WindowStackVersion, () => Interactables.Interactable = !service.IsOverlayed(Type), true);
+    }
+
+    public override void OnViewRemove()
+    {
+        Play(CloseSound);
+        if (ViewData is { ParentViewData: { } data } && !ReferenceEquals(ViewData.ParentView, TovlinViewType.None))
+            _viewService?.Show(ViewData.ParentView, data);
+    }
+
+    private void Play(string sound)
+    {
+        if (sound.Length > 0)
+            _soundService?.Play(sound);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tovlin.Core.Views;
+
+/// <summary>A view that the player can close, by its button or the back key.</summary>
+public abstract class TypedViewWithCloseButton : TypedView
+{
+    [Wired]
+    protected Button? _closeButton;
+
+    protected TutorialDynamicContainer? _tutorial;
+    protected UIDynamicData? _ui;
+    protected UiService? _uiService;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _ui = context.DynamicData.UI;
+        _tutorial = context.DynamicData.Tutorial;
+        _uiService = api.Ui;
+    }
+
+    public virtual void CloseView()
+    {
+        if (ViewData?.OnViewClose?.Invoke() != true)
+            _uiService?.Hide(Type);
+    }
+
+    /// <summary>The back key acts as it is let go, for the view on top only, and never in a tutorial.</summary>
+    protected virtual void CheckBackButtonClick()
+    {
+        if (World.Input.WentUp(Key.Escape) && _tutorial is { IsTutorialRun: false } && Type.Equals(_ui?.CurrentOpenViewCell.Value))
+            _closeButton.OrNull()?.Press();
+    }
+
+    /// <summary>Bound once and outside the bag, which some views empty at every show.</summary>
+    protected override void OnWake()
+    {
+        if (_closeButton is not null)
+            ReactiveUtils.BindClick(_closeButton, CloseView);
+    }
+
+    protected override void OnFrame() => CheckBackButtonClick();
+}

@@ -1,0 +1,8 @@
+namespace Tovlin.Ui;
+
+/// <summary>All views of the game.</summary>
+[Pending("the list of all views")]
+public sealed class TovlinViewType(string name, bool isFullscreenView) : ViewType(name, isFullscreenView)
+{
+    public static readonly ViewType None = new("None", false);
+}
