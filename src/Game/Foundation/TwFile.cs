@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
-using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Foundation;
 
