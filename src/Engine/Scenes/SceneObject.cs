@@ -243,6 +243,10 @@ public sealed class SceneObject : IMortal
         return slash < 0 ? found : found?.Find(path[(slash + 1)..]);
     }
 
+    /// <summary>The first descendant with that tag, switched on or not.</summary>
+    public SceneObject? FindTagged(string tag) =>
+        children.Find(c => c.Tag == tag) ?? children.Select(c => c.FindTagged(tag)).FirstOrDefault(c => c is not null);
+
     /// <summary>
     /// Ends this object and all below it. It reads as gone, and is neither laid out, hit nor drawn from now on;
     /// the disabled and destroyed calls follow at the end of the frame.

@@ -96,6 +96,9 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
             attributes[name] = new(name, SampleFor(attributes.GetValueOrDefault(name).Value, attribute.Value), LineOf(attribute));
         }
 
+        // Where pictures show a sample, the game will write: a button keeps a label for it.
+        if (!showsSamples && element.Attribute(Sample + "-text") is { } written)
+            attributes.TryAdd("text", new("text", "", LineOf(written)));
         return [.. attributes.Values];
     }
 

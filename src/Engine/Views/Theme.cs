@@ -55,8 +55,6 @@ public sealed class ThemeSection<T>(string kind, T plain)
     /// <summary>No theme could be read: every name gives the plain look, without a word.</summary>
     internal bool IsPlain { get; init; }
 
-    public IReadOnlyCollection<string> Names => entries.Keys;
-
     /// <summary>The thing of that name. One that isn't there is logged, and the plain one stands in.</summary>
     public T this[string name]
     {
@@ -82,7 +80,7 @@ public sealed class ThemeSection<T>(string kind, T plain)
         return IsPlain ? plain : throw new FormatException(Missing(name));
     }
 
-    private string Missing(string name) => $"no {kind} \"{name}\" in theme.json{Views.Names.Suggest(name, entries.Keys)}";
+    private string Missing(string name) => $"no {kind} \"{name}\" in theme.json{Names.Suggest(name, entries.Keys)}";
 }
 
 /// <summary>The game's colours, measures, texts, panels, buttons and bars by name, from <c>assets/theme.json</c>.</summary>

@@ -167,7 +167,10 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         var icon = node["icon"] ?? style.Icon;
         if (icon.Length > 0)
             Try(node, "icon", () => Dresser.AddIcon(o, (Sprite)values.Read(icon, typeof(Sprite)), style.IconSize));
-        if (node["text"] is not { } text)
+
+        // A button that would be empty is one that the game writes on.
+        var text = node["text"] ?? (icon.Length == 0 && node.Children.Length == 0 && node["style"] is not null ? "" : null);
+        if (text is null)
             return;
         var label = Dresser.AddText(o, style);
         label.Text = (string)Value(label.Object, text, typeof(string));

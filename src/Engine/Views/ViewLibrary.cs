@@ -76,7 +76,8 @@ public sealed class ViewLibrary
 
     /// <summary>As above, for the component that a field holds: <c>Copy(RowTemplate, list)</c>.</summary>
     public T Copy<T>(T original, SceneObject? parent = null)
-        where T : Component => Copy(original.Object, parent).Get<T>()!;
+        where T : Component =>
+        Copy(original.Object, parent).Get<T>() ?? throw new InvalidOperationException($"{original.Object.Name} can't be built any more; the log says why");
 
     /// <summary>Looks up all texts of open views again: the language has changed.</summary>
     public void RefreshTexts()
@@ -113,6 +114,10 @@ public sealed class ViewLibrary
         foreach (var problem in problems.Where(told.Add))
             Log.Error(problem.ToString(), built);
         built.SetParent(parent, keepWorld: false);
+
+        // A parent that has ended meanwhile takes nothing in.
+        if (built.Parent == Workshop)
+            built.Destroy();
         return built;
     }
 

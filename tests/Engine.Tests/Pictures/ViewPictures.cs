@@ -22,7 +22,7 @@ public class ViewPictures
     {
         using var world = new World();
         var ground = new SceneObject("ground").Add<Panel>();
-        ground.Look = new() { FaceTop = world.Views.Theme.Colors["ground"] };
+        ground.Look = new() { FaceTop = world.Views.Theme.Colors["night-text"] };
         ground.Placement.Fill();
         new ViewLibrary(world, isForPictures: true).Create(name);
         world.Step();

@@ -1,3 +1,4 @@
+using Tovlin.Engine.Headless;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Typography;
 using Tovlin.Engine.Widgets;
@@ -39,5 +40,12 @@ public class ReadmeTests
         Assert.Equal("", dialog.Info.Text);
         Assert.Equal("CloseButton", dialog.CloseButton.Object.Name);
         Assert.All(stage.Heard, line => Assert.Contains("picture", line));
+
+        var pressed = "";
+        dialog.KeepButton.Clicked += () => pressed += "keep ";
+        dialog.CloseButton.Clicked += () => pressed += "close ";
+        stage.World.Tap("KeepButton");
+        stage.World.Tap("CloseButton");
+        Assert.Equal("keep close ", pressed);
     }
 }

@@ -54,6 +54,10 @@ public class TemplateTests
         mark.Get<Button>()!.Press();
         Assert.False(mark.Exists());
 
+        var gone = new SceneObject("gone");
+        gone.Destroy();
+        Assert.False(stage.World.Views.Create("Sample", gone).Exists());
+
         var broken = stage.Open("<view", "Other");
         Assert.True(broken.Exists() && broken.IsActive);
         Assert.Contains("views/Other.xml:1", Assert.Single(broken.Get<BrokenView>()!.Problems).ToString());
@@ -90,6 +94,19 @@ public class TemplateTests
         Assert.Equal("12", stage.World.Views.Copy(money).Find("Value")!.Get<Label>()!.Text);
         Assert.Equal("", stage.World.Views.Create("Counter").Find("Value")!.Get<Label>()!.Text);
         Assert.Empty(stage.Heard);
+    }
+
+    [Theory]
+    [InlineData("""<button style="primary"/>""", 1)]
+    [InlineData("""<button style="primary" icon="x" sample-text="5 coins"/>""", 1)]
+    [InlineData("""<button style="primary" icon="x"/>""", 0)]
+    [InlineData("""<button style="primary"><node/></button>""", 0)]
+    [InlineData("<button/>", 0)]
+    public void A_button_has_a_label_where_the_game_will_write(string button, int labels)
+    {
+        using var stage = new Stage();
+        stage.Write("theme.json", Theme);
+        Assert.Equal(labels, stage.Open(button).GetAllInChildren<Label>().Count());
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public class ViewTemplateTests
             ["Windows", "Dialogs", "TopBarContainer", "FxContent", "OverTopBar", "Tutorials", "IDFA"],
             scene.Find("Layers")!.Children.Select(c => c.Name));
         Assert.All(scene.Find("Layers")!.Children, layer => Assert.Equal(world.Root.Placement.Size, layer.Placement.Size));
+        Assert.Equal("FxContent", world.Root.FindTagged("FxContent")?.Name);
         Assert.True(scene.Find("LoadingWindowView")!.IsActive);
     }
 }
