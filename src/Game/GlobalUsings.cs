@@ -9,6 +9,7 @@ global using Tovlin.Core.Assets;
 global using Tovlin.Core.Factories;
 global using Tovlin.Core.Lifecycle;
 global using Tovlin.Core.Localization;
+global using Tovlin.Core.Routines;
 global using Tovlin.Core.Saving;
 global using Tovlin.Core.Sprites;
 global using Tovlin.Core.Tables;

@@ -12,9 +12,11 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>A world with the game's data, hubs and services, but without its start-up: for tests of single features.</summary>
 internal sealed class FrameOfGame : IDisposable
 {
-    public FrameOfGame(string? dataFolder = null)
+    /// <param name="dataFolder">Where the game is saved; in memory without one.</param>
+    /// <param name="assetsFolder">Where tables and views lie, when they are not the game's own.</param>
+    public FrameOfGame(string? dataFolder = null, string? assetsFolder = null)
     {
-        World = new(new() { DataFolder = dataFolder, Clock = Clock });
+        World = new(new() { DataFolder = dataFolder, Clock = Clock, AssetsFolder = assetsFolder ?? new WorldOptions().AssetsFolder });
         Log.Written += Listen;
         Context = new();
         Context.Api = new(Context);

@@ -10,7 +10,10 @@ public abstract partial class GameBehaviour : ReactiveBehavior
     {
     }
 
-    /// <summary>Acts at each click until this behaviour ends. Earlier bindings stay.</summary>
+    /// <summary>
+    /// Acts at each click until this behaviour ends. Earlier bindings stay, so what runs at every show takes
+    /// <see cref="ReBindClick(Button, Action)"/>.
+    /// </summary>
     public void BindClick(Button? button, Action? action)
     {
         if (IsThere(button))

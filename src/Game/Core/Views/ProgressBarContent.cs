@@ -2,13 +2,12 @@ using Tovlin.Engine.Motion;
 
 namespace Tovlin.Core.Views;
 
-/// <summary>A bar or a ring with its words.</summary>
+/// <summary>Shows a part of a whole, from 0 to 1, with words: a bar, or a picture that is filled sideways or round.</summary>
 public class ProgressBarContent : BaseView
 {
     public Label? Text;
-
-    /// <summary>A picture that is filled sideways or round.</summary>
-    public Image FillImage = null!;
+    public Slider? Slider;
+    public Image? FillImage;
 
     private Tween? _tween;
 
@@ -18,7 +17,13 @@ public class ProgressBarContent : BaseView
         SetValue(value);
     }
 
-    public void SetValue(float value) => FillImage.FillAmount = value;
+    public void SetValue(float value)
+    {
+        if (Slider is not null)
+            Slider.Fraction = value;
+        if (FillImage is not null)
+            FillImage.FillAmount = value;
+    }
 
     public void SetAnimated(float value, string text)
     {
@@ -26,11 +31,11 @@ public class ProgressBarContent : BaseView
         SetValueAnimated(value);
     }
 
-    /// <summary>Emptying is quicker than filling.</summary>
+    /// <summary>Moves on from where it stands. Emptying is quicker than filling.</summary>
     public void SetValueAnimated(float value)
     {
         _tween?.Kill();
-        _tween = FillImage.FillTo(value, value == 0 ? 0.1f : 0.3f);
+        _tween = Tween.Value(Slider?.Fraction ?? FillImage?.FillAmount ?? 0, value, value == 0 ? 0.1f : 0.3f, SetValue).BoundTo(this);
     }
 
     public void SetText(string text)

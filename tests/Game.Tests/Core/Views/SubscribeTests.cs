@@ -16,19 +16,84 @@ public sealed class SubscribeTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_value_is_told_after_one_quiet_frame_and_only_the_last_of_a_burst()
+    public void A_burst_is_told_once_after_a_quiet_frame_and_what_never_rests_is_not_told()
     {
-        listener.Subscribe(news, value => heard.Add($"{value} in frame {world.Clock.Frame}"));
-        var start = world.Clock.Frame;
+        listener.Subscribe(news, value => heard.Add($"{value}"));
+        for (var i = 1; i <= 9; i++)
+        {
+            news.OnNext(-i);
+            news.OnNext(i);
+            world.Step();
+        }
+
+        Assert.Empty(heard);
+        world.Step();
+        Assert.Equal(["9"], heard);
+        world.Run(1);
+        Assert.Single(heard);
+    }
+
+    [Theory]
+    [InlineData("subject", false, "", "")]
+    [InlineData("subject", true, "now", "now")]
+    [InlineData("stream", true, "now", "now")]
+    [InlineData("value", false, "", "")]
+    [InlineData("value", true, "", "7")]
+    [InlineData("property", false, "", "")]
+    [InlineData("property", true, "", "now")]
+    public void The_present_state_is_told_when_asked_for(string source, bool andInvoke, string atOnce, string later)
+    {
+        void Tell() => heard.Add("now");
+        _ = source switch
+        {
+            "subject" => listener.Subscribe(news, Tell, andInvoke),
+            "stream" => listener.Subscribe(news.Where(n => n > 0), Tell, andInvoke),
+            "value" => listener.Subscribe(money, value => heard.Add($"{value}"), andInvoke),
+            _ => listener.Subscribe(money, Tell, andInvoke),
+        };
+        Assert.Equal(atOnce, string.Join(' ', heard));
+        world.Run(0.5);
+        Assert.Equal(later, string.Join(' ', heard));
+
         news.OnNext(1);
-        news.OnNext(2);
+        money.Value++;
+        world.Run(0.5);
+        Assert.Equal(later.Length == 0 ? 1 : 2, heard.Count);
+    }
+
+    [Fact]
+    public void One_that_is_gone_hears_nothing_not_even_in_the_frame_of_its_end()
+    {
+        listener.Subscribe(money, value => heard.Add($"{value}"));
+        money.Value = 8;
         world.Step();
+        listener.Object.Destroy();
+        world.Run(0.5);
+        money.Value = 9;
+        world.Run(0.5);
         Assert.Empty(heard);
-        news.OnNext(3);
+        Assert.True(listener.Collector.IsDisposed);
+    }
+
+    [Fact]
+    public void One_that_was_never_shown_lets_go_as_well()
+    {
+        var hidden = new SceneObject("Hidden", active: false).Add<Listener>();
+        hidden.Subscribe(news, _ => heard.Add("hidden"));
+        hidden.Object.Destroy();
         world.Step();
+        Assert.True(hidden.Collector.IsDisposed);
+    }
+
+    [Fact]
+    public void A_missing_source_and_a_failing_first_call_end_in_the_log()
+    {
+        using var log = new LogBook();
+        listener.Subscribe((Subject<int>?)null, () => heard.Add("never"), true);
+        listener.Subscribe(news, () => throw new InvalidOperationException("on purpose"), true);
         Assert.Empty(heard);
-        world.Step();
-        Assert.Equal([$"3 in frame {start + 3}"], heard);
+        Assert.Equal(2, log.Errors.Count());
+        Assert.Contains("Reactive Property is NULL", log.Errors);
     }
 }
 

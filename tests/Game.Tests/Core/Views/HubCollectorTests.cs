@@ -1,0 +1,78 @@
+using R3;
+using Tovlin.Core.Views;
+using Tovlin.Engine;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Game.Tests.Core.Views;
+
+public sealed class HubCollectorTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly Board board = new SceneObject("Board").Add<Board>();
+    private int drawn;
+
+    public HubCollectorTests() => board.LateUpdateReaction(() => drawn++);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Many_changes_of_many_values_are_one_redraw()
+    {
+        var money = new ReactiveProperty<int>(1);
+        var sold = new Subject<string>();
+        board.LateUpdateBind(money);
+        board.LateUpdateBind(sold);
+        world.Run(0.5);
+        drawn = 0;
+
+        money.Value = 2;
+        money.Value = 3;
+        sold.OnNext("car");
+        world.Run(0.5);
+        Assert.Equal(1, drawn);
+
+        board.SetDirty();
+        board.SetDirty();
+        world.Step();
+        Assert.Equal(2, drawn);
+    }
+
+    [Fact]
+    public void What_a_redraw_changes_asks_for_no_other_and_one_that_fails_keeps_none_from_the_rest()
+    {
+        using var log = new LogBook();
+        board.LateUpdateReaction(null);
+        board.LateUpdateReaction(board.SetDirty);
+        board.LateUpdateReaction(() => throw new InvalidOperationException("on purpose"));
+        board.LateUpdateReaction(() => drawn += 10);
+        world.Run(0.5);
+        Assert.Equal(11, drawn);
+        Assert.Single(log.Errors);
+    }
+
+    [Fact]
+    public void A_change_behind_a_closed_gate_is_used_up()
+    {
+        var isOpen = false;
+        board.LateUpdateValidator(() => isOpen);
+        world.Step();
+        isOpen = true;
+        world.Run(0.5);
+        Assert.Equal(0, drawn);
+        board.SetDirty();
+        world.Run(0.5);
+        Assert.Equal(1, drawn);
+    }
+
+    [Fact]
+    public void A_gate_that_fails_is_open()
+    {
+        using var log = new LogBook();
+        board.LateUpdateValidator(() => throw new InvalidOperationException("on purpose"));
+        world.Step();
+        Assert.Equal(1, drawn);
+        Assert.Single(log.Errors);
+    }
+
+    private sealed class Board : ReactiveHubBehaviour;
+}

@@ -1,0 +1,27 @@
+using Tovlin.Core.Views;
+using Tovlin.Engine;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Game.Tests.Core.Views;
+
+public class ProgressBarTests
+{
+    [Fact]
+    public void It_empties_quickly_and_fills_gently_from_where_it_stands()
+    {
+        using var world = new World();
+        var bar = new SceneObject("Bar").Add<ProgressBarContent>();
+        var fill = bar.FillImage = bar.Object.Add<Image>();
+        fill.FillAmount = 0;
+        bar.SetValueAnimated(1);
+        world.Run(0.16);
+        var half = fill.FillAmount;
+        Assert.InRange(half, 0.4f, 0.95f);
+
+        bar.SetValueAnimated(0);
+        Assert.Equal(half, fill.FillAmount);
+        world.Run(0.15);
+        Assert.Equal(0, fill.FillAmount);
+    }
+}

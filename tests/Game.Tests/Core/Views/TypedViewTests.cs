@@ -1,0 +1,122 @@
+using R3;
+using Tovlin.Core.Views;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Widgets;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.Core.Views;
+
+public sealed class TypedViewTests : IDisposable
+{
+    private static readonly ViewType Parent = new("ParentView", false);
+
+    private readonly FrameOfGame game = new();
+    private readonly ViewRecorder views = new();
+    private readonly DoorView view;
+
+    public TypedViewTests()
+    {
+        game.Api.Ui.ViewService = views;
+        view = new SceneObject("Door").Add<DoorView>();
+        view.Construct(game.Api, game.Context);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_answers_taps_when_it_is_ready_and_nothing_covers_it()
+    {
+        bool Answers() => view.Get<Group>()!.Interactable;
+
+        view.OnSetupPrepare();
+        Assert.False(Answers());
+        view.OnSetupDone();
+        Assert.True(Answers());
+
+        views.Covered = view.Type;
+        views.WindowStackVersion.Value++;
+        game.World.Run(0.5);
+        Assert.False(Answers());
+        views.Covered = null;
+        views.WindowStackVersion.Value++;
+        game.World.Run(0.5);
+        Assert.True(Answers());
+    }
+
+    [Fact]
+    public void Its_parent_comes_back_when_both_kind_and_data_are_known()
+    {
+        var data = new ViewData();
+        foreach (var (parent, parentData) in new[] { (TovlinViewType.None, data), (Parent, null), (Parent, data) })
+        {
+            game.World.Routines.Start(view.Setup(new() { ParentView = parent, ParentViewData = parentData }));
+            view.OnViewRemove();
+        }
+
+        Assert.Equal(["show ParentView"], views.Calls);
+    }
+
+    [Theory]
+    [InlineData(null, "remove DoorView")]
+    [InlineData(false, "remove DoorView")]
+    [InlineData(true, "")]
+    public void Closing_asks_whether_it_shall_stay(bool? staysOpen, string calls)
+    {
+        game.World.Routines.Start(view.Setup(new() { OnViewClose = staysOpen is { } stays ? () => stays : null }));
+        view.CloseView();
+        Assert.Equal(calls, string.Join(',', views.Calls));
+    }
+
+    [Theory]
+    [InlineData(true, false, 1)]
+    [InlineData(true, true, 0)]
+    [InlineData(false, false, 0)]
+    public void The_back_key_closes_the_view_on_top_unless_a_tutorial_runs(bool isOnTop, bool isTutorial, int closed)
+    {
+        game.Context.DynamicData.UI.CurrentOpenViewCell.Value = isOnTop ? view.Type : Parent;
+        game.Context.DynamicData.Tutorial.IsTutorialRun = isTutorial;
+        game.World.Strike(Key.Escape);
+        Assert.Equal(closed, views.Calls.Count);
+    }
+
+    private sealed class DoorView : TypedViewWithCloseButton
+    {
+        public override ViewType Type { get; } = new("DoorView", false);
+
+        protected override void OnWake()
+        {
+            _closeButton = new SceneObject("CloseButton", Object).Add<Button>();
+            base.OnWake();
+        }
+    }
+}
+
+/// <summary>Notes what it is asked for.</summary>
+internal sealed class ViewRecorder : IViewService
+{
+    public List<string> Calls { get; } = [];
+
+    public ViewType? Covered { get; set; }
+
+    public ReactiveProperty<int> WindowStackVersion { get; } = new(0);
+
+    public ShowRequset Show(ViewType viewType, ViewData? data)
+    {
+        Calls.Add($"show {viewType}");
+        return new(viewType, data ?? new());
+    }
+
+    public bool Exists(ViewType viewType) => false;
+
+    public bool Remove(ViewType viewType, Action<bool>? onRemoved = null)
+    {
+        Calls.Add($"remove {viewType}");
+        return true;
+    }
+
+    public bool IsOverlayed(ViewType viewType) => viewType == Covered;
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using R3;
+using Tovlin.App;
+using Tovlin.Core.Views;
+using Tovlin.Engine;
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Typography;
+using Tovlin.Engine.Widgets;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.Core.Views;
+
+/// <summary>A small window from its template to its end, shown as the game shows its windows.</summary>
+public sealed class ViewLifeTests : IDisposable
+{
+    private const string Template = """
+        <view component="WalletView" canvas-type="Dialog" view-depth="20" fill="both">
+          <column name="Content" anchor="center">
+            <label name="Title" text="@ui.wallet.title"/>
+            <label name="Sum"/>
+            <button name="SpendButton" size="200" text="Spend"/>
+          </column>
+        </view>
+        """;
+
+    private readonly ViewFolder folder = new ViewFolder().With("WalletView", Template);
+    private readonly FrameOfGame game;
+    private readonly ReactiveProperty<int> money = new(5);
+
+    public ViewLifeTests()
+    {
+        game = new(assetsFolder: folder.Path);
+        game.World.Views.Register(typeof(GameApi).Assembly);
+        game.World.Views.Register(typeof(WalletView).Assembly);
+        game.Lines.Clear();
+    }
+
+    private World World => game.World;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void It_shows_what_it_is_bound_to_once_a_frame_and_is_silent_after_its_end()
+    {
+        var view = Show();
+        World.Run(0.5);
+        Assert.Equal("$5", view.Sum.Text);
+        var drawn = view.Drawn;
+
+        for (var i = 0; i < 10; i++)
+            money.Value++;
+        World.Run(0.5);
+        Assert.Equal("$15", view.Sum.Text);
+        Assert.Equal(drawn + 1, view.Drawn);
+
+        money.Value = 100;
+        view.Object.Destroy();
+        World.Run(0.5);
+        money.Value = 200;
+        World.Run(0.5);
+        Assert.Equal(drawn + 1, view.Drawn);
+        Assert.Empty(game.Lines);
+    }
+
+    [Fact]
+    public void Shown_again_it_does_everything_once()
+    {
+        var view = Show();
+        World.Run(0.5);
+        Show(view);
+        World.Run(0.5);
+        var drawn = view.Drawn;
+        World.Tap("SpendButton");
+        World.Run(0.5);
+        Assert.Equal(4, money.Value);
+        Assert.Equal(drawn + 1, view.Drawn);
+    }
+
+    /// <summary>As the view service does it.</summary>
+    private WalletView Show(WalletView? open = null)
+    {
+        var view = open ?? World.Views.Create("WalletView").Get<WalletView>()!;
+        view.OnSetupPrepare();
+        view.Construct(game.Api, game.Context);
+        World.Routines.Start(view.Setup(new WalletData(money)));
+        view.OnSetupDone();
+        return view;
+    }
+}
+
+internal sealed class WalletData(ReactiveProperty<int> money) : ViewData
+{
+    public readonly ReactiveProperty<int> Money = money;
+}
+
+internal sealed class WalletView : TypedViewHub
+{
+    public Label Title = null!;
+    public Label Sum = null!;
+    public Button SpendButton = null!;
+
+    public override ViewType Type { get; } = new("WalletView", false);
+
+    public int Drawn { get; private set; }
+
+    private ReactiveProperty<int> Money => ((WalletData)ViewData!).Money;
+
+    public override IEnumerator Setup(ViewData data)
+    {
+        yield return base.Setup(data);
+        ReBindClick(SpendButton, () => Money.Value--);
+        LateUpdateBind(Money);
+        LateUpdateReaction(Redraw);
+    }
+
+    private void Redraw()
+    {
+        Drawn++;
+        Sum.Text = $"${Money.Value}";
+    }
+}
