@@ -238,6 +238,7 @@ public sealed class World : IDisposable
         Frames.Step();
         Flows.Step();
         Routines.Step();
+        Tweens.BeginNew();
         Behaviours.StepLate();
         Tweens.BeginNew();
         Layout.Run();

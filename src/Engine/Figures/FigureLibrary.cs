@@ -1,4 +1,5 @@
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Figures;
 
@@ -7,22 +8,32 @@ public sealed class FigureLibrary(World world)
 {
     private readonly Dictionary<string, FigureData?> figures = [];
 
+    private string Folder { get; } = Path.Combine(world.Options.AssetsFolder, "figures");
+
     /// <summary>A figure, or null when there is none; the reason is logged once.</summary>
-    public FigureData? Find(string name)
+    public FigureData? Find(string name) =>
+        figures.TryGetValue(name, out var known) ? known : figures[name] = Read(Path.Combine(Folder, name), name);
+
+    /// <summary>As <see cref="Find"/>, read beside the game while something else is shown.</summary>
+    public async Task<FigureData?> Load(string name)
     {
         if (figures.TryGetValue(name, out var known))
             return known;
-        var folder = Path.Combine(world.Options.AssetsFolder, "figures", name);
+        var folder = Path.Combine(Folder, name);
+        var read = await Flow.OnWorker(() => Read(folder, name));
+        return figures.TryAdd(name, read) ? read : figures[name];
+    }
+
+    private static FigureData? Read(string folder, string name)
+    {
         try
         {
-            figures[name] = FigureData.Parse(name, File.ReadAllText(Path.Combine(folder, "figure.json")), folder);
+            return FigureData.Parse(name, File.ReadAllText(Path.Combine(folder, "figure.json")), folder);
         }
         catch (Exception e) when (e is IOException or FormatException or Newtonsoft.Json.JsonException)
         {
             Log.Exception(e, $"reading the figure \"{name}\"");
-            figures[name] = null;
+            return null;
         }
-
-        return figures[name];
     }
 }

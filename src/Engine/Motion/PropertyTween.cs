@@ -20,9 +20,12 @@ internal sealed class PropertyTween : ValueTween
     public PropertyTween(object target, IMortal life, Property property, Func<float, Vector4> path, int parts, float seconds)
         : this(target, life, property, Vector4.Zero, parts, seconds) => this.path = path;
 
+    /// <summary>Where the value will be when this tween is over.</summary>
+    private Vector4 Destination => Returns && Legs % 2 != 1 ? from : to;
+
     private protected override void OnBegin()
     {
-        from = property.Read(Target!);
+        from = path is null ? property.Read(Target!) : FindHome();
         if (IsRelative || path is not null)
             to += from;
         if (IsReversed)
@@ -37,6 +40,18 @@ internal sealed class PropertyTween : ValueTween
             return;
         var value = share == 1 ? to : path is null ? from + (to - from) * share : from + path(share);
         property.WriteParts(Target!, value, free);
+    }
+
+    /// <summary>Where a swing comes home to. In the middle of another motion that is its end, or taps in a row would add up.</summary>
+    private Vector4 FindHome()
+    {
+        for (var other = Tweener.FirstOn(Target!); other is not null; other = other.NextOnTarget)
+        {
+            if (IsRival(other, out var rival) && (rival.parts & parts) == parts && rival.property == property)
+                return rival.Destination;
+        }
+
+        return property.Read(Target!);
     }
 
     /// <summary>

@@ -19,6 +19,7 @@ public abstract partial class Tween
     private double time;
     private double surplus;
     private bool hasBegun;
+    private bool isFinishing;
     private Tween? previous;
     private TaskCompletionSource? ended;
 
@@ -114,7 +115,7 @@ public abstract partial class Tween
     /// <summary>Jumps to the end: the complete callback runs, then the kill callback. An endless one there and back ends at home.</summary>
     public void Complete()
     {
-        if (!IsActive)
+        if (!IsActive || isFinishing)
             return;
         previous?.Complete();
         if (Life is not { IsDestroyed: true })
@@ -201,7 +202,9 @@ public abstract partial class Tween
     internal void Finish()
     {
         IsComplete = true;
+        isFinishing = true;
         Tell(Completed, "completing");
+        isFinishing = false;
     }
 
     private protected abstract void OnBegin();

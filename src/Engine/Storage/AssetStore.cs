@@ -21,7 +21,7 @@ public sealed class AssetStore
         AddLoader(address => world.Resources.TextAsync(address));
         AddLoader(address => Task.FromResult(world.Sprites.Find(address)));
         AddLoader(address => Task.FromResult(world.Fonts.Find(address)));
-        AddLoader(address => Task.FromResult(world.Figures.Find(address)));
+        AddLoader(address => world.Figures.Load(address));
     }
 
     /// <summary>Answers every load, or null when there is no such asset; replaceable, so that tests decide which load ends when.</summary>

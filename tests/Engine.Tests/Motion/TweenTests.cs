@@ -236,6 +236,16 @@ public class TweenTests
         Assert.InRange(narrowest, 0.85f, 0.98f);
         Assert.InRange(farthest, 5, 20);
         Assert.Equal((Vector3.One, new Vector2(12, 34)), (box.LocalScale, box.AnchoredPosition));
+
+        // Quick taps must not add up.
+        for (var i = 0; i < 10; i++)
+        {
+            box.PunchScale(0.3f, 0.4f, 1);
+            world.Run(0.15, 0.03);
+        }
+
+        world.Run(0.5, 0.05);
+        Assert.Equal(Vector3.One, box.LocalScale);
     }
 
     [Fact]
