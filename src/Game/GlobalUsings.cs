@@ -6,6 +6,7 @@ global using Tovlin.App.Data;
 global using Tovlin.App.Hubs;
 global using Tovlin.App;
 global using Tovlin.Core.Assets;
+global using Tovlin.Core.Expressions;
 global using Tovlin.Core.Factories;
 global using Tovlin.Core.Lifecycle;
 global using Tovlin.Core.Localization;
@@ -71,3 +72,6 @@ global using Tovlin.Tutorials;
 global using Tovlin.Ui;
 global using Tovlin.App.Builds;
 global using Tovlin.Core.Basics;
+
+// The platform has a class of this name, too; the game means its own.
+global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;

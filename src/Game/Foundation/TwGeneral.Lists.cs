@@ -47,14 +47,14 @@ public static partial class TwGeneral
         return removed;
     }
 
-    /// <summary>Moves an element; the new place counts in the list without it.</summary>
+    /// <summary>Moves an element; the new place counts in the list without it. One past an end means that end.</summary>
     public static void Move<T>(List<T> list, int oldIndex, int newIndex)
     {
         if (oldIndex == newIndex)
             return;
         var moved = list[oldIndex];
         list.RemoveAt(oldIndex);
-        list.Insert(newIndex, moved);
+        list.Insert(Math.Clamp(newIndex, 0, list.Count), moved);
     }
 
     public static T MoveFirstToLast<T>(List<T> list)

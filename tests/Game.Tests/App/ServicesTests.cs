@@ -15,7 +15,7 @@ public class ServicesTests
         using var world = new World();
         var context = new Context();
         var api = context.Api = new GameApi(context);
-        api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(), world.Input);
+        api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(context), world.Input);
 
         var services = context.Services;
         Assert.All(typeof(Services).GetFields(), f => Assert.NotNull(f.GetValue(services)));

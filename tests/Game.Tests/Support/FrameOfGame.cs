@@ -20,7 +20,7 @@ internal sealed class FrameOfGame : IDisposable
         Log.Written += Listen;
         Context = new();
         Context.Api = new(Context);
-        Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(), World.Input);
+        Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
     }
 
     public World World { get; }

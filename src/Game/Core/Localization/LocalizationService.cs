@@ -1,4 +1,127 @@
+using System.Globalization;
+using R3;
+using Tovlin.Engine.Storage;
+
 namespace Tovlin.Core.Localization;
 
-[Pending("texts in every language")]
-public sealed class LocalizationService() : PendingService();
+/// <summary>Chooses the language of the game, keeps the player's choice, and sees that all its letters can be drawn.</summary>
+public sealed class LocalizationService : IService
+{
+    private const string _currentLanguageKey = "current_language";
+    private const string LatinFont = "NotoSans-Regular SDF";
+    private const string JapaneseFont = "NotoSansJP-Regular SDF";
+    private const string KoreanFont = "NotoSansKR-Regular SDF";
+    private const string ChineseFont = "NotoSansSC-Regular SDF";
+    private const string AllScriptsFont = "NotoSansAll-Regular SDF";
+
+    private readonly World _world = World.Current;
+    private readonly LocalizationStaticContainer _localizationProvider;
+    private readonly ReactiveProperty<Language> _currentLanguage = new(Language.Unknown);
+    private AssetHandle<FontFamily>? _shownFont;
+    private AssetHandle<FontFamily>? _wantedFont;
+    private Task _change = Task.CompletedTask;
+
+    public LocalizationService(Context context)
+    {
+        _localizationProvider = context.StaticData.Localization;
+        LocalizationUtils.Initialize(_localizationProvider);
+        _world.Views.TextLookup = LocalizationUtils.GetLocalizedString;
+        _world.Slot<Holder>().Service = this;
+
+        var fonts = _world.Fonts;
+        fonts.Register(LatinFont, SystemFonts.General);
+        fonts.Register(JapaneseFont, SystemFonts.Japanese);
+        fonts.Register(KoreanFont, SystemFonts.Korean);
+        fonts.Register(ChineseFont, SystemFonts.Chinese);
+        fonts.Register(AllScriptsFont, SystemFonts.All);
+    }
+
+    /// <summary>The service of the running game.</summary>
+    public static LocalizationService Instance =>
+        World.Current.Slot<Holder>().Service ?? throw new InvalidOperationException("The texts are not set up yet.");
+
+    /// <summary>Changes when the texts of the new language are there. Unknown until the game has chosen one.</summary>
+    public ReadOnlyReactiveProperty<Language> CurrentLanguage => _currentLanguage;
+
+    /// <summary>Takes up the player's language: the one chosen last, else that of the system.</summary>
+    public Task Init()
+    {
+        _world.Fonts.Fallbacks.Clear();
+        var chosen = _world.Preferences.GetText(_currentLanguageKey);
+        return ChangeLanguage(chosen.IsValid() ? new Language(chosen) : LanguageUtils.GetLanguage(_world.Device.Culture));
+    }
+
+    /// <summary>Ends when everything is shown in that language. When its texts can't be read, this fails and the old one stays.</summary>
+    public Task ChangeLanguage(Language language) => _change = ChangeAfter(_change, language);
+
+    /// <summary>The same for the language of a culture, without waiting for it.</summary>
+    public void ChangeLanguage(string culture) =>
+        ChangeLanguage(LanguageUtils.GetLanguage(new CultureInfo(culture))).Forget($"changing the language to {culture}");
+
+    /// <summary>For the list of languages, which has names in all scripts.</summary>
+    public Task SetTextAssetAll() => ChangeTextAsset(AllScriptsFont);
+
+    public Task SetActiveTextAsset() => ChangeTextAsset(FallbackNameFrom(_currentLanguage.Value));
+
+    public string GetLocalizedString(string? key) => LocalizationUtils.GetLocalizedString(key);
+
+    /// <summary>The font for letters of a language that the game's own font lacks.</summary>
+    public static string FallbackNameFrom(Language language) => language.Code switch
+    {
+        "ja" => JapaneseFont,
+        "ko" => KoreanFont,
+        "zh-Hans" or "zh-Hant" => ChineseFont,
+        _ => LatinFont,
+    };
+
+    /// <summary>One change follows the other, so that the last wish wins.</summary>
+    private async Task ChangeAfter(Task previous, Language language)
+    {
+        await Flow.Until(() => previous.IsCompleted);
+        await ChangeTextAsset(FallbackNameFrom(language));
+        try
+        {
+            await _localizationProvider.Repository.ChangeLanguage(language);
+        }
+        catch
+        {
+            await SetActiveTextAsset();
+            throw;
+        }
+
+        _world.Views.RefreshTexts();
+        _currentLanguage.Value = language;
+        _world.Preferences.SetText(_currentLanguageKey, language.Code);
+    }
+
+    /// <summary>Makes this the one fall-back font. Without it the game goes on, with what the system has.</summary>
+    private async Task ChangeTextAsset(string name)
+    {
+        var font = _wantedFont = _world.Assets.Load<FontFamily>(name);
+        try
+        {
+            await font.Task;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"loading the font {name}");
+        }
+
+        if (font != _wantedFont)
+        {
+            font.Release();
+            return;
+        }
+
+        _world.Fonts.Fallbacks.Clear();
+        if (font.Result is { } family)
+            _world.Fonts.Fallbacks.Add(family);
+        _shownFont?.Release();
+        _shownFont = font;
+    }
+
+    private sealed class Holder
+    {
+        public LocalizationService? Service { get; set; }
+    }
+}

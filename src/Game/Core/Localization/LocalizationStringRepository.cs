@@ -1,4 +1,86 @@
 namespace Tovlin.Core.Localization;
 
-[Pending("texts in every language")]
-public sealed class LocalizationStringRepository;
+public interface ILocalizationRepository : IRepository
+{
+    Task ChangeLanguage(Language language);
+
+    void Setup(string file);
+
+    string GetString(uint hash);
+
+    string GetString(string key);
+}
+
+/// <summary>The texts of one language, found by the hash of their keys.</summary>
+public sealed class LocalizationStringRepository : ILocalizationRepository
+{
+    private readonly Dictionary<uint, string> _strings = [];
+    private readonly List<string> _files = [];
+    private readonly HashSet<string> _missing = [];
+    private IPrototypeFileProvider _provider = new ResourcesPrototypeFileProvider();
+
+    /// <summary>The language of the texts that are here.</summary>
+    public Language Language { get; private set; } = Language.Unknown;
+
+    public bool IsLoaded { get; private set; }
+
+    public void SetFileProvider(IPrototypeFileProvider provider) => _provider = provider;
+
+    /// <summary>Adds a table. It is read at the next change of language.</summary>
+    public void Setup(string file) => _files.Add(file);
+
+    /// <summary>Reads all tables in a language. When one can't be read, this fails and the texts stay as they were.</summary>
+    public async Task ChangeLanguage(Language language)
+    {
+        if (ReferenceEquals(language, Language))
+            return;
+        var texts = new List<Dictionary<uint, string>>();
+        foreach (var file in _files)
+            texts.Add(await Read(file, _provider, language));
+        foreach (var (hash, text) in texts.SelectMany(part => part))
+            _strings[hash] = text;
+        Language = language;
+        IsLoaded = true;
+        _missing.Clear();
+    }
+
+    /// <summary>Reads one table in the present language.</summary>
+    public async Task Load(string file, IPrototypeFileProvider fileProvider, bool defaultFromResource = true)
+    {
+        foreach (var (hash, text) in await Read(file, fileProvider, Language))
+            _strings[hash] = text;
+        IsLoaded = true;
+    }
+
+    public string GetString(uint hash) => _strings.GetValueOrDefault(hash, "");
+
+    /// <summary>The text, or the key itself when it has none.</summary>
+    public string GetString(string key)
+    {
+        if (_strings.TryGetValue(key.ToJenkins(), out var text))
+            return text;
+        if (_missing.Add(key))
+            Log.Info("not found string with key => " + key);
+        return key;
+    }
+
+    private static async Task<Dictionary<uint, string>> Read(string file, IPrototypeFileProvider provider, Language language)
+    {
+        var rows = await CollectionRepository<LocalizationStringData>.LoadList(file, provider)
+            ?? throw new FormatException($"{file} holds no texts");
+        return await Flow.OnWorker(() => Texts(rows, language));
+    }
+
+    /// <summary>A text that nobody has translated yet is shown in English.</summary>
+    private static Dictionary<uint, string> Texts(List<LocalizationStringData> rows, Language language)
+    {
+        var texts = new Dictionary<uint, string>(rows.Count);
+        foreach (var row in rows)
+        {
+            var text = row.GetString(language);
+            texts[row.id.ToJenkins()] = (text.IsValid() ? text : row.en).Replace("\\n", "\n");
+        }
+
+        return texts;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Tovlin.Core.Expressions;
+
+/// <summary>A formula of a table, and when it applies.</summary>
+public sealed class ExpressionPrototype
+{
+    public string Expression = "";
+    public string Clause = "";
+}

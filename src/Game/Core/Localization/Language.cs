@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Tovlin.Core.Localization;
+
+/// <summary>A language that the game speaks, known by its code.</summary>
+public sealed class Language(string code, params string[] regions) : BaseEnum(code)
+{
+    public static readonly Language Unknown = new("");
+    public static readonly Language Russian = new("ru");
+    public static readonly Language English = new("en");
+    public static readonly Language Portuguese = new("pt");
+    public static readonly Language PortugueseBrazil = new("pt-BR");
+    public static readonly Language Spanish = new("es");
+    public static readonly Language Germany = new("de");
+    public static readonly Language France = new("fr");
+    public static readonly Language Hindi = new("hi");
+    public static readonly Language Filipino = new("fil");
+    public static readonly Language Italian = new("it");
+    public static readonly Language Dutch = new("nl");
+    public static readonly Language Japanese = new("ja");
+    public static readonly Language Korean = new("ko");
+    public static readonly Language Polish = new("pl");
+    public static readonly Language Turkish = new("tr");
+    public static readonly Language Ukrainian = new("uk");
+    public static readonly Language ChineseSimplified = new("zh-Hans");
+    public static readonly Language ChineseTraditional = new("zh-Hant");
+
+    public static readonly Language SpanishLatam = new(
+        "es-MX",
+        "es-AR", "es-BO", "es-CL", "es-CO", "es-CR", "es-CU", "es-DO", "es-EC", "es-GQ", "es-GT",
+        "es-HN", "es-MX", "es-NI", "es-PA", "es-PE", "es-PR", "es-PY", "es-SV", "es-UY", "es-VE");
+
+    public string Code => Name;
+
+    /// <summary>Cultures that speak it though their code says otherwise.</summary>
+    public IReadOnlyList<string> Regions { get; } = regions;
+}
+
+public static class LanguageUtils
+{
+    private static readonly Language[] _supportedLanguage =
+    [
+        Language.Russian, Language.English, Language.Portuguese, Language.PortugueseBrazil, Language.Spanish, Language.SpanishLatam,
+        Language.Germany, Language.France, Language.Hindi, Language.Filipino, Language.Italian, Language.Dutch, Language.Japanese,
+        Language.Korean, Language.Polish, Language.Turkish, Language.Ukrainian, Language.ChineseSimplified, Language.ChineseTraditional,
+    ];
+
+    /// <summary>The language that the game speaks to somebody of this culture; English when it doesn't know theirs.</summary>
+    public static Language GetLanguage(CultureInfo culture) =>
+        _supportedLanguage.FirstOrDefault(language => language.Code == culture.Name || language.Regions.Contains(culture.Name))
+        ?? _supportedLanguage.FirstOrDefault(language => language.Code == culture.Parent.Name)
+        ?? Language.English;
+}

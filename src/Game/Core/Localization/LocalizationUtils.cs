@@ -1,0 +1,25 @@
+namespace Tovlin.Core.Localization;
+
+/// <summary>The one way to a text that the player reads.</summary>
+public static class LocalizationUtils
+{
+    public static bool IsInitialized => Own.Repository is { IsLoaded: true };
+
+    private static Source Own => World.Current.Slot<Source>();
+
+    public static void Initialize(LocalizationStaticContainer container) => Own.Repository = container.Repository;
+
+    /// <summary>The text in the player's language. A key without a text is shown itself.</summary>
+    public static string GetLocalizedString(string? key)
+    {
+        if (key.IsValid() && Own.Repository is { } repository)
+            return repository.GetString(key);
+        Log.Error(key.IsValid() ? "_repository is null" : "GetLocalizedString: string is null");
+        return "null";
+    }
+
+    private sealed class Source
+    {
+        public LocalizationStringRepository? Repository { get; set; }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tovlin.Core.Utils;
+
+/// <summary>Countdowns and moments.</summary>
+public static class DateTimeUtils
+{
+    public static string Second => LocalizationUtils.GetLocalizedString("timer.s");
+
+    public static string Minute => LocalizationUtils.GetLocalizedString("timer.m");
+
+    public static string Hour => LocalizationUtils.GetLocalizedString("timer.h");
+
+    public static string Day => LocalizationUtils.GetLocalizedString("timer.d");
+
+    /// <summary>Hours, minutes and seconds: "01:02:03".</summary>
+    public static string ToTimer(this TimeSpan timeSpan) =>
+        timeSpan <= TimeSpan.Zero ? "00:00" : $"{(long)timeSpan.TotalHours:00}:{timeSpan.Minutes:00}:{timeSpan.Seconds:00}";
+
+    /// <summary>Minutes and seconds, and hours when there are any.</summary>
+    public static string ToShortTimer(this TimeSpan timeSpan) =>
+        timeSpan < TimeSpan.FromHours(1) ? timeSpan.ToTimerWithoutSymbol() : timeSpan.ToTimer();
+
+    /// <summary>The two largest of days, hours, minutes and seconds: "03:04" may be either.</summary>
+    public static string ToTimerWithoutSymbol(this TimeSpan span) => span switch
+    {
+        { Ticks: < 0 } => "00:00",
+        { TotalHours: < 1 } => $"{span.Minutes:00}:{span.Seconds:00}",
+        { TotalDays: < 1 } => $"{span.Hours:00}:{span.Minutes:00}",
+        _ => $"{span.Days:00}:{span.Hours:00}",
+    };
+
+    public static float ToSeconds(this Stopwatch stopwatch) => stopwatch.ElapsedMilliseconds / 1000f;
+
+    /// <summary>Whole seconds since 1970, on the clock that the date was read from: local and universal times don't mix.</summary>
+    public static long GetUnixTime(this DateTime dt) => (dt - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+
+    /// <summary>The player's local time of a moment.</summary>
+    public static DateTime UnixTimeStampToDateTime(double unixTimeStamp)
+    {
+        var local = TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(unixTimeStamp), World.Current.Clock.Device.Zone);
+        return DateTime.SpecifyKind(local, DateTimeKind.Local);
+    }
+
+    public static string FormatSplash(this DateTime date) => date.ToString("MM/dd/yyyy", CultureInfo.CurrentCulture);
+
+    /// <summary>Calendar months between two dates, whichever comes first; days don't count.</summary>
+    public static int MonthDifference(this DateTime lValue, DateTime rValue) =>
+        Math.Abs((lValue.Year - rValue.Year) * 12 + lValue.Month - rValue.Month);
+
+    /// <summary>
+    /// How bright a countdown is: steady until so many seconds are left, then blinking faster and faster, half lit at the end.
+    /// </summary>
+    public static float GetFlickerForTimer(float timeLeft, float flickerStart)
+    {
+        const float calmBelow = 0.07f;
+        if (timeLeft > flickerStart)
+            return 1;
+        var left = timeLeft / flickerStart;
+        if (!(left > 0.001f))
+            return 0.5f;
+
+        var wave = left > 0.2f ? (MathF.Sin(50 / left) + 1) * 0.5f : Time.Frame % 2;
+        var light = left + (1 - left) * wave;
+        var calm = Math.Max(0, (calmBelow - left) / calmBelow);
+        return 0.5f * calm + (1 - calm) * light;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tovlin.Core.Utils;
+
+/// <summary>Reads the tiers and steps of tables whatever number play has come to.</summary>
+public static class ListExtentions
+{
+    public static T? ByIndexOrDefault<T>(this IReadOnlyList<T> list, int index) => list.TryGet(index);
+
+    /// <summary>The element, or the last one when there is no such place.</summary>
+    public static T? ByIndexOrLast<T>(this IReadOnlyList<T> list, int index) =>
+        TwGeneral.TryGetValue(list, index, out var element) ? element : list.TryGetLast();
+
+    /// <summary>A new list with the same elements.</summary>
+    public static List<T> Clone<T>(this List<T> list) => [.. list];
+}
+
+public static class ArrayExtensions
+{
+    public static void ForEach<T>(this IEnumerable<T> sequence, Action<T> action)
+    {
+        foreach (var element in sequence)
+            action(element);
+    }
+
+    public static T? SafeGet<T>(this IReadOnlyList<T> list, int index) => list.TryGet(index);
+}
+
+public static class DictionaryExtensions
+{
+    /// <summary>Adds the value, or changes the one that is there.</summary>
+    public static void AddOrUpdate<TKey, TValue>(this IDictionary<TKey, TValue> map, TKey key, TValue value, Func<TValue, TValue> update) =>
+        map[key] = map.TryGetValue(key, out var old) ? update(old) : value;
+
+    /// <summary>A new dictionary with the same entries.</summary>
+    public static Dictionary<TKey, TValue> Clone<TKey, TValue>(this Dictionary<TKey, TValue> map)
+        where TKey : notnull => new(map, map.Comparer);
+}

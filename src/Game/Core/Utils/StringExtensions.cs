@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Tovlin.Core.Utils;
+
+public static class StringExtensions
+{
+    /// <summary>
+    /// Fills "{0}", "{1}" and so on. A text that asks for more than there is, which a translation easily does, is shown as it is.
+    /// </summary>
+    public static string Format(this string format, params object?[] args)
+    {
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, format, args);
+        }
+        catch (FormatException e)
+        {
+            Log.Error($"\"{format}\" does not go with {args.Length} values: {e.Message}");
+            return format;
+        }
+    }
+
+    public static int ParseInt(this string? text) => text.ToInt();
+
+    public static float ParseFloat(this string? text) => text.ToFloat();
+
+    public static double ParseDouble(this string? text) => text.ToDouble();
+
+    public static bool ParseBool(this string? text) => bool.TryParse(text, out var value) && value;
+}

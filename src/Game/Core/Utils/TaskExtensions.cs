@@ -1,0 +1,38 @@
+using System.Threading;
+
+namespace Tovlin.Core.Utils;
+
+/// <summary>For flows that may be called off, and those that begin anew before they have ended.</summary>
+public static class TaskExtensions
+{
+    /// <summary>Waits for the end of the task, well or not, and fails as soon as the token is cancelled.</summary>
+    public static async Task WaitOrCancel(this Task task, CancellationToken token)
+    {
+        token.ThrowIfCancellationRequested();
+        await Task.WhenAny(task).WaitAsync(token);
+        token.ThrowIfCancellationRequested();
+    }
+
+    public static async Task<T> WaitOrCancel<T>(this Task<T> task, CancellationToken token)
+    {
+        await WaitOrCancel((Task)task, token);
+        return await task;
+    }
+
+    /// <summary>Ends when the token is cancelled, and not before.</summary>
+    public static Task WhenCanceled(this CancellationToken token)
+    {
+        var cancelled = new TaskCompletionSource();
+        token.Register(cancelled.SetResult);
+        return cancelled.Task;
+    }
+
+    /// <summary>Cancels what the old token stood for and gives a new one.</summary>
+    public static CancellationToken RefreshToken(ref CancellationTokenSource? source)
+    {
+        source?.Cancel();
+        source?.Dispose();
+        source = new();
+        return source.Token;
+    }
+}

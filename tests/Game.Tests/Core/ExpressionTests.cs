@@ -1,0 +1,73 @@
+using System.Globalization;
+using Tovlin.Core.Expressions;
+
+namespace Tovlin.Game.Tests.Core;
+
+public class ExpressionTests
+{
+    private static readonly Dictionary<string, object> Life = new() { ["age"] = 25, ["health"] = 12.5f, ["joy"] = 1e7f };
+
+    [Theory]
+    [InlineData("{age} * 2 + 0.5", 50.5)]
+    [InlineData("{health} - -{age}", 37.5)]
+    [InlineData("{joy} / 4", 2500000.0)]
+    [InlineData("7 / 2", 3.5)]
+    [InlineData("10 - 2 - 3", 5.0)]
+    [InlineData("17 % 3 * 2", 5.0)] // the product binds tighter: 17 % 6
+    [InlineData("4 * 2 % 3", 2.0)]
+    [InlineData("7.5 % 2", 1.5)]
+    [InlineData("-(1 + 2) * +3", -9.0)]
+    [InlineData("3000000000 + 1", 3000000001.0)]
+    [InlineData("\"{age}\" + 1", 26.0)]
+    [InlineData("IIF({age} >= 18 and not {age} > 60, 1, 1 / 0)", 1.0)]
+    [InlineData("'he' + 'llo'", "hello")]
+    [InlineData("{age} < 18 OR {age} = 25", true)]
+    [InlineData("1 <> 1 or 2 <= 1", false)]
+    [InlineData("not 1 = 2 and 'a' = 'A'", true)]
+    [InlineData("FALSE and 1 / 0 = 1", false)]
+    public void A_formula_has_its_value(string formula, object value) => Assert.Equal(value, ExpressionSolver.Solve(formula, Life));
+
+    [Theory]
+    [InlineData("{{age}} + 1")]
+    [InlineData("{money}")]
+    [InlineData("2 +")]
+    [InlineData("2 3")]
+    [InlineData("(2")]
+    [InlineData("12x")]
+    [InlineData("'open")]
+    [InlineData("true + 1")]
+    [InlineData("{age} / 0")]
+    [InlineData("")]
+    public void A_bad_formula_is_an_error(string formula) => Assert.ThrowsAny<Exception>(() => ExpressionSolver.Solve(formula, Life));
+
+    [Fact]
+    public void The_first_record_whose_clause_holds_decides()
+    {
+        ExpressionPrototype[] rows =
+        [
+            new() { Clause = "{age} < 18", Expression = "{age} * 3" },
+            new() { Clause = "{age} >= 18 AND {age} < 60", Expression = "{age} * 2 + 0.5" },
+            new() { Clause = "{nothing}", Expression = "{nothing}" },
+        ];
+        Assert.Equal(50.5f, ExpressionSolver.Solve<float>(rows, Life));
+        Assert.Equal(0, ExpressionSolver.Solve<int>(rows[..1], Life));
+        Assert.Equal(0, ExpressionSolver.Solve<float>(rows[0], Life));
+        Assert.Equal(75, ExpressionSolver.SolveInner<float>(rows[0], Life));
+        Assert.Throws<KeyNotFoundException>(() => ExpressionSolver.Solve<float>(rows[2..], Life));
+    }
+
+    [Fact]
+    public void A_comma_country_reads_formulas_alike()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("de-DE");
+        try
+        {
+            Assert.Equal(25.5f, ExpressionSolver.Solve<float>(new ExpressionPrototype { Clause = "1", Expression = "{health} * 2.04" }, Life));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+    }
+}

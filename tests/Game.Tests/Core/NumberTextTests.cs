@@ -1,0 +1,58 @@
+using Tovlin.Core.Utils;
+
+namespace Tovlin.Game.Tests.Core;
+
+public class NumberTextTests
+{
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(999, "999")]
+    [InlineData(12.34, "12")]
+    [InlineData(999.5, "1000")]
+    [InlineData(1000, "1k")]
+    [InlineData(1234, "1.2k")]
+    [InlineData(1250, "1.2k")]
+    [InlineData(1500, "1.5k")]
+    [InlineData(9999, "10k")]
+    [InlineData(999999, "1000k")]
+    [InlineData(1e6, "1m")]
+    [InlineData(2.5e6, "2.5m")]
+    [InlineData(1e9, "1b")]
+    [InlineData(3.4e9, "3.4b")]
+    [InlineData(5e12, "5t")]
+    [InlineData(7.25e15, "7.2q")]
+    [InlineData(1e18, "1e18")]
+    [InlineData(2.5e21, "2.5e21")]
+    [InlineData(-1500, "-1.5k")]
+    [InlineData(-0.04, "-0")]
+    [InlineData(double.PositiveInfinity, "1∞")]
+    [InlineData(double.NaN, "NaNe0")]
+    public void Amounts_are_short(double value, string text) => Assert.Equal(text, value.ToReadableString());
+
+    [Fact]
+    public void Decimals_are_as_asked_for()
+    {
+        Assert.Equal("12.3", 12.34.ToReadableString(whole: false));
+        Assert.Equal("1.23k", CurrencyUtils.Display(1234, 2));
+        Assert.Equal("2k", CurrencyUtils.Display(1875, 0));
+        Assert.Equal("1 234 568", 1234567.8.ToStringWithSeparator());
+        Assert.Equal("<sprite=1>,<sprite=2><sprite=10><sprite=5>", "1,2.5".ToSpritedNumber());
+        Assert.Equal([2, 0, 0], new[] { "12.5", "125", "1.2.5" }.Select(CurrencyUtils.GetWholeCount));
+    }
+
+    [Theory]
+    [InlineData(-1, "00:00", "00:00", "00:00")]
+    [InlineData(0, "00:00", "00:00", "00:00")]
+    [InlineData(0.5, "00:00:00", "00:00", "00:00")]
+    [InlineData(59, "00:00:59", "00:59", "00:59")]
+    [InlineData(3599, "00:59:59", "59:59", "59:59")]
+    [InlineData(3600, "01:00:00", "01:00:00", "01:00")]
+    [InlineData(18420, "05:07:00", "05:07:00", "05:07")]
+    [InlineData(273600, "76:00:00", "76:00:00", "03:04")]
+    [InlineData(360000, "100:00:00", "100:00:00", "04:04")]
+    public void Countdowns_have_three_forms(double seconds, string timer, string brief, string twoFields)
+    {
+        var span = TimeSpan.FromSeconds(seconds);
+        Assert.Equal([timer, brief, twoFields], [span.ToTimer(), span.ToShortTimer(), span.ToTimerWithoutSymbol()]);
+    }
+}
