@@ -314,6 +314,11 @@ public sealed class World : IDisposable
     {
         CanvasSize = CanvasFit.CanvasFor(pixelSize);
         Root.Placement.SizeDelta = CanvasFit.SceneFor(CanvasSize);
+
+        // What slides in from the side must not show beside the scene.
+        var hasEmptySides = Root.Placement.Width < CanvasSize.X;
+        if (hasEmptySides || Root.Get<Mask>() is not null)
+            Root.GetOrAdd<Mask>().Enabled = hasEmptySides;
         RequestDraw();
     }
 

@@ -107,7 +107,14 @@ public sealed class WebClientTests : IDisposable
         var seen = "";
         var buffer = new byte[4096];
         while (!seen.Contains("\r\n\r\n") || (request.Body.Length > 0 && !seen.EndsWith(request.Body, StringComparison.Ordinal)))
-            seen += Encoding.UTF8.GetString(buffer, 0, client.Receive(buffer));
+        {
+            // A busy machine may be too slow for the short time-out, and the request hangs up.
+            var count = client.Receive(buffer);
+            if (count == 0)
+                break;
+            seen += Encoding.UTF8.GetString(buffer, 0, count);
+        }
+
         if (answer is not null)
         {
             client.Send(answer);
