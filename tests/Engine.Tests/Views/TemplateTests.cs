@@ -77,6 +77,22 @@ public class TemplateTests
     }
 
     [Fact]
+    public void A_change_is_seen_through_a_link_as_the_build_makes_them()
+    {
+        // Windows links only for administrators and developers; there the build copies.
+        if (OperatingSystem.IsWindows())
+            return;
+        using var stage = new Stage();
+        stage.Write("source.json", Theme);
+        File.Delete(stage.PathOf("theme.json"));
+        File.CreateSymbolicLink(stage.PathOf("theme.json"), stage.PathOf("source.json"));
+        const string Template = """<label text="a" style="title"/>""";
+        Assert.Equal(64, stage.Open(Template).Get<Label>()!.FontSize);
+        stage.Write("source.json", Theme.Replace("64", "70"));
+        Assert.Equal(70, stage.Open(Template).Get<Label>()!.FontSize);
+    }
+
+    [Fact]
     public void A_shared_template_takes_what_its_include_gives()
     {
         using var stage = new Stage();
