@@ -32,9 +32,6 @@ public sealed record WorldOptions
     /// <summary>Where chance begins. Without one a hand-stepped game always begins the same, any other by the clock.</summary>
     public long? Seed { get; init; }
 
-    /// <summary>A developer plays: debug pages and chatty logs are there.</summary>
-    public bool IsDevelopment { get; init; }
-
     /// <summary>Size of the window in pixels.</summary>
     public Vector2 PixelSize { get; init; } = new(1080, 1920);
 }

@@ -3,7 +3,7 @@ namespace Tovlin.Foundation;
 /// <summary>Tells whether a developer or a player is at the game.</summary>
 public static partial class TwDebug
 {
-    public static bool ShowDebugOptions => World.IsRunning && World.Current.Options.IsDevelopment;
+    public static bool ShowDebugOptions => World.IsRunning && World.Current.Device.IsDevelopment;
 
     /// <summary>The game behaves as a player gets it. A developer can ask for that, too, and it is remembered.</summary>
     public static bool IsRelease

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Tovlin.Foundation;
@@ -12,7 +13,7 @@ public static partial class TypedInstance
     /// object is made when it is first asked for, and written back before the asset is saved.
     /// </summary>
     [JsonObject(MemberSerialization.OptIn)]
-    public abstract partial class JsonSerializable<T> : ISerializationHooks
+    public abstract partial class JsonSerializable<T>
         where T : class
     {
         private T? _decoded;
@@ -82,15 +83,11 @@ public static partial class TypedInstance
             }
         }
 
-        public void OnBeforeSerialize() => ToJson();
+        [OnSerializing]
+        internal void OnBeforeSerialize(StreamingContext context) => ToJson();
 
-        public void OnAfterDeserialize() => _isDecoded = false;
-
-        [System.Runtime.Serialization.OnSerializing]
-        internal void BeforeJson(System.Runtime.Serialization.StreamingContext context) => OnBeforeSerialize();
-
-        [System.Runtime.Serialization.OnDeserialized]
-        internal void AfterJson(System.Runtime.Serialization.StreamingContext context) => OnAfterDeserialize();
+        [OnDeserialized]
+        internal void OnAfterDeserialize(StreamingContext context) => _isDecoded = false;
     }
 
     /// <summary>

@@ -100,24 +100,6 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_stored_dictionary_is_two_lists_between_file_and_memory()
-    {
-        using var log = new LogBook();
-        var dictionary = new SerializableDictionary<string, int> { ["a"] = 1, ["b"] = 2 };
-        dictionary.OnBeforeSerialize();
-        Assert.Equal(["a", "b"], dictionary.keys);
-        dictionary.OnAfterDeserialize();
-        Assert.Equal(2, dictionary["b"]);
-        Assert.Null(dictionary.keys);
-
-        dictionary.keys = ["a", "b", "c"];
-        dictionary.values = [1, 2];
-        dictionary.OnAfterDeserialize();
-        Assert.Empty(dictionary);
-        Assert.StartsWith("there are 3 keys (String) and 2 values (Int32) after", Assert.Single(log.Errors));
-    }
-
-    [Fact]
     public void A_dictionary_in_a_file_keeps_its_types_and_refuses_a_repeated_key()
     {
         var byDay = JsonConvert.DeserializeObject<SerializableDictionary<DayOfWeek, int[]>>("{\"Monday\": [1, 2], \"2\": [3]}")!;

@@ -30,7 +30,8 @@ public class HolderTests
     {
         using (new World())
             Assert.True(TwDebug.IsRelease);
-        using var world = new World(new() { IsDevelopment = true });
+        using var world = new World();
+        world.Device.IsDevelopment = true;
         Assert.False(TwDebug.IsRelease);
         TwDebug.IsRelease = true;
         Assert.Equal((true, 1), (TwDebug.IsRelease, world.Preferences.GetInt("tw_emlRls")));

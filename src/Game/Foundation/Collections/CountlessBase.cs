@@ -28,9 +28,6 @@ public abstract partial class CountlessBase : IGotCount
     /// <summary>Number of fruits.</summary>
     protected int count { get; set; }
 
-    /// <summary>Where the search for a free index begins.</summary>
-    protected int firstFree { get; set; }
-
     public virtual int GetCount() => count;
 
     public virtual bool IsDefault => count == 0;
