@@ -6,6 +6,9 @@ public sealed class AnalyticContainer
 {
     public sealed class Static
     {
+        public const string Path = "Analytic";
+
+        public CollectionRepository<AnalyticEventPrototype> Prototypes = new();
     }
 
     public sealed class Dynamic

@@ -6,6 +6,13 @@ public sealed class DigEventContainer
 {
     public sealed class Static
     {
+        public const string TasksPath = "DigEventTasks";
+        public const string ShopPath = "DigEventShop";
+        public const string DataPath = "DigEventData";
+
+        public CollectionRepository<DigEventTaskPrototype> TasksRepository = new();
+        public CollectionRepository<DigEventShopPrototype> ShopRepository = new();
+        public List<DigEventDataPrototype> DataList = [];
     }
 
     public sealed class Dynamic

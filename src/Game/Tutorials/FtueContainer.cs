@@ -6,6 +6,10 @@ public sealed class FtueContainer
 {
     public sealed class Static
     {
+        public const string Path = "FtueDefault";
+
+        /// <summary>What a new life starts with, by name.</summary>
+        public Dictionary<string, string> Map = [];
     }
 
     public sealed class Dynamic
@@ -14,5 +18,12 @@ public sealed class FtueContainer
 
     public sealed class Persistent
     {
+    }
+
+    public sealed class FtueDefaultItemPrototype : IId
+    {
+        public string ID { get; set; } = "";
+
+        public string Value { get; set; } = "";
     }
 }

@@ -6,5 +6,6 @@ public sealed class SpriteContainer
 {
     public sealed class Static
     {
+        public SpritesConfigAsset? PropertyTypeIcons;
     }
 }

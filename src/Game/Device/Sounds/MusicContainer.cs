@@ -6,5 +6,6 @@ public sealed class MusicContainer
 {
     public sealed class Static
     {
+        public MusicConfig? Config;
     }
 }

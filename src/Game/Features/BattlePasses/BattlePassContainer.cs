@@ -6,6 +6,9 @@ public sealed class BattlePassContainer
 {
     public sealed class Static
     {
+        public const string Path = "battle_pass";
+
+        public CollectionRepository<BattlePassPrototype> Prototypes = new();
     }
 
     public sealed class Dynamic

@@ -6,6 +6,11 @@ public sealed class BusinessContainer
 {
     public sealed class Static
     {
+        public const string Path = "Businesses";
+        public const string ManagersPath = "BusinessManagers";
+
+        public CollectionRepository<BusinessPrototype> Prototypes = new();
+        public List<BusinessManagerPrototype> Managers = [];
     }
 
     public sealed class Dynamic

@@ -6,6 +6,11 @@ public sealed class CollectionContainer
 {
     public sealed class Static
     {
+        public const string CardsPath = "Cards";
+        public const string CardsDropLogicPath = "CardsDropLogic";
+
+        public List<CollectionCardPrototype> Cards = [];
+        public List<CardsDropLogicPrototype> CardsToDrop = [];
     }
 
     public sealed class Dynamic

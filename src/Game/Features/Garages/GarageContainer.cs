@@ -6,6 +6,9 @@ public sealed class GarageContainer
 {
     public sealed class Static
     {
+        public const string Path = "Garage";
+
+        public CollectionRepository<GaragePrototype> Repository = new();
     }
 
     public sealed class Dynamic

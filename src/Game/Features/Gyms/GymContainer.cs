@@ -6,6 +6,9 @@ public sealed class GymContainer
 {
     public sealed class Static
     {
+        public const string Path = "Gym";
+
+        public List<GymLevelPrototype> List = [];
     }
 
     public sealed class Dynamic

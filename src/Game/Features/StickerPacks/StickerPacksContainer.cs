@@ -6,6 +6,9 @@ public sealed class StickerPacksContainer
 {
     public sealed class Static
     {
+        public const string StickerPacksPath = "StickerPacks";
+
+        public Dictionary<string, StickerPackCardPrototype> Map = [];
     }
 
     public sealed class Dynamic

@@ -6,6 +6,9 @@ public sealed class DigGameContainer
 {
     public sealed class Static
     {
+        public const string Path = "DigGame";
+
+        public CollectionRepository<DigLevelPrototype> Repository = new();
     }
 
     public sealed class Dynamic

@@ -6,6 +6,7 @@ public sealed class SlotsContainer
 {
     public sealed class Static
     {
+        public SlotsConfig? Config;
     }
 
     public sealed class Dynamic

@@ -6,6 +6,9 @@ public sealed class SubGamesContainer
 {
     public sealed class Static
     {
+        public const string EducationPath = "sub_games_education";
+
+        public CollectionRepository<SubGameEducationPrototype> EducationPrototypes = new();
     }
 
     public sealed class Dynamic

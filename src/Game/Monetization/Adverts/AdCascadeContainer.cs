@@ -6,6 +6,9 @@ public sealed class AdCascadeContainer
 {
     public sealed class Static
     {
+        public const string Path = "AdCascade";
+
+        public CollectionRepository<AdCascadePrototype> Repository = new();
     }
 
     public sealed class Dynamic

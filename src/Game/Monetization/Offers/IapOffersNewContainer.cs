@@ -6,6 +6,11 @@ public sealed class IapOffersNewContainer
 {
     public sealed class Static
     {
+        public const string Path = "IapOffersNew";
+        public const string RoutesPath = "IapOffersRoutes";
+
+        public Dictionary<string, IapOffersNewPrototype> Map = [];
+        public Dictionary<string, IapOffersRoutesPrototype> RouteMap = [];
     }
 
     public sealed class Persistent

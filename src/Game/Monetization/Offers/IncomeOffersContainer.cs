@@ -6,6 +6,9 @@ public sealed class IncomeOffersContainer
 {
     public sealed class Static
     {
+        public const string Path = "IncomeOffers";
+
+        public CollectionRepository<IncomeOfferPrototype> Repository = new();
     }
 
     public sealed class Dynamic

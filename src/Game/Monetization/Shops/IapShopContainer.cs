@@ -6,5 +6,8 @@ public sealed class IapShopContainer
 {
     public sealed class Static
     {
+        public const string Path = "IapShop";
+
+        public List<IapShopItemPrototype> Items = [];
     }
 }

@@ -6,6 +6,9 @@ public sealed class AchievementNewContainer
 {
     public sealed class Static
     {
+        public const string Path = "AchievementsNew";
+
+        public CollectionRepository<AchievementNewPrototype> Repository = new();
     }
 
     public sealed class Dynamic

@@ -3,4 +3,7 @@ namespace Tovlin.Progression.Achievements;
 [Pending("achievements")]
 public sealed class AchievementStaticContainer
 {
+    public const string Path = "Achievements";
+
+    public CollectionRepository<AchievementPrototype> Prototypes = new();
 }

@@ -6,6 +6,10 @@ public sealed class ChallengeContainer
 {
     public sealed class Static
     {
+        public const string Path = "Challenges";
+
+        public CollectionRepository<ChallengePrototype> ChallengePrototypes = new();
+        public long ChallengeCooldown;
     }
 
     public sealed class Dynamic

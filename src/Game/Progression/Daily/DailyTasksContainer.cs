@@ -6,6 +6,11 @@ public sealed class DailyTasksContainer
 {
     public sealed class Static
     {
+        public const string DailyTasksPath = "DailyTasks";
+        public const string DailyTasksRewardsPath = "DailyTasksRewards";
+
+        public List<DailyTaskPrototype> List = [];
+        public List<DailyTaskRewardPrototype> Rewards = [];
     }
 
     public sealed class Dynamic

@@ -4,6 +4,16 @@ namespace Tovlin.Progression.Daily;
 [Pending("the mega bonus")]
 public sealed class MegaBonusContainer
 {
+    public sealed class Static
+    {
+        public int Cooldown;
+        public int Interval;
+        public int IAPInterval;
+        public BonusPrototype? FirstBonus;
+        public BonusPrototype? SecondBonus;
+        public BonusPrototype? ThirdBonus;
+    }
+
     public sealed class Dynamic
     {
     }
@@ -15,4 +25,12 @@ public sealed class MegaBonusContainer
     public sealed class Events
     {
     }
+}
+
+public sealed class BonusPrototype
+{
+    public string Title = "";
+    public string Description = "";
+    public string Placement = "";
+    public List<SimpleRewardPrototype> Rewards = [];
 }

@@ -6,6 +6,10 @@ public sealed class BankContainer
 {
     public sealed class Static
     {
+        public const string Path = "BankDeposites";
+
+        public List<BankDepositPrototype> Deposits = [];
+        public CashbackGeneralSettings? Cashback;
     }
 
     public sealed class Dynamic

@@ -6,6 +6,11 @@ public sealed class EnvironmentContainer
 {
     public sealed class Static
     {
+        public CollectionRepository<ClothesEnvironmentPrototype> ClothesPrototypes = new();
+        public CollectionRepository<FoodEnvironmentPrototype> FoodPrototypes = new();
+        public CollectionRepository<RelationshipEnvironmentPrototype> RelationshipPrototypes = new();
+        public CollectionRepository<TransportEnvironmentPrototype> TransportPrototypes = new();
+        public CollectionRepository<HomeEnvironmentPrototype> HousesPrototypes = new();
     }
 
     public sealed class Dynamic

@@ -6,6 +6,9 @@ public sealed class EducationContainer
 {
     public sealed class Static
     {
+        public const string Path = "Education";
+
+        public CollectionRepository<EducationPropertyPrototype> Repository = new();
     }
 
     public sealed class Dynamic

@@ -6,6 +6,8 @@ public sealed class CycleContainer
 {
     public sealed class Static
     {
+        /// <summary>Real seconds in a day of the game.</summary>
+        public float DayInSeconds;
     }
 
     public sealed class Dynamic

@@ -6,6 +6,9 @@ public sealed class WorkContainer
 {
     public sealed class Static
     {
+        public const string Path = "Works";
+
+        public CollectionRepository<WorkPropertyPrototype> Repository = new();
     }
 
     public sealed class Dynamic

@@ -1,0 +1,7 @@
+namespace Tovlin.Analytics;
+
+[Pending("statistics")]
+public sealed class AnalyticEventPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

@@ -1,0 +1,8 @@
+namespace Tovlin.Analytics.Promotion;
+
+public sealed class SupplierRewardPrototype
+{
+    public string Id = "";
+    public SimpleRewardPrototype? Reward;
+    public ConditionPrototypeBase? Condition;
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Device.Sounds;
+
+[Pending("music")]
+public sealed class MusicConfig;

@@ -1,0 +1,7 @@
+namespace Tovlin.Features.Businesses;
+
+[Pending("businesses")]
+public sealed class BusinessManagerPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

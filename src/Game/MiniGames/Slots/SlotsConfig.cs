@@ -1,0 +1,4 @@
+namespace Tovlin.MiniGames.Slots;
+
+[Pending("the slot machine")]
+public sealed class SlotsConfig;

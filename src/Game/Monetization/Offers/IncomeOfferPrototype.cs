@@ -1,0 +1,7 @@
+namespace Tovlin.Monetization.Offers;
+
+[Pending("income offers")]
+public sealed class IncomeOfferPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

@@ -1,0 +1,7 @@
+namespace Tovlin.Progression.Daily;
+
+[Pending("daily tasks")]
+public sealed class DailyTaskRewardPrototype : IId
+{
+    public string ID { get; set; } = "";
+}

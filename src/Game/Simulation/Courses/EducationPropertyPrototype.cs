@@ -1,0 +1,7 @@
+namespace Tovlin.Simulation.Courses;
+
+[Pending("courses")]
+public sealed class EducationPropertyPrototype : IId
+{
+    public string ID { get; set; } = "";
+}
