@@ -2,6 +2,7 @@ using System.Numerics;
 using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Tests;
 
@@ -256,6 +257,19 @@ public class LayoutTests
         Assert.Equal((width, height), (MathF.Round(world.CanvasSize.X, 1), MathF.Round(world.CanvasSize.Y, 1)));
         Assert.Equal(scene, world.Root.Placement.Width, 1);
         Assert.Equal(new(pixelWidth / 2, pixelHeight / 2), world.CanvasToPixel(Vector2.Zero));
+    }
+
+    [Fact]
+    public void Nothing_reaches_into_the_empty_sides_of_a_wide_window()
+    {
+        using var world = new World();
+        var wide = new SceneObject("wide");
+        wide.Placement.SizeDelta = new(3000, 100);
+        wide.Add<TapTarget>();
+        Assert.Equal([wide], world.Input.ObjectsAt(new(530, 0)));
+        world.PixelSize = new(1920, 1080);
+        Assert.Equal([wide], world.Input.ObjectsAt(new(530, 0)));
+        Assert.Empty(world.Input.ObjectsAt(new(550, 0)));
     }
 
     [Fact]

@@ -7,11 +7,9 @@ namespace Tovlin.Core.Views;
 /// </summary>
 public abstract class TypedView : BaseView
 {
-    /// <summary>The part that grows and shrinks when the view comes and goes; the whole view when its template names none.</summary>
     [Wired]
     private Placement? _content;
 
-    /// <summary>What answers taps while the view is ready and nothing covers it; all of it when its template names nothing.</summary>
     [Wired]
     private Group? _interactableContent;
 
@@ -20,11 +18,13 @@ public abstract class TypedView : BaseView
     protected ISoundService? _soundService;
     protected IViewService? _viewService;
 
-    private Group Interactables => _interactableContent ??= Object.GetOrAdd<Group>();
-
     public abstract ViewType Type { get; }
 
+    /// <summary>The part that grows and shrinks when the view comes and goes; the whole view when its template names none.</summary>
     public Placement Content => _content ?? Placement;
+
+    /// <summary>What answers taps while the view is ready and nothing covers it; all of it when its template names nothing.</summary>
+    public Group InteractableContent => _interactableContent ??= Object.GetOrAdd<Group>();
 
     public string OpenSound { get; set; } = "";
 
@@ -37,19 +37,19 @@ public abstract class TypedView : BaseView
     }
 
     /// <summary>A view that is half set up answers no taps.</summary>
-    public virtual void OnSetupPrepare() => Interactables.Interactable = false;
+    public virtual void OnSetupPrepare() => InteractableContent.Interactable = false;
 
     public void OnSetupDone()
     {
         Play(OpenSound);
-        Interactables.Interactable = true;
+        InteractableContent.Interactable = true;
         if (_viewService is not { } service)
             return;
 
         // A view that is shown again watches the others once, not twice.
         if (_stackWatch is not null)
             Collector.Remove(_stackWatch);
-        _stackWatch = Subscribe(service.WindowStackVersion, () => Interactables.Interactable = !service.IsOverlayed(Type), true);
+        _stackWatch = Subscribe(service.WindowStackVersion, () => InteractableContent.Interactable = !service.IsOverlayed(Type), true);
     }
 
     public override void OnViewRemove()
