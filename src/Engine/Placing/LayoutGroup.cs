@@ -22,12 +22,11 @@ public enum Alignment
 /// </summary>
 public abstract class LayoutGroup : Component, IMeasured, IArranged
 {
-    private (float MaxWidth, Vector2 Size) lastMeasure = Unknown;
-    private (float MaxWidth, Vector2 Size) olderMeasure = Unknown;
+    // Layouts in layouts ask for the same few widths again and again.
+    private readonly (float MaxWidth, Vector2 Size)[] measures = new (float, Vector2)[8];
+    private int measureCount;
     private Slot[] slots = [];
     private int count;
-
-    private static (float, Vector2) Unknown => (float.NaN, default);
 
     public Insets Padding { get; set => Set(ref field, value); }
 
@@ -42,16 +41,17 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
 
     public Vector2 Measure(float maxWidth)
     {
-        if (lastMeasure.MaxWidth == maxWidth)
-            return lastMeasure.Size;
-        if (olderMeasure.MaxWidth == maxWidth)
-            return olderMeasure.Size;
+        for (var i = Math.Min(measureCount, measures.Length) - 1; i >= 0; i--)
+        {
+            if (measures[i].MaxWidth == maxWidth)
+                return measures[i].Size;
+        }
+
         FindSlots();
         var size = MeasureInside(Slots, MathF.Max(maxWidth - Padding.Horizontal, 0))
             + new Vector2(Padding.Horizontal, Padding.Vertical);
         FreeSlots();
-        olderMeasure = lastMeasure;
-        lastMeasure = (maxWidth, size);
+        measures[measureCount++ % measures.Length] = (maxWidth, size);
         return size;
     }
 
@@ -65,7 +65,7 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
         FreeSlots();
     }
 
-    internal void ForgetMeasures() => lastMeasure = olderMeasure = Unknown;
+    internal void ForgetMeasures() => measureCount = 0;
 
     protected internal override void OnActiveChanged(bool active)
     {
