@@ -20,6 +20,17 @@ emptyFrame.Measure("main screen, in motion", frame =>
 emptyFrame.Measure("idle frame, nothing drawn", _ => world.Step(), 0.1);
 MeasureWaste();
 
+var list = new LongList();
+emptyFrame.Measure("list of 10,000 rows, loaded", _ => Step(list.Load), 2);
+emptyFrame.Measure("list of 10,000 rows, flicked", frame => Step(() => list.Flick(frame)), 0.5);
+emptyFrame.Measure("a text in the list changes", frame => Step(() => list.Write(frame)), 0.2);
+
+void Step(Action change)
+{
+    change();
+    world.Step(1 / 60.0);
+}
+
 void Show(Action<SKCanvas> draw)
 {
     draw(gl.Canvas);
