@@ -46,7 +46,6 @@ public sealed class LocalizationService : IService
     /// <summary>Takes up the player's language: the one chosen last, else that of the system.</summary>
     public Task Init()
     {
-        _world.Fonts.Fallbacks.Clear();
         var chosen = _world.Preferences.GetText(_currentLanguageKey);
         return ChangeLanguage(chosen.IsValid() ? new Language(chosen) : LanguageUtils.GetLanguage(_world.Device.Culture));
     }
@@ -94,7 +93,7 @@ public sealed class LocalizationService : IService
         _world.Preferences.SetText(_currentLanguageKey, language.Code);
     }
 
-    /// <summary>Makes this the one fall-back font. Without it the game goes on, with what the system has.</summary>
+    /// <summary>Makes this the one font for letters that the game's own lacks. When it can't be had, the old one stays.</summary>
     private async Task ChangeTextAsset(string name)
     {
         var font = _wantedFont = _world.Assets.Load<FontFamily>(name);
@@ -105,6 +104,7 @@ public sealed class LocalizationService : IService
         catch (Exception e)
         {
             Log.Exception(e, $"loading the font {name}");
+            return;
         }
 
         if (font != _wantedFont)
@@ -113,11 +113,23 @@ public sealed class LocalizationService : IService
             return;
         }
 
-        _world.Fonts.Fallbacks.Clear();
-        if (font.Result is { } family)
-            _world.Fonts.Fallbacks.Add(family);
+        Show(font.Result!);
         _shownFont?.Release();
         _shownFont = font;
+    }
+
+    /// <summary>In one step if possible: all texts on the screen are shaped anew at each.</summary>
+    private void Show(FontFamily font)
+    {
+        var fallbacks = _world.Fonts.Fallbacks;
+        if (fallbacks.Count == 1)
+        {
+            fallbacks[0] = font;
+            return;
+        }
+
+        fallbacks.Clear();
+        fallbacks.Add(font);
     }
 
     private sealed class Holder

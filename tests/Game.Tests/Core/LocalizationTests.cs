@@ -1,0 +1,165 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using System.Threading;
+using R3;
+using Tovlin.App.Data;
+using Tovlin.Core.Localization;
+using Tovlin.Core.Tables;
+using Tovlin.Engine;
+using Tovlin.Engine.Typography;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.Core;
+
+public class LocalizationTests
+{
+    private const string Table = """
+        [{"id": "bench", "en": "A bench", "ja": "ベンチ", "es_mx": "Una banca"},
+         {"id": "soup", "en": "Soup\\nof the day"}]
+        """;
+
+    [Theory]
+    [InlineData("en-US", "en")]
+    [InlineData("es-MX", "es-MX")]
+    [InlineData("es-CO", "es-MX")]
+    [InlineData("es-ES", "es")]
+    [InlineData("pt-BR", "pt-BR")]
+    [InlineData("pt-PT", "pt")]
+    [InlineData("fr-CA", "fr")]
+    [InlineData("zh-TW", "zh-Hant")]
+    [InlineData("zh-CN", "zh-Hans")]
+    [InlineData("fil-PH", "fil")]
+    [InlineData("sv-SE", "en")]
+    [InlineData("", "en")]
+    public void A_player_is_spoken_to_in_their_language(string culture, string code) =>
+        Assert.Equal(code, LanguageUtils.GetLanguage(new CultureInfo(culture)).Code);
+
+    [Fact]
+    public void The_first_start_follows_the_system_and_later_ones_the_choice()
+    {
+        using var game = new Game(Table);
+        game.World.Device.Culture = new("es-CO");
+        game.Wait(game.Texts.Init());
+        Assert.Equal("Una banca", game.Texts.GetLocalizedString("bench"));
+
+        game.Texts.ChangeLanguage("ja-JP");
+        game.World.Run(1);
+        Assert.Equal("ベンチ", game.Texts.GetLocalizedString("bench"));
+
+        // As after a restart: only the preference is left.
+        var next = new LocalizationService(game.Context);
+        game.Wait(next.Init());
+        Assert.Equal(Language.Japanese, next.CurrentLanguage.CurrentValue);
+        Assert.Equal([SystemFonts.Japanese], game.World.Fonts.Fallbacks);
+    }
+
+    [Fact]
+    public void Gaps_in_the_table_never_leave_a_label_empty()
+    {
+        using var log = new LogBook();
+        using var game = new Game(Table);
+        game.Wait(game.Texts.ChangeLanguage(Language.Japanese));
+        Assert.Equal("Soup\nof the day", game.Texts.GetLocalizedString("soup"));
+        Assert.Equal("no.such.key", game.Texts.GetLocalizedString("no.such.key"));
+        Assert.Equal("no.such.key", game.Texts.GetLocalizedString("no.such.key"));
+        Assert.Equal("null", game.Texts.GetLocalizedString(""));
+        Assert.Single(log.All, "not found string with key => no.such.key");
+        Assert.Equal(["GetLocalizedString: string is null"], log.Errors);
+    }
+
+    [Fact]
+    public void A_failed_change_leaves_everything_as_it_was_and_can_be_tried_again()
+    {
+        using var game = new Game(Table);
+        game.Wait(game.Texts.ChangeLanguage(Language.English));
+        _ = game.Tables.SaveFile("", "[{");
+        Assert.ThrowsAny<Exception>(() => game.Wait(game.Texts.ChangeLanguage(Language.Japanese)));
+        Assert.Equal("A bench", game.Texts.GetLocalizedString("bench"));
+        Assert.Equal(Language.English, game.Texts.CurrentLanguage.CurrentValue);
+        Assert.Equal("en", game.World.Preferences.GetText("current_language"));
+        Assert.Equal([SystemFonts.General], game.World.Fonts.Fallbacks);
+
+        _ = game.Tables.SaveFile("", Table);
+        game.Wait(game.Texts.ChangeLanguage(Language.Japanese));
+        Assert.Equal("ベンチ", game.Texts.GetLocalizedString("bench"));
+    }
+
+    [Fact]
+    public void The_last_of_several_hasty_choices_wins_and_open_views_follow()
+    {
+        using var views = new ViewFolder().With("Seat", """<view><label name="What" text="@bench"/></view>""");
+        using var game = new Game(Table, views.Path);
+        var label = game.World.Views.Create("Seat", game.World.Root).Find("What")!.Get<Label>()!;
+        var seen = new List<string>();
+        using var watch = game.Texts.CurrentLanguage.Subscribe(_ => seen.Add(label.Text));
+
+        game.Texts.ChangeLanguage("ja");
+        game.Texts.SetTextAssetAll();
+        game.Texts.ChangeLanguage("es-MX");
+        game.World.Run(1);
+        Assert.Equal(["bench", "ベンチ", "Una banca"], seen);
+        Assert.Equal([SystemFonts.General], game.World.Fonts.Fallbacks);
+    }
+
+    [Fact]
+    public void Five_thousand_texts_load_without_a_long_frame()
+    {
+        var table = new StringBuilder("[");
+        for (var i = 0; i < 5000; i++)
+        {
+            var columns = typeof(LocalizationStringData).GetFields().Skip(1).Select(f => $"\"{f.Name}\": \"{f.Name} says line {i}, as long as a line is\"");
+            table.Append($"{(i > 0 ? "," : "")}\n{{\"id\": \"line.{i}\", {string.Join(", ", columns)}}}");
+        }
+
+        // The machine may stumble once; the game may not do so each time.
+        var longest = Enumerable.Range(0, 5).Min(_ => LongestFrameOfLoading(table + "]"));
+        Assert.True(longest < 50, $"a frame took {longest} ms");
+    }
+
+    private static double LongestFrameOfLoading(string table)
+    {
+        using var game = new Game(table, isManual: false);
+        var change = game.Texts.ChangeLanguage(Language.Dutch);
+        var longest = 0.0;
+        while (!change.IsCompleted)
+        {
+            var start = Stopwatch.GetTimestamp();
+            game.World.Step();
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            Thread.Sleep(1);
+        }
+
+        Assert.Equal("nl says line 4999, as long as a line is", game.Texts.GetLocalizedString("line.4999"));
+        return longest;
+    }
+
+    private sealed class Game : IDisposable
+    {
+        public Game(string table, string? assets = null, bool isManual = true)
+        {
+            World = new(new() { IsManual = isManual, AssetsFolder = assets ?? new WorldOptions().AssetsFolder });
+            Tables = new(table);
+            Context.StaticData.Localization.Repository.SetFileProvider(Tables);
+            Context.StaticData.Localization.Repository.Setup(PrototypePaths.LocalizationBasicFile);
+            Texts = new(Context);
+        }
+
+        public World World { get; }
+
+        public Context Context { get; } = new();
+
+        public JsonPrototypeProvider Tables { get; }
+
+        public LocalizationService Texts { get; }
+
+        public void Wait(Task task)
+        {
+            World.Run(1);
+            Assert.True(task.IsCompleted);
+            task.GetAwaiter().GetResult();
+        }
+
+        public void Dispose() => World.Dispose();
+    }
+}
