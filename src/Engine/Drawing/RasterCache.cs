@@ -84,7 +84,7 @@ internal sealed class RasterCache : IDisposable
         {
             Fit.Exact => Have(texture, wanted),
             Fit.Stepped => Have(texture, Stepped(wanted, calm)),
-            _ => Nearest(texture, wanted) ?? Have(texture, wanted.X > calm.X * Step ? wanted : calm),
+            _ => Nearest(texture, wanted) ?? Have(texture, wanted.X > calm.X * Step ? Stepped(wanted, calm) : calm),
         };
         raster.LastFrame = frame;
         return raster.Image;

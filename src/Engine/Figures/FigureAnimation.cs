@@ -8,7 +8,7 @@ namespace Tovlin.Engine.Figures;
 public sealed class FigureAnimation
 {
     private readonly List<BoneLine> bones = [];
-    private readonly List<(int Slot, List<(float Time, FigurePicture? Value)> Keys)> pictures = [];
+    private readonly List<(int Slot, List<(float Time, string? Value)> Keys)> pictures = [];
     private readonly List<(int Slot, List<(float Time, Color Value)> Keys)> colors = [];
     private readonly List<(int Slot, List<(float Time, int Value)> Keys)> forwards = [];
 
@@ -104,7 +104,7 @@ public sealed class FigureAnimation
     private void ReadSlot(int slot, FigureFile.SlotLines lines, FigureData data)
     {
         if (lines.Picture is not null)
-            pictures.Add((slot, Keys(lines.Picture, a => a.Length == 0 ? null : data.FindPicture(a))));
+            pictures.Add((slot, Keys(lines.Picture, name => data.CheckPicture(name))));
         if (lines.Color is not null)
             colors.Add((slot, Keys(lines.Color, Color.Parse)));
         if (lines.Forward is not null)

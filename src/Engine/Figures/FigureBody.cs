@@ -186,7 +186,7 @@ internal sealed class FigureBody
     {
         var slot = Data.Slots[index];
         var now = pose.Slots[index];
-        if ((now.Picture ?? Data.PictureOf(slot, skin)) is not { } picture)
+        if (Data.PictureOf(now.Picture ?? slot.Name, skin) is not { } picture)
             return;
         context.Canvas.Save();
         context.Canvas.Concat(joints[slot.Bone].ToSkia());

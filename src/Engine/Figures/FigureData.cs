@@ -68,8 +68,19 @@ public sealed class FigureData
     internal FigurePicture FindPicture(string address) =>
         pictures.GetValueOrDefault(address) ?? throw new FormatException($"There is no picture \"{address}\".");
 
-    /// <summary>What a slot shows when no animation says otherwise.</summary>
-    internal FigurePicture? PictureOf(Slot slot, Skin? skin) => skin?.Find(slot.Name) ?? common.Find(slot.Name);
+    /// <summary>The name as animations keep it: null for none. An unknown one ends the reading.</summary>
+    internal string? CheckPicture(string name)
+    {
+        if (name.Length == 0)
+            return null;
+        if (!Skins.Values.Any(s => s.Find(name) is not null))
+            FindPicture(name);
+        return name;
+    }
+
+    /// <summary>The outfit's picture of this name, else the one that all have, else the picture at this address.</summary>
+    internal FigurePicture? PictureOf(string name, Skin? skin) =>
+        skin?.Find(name) ?? common.Find(name) ?? pictures.GetValueOrDefault(name);
 
     private static Vector2 ToVector(float[] numbers, string what) =>
         numbers is [var x, var y] ? new(x, y) : throw new FormatException($"\"{what}\" needs two numbers.");

@@ -37,7 +37,7 @@ internal sealed record FigureFile
         public Dictionary<string, SlotLines> Slots { get; init; } = [];
     }
 
-    /// <param name="Picture">"time,address"; without an address the outfit's own picture is back.</param>
+    /// <param name="Picture">"time,name" or "time,address"; without any the outfit's own picture is back.</param>
     /// <param name="Color">"time,#RRGGBB"</param>
     /// <param name="Forward">"time,places": how many slots it moves towards the viewer.</param>
     internal sealed record SlotLines(string? Picture, string? Color, string? Forward);

@@ -17,7 +17,8 @@ internal record struct BonePose(float Turn, float X, float Y, float Wide, float 
 }
 
 /// <summary>How a slot differs from what the outfit says.</summary>
-internal record struct SlotPose(FigurePicture? Picture, Vector4 Color, int Forward)
+/// <param name="Picture">Another picture of the outfit, or the address of any; null is the slot's own.</param>
+internal record struct SlotPose(string? Picture, Vector4 Color, int Forward)
 {
     public static readonly SlotPose Rest = new(null, Vector4.One, 0);
 }

@@ -19,7 +19,7 @@ public class TweenTests
         { "complete jumps to the end", (_, t) => t, (_, t) => t.Complete(), 100, "complete kill awaited" },
         { "two legs are out and home", (_, t) => t.ThereAndBack(), null, 0, "complete kill awaited" },
         { "three legs end away", (_, t) => t.ThereAndBack(3), null, 100, "complete kill awaited" },
-        { "an endless pulse completes at home", (_, t) => t.ThereAndBack(Tween.Endless), (_, t) => t.Complete(), 0, "complete kill awaited" },
+        { "an endless pulse ends at home", (_, t) => t.ThereAndBack(-1), (_, t) => t.Complete(), 0, "complete kill awaited" },
         { "an endless run completes at its end", (_, t) => t.Loop(), (_, t) => t.Complete(), 100, "complete kill awaited" },
         { "relative to where it starts", (p, t) => t.Relative().After(0.1), (p, _) => { }, 100, "complete kill awaited" },
         { "comes from there", (_, t) => t.FromThere(), null, 0, "complete kill awaited" },
