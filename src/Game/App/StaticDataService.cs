@@ -36,10 +36,11 @@ public sealed partial class StaticDataService : IService
         await Task.WhenAll(
             Load(s.Education.Repository, EducationContainer.Static.Path),
             Load(s.Environments.ClothesPrototypes, TovlinPrototypePaths.ClothesPath),
-            Load(s.Environments.FoodPrototypes, TovlinPrototypePaths.FoodPath),
+            EnvironmentContainer.Static.LoadFood(s.Environments.FoodPrototypes, GetFileProvider),
             Load(s.Environments.RelationshipPrototypes, TovlinPrototypePaths.RelationsPath),
             Load(s.Environments.TransportPrototypes, TovlinPrototypePaths.TransportPath),
-            Load(s.Environments.HousesPrototypes, TovlinPrototypePaths.HousesPath));
+            EnvironmentContainer.Static.LoadHouses(s.Environments.HousesPrototypes, GetFileProvider));
+        s.Environments.Initialize();
         await Flow.NextFrame();
 
         await Task.WhenAll(

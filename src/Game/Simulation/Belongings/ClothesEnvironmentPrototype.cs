@@ -1,7 +1,6 @@
 namespace Tovlin.Simulation.Belongings;
 
-[Pending("home, clothes, transport and food")]
-public sealed class ClothesEnvironmentPrototype : IId
+public sealed class ClothesEnvironmentPrototype : EnvironmentPropertyPrototype
 {
-    public string ID { get; set; } = "";
+    public ClothesEnvironmentPrototype() => Type = PropertyType.Clothes;
 }

@@ -4,13 +4,72 @@ namespace Tovlin.Simulation.Belongings;
 [Pending("home, clothes, transport and food")]
 public sealed class EnvironmentContainer
 {
+    /// <summary>The tables of belongings.</summary>
     public sealed class Static
     {
         public CollectionRepository<ClothesEnvironmentPrototype> ClothesPrototypes = new();
         public CollectionRepository<FoodEnvironmentPrototype> FoodPrototypes = new();
-        public CollectionRepository<RelationshipEnvironmentPrototype> RelationshipPrototypes = new();
-        public CollectionRepository<TransportEnvironmentPrototype> TransportPrototypes = new();
         public CollectionRepository<HomeEnvironmentPrototype> HousesPrototypes = new();
+        public CollectionRepository<TransportEnvironmentPrototype> TransportPrototypes = new();
+        public CollectionRepository<RelationshipEnvironmentPrototype> RelationshipPrototypes = new();
+
+        /// <summary>Every belonging by its id; of two with one id the first.</summary>
+        public Dictionary<string, EnvironmentPropertyPrototype> All = [];
+
+        public static async Task LoadFood(CollectionRepository<FoodEnvironmentPrototype> food, Func<string, IPrototypeFileProvider> providerOf)
+        {
+            await food.Load(TovlinPrototypePaths.FoodPath, providerOf(TovlinPrototypePaths.FoodPath));
+            food.List.ForEach(row => row.ReadUpgrades());
+        }
+
+        public static async Task LoadHouses(CollectionRepository<HomeEnvironmentPrototype> houses, Func<string, IPrototypeFileProvider> providerOf)
+        {
+            await houses.Load(TovlinPrototypePaths.HousesPath, providerOf(TovlinPrototypePaths.HousesPath));
+            houses.List.ForEach(row => row.ReadRent());
+        }
+
+        /// <summary>Gathers <see cref="All"/> once the five tables are there.</summary>
+        public void Initialize()
+        {
+            All.Clear();
+            AddToAll(ClothesPrototypes.List);
+            AddToAll(FoodPrototypes.List);
+            AddToAll(HousesPrototypes.List);
+            AddToAll(TransportPrototypes.List);
+            AddToAll(RelationshipPrototypes.List);
+        }
+
+        public EnvironmentPropertyPrototype? GetById(string id) => All.GetValueOrDefault(id);
+
+        public EnvironmentPropertyPrototype? GetBy(PropertyType type, string id) => type switch
+        {
+            PropertyType.Home => HousesPrototypes.Data.GetValueOrDefault(id),
+            PropertyType.Clothes => ClothesPrototypes.Data.GetValueOrDefault(id),
+            PropertyType.Transport => TransportPrototypes.Data.GetValueOrDefault(id),
+            PropertyType.Food => FoodPrototypes.Data.GetValueOrDefault(id),
+            PropertyType.Relations => RelationshipPrototypes.Data.GetValueOrDefault(id),
+            _ => null,
+        };
+
+        /// <summary>A new list of that kind's rows in file order; null for what is no belonging.</summary>
+        public List<EnvironmentPropertyPrototype>? GetByType(PropertyType type) => type switch
+        {
+            PropertyType.Home => [.. HousesPrototypes.List],
+            PropertyType.Clothes => [.. ClothesPrototypes.List],
+            PropertyType.Transport => [.. TransportPrototypes.List],
+            PropertyType.Food => [.. FoodPrototypes.List],
+            PropertyType.Relations => [.. RelationshipPrototypes.List],
+            _ => null,
+        };
+
+        private void AddToAll(IEnumerable<EnvironmentPropertyPrototype> rows)
+        {
+            foreach (var row in rows)
+            {
+                if (!All.TryAdd(row.ID, row))
+                    Log.Warn($"AlreadyExists {row.ID} in EnvironmentContainer.Static.All");
+            }
+        }
     }
 
     public sealed class Dynamic

@@ -3,6 +3,7 @@ namespace Tovlin.Simulation.Belongings;
 /// <summary>The kinds of things that make up a life. The numbers are saved.</summary>
 public enum PropertyType
 {
+    Unknown = -1,
     None = 0,
     Work = 1,
     Home = 2,

@@ -1,7 +1,9 @@
 namespace Tovlin.Simulation.Belongings;
 
-[Pending("home, clothes, transport and food")]
-public sealed class RelationshipEnvironmentPrototype : IId
+public sealed class RelationshipEnvironmentPrototype : EnvironmentPropertyPrototype
 {
-    public string ID { get; set; } = "";
+    public RelationshipEnvironmentPrototype() => Type = PropertyType.Relations;
+
+    /// <summary>The character's least age, in years.</summary>
+    public int MinAge { get; set; }
 }

@@ -1,7 +1,6 @@
 namespace Tovlin.Simulation.Belongings;
 
-[Pending("home, clothes, transport and food")]
-public sealed class TransportEnvironmentPrototype : IId
+public sealed class TransportEnvironmentPrototype : EnvironmentPropertyPrototype
 {
-    public string ID { get; set; } = "";
+    public TransportEnvironmentPrototype() => Type = PropertyType.Transport;
 }

@@ -1,7 +1,15 @@
 namespace Tovlin.Simulation.Courses;
 
-[Pending("courses")]
-public sealed class EducationPropertyPrototype : IId
+public sealed class EducationPropertyPrototype : EduEnvWorkPrototype
 {
-    public string ID { get; set; } = "";
+    public EducationPropertyPrototype() => Type = PropertyType.Education;
+
+    /// <summary>The fee of a month, while the course runs.</summary>
+    public float Monthly { get; set; }
+
+    /// <summary>Months.</summary>
+    public int Duration { get; set; }
+
+    /// <summary>What the exam asks.</summary>
+    public string Questions { get; set; } = "";
 }

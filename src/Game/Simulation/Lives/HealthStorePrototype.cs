@@ -1,7 +1,6 @@
 namespace Tovlin.Simulation.Lives;
 
-[Pending("health and joy")]
-public sealed class HealthStorePrototype : IId
+public sealed class HealthStorePrototype : HealthJoyStorePrototype
 {
-    public string ID { get; set; } = "";
+    public HealthStorePrototype() => Type = PropertyType.Health;
 }

@@ -1,10 +1,4 @@
 namespace Tovlin.Simulation.Lives;
 
 [Pending("joy")]
-public sealed class JoyService(GameApi api, Context context) : PendingService(api, context)
-{
-    public sealed class JoyPenaltiesPrototype : IId
-    {
-        public string ID { get; set; } = "";
-    }
-}
+public sealed partial class JoyService(GameApi api, Context context) : PendingService(api, context);

@@ -1,7 +1,6 @@
 namespace Tovlin.Simulation.Lives;
 
-[Pending("health and joy")]
-public sealed class JoyStorePrototype : IId
+public sealed class JoyStorePrototype : HealthJoyStorePrototype
 {
-    public string ID { get; set; } = "";
+    public JoyStorePrototype() => Type = PropertyType.Joy;
 }

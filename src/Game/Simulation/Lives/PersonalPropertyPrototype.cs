@@ -1,7 +1,11 @@
 namespace Tovlin.Simulation.Lives;
 
-[Pending("health and joy")]
-public sealed class PersonalPropertyPrototype : IId
+/// <summary>How health or joy begins, how far it goes, and how it changes by {age}, {joy} and {health}.</summary>
+public sealed class PersonalPropertyPrototype : BaseElementPrototype
 {
-    public string ID { get; set; } = "";
+    public float StartValue { get; set; }
+
+    public float MaxValue { get; set; }
+
+    public List<ExpressionPrototype> Expressions { get; set; } = [];
 }

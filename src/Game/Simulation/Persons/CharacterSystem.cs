@@ -1,10 +1,4 @@
 namespace Tovlin.Simulation.Persons;
 
 [Pending("the character")]
-public sealed class CharacterSystem(Context context) : PendingService(context)
-{
-    public sealed class PhrasePrototype : IId
-    {
-        public string ID { get; set; } = "";
-    }
-}
+public sealed partial class CharacterSystem(Context context) : PendingService(context);

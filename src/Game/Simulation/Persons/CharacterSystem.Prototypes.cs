@@ -1,0 +1,17 @@
+namespace Tovlin.Simulation.Persons;
+
+public sealed partial class CharacterSystem
+{
+    /// <summary>What the hero says on an occasion. The id may be the key of a thing, then the phrases are about it.</summary>
+    public sealed class PhrasePrototype : IId
+    {
+        public string ID { get; set; } = "";
+
+        public PhraseType Type { get; set; }
+
+        public CharacterEmotionType Emotion { get; set; }
+
+        /// <summary>Text keys, parted by commas.</summary>
+        public string Phrases { get; set; } = "";
+    }
+}
