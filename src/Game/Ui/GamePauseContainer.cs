@@ -6,5 +6,6 @@ public sealed class GamePauseContainer
 {
     public sealed class Dynamic
     {
+        public HashSet<string> PausedSystems = [];
     }
 }

@@ -1,4 +1,7 @@
 namespace Tovlin.Ui;
 
 [Pending("notices in the game")]
-public sealed class InGameNotificationService(Context context) : PendingService(context);
+public sealed class InGameNotificationService(Context context) : PendingService(context)
+{
+    public void Update(float deltaTime) => _ = deltaTime;
+}

@@ -6,5 +6,7 @@ public sealed class WarningContainer
 {
     public sealed class Dynamic
     {
+        public bool NeedCheckSoonBankrupt;
+        public bool SoonBankruptShowedInThisMonth;
     }
 }

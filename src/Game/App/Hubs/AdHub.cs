@@ -1,4 +1,7 @@
 namespace Tovlin.App.Hubs;
 
 [Pending("adverts")]
-public sealed class AdHub : PendingHub;
+public sealed class AdHub : PendingHub
+{
+    public void IncreaseTimeToNextInterstitial() { }
+}

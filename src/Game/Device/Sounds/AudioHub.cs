@@ -1,4 +1,9 @@
 namespace Tovlin.Device.Sounds;
 
 [Pending("sounds and music")]
-public sealed class AudioHub : PendingHub;
+public sealed class AudioHub : PendingHub
+{
+    public void PlayGameMusics(float volume) => _ = volume;
+
+    public void Play(string path, float volume = 1) => _ = (path, volume);
+}

@@ -1,4 +1,9 @@
 namespace Tovlin.Monetization.Offers;
 
 [Pending("offers")]
-public sealed class OffersHub : PendingHub;
+public sealed class OffersHub : PendingHub
+{
+    public void ApplyOfflineTime(double seconds) => _ = seconds;
+
+    public void Update() { }
+}

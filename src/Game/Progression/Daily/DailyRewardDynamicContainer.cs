@@ -3,4 +3,5 @@ namespace Tovlin.Progression.Daily;
 [Pending("the daily reward")]
 public sealed class DailyRewardDynamicContainer
 {
+    public bool CanClaim;
 }

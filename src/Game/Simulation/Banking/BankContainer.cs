@@ -14,6 +14,7 @@ public sealed class BankContainer
 
     public sealed class Dynamic
     {
+        public double Cashback;
     }
 
     public sealed class Persistent

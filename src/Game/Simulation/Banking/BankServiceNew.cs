@@ -1,4 +1,17 @@
 namespace Tovlin.Simulation.Banking;
 
 [Pending("the bank")]
-public sealed class BankServiceNew(Context context, GameApi api) : PendingService(context, api);
+public sealed class BankServiceNew(Context context, GameApi api) : PendingService(context, api)
+{
+    public bool UpdateDepositeStates() => false;
+
+    public bool HasDoneDeposites() => false;
+
+    public void AccumulateNoneEventsCashback(MoneyOperationContext context, double money) => _ = (context, money);
+
+    public void AccumulateCashback(double money) => _ = money;
+
+    public void ClaimCashback() { }
+
+    public void OnSessionStart() { }
+}

@@ -12,6 +12,10 @@ public sealed class CycleContainer
 
     public sealed class Dynamic
     {
+        public bool Work;
+        public bool IsNewDay;
+        public bool IsNewMonth;
+        public bool IsNewYear;
     }
 
     public sealed class Persistent

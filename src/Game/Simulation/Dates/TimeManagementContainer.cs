@@ -6,6 +6,7 @@ public sealed class TimeManagementContainer
 {
     public sealed class Dynamic
     {
+        public float TimeModifier = 1;
     }
 
     public sealed class Persistent

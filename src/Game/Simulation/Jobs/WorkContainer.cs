@@ -13,6 +13,7 @@ public sealed class WorkContainer
 
     public sealed class Dynamic
     {
+        public int Level;
     }
 
     public sealed class Persistent

@@ -6,6 +6,7 @@ public sealed class PlayerInfoContainer
 {
     public sealed class Dynamic
     {
+        public DeathType Dead;
     }
 
     public sealed class Events

@@ -1,4 +1,7 @@
 namespace Tovlin.Simulation.Lives;
 
 [Pending("statistics of a life")]
-public sealed class StatisticService(Context context) : PendingService(context);
+public sealed class StatisticService(Context context) : PendingService(context)
+{
+    public void OnDeath(DeathType type) => _ = type;
+}

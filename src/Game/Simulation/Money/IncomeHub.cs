@@ -1,4 +1,7 @@
 namespace Tovlin.Simulation.Money;
 
 [Pending("income")]
-public sealed class IncomeHub : PendingHub;
+public sealed class IncomeHub : PendingHub
+{
+    public void Update(float month) => _ = month;
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Goals;
+
+[Pending("goals")]
+public sealed class GoalEntity;
