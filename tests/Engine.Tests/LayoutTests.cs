@@ -199,32 +199,55 @@ public class LayoutTests
         Assert.Equal(60, texts[0].Placement.Width);
     }
 
-    [Fact]
-    public void Motion_keeps_a_child_until_it_rests()
+    public static TheoryData<string, Action<Placement>, float, float> Motions() => new()
+    {
+        // Where the second of two boxes is seen after a quarter and after three quarters of a second; its place is 50 below.
+        // Before the first look the upper box has grown by 20.
+        { "at rest", _ => { }, 70, 70 },
+        { "put aside by code", p => p.AnchoredPosition += new Vector2(0, 30), 70, 70 },
+        { "from below", p => p.MoveTo(new(0, -100), 0.5f, Ease.Linear).Relative().FromThere(), 120, 70 },
+        { "from below, later", p => p.MoveTo(new(0, -100), 0.2f).Relative().FromThere().After(0.3), 170, 70 },
+        { "away", p => p.MoveY(-275, 0.5f, Ease.Linear), 170, 270 },
+        { "on the screen", p => p.MoveWorldY(p.Position.Y - 2, 0.5f, Ease.Linear), 170, 270 },
+        { "up and down for ever", p => p.MoveY(100, 0.25f).Relative().ThereAndBack(Tween.Endless), -30, -30 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Motions))]
+    public void Motion_goes_along_with_its_place(string what, Action<Placement> move, float early, float late)
     {
         using var world = new World();
         var column = Of<ColumnLayout>(null, Box(1, 50), Box(1, 50))(null);
-        world.Step();
+        world.Step(0);
         var (first, second) = (column.Children[0].Placement, column.Children[1].Placement);
-        var home = second.AnchoredPosition;
-        second.AnchoredPosition = home + new Vector2(300, 0);
-        second.MoveTo(home, 0.5f, Ease.Linear);
-        column.Children[0].LayoutChanged();
-        world.Run(0.25);
-        Assert.Equal(home.X + 150, second.AnchoredPosition.X, 1);
-
+        move(second);
+        world.Step(0.125);
         first.SizeDelta = first.SizeDelta with { Y = 70 };
-        world.Run(0.125);
-        Assert.Equal(home.X + 75, second.AnchoredPosition.X, 1);
-        Assert.Equal(home.Y, second.AnchoredPosition.Y, 1);
-        world.Run(0.25);
-        Assert.Equal(home - new Vector2(0, 20), second.AnchoredPosition);
+        world.Step(0.125);
+        var seen = Top();
+        world.Run(0.5, 0.125);
+        Assert.Equal((what, early, late), (what, seen, Top()));
 
-        second.AnchoredPosition = Vector2.Zero;
+        float Top() => MathF.Round(column.Placement.Rect.YMax - second.LocalPosition.Y - second.Rect.YMax, 1);
+    }
+
+    [Fact]
+    public void A_newcomer_that_moves_ends_in_its_place()
+    {
+        using var world = new World();
+        var column = Of<ColumnLayout>(null, Box(1, 50), Box(1, 50))(null);
+        var second = column.Children[1].Placement;
+        second.MoveTo(new(0, -100), 0.5f, Ease.Linear).Relative().FromThere();
+        world.Step(0);
+        Assert.Equal(-175, second.AnchoredPosition.Y, 0.1f);
+        world.Run(0.6);
+        Assert.Equal(new Vector2(50, -75), second.AnchoredPosition);
+
         column.Children[1].SetActive(false);
+        second.AnchoredPosition = Vector2.Zero;
         column.Children[1].SetActive(true);
         world.Step();
-        Assert.Equal(home - new Vector2(0, 20), second.AnchoredPosition);
+        Assert.Equal(new Vector2(50, -75), second.AnchoredPosition);
     }
 
     [Fact]

@@ -12,15 +12,17 @@ namespace Tovlin.Engine.Motion;
 /// </summary>
 internal sealed record Property(string Family, Func<object, Vector4> Read, Action<object, Vector4> Write)
 {
+    public const string Position = "position";
+
     public const int X = 1;
     public const int Y = 2;
     public const int Z = 4;
     public const int W = 8;
     public const int All = X | Y | Z | W;
 
-    public static readonly Property Anchored = Of("position", p => p.AnchoredPosition, (p, v) => p.AnchoredPosition = v);
-    public static readonly Property Local = Of("position", p => p.LocalPosition, (p, v) => p.LocalPosition = v);
-    public static readonly Property World = Of("position", p => p.Position, (p, v) => p.Position = v);
+    public static readonly Property Anchored = Of(Position, p => p.AnchoredPosition, (p, v) => p.AnchoredPosition = v);
+    public static readonly Property Local = Of(Position, p => p.LocalPosition, (p, v) => p.LocalPosition = v);
+    public static readonly Property World = Of(Position, p => p.Position, (p, v) => p.Position = v);
     public static readonly Property Scale = Of("scale", p => p.LocalScale, (p, v) => p.LocalScale = v);
     public static readonly Property Turn = Of("turn", p => p.LocalRotation, (p, v) => p.LocalRotation = v);
     public static readonly Property Size = Of("size", p => p.SizeDelta, (p, v) => p.SizeDelta = v);

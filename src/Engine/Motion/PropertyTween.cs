@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Motion;
@@ -22,6 +23,34 @@ internal sealed class PropertyTween : ValueTween
 
     /// <summary>Where the value will be when this tween is over.</summary>
     private Vector4 Destination => Returns && Legs % 2 != 1 ? from : to;
+
+    /// <summary>The value that was given is one itself, and not counted from where the motion begins.</summary>
+    private bool IsAbsolute => HasBegun || (path is null && !IsRelative);
+
+    internal bool IsMove => property.Family == Property.Position;
+
+    /// <summary>The anchored position at which the target of this move will rest.</summary>
+    internal Vector2 FindEnd(Placement target)
+    {
+        var now = target.AnchoredPosition;
+        if (HasBegun || (IsAbsolute && !IsReversed && !Returns))
+            property.WriteParts(target, Destination, parts);
+        var end = target.AnchoredPosition;
+        target.AnchoredPosition = now;
+        return end;
+    }
+
+    /// <summary>Leads from one anchored position to another one as it led from and to others before.</summary>
+    internal void Shift(Placement target, Vector2 former, Vector2 place)
+    {
+        target.AnchoredPosition = former;
+        var before = property.Read(target);
+        target.AnchoredPosition = place;
+        var way = property.Read(target) - before;
+        from += way;
+        if (IsAbsolute)
+            to += way;
+    }
 
     private protected override void OnBegin()
     {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Timing;
 
@@ -37,6 +39,29 @@ public sealed class Tweener
 
     /// <summary>Takes the tweens of this placement, graphic or group to their ends, callbacks included.</summary>
     public void Complete(object target) => EndAll(target, static t => t.Complete());
+
+    /// <summary>
+    /// A layout has a new place for something that may be in motion. Its way goes along, so that it ends where it would have
+    /// ended, seen from the place; without a former place it ends in the new one.
+    /// </summary>
+    /// <returns>False when nothing moves it.</returns>
+    internal bool Follow(Placement target, Vector2? former, Vector2 place)
+    {
+        var now = target.AnchoredPosition;
+        var isMoved = false;
+        for (var tween = FirstOn(target); tween is not null; tween = tween.NextOnTarget)
+        {
+            if (tween is not PropertyTween { IsMove: true } move)
+                continue;
+            isMoved = true;
+            former ??= move.FindEnd(target);
+            move.Shift(target, former.Value, place);
+        }
+
+        if (isMoved)
+            target.AnchoredPosition = now + place - former!.Value;
+        return isMoved;
+    }
 
     internal void Add(Tween tween)
     {

@@ -17,8 +17,7 @@ public enum Alignment
 /// <summary>
 /// Places the active children of its object, in their order. It puts a child in its place when the child comes in (new or
 /// switched on) and whenever that place changes, and leaves it alone otherwise: scale, rotation and position are free for
-/// motion that brings the child back. A child whose place changes while it moves gets there when it rests.
-/// To let a newcomer start from elsewhere, call <see cref="LayoutSystem.RebuildNow"/> first.
+/// motion. A tween of the position goes along when the place changes, and one that brings a newcomer ends in its place.
 /// </summary>
 public abstract class LayoutGroup : Component, IMeasured, IArranged
 {

@@ -28,13 +28,9 @@ public sealed class LayoutSystem
     private const int MostRounds = 8;
 
     private readonly List<(int Depth, SceneObject Object)> tops = [];
-    private readonly List<SceneObject> moving = [];
     private List<SceneObject> changed = [];
     private List<SceneObject> spare = [];
     private bool isRunning;
-
-    /// <summary>True while <see cref="RebuildNow"/> runs: places count now, even for what is in motion.</summary>
-    private bool isExact;
 
     /// <summary>The size of this object, of a child or of its content may have changed.</summary>
     public void Invalidate(SceneObject changed)
@@ -46,28 +42,14 @@ public sealed class LayoutSystem
     }
 
     /// <summary>Arranges this object, all below it and all that its size depends on within the frame.</summary>
-    public void RebuildNow(SceneObject root)
-    {
-        if (isRunning)
-            return;
-        isExact = true;
-        Run(root);
-        isExact = false;
-    }
+    public void RebuildNow(SceneObject root) => Run(root);
 
-    internal void Run()
-    {
-        foreach (var group in moving)
-            Invalidate(group);
-        moving.Clear();
-        Run(null);
-    }
+    internal void Run() => Run(null);
 
-    /// <summary>Sets the place of a child of a layout. What is in motion is placed when it has come to rest.</summary>
+    /// <summary>Sets the place of a child of a layout, and arranges what is in it.</summary>
     internal void Place(SceneObject child, Vector2 corner, Vector2 size)
     {
-        if (!child.Placement.LayOut(corner, size, isExact))
-            moving.Add(child.Parent!);
+        child.Placement.LayOut(corner, size);
         Arrange(child);
     }
 
@@ -76,12 +58,17 @@ public sealed class LayoutSystem
         if (isRunning)
             return;
         isRunning = true;
-        for (var round = 0; round < MostRounds && FindTops(); round++)
-            ArrangeTops(only);
+        for (var round = 0; round < MostRounds && changed.Count + tops.Count > 0; round++)
+        {
+            FindTops();
+            if (!ArrangeTops(only))
+                break;
+        }
+
         isRunning = false;
     }
 
-    private bool FindTops()
+    private void FindTops()
     {
         (changed, spare) = (spare, changed);
         foreach (var o in spare)
@@ -92,7 +79,6 @@ public sealed class LayoutSystem
         }
 
         spare.Clear();
-        return tops.Count > 0;
     }
 
     /// <summary>The highest object whose arrangement depends on this one. All on the way are marked.</summary>
@@ -118,7 +104,8 @@ public sealed class LayoutSystem
         o.Get<LayoutGroup>()?.ForgetMeasures();
     }
 
-    private void ArrangeTops(SceneObject? only)
+    /// <returns>False when none of them was asked for.</returns>
+    private bool ArrangeTops(SceneObject? only)
     {
         tops.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         var kept = 0;
@@ -131,7 +118,9 @@ public sealed class LayoutSystem
                 tops[kept++] = tops[i];
         }
 
-        tops.RemoveRange(kept, tops.Count - kept);
+        var arranged = tops.Count - kept;
+        tops.RemoveRange(kept, arranged);
+        return arranged > 0;
     }
 
     private void TryArrange(SceneObject top)

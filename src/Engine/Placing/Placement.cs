@@ -32,7 +32,6 @@ public sealed class Placement
     private bool isLaidOut;
     private Vector2 ownSize;
     private Vector2 laidPosition = Nowhere;
-    private long movedInFrame = -1;
 
     private bool isValid;
     private Vector2 size;
@@ -67,11 +66,7 @@ public sealed class Placement
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
-        set
-        {
-            if (Set(ref anchoredPosition, value))
-                movedInFrame = owner.World.Clock.Frame;
-        }
+        set => Set(ref anchoredPosition, value);
     }
 
     /// <summary>The size beyond what the anchors span; the whole size when both anchors are one point.</summary>
@@ -266,8 +261,7 @@ public sealed class Placement
     /// Stands where a layout wants it, seen from the parent's upper left corner with y going down. An object in its place
     /// that only left it for a while is not called back.
     /// </summary>
-    /// <returns>False when something else moves this object in this frame, and it must be asked again.</returns>
-    internal bool LayOut(Vector2 corner, Vector2 newSize, bool evenWhileMoving)
+    internal void LayOut(Vector2 corner, Vector2 newSize)
     {
         if (!isLaidOut)
         {
@@ -278,14 +272,13 @@ public sealed class Placement
         if (Set(ref anchorMin, UpperLeft) | Set(ref anchorMax, UpperLeft))
             ComeIn();
         Set(ref sizeDelta, newSize);
-        var target = new Vector2(corner.X + newSize.X * pivot.X, -corner.Y - newSize.Y * (1 - pivot.Y));
-        if (target == laidPosition)
-            return true;
-        if (!evenWhileMoving && !float.IsNaN(laidPosition.X) && movedInFrame == owner.World.Clock.Frame)
-            return false;
-        laidPosition = target;
-        Set(ref anchoredPosition, target);
-        return true;
+        var place = new Vector2(corner.X + newSize.X * pivot.X, -corner.Y - newSize.Y * (1 - pivot.Y));
+        if (place == laidPosition)
+            return;
+        Vector2? former = float.IsNaN(laidPosition.X) ? null : laidPosition;
+        laidPosition = place;
+        if (!owner.World.Tweens.Follow(this, former, place))
+            AnchoredPosition = place;
     }
 
     /// <summary>Takes the size of its content; the layout system, which asks for it, knows already.</summary>
