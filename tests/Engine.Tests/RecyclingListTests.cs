@@ -1,4 +1,5 @@
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Motion;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Widgets;
 
@@ -211,12 +212,32 @@ public class RecyclingListTests
     }
 
     [Fact]
+    public void Cards_finish_their_entrance_through_a_reload_and_leave_it_behind_with_their_row()
+    {
+        using var world = new World();
+        var rows = new Rows(300);
+        rows.List.Source = rows;
+        foreach (var cell in rows.List.ActiveCells)
+            cell.Object.Placement.MoveTo(new(0, -60), 0.4f, Ease.Linear).Relative().FromThere();
+        world.Run(0.2, 0.1);
+        rows.Lengths[1] = 300;
+        rows.List.Reload();
+        Assert.Equal(350 + 30, rows.Edges(2).Top, 0.1f);
+        world.Run(0.1, 0.1);
+        Assert.Equal(350 + 15, rows.Edges(2).Top, 0.1f);
+        rows.List.JumpTo(100);
+        Assert.Equal(50, rows.Edges(101).Top, 0.1f);
+        world.Run(0.3, 0.1);
+        Assert.Equal(50, rows.Edges(101).Top, 0.1f);
+    }
+
+    [Fact]
     public void Glides_until_the_player_takes_over()
     {
         using var world = new World();
         var rows = new Rows(300);
         rows.List.Source = rows;
-        var glide = rows.List.GlideTo(100, 1, Engine.Motion.Ease.Linear);
+        var glide = rows.List.GlideTo(100, 1, Ease.Linear);
         world.Run(0.5);
         Assert.InRange(rows.List.NormalizedPosition, 0.15f, 0.2f);
         world.Run(0.6);

@@ -272,7 +272,12 @@ public sealed class Placement
         if (Set(ref anchorMin, UpperLeft) | Set(ref anchorMax, UpperLeft))
             ComeIn();
         Set(ref sizeDelta, newSize);
-        var place = new Vector2(corner.X + newSize.X * pivot.X, -corner.Y - newSize.Y * (1 - pivot.Y));
+        StandAt(new(corner.X + newSize.X * pivot.X, -corner.Y - newSize.Y * (1 - pivot.Y)));
+    }
+
+    /// <summary>Has its place at an anchored position, in which its own motions are at home.</summary>
+    internal void StandAt(Vector2 place)
+    {
         if (place == laidPosition)
             return;
         Vector2? former = float.IsNaN(laidPosition.X) ? null : laidPosition;

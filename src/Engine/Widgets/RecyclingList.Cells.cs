@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
@@ -38,6 +39,8 @@ public sealed partial class RecyclingList
         template.Object.SetActive(false);
         PutBackTaken();
         var cell = spares.Take<T>(template.CellIdentifier, askedRow) ?? Copy(template);
+        if (cell.DataIndex != askedRow)
+            ForgetMotion(cell.Object.Placement);
         cell.DataIndex = askedRow;
         cell.IsCellActive = true;
         cell.Object.SetActive(true);
@@ -151,7 +154,7 @@ public sealed partial class RecyclingList
 
     private IListCell? Show(int row, int cellIndex)
     {
-        if (Source is not { } source || rows.LengthOf(row) <= 0)
+        if (source is null || rows.LengthOf(row) <= 0)
             return null;
         askedRow = row;
         try
@@ -174,14 +177,23 @@ public sealed partial class RecyclingList
         }
     }
 
+    /// <summary>What moved the cell of another row is no matter of this one.</summary>
+    private static void ForgetMotion(Placement place)
+    {
+        place.StopAnimations();
+        place.LocalScale = Vector3.One;
+        place.ComeIn();
+    }
+
     /// <summary>Puts a cell to its row, across the whole list less its padding.</summary>
     private void Place(Placement place, int row)
     {
         var (start, length) = (rows.StartOf(row), rows.LengthOf(row));
-        place.LocalScale = Vector3.One;
+        var lowerLeft = IsHorizontal ? new Vector2(start, Padding.Bottom) : new(Padding.Left, -start - length);
+        var upperRight = IsHorizontal ? new Vector2(start + length, -Padding.Top) : new(-Padding.Right, -start);
         place.AnchorMin = new(0, IsHorizontal ? 0 : 1);
         place.AnchorMax = new(IsHorizontal ? 0 : 1, 1);
-        place.OffsetMin = IsHorizontal ? new(start, Padding.Bottom) : new(Padding.Left, -start - length);
-        place.OffsetMax = IsHorizontal ? new(start + length, -Padding.Top) : new(-Padding.Right, -start);
+        place.SizeDelta = upperRight - lowerLeft;
+        place.StandAt(lowerLeft + place.SizeDelta * place.Pivot);
     }
 }

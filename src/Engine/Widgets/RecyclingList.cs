@@ -13,18 +13,15 @@ public sealed partial class RecyclingList : Behaviour, IArranged
 {
     private readonly ListRows rows = new();
     private readonly Queue<Action> waiting = new();
+    private IListSource? source;
     private ScrollView? scroll;
     private bool isBusy;
 
     /// <summary>Setting it shows the new rows from the start.</summary>
     public IListSource? Source
     {
-        get;
-        set
-        {
-            field = value;
-            Reload();
-        }
+        get => source;
+        set => Load(value);
     }
 
     public Insets Padding { get; set; }
@@ -47,6 +44,13 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     private ScrollView Scroll => scroll ??= FindScroll();
 
     private Placement Content => Scroll.Content!.Placement;
+
+    /// <summary>Shows other rows, from a place between 0 (start) and 1 (end).</summary>
+    public void Load(IListSource? newSource, float normalizedPosition = 0)
+    {
+        source = newSource;
+        Reload(normalizedPosition);
+    }
 
     /// <summary>Asks for all rows anew and shows them from a place between 0 (start) and 1 (end).</summary>
     public void Reload(float normalizedPosition = 0) => Do(() =>
@@ -134,8 +138,10 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         RecycleCells();
         rows.Clear();
         var (before, after) = IsHorizontal ? (Padding.Left, Padding.Right) : (Padding.Top, Padding.Bottom);
-        if (Source is { } source)
-            rows.Read(source.GetNumberOfCells(this), i => source.GetCellViewSize(this, i), before, Gap, after);
+        if (source is { } asked)
+            rows.Read(asked.GetNumberOfCells(this), i => asked.GetCellViewSize(this, i), before, Gap, after);
+        if (rows.Count > 0 && rows.TotalLength <= before + after)
+            Log.Warn($"None of the {rows.Count} rows of {Object.Name} has a length; do their templates have one?", Object);
         Content.SizeDelta = IsHorizontal ? new(rows.TotalLength, 0) : new(0, rows.TotalLength);
     }
 
