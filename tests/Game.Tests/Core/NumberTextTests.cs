@@ -55,4 +55,27 @@ public class NumberTextTests
         var span = TimeSpan.FromSeconds(seconds);
         Assert.Equal([timer, brief, twoFields], [span.ToTimer(), span.ToShortTimer(), span.ToTimerWithoutSymbol()]);
     }
+
+    [Theory]
+    [InlineData(999, "999", "999.00")]
+    [InlineData(-5000, "-5000", "-5000.00")]
+    [InlineData(1500, "2K", "1.50K")]
+    [InlineData(999999, "1000K", "1000.00K")]
+    [InlineData(1e6, "1M", "1.00M")]
+    [InlineData(2.5e12, "3aa", "2.50aa")]
+    [InlineData(1e90, "1ba", "1.00ba")]
+    [InlineData(double.MaxValue, "180du", "179.77du")]
+    public void Prices_have_letters_for_any_size(double value, string whole, string decimals)
+    {
+        Assert.Equal(whole, NumberMinifier.PrettyAbbreviatedValue(value, false, "", false, 0));
+        Assert.Equal(decimals, NumberMinifier.PrettyAbbreviatedValue(value, false, "", true, 2));
+    }
+
+    [Fact]
+    public void The_sign_of_a_currency_has_its_side()
+    {
+        Assert.Equal(["$1.50", "K"], Currencies.GetFromString("$").CreatePriceStringSeparated(1500));
+        Assert.Equal(["1.50RON", "K"], Currencies.GetFromString("RON").CreatePriceStringSeparated(1500));
+        Assert.Equal(" 2\r\nK", Currencies.GetFromString("?").CreatePriceString(1500, true, "", false));
+    }
 }

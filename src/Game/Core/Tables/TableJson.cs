@@ -64,6 +64,12 @@ public static class TableJson
         }
     }
 
+    private static void ExpectPlainValue(JsonReader reader)
+    {
+        if (reader.TokenType is JsonToken.StartObject or JsonToken.StartArray)
+            throw new JsonSerializationException("a record or list stands where one value belongs", reader.Path, 0, 0, null);
+    }
+
     /// <summary>Numbers written as texts; an empty cell is 0, and a whole number may carry a fraction of zero.</summary>
     private sealed class NumberFromTextConverter : JsonConverter
     {
@@ -74,6 +80,7 @@ public static class TableJson
 
         public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
         {
+            ExpectPlainValue(reader);
             if (reader.Value is null or "")
                 return Convert.ChangeType(0, objectType, CultureInfo.InvariantCulture);
             try
@@ -99,8 +106,10 @@ public static class TableJson
     {
         public override bool CanWrite => false;
 
-        public override bool ReadJson(JsonReader reader, Type objectType, bool existingValue, bool hasExistingValue, JsonSerializer serializer) =>
-            reader.Value switch
+        public override bool ReadJson(JsonReader reader, Type objectType, bool existingValue, bool hasExistingValue, JsonSerializer serializer)
+        {
+            ExpectPlainValue(reader);
+            return reader.Value switch
             {
                 bool flag => flag,
                 long number => number != 0,
@@ -110,6 +119,7 @@ public static class TableJson
                 "0" => false,
                 var other => throw new JsonSerializationException($"\"{other}\" is neither true nor false", reader.Path, 0, 0, null),
             };
+        }
 
         public override void WriteJson(JsonWriter writer, bool value, JsonSerializer serializer) => throw new NotSupportedException();
     }

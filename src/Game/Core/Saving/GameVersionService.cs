@@ -1,0 +1,55 @@
+namespace Tovlin.Core.Saving;
+
+/// <summary>Knows which build ran here last, and has saves from older ones brought up to date before they are loaded.</summary>
+public sealed class GameVersionService
+{
+    private const string _versionKey = "game_version";
+
+    private readonly GameVersionContainer _versionContainer;
+    private readonly MigrationManager _migrationManager;
+    private readonly StaticData _contextStaticData;
+
+    /// <summary>A save that is newer than all of these needs no look.</summary>
+    private readonly int[] _versionsToUpdate = [170, 339, 361, 365, 373, 385, 395];
+
+    public GameVersionService(Context context, MigrationManager migrationManager)
+    {
+        _versionContainer = context.DynamicData.Version;
+        _migrationManager = migrationManager;
+        _contextStaticData = context.StaticData;
+        _versionContainer.Version = World.Current.Preferences.GetInt(_versionKey);
+    }
+
+    /// <summary>Once at the start, before the save is loaded.</summary>
+    public async Task UpdateGame(SaveService saveService)
+    {
+        var previous = _versionContainer.Version;
+        Log.Info($"Run UpdateGame from version {previous}");
+        try
+        {
+            if (previous != CurrentBundleVersion.Version && _versionsToUpdate.Max() >= previous)
+                await Migrate(saveService, previous);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"Migration failed: {e}");
+        }
+
+        SaveVersion();
+    }
+
+    private async Task Migrate(SaveService saveService, int previous)
+    {
+        var data = await saveService.LoadPersistent();
+        _migrationManager.Migrate(_contextStaticData, data, previous);
+        saveService.Save(data);
+    }
+
+    private void SaveVersion()
+    {
+        _versionContainer.Version = CurrentBundleVersion.Version;
+        var preferences = World.Current.Preferences;
+        preferences.SetInt(_versionKey, CurrentBundleVersion.Version);
+        preferences.Flush();
+    }
+}

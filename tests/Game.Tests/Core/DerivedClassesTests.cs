@@ -1,0 +1,53 @@
+using Newtonsoft.Json;
+using Tovlin.Core.Factories;
+
+namespace Tovlin.Game.Tests.Core;
+
+public class DerivedClassesTests
+{
+    private static readonly JsonSerializerSettings Settings = new() { Converters = { new DerivedClassesConverter<Animal>() } };
+
+    [Fact]
+    public void Each_object_comes_back_as_its_own_class()
+    {
+        var farm = new Farm
+        {
+            Guard = new Goose { Name = "2024-01-01T00:00:00", Friend = new Animal { Name = "cat" } },
+            Herd = [new Animal { Name = "cow" }, new Goose { Name = "gander" }],
+            ByDoor = { ["red"] = new Goose { Name = "hen" } },
+            Row = [new Goose()],
+        };
+        var text = JsonConvert.SerializeObject(farm, Settings);
+        Assert.StartsWith("""{"Guard":{"_Type":"Goose",""", text);
+
+        var back = JsonConvert.DeserializeObject<Farm>(text, Settings)!;
+        Assert.Equal(("2024-01-01T00:00:00", "cat"), (Assert.IsType<Goose>(back.Guard).Name, ((Goose)back.Guard).Friend!.Name));
+        Assert.Equal([typeof(Animal), typeof(Goose)], back.Herd.Select(a => a.GetType()));
+        Assert.Equal("hen", Assert.IsType<Goose>(back.ByDoor["red"]).Name);
+        Assert.IsType<Goose>(Assert.Single(back.Row));
+    }
+
+    [Theory]
+    [InlineData("""{"Name": "cat"}""")]
+    [InlineData("""{"_Type": "System.Diagnostics.Process", "Name": "cat"}""")]
+    public void Without_a_known_class_it_is_the_family_itself(string text) =>
+        Assert.Equal((typeof(Animal), "cat"), (JsonConvert.DeserializeObject<Animal>(text, Settings)!.GetType(), JsonConvert.DeserializeObject<Animal>(text, Settings)!.Name));
+
+    private class Animal
+    {
+        public string Name = "";
+    }
+
+    private sealed class Goose : Animal
+    {
+        public Animal? Friend;
+    }
+
+    private sealed class Farm
+    {
+        public Animal Guard = new();
+        public List<Animal> Herd = [];
+        public Dictionary<string, Animal> ByDoor = [];
+        public Animal[] Row = [];
+    }
+}

@@ -1,0 +1,51 @@
+using Tovlin.App.Builds;
+using Tovlin.App.Data;
+using Tovlin.Core.Tables;
+using Tovlin.Core.Views;
+
+namespace Tovlin.Game.Tests.Core;
+
+public class SettingEntryTests
+{
+    [Fact]
+    public void Settings_become_what_is_asked_for()
+    {
+        using var log = new LogBook();
+        var rows = TableJson.ReadList<GeneralSettingPrototype>("settings", """
+            [{"ID": "a", "Value": 5}, {"ID": "b", "Value": "[1, 2]"}, {"ID": "c", "Value": {"ID": "x", "Value": true}},
+             {"ID": "d", "Value": [{}]}]
+            """)!;
+        Assert.Equal(5f, rows.GetBuyId("a")!.GetValue<float>());
+        Assert.Equal([1, 2], rows.GetBuyId("b")!.GetArray<int>()!);
+        Assert.True(rows.GetBuyId("c")!.GetValue<GeneralSettingPrototype>()!.GetValue<bool>());
+        Assert.Empty(log.Errors);
+        Assert.Null(rows.GetBuyId("d")!.GetArray<int>());
+        Assert.Single(log.Errors);
+
+        Assert.Equal(["a", "b", "b"], rows.SelectBy(["b", "a", "b"]).Select(r => r.ID));
+        Assert.Equal(["c", "d"], rows.SelectWhereNotInList(["b", "a"]).Select(r => r.ID));
+    }
+
+    [Theory]
+    [InlineData(1499, RamCapacity.Low)]
+    [InlineData(1500, RamCapacity.Medium)]
+    [InlineData(2499, RamCapacity.Medium)]
+    [InlineData(2500, RamCapacity.High)]
+    public void Machines_have_three_sizes(int megabytes, RamCapacity ram) => Assert.Equal(ram, DeviceInfoManager.RamOf(megabytes));
+
+    [Fact]
+    public void Windows_wait_until_every_live_token_is_done()
+    {
+        var (busy, gone, done) = (new DelayToken(true, "a film"), new DelayToken(true, ""), new DelayToken(false, ""));
+        var changes = 0;
+        gone.onChange = () => changes++;
+        gone.Dispose();
+        Assert.Equal(2, changes);
+
+        List<IDisposableToken> tokens = [busy, gone, done];
+        Assert.False(tokens.AreDoneAndRemoveDisposed());
+        Assert.Equal([busy, done], tokens);
+        busy.IsNotDone = false;
+        Assert.True(tokens.AreDoneAndRemoveDisposed());
+    }
+}
