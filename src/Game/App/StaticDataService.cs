@@ -36,10 +36,10 @@ public sealed partial class StaticDataService : IService
         await Task.WhenAll(
             Load(s.Education.Repository, EducationContainer.Static.Path),
             Load(s.Environments.ClothesPrototypes, TovlinPrototypePaths.ClothesPath),
-            EnvironmentContainer.Static.LoadFood(s.Environments.FoodPrototypes, GetFileProvider),
+            Load(s.Environments.FoodPrototypes, TovlinPrototypePaths.FoodPath),
             Load(s.Environments.RelationshipPrototypes, TovlinPrototypePaths.RelationsPath),
             Load(s.Environments.TransportPrototypes, TovlinPrototypePaths.TransportPath),
-            EnvironmentContainer.Static.LoadHouses(s.Environments.HousesPrototypes, GetFileProvider));
+            Load(s.Environments.HousesPrototypes, TovlinPrototypePaths.HousesPath));
         s.Environments.Initialize();
         await Flow.NextFrame();
 

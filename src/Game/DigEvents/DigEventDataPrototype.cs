@@ -1,7 +1,16 @@
 namespace Tovlin.DigEvents;
 
-[Pending("the digging event")]
+/// <summary>What lies in the ground of the digging event. Only the first record is used.</summary>
 public sealed class DigEventDataPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    /// <summary>The ground, a line for each row of cells: "1;1;5003".</summary>
+    public string Level { get; set; } = "";
+
+    /// <summary>What lies in the chests, a line for each find.</summary>
+    public string ChestReward { get; set; } = "";
+
+    /// <summary>"depth:reward:amount; ..."</summary>
+    public string DepthRewards { get; set; } = "";
 }

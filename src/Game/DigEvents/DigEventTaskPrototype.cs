@@ -1,7 +1,28 @@
 namespace Tovlin.DigEvents;
 
-[Pending("the digging event")]
 public sealed class DigEventTaskPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    /// <summary>The class that counts.</summary>
+    public string Task { get; set; } = "";
+
+    /// <summary>One entry for each stage.</summary>
+    public List<DigEventTaskRewardPrototypePair> TargetsAndRewards { get; set; } = [];
+
+    public string Description { get; set; } = "";
+
+    public int TargetCount(int stage) => TargetsAndRewards.TryGet(stage)?.Type ?? 0;
+
+    public int RewardCount(int stage) => TargetsAndRewards.TryGet(stage)?.Value ?? 0;
+}
+
+/// <summary>A stage of a task.</summary>
+public sealed class DigEventTaskRewardPrototypePair
+{
+    /// <summary>How much to do.</summary>
+    public int Type { get; set; }
+
+    /// <summary>Knives for it.</summary>
+    public int Value { get; set; }
 }

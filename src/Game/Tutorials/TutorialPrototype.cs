@@ -1,7 +1,11 @@
 namespace Tovlin.Tutorials;
 
-[Pending("tutorials")]
 public sealed class TutorialPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public List<TutorialStepPrototype> Steps { get; set; } = [];
+
+    /// <summary>What starts it.</summary>
+    public List<TutorialTriggerPrototype> Triggers { get; set; } = [];
 }

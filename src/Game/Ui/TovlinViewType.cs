@@ -4,5 +4,5 @@ namespace Tovlin.Ui;
 [Pending("the list of all views")]
 public sealed class TovlinViewType(string name, bool isFullscreenView) : ViewType(name, isFullscreenView)
 {
-    public static readonly ViewType None = new("None", false);
+    public static readonly TovlinViewType None = new("None", false);
 }

@@ -1,7 +1,31 @@
 namespace Tovlin.Features.Businesses;
 
-[Pending("businesses")]
 public sealed class BusinessManagerPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public string Key { get; set; } = "";
+
+    public string Name { get; set; } = "";
+
+    public List<string> Descriptions { get; set; } = [];
+
+    public bool AllBusiness { get; set; }
+
+    /// <summary>Works while the game is closed, too.</summary>
+    public bool Offline { get; set; }
+
+    /// <summary>What the income is multiplied with.</summary>
+    public float Efficiency { get; set; }
+
+    public string Iap { get; set; } = "";
+
+    public BusinessManagerType Type { get; set; }
+}
+
+public enum BusinessManagerType
+{
+    Default = 0,
+    Iap = 1,
+    Timed = 2,
 }

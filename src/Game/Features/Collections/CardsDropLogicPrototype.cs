@@ -1,7 +1,11 @@
 namespace Tovlin.Features.Collections;
 
-[Pending("the card collection")]
+/// <summary>A bag of cards that packs draw from. The id is its number.</summary>
 public sealed class CardsDropLogicPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public string CardIdsStr { get; set; } = "";
+
+    public List<string> CardIds => field ??= CardIdsStr.ToVList(id => id);
 }

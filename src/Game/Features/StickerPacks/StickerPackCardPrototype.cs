@@ -1,7 +1,12 @@
 namespace Tovlin.Features.StickerPacks;
 
-[Pending("sticker packs")]
 public sealed class StickerPackCardPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public string Icon { get; set; } = "";
+
+    public string Description { get; set; } = "";
+
+    public int CardsCount { get; set; }
 }

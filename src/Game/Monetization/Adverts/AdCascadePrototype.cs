@@ -1,7 +1,11 @@
 namespace Tovlin.Monetization.Adverts;
 
-[Pending("rows of adverts")]
+/// <summary>One step of the ladder of adverts.</summary>
 public sealed class AdCascadePrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public int Timeout { get; set; }
+
+    public List<SimpleRewardPrototype> Rewards { get; set; } = [];
 }

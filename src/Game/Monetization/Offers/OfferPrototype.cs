@@ -1,7 +1,66 @@
 namespace Tovlin.Monetization.Offers;
 
-[Pending("offers")]
+/// <summary>An offer that stays for a while.</summary>
 public sealed class OfferPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public string Tag { get; set; } = "";
+
+    public string Name { get; set; } = "";
+
+    public string Description { get; set; } = "";
+
+    public string Advantages { get; set; } = "";
+
+    public string MiniWidgetKey { get; set; } = "";
+
+    public string ArtKey { get; set; } = "";
+
+    public string IconKey { get; set; } = "";
+
+    public string MenuWidgetKey { get; set; } = "";
+
+    /// <summary>Seconds that it stays.</summary>
+    public int Delay { get; set; }
+
+    public int Priority { get; set; }
+
+    /// <summary>Its time runs while the game is closed, too.</summary>
+    public bool CheckOfflineTime { get; set; }
+
+    public bool Important { get; set; }
+
+    public List<ConditionPrototypeBase> Conditions { get; set; } = [];
+
+    /// <summary>When they hold, its window opens by itself.</summary>
+    public List<ConditionPrototypeBase> ForceShowConditions { get; set; } = [];
+
+    public string IapId { get; set; } = "";
+
+    public int SalePercent { get; set; }
+
+    public string AdditionalIapId { get; set; } = "";
+
+    public int AdditionalSalePercent { get; set; }
+
+    public OfferType Type { get; set; }
+
+    public string TopAnimation { get; set; } = "";
+
+    public string BotAnimation { get; set; } = "";
+
+    public bool IsSingle => string.IsNullOrEmpty(AdditionalIapId);
+}
+
+public enum OfferType
+{
+    Money = 0,
+    DoubleMoney = 1,
+    Booster = 2,
+    BoosterPack = 3,
+    NoAdInStory = 4,
+    NoInterstitial = 5,
+    StarterPack = 6,
+    NoAd = 7,
 }

@@ -1,7 +1,9 @@
 namespace Tovlin.Monetization.Shops;
 
-[Pending("buying with real money")]
+/// <summary>What a product of the store grants.</summary>
 public sealed class IAPProductPrototype : IId
 {
     public string ID { get; set; } = "";
+
+    public List<SimpleRewardPrototype> Rewards { get; set; } = [];
 }

@@ -16,18 +16,6 @@ public sealed class EnvironmentContainer
         /// <summary>Every belonging by its id; of two with one id the first.</summary>
         public Dictionary<string, EnvironmentPropertyPrototype> All = [];
 
-        public static async Task LoadFood(CollectionRepository<FoodEnvironmentPrototype> food, Func<string, IPrototypeFileProvider> providerOf)
-        {
-            await food.Load(TovlinPrototypePaths.FoodPath, providerOf(TovlinPrototypePaths.FoodPath));
-            food.List.ForEach(row => row.ReadUpgrades());
-        }
-
-        public static async Task LoadHouses(CollectionRepository<HomeEnvironmentPrototype> houses, Func<string, IPrototypeFileProvider> providerOf)
-        {
-            await houses.Load(TovlinPrototypePaths.HousesPath, providerOf(TovlinPrototypePaths.HousesPath));
-            houses.List.ForEach(row => row.ReadRent());
-        }
-
         /// <summary>Gathers <see cref="All"/> once the five tables are there.</summary>
         public void Initialize()
         {

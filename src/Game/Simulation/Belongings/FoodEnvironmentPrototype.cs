@@ -10,17 +10,10 @@ public sealed partial class FoodEnvironmentPrototype : EnvironmentPropertyProtot
     /// <summary>The dishes as the table writes them: "title:seconds:cost; ...". Negative seconds are skipped by an advert.</summary>
     public string UpgradesStr { get; set; } = "";
 
-    /// <summary>Read from <see cref="UpgradesStr"/> when the table is loaded.</summary>
-    public List<FoodUpgradePrototype> Upgrades { get; set; } = [];
+    public List<FoodUpgradePrototype> Upgrades => field ??= [.. Dishes().Matches(UpgradesStr).Select(ReadUpgrade)];
 
     /// <summary>How many seconds it takes to find this food.</summary>
     public int SearchDuration { get; set; } = 60;
-
-    public void ReadUpgrades()
-    {
-        if (!string.IsNullOrEmpty(UpgradesStr))
-            Upgrades = [.. Dishes().Matches(UpgradesStr).Select(ReadUpgrade)];
-    }
 
     private static FoodUpgradePrototype ReadUpgrade(Match match)
     {

@@ -8,19 +8,11 @@ public sealed class HomeEnvironmentPrototype : EnvironmentPropertyPrototype
     public string RentUpgrades { get; set; } = "";
 
     /// <summary>The money of one rent chunk.</summary>
-    public float Rent { get; set; }
+    public float Rent { get; set => field = Math.Max(0, value); }
 
     /// <summary>How many chunks can wait at three stars.</summary>
-    public float RentAccumulationMax { get; set; }
-
-    /// <summary>Read from <see cref="RentUpgrades"/> when the table is loaded.</summary>
-    public List<float> RentUpgradeCosts { get; set; } = [];
+    public float RentAccumulationMax { get; set => field = Math.Max(0, value); }
 
     /// <summary>A price that is no number counts as 0, so that the others keep their places.</summary>
-    public void ReadRent()
-    {
-        RentUpgradeCosts = RentUpgrades.ToVList(TableCells.Number);
-        Rent = Math.Max(0, Rent);
-        RentAccumulationMax = Math.Max(0, RentAccumulationMax);
-    }
+    public List<float> RentUpgradeCosts => field ??= RentUpgrades.ToVList(TableCells.Number);
 }
