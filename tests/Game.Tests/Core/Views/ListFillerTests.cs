@@ -17,8 +17,8 @@ public class ListFillerTests
     [Fact]
     public void It_grows_by_its_templates_in_turn_and_shrinks_from_the_end()
     {
-        using var folder = new ViewFolder().With("Lamps", Template);
-        using var world = new World(new() { AssetsFolder = folder.Path });
+        using var folder = new AssetFolder().With("views/Lamps.xml", Template);
+        using var world = new World(new() { AssetsFolder = folder.Root });
         world.Views.Register(typeof(LampRow).Assembly);
         var row = world.Views.Create("Lamps").Get<LampRow>()!;
         string Shown() => string.Join(' ', row.content.Object.Children.Select(o => o.Get<Label>()!.Text));

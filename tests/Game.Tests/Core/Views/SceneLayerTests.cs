@@ -28,8 +28,8 @@ public class SceneLayerTests
               <node name="PreInstantiatedViews"><node component="HallView"/></node>
             </node>
             """;
-        using var folder = new ViewFolder().With("Scene", Scene);
-        using var world = new World(new() { AssetsFolder = folder.Path });
+        using var folder = new AssetFolder().With("views/Scene.xml", Scene);
+        using var world = new World(new() { AssetsFolder = folder.Root });
         world.Views.Register(typeof(GameApi).Assembly);
         world.Views.Register(typeof(HallView).Assembly);
         var views = world.Views.Create("Scene").Get<CanvasViewsSingleton>()!;

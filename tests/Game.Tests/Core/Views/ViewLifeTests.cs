@@ -1,6 +1,8 @@
 using System.Collections;
 using R3;
 using Tovlin.App;
+using Tovlin.App.Data;
+using Tovlin.Core.Localization;
 using Tovlin.Core.Views;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
@@ -16,22 +18,33 @@ public sealed class ViewLifeTests : IDisposable
     private const string Template = """
         <view component="WalletView" canvas-type="Dialog" view-depth="20" fill="both">
           <column name="Content" anchor="center">
-            <label name="Title" text="@ui.wallet.title"/>
+            <label name="Title" text="@wallet.title"/>
             <label name="Sum"/>
             <button name="SpendButton" size="200" text="Spend"/>
           </column>
         </view>
         """;
 
-    private readonly ViewFolder folder = new ViewFolder().With("WalletView", Template);
+    private const string Texts = """
+        [{"id": "wallet.title", "en": "My money", "de": "Mein Geld"},
+         {"id": "wallet.sum", "en": "${0} left", "de": "Noch ${0}"}]
+        """;
+
+    private readonly AssetFolder folder = new AssetFolder()
+        .With("views/WalletView.xml", Template)
+        .With("PrototypesJson/localization_basic.json", Texts);
+
     private readonly FrameOfGame game;
     private readonly ReactiveProperty<int> money = new(5);
 
     public ViewLifeTests()
     {
-        game = new(assetsFolder: folder.Path);
+        game = new(assetsFolder: folder.Root);
         game.World.Views.Register(typeof(GameApi).Assembly);
         game.World.Views.Register(typeof(WalletView).Assembly);
+        game.Context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
+        game.Context.Services.Localization.ChangeLanguage("en");
+        World.Run(0.5);
         game.Lines.Clear();
     }
 
@@ -48,13 +61,13 @@ public sealed class ViewLifeTests : IDisposable
     {
         var view = Show();
         World.Run(0.5);
-        Assert.Equal("$5", view.Sum.Text);
+        Assert.Equal("$5 left", view.Sum.Text);
         var drawn = view.Drawn;
 
         for (var i = 0; i < 10; i++)
             money.Value++;
         World.Run(0.5);
-        Assert.Equal("$15", view.Sum.Text);
+        Assert.Equal("$15 left", view.Sum.Text);
         Assert.Equal(drawn + 1, view.Drawn);
 
         money.Value = 100;
@@ -77,6 +90,18 @@ public sealed class ViewLifeTests : IDisposable
         World.Tap("SpendButton");
         World.Run(0.5);
         Assert.Equal(4, money.Value);
+        Assert.Equal(drawn + 1, view.Drawn);
+    }
+
+    [Fact]
+    public void It_speaks_another_language_as_soon_as_the_player_chooses_one()
+    {
+        var view = Show();
+        World.Run(0.5);
+        var drawn = view.Drawn;
+        game.Context.Services.Localization.ChangeLanguage("de");
+        World.Run(0.5);
+        Assert.Equal("Mein Geld: Noch $5", $"{view.Title.Text}: {view.Sum.Text}");
         Assert.Equal(drawn + 1, view.Drawn);
     }
 
@@ -114,12 +139,13 @@ internal sealed class WalletView : TypedViewHub
         yield return base.Setup(data);
         ReBindClick(SpendButton, () => Money.Value--);
         LateUpdateBind(Money);
+        LateUpdateBind(LocalizationService.Instance.CurrentLanguage);
         LateUpdateReaction(Redraw);
     }
 
     private void Redraw()
     {
         Drawn++;
-        Sum.Text = $"${Money.Value}";
+        Sum.Text = string.Format(LocalizationUtils.GetLocalizedString("wallet.sum"), Money.Value);
     }
 }
