@@ -88,8 +88,8 @@ public class LocalizationTests
     [Fact]
     public void The_last_of_several_hasty_choices_wins_and_open_views_follow()
     {
-        using var views = new ViewFolder().With("Seat", """<view><label name="What" text="@bench"/></view>""");
-        using var game = new Game(Table, views.Path);
+        using var views = new AssetFolder().With("views/Seat.xml", """<view><label name="What" text="@bench"/></view>""");
+        using var game = new Game(Table, views.Root);
         var label = game.World.Views.Create("Seat", game.World.Root).Find("What")!.Get<Label>()!;
         var seen = new List<string>();
         using var watch = game.Texts.CurrentLanguage.Subscribe(_ => seen.Add(label.Text));
