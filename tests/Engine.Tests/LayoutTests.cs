@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
@@ -279,6 +280,7 @@ public class LayoutTests
         world.CanvasFit.Match = match;
         Assert.Equal((width, height), (MathF.Round(world.CanvasSize.X, 1), MathF.Round(world.CanvasSize.Y, 1)));
         Assert.Equal(scene, world.Root.Placement.Width, 1);
+        Assert.Equal(scene < width, world.Root.Get<Mask>() is { Enabled: true });
         Assert.Equal(new(pixelWidth / 2, pixelHeight / 2), world.CanvasToPixel(Vector2.Zero));
     }
 

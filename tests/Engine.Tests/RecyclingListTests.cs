@@ -257,7 +257,7 @@ public class RecyclingListTests
     {
         using var world = new World();
         var rows = new Rows(30);
-        rows.List.IsHorizontal = true;
+        rows.List.Object.Add<ScrollView>();
         rows.List.Source = rows;
         rows.List.RefreshActiveCells();
         var cards = rows.List.ActiveCells.OfType<CardCell>().ToArray();

@@ -29,16 +29,11 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     /// <summary>Room between two rows.</summary>
     public float Gap { get; set; }
 
-    /// <summary>Runs from left to right instead of from top to bottom.</summary>
+    /// <summary>Runs from left to right instead of from top to bottom, as its scroll view does.</summary>
     public bool IsHorizontal
     {
-        get;
-        set
-        {
-            field = value;
-            if (scroll is not null)
-                Orient(scroll);
-        }
+        get => Scroll.Horizontal;
+        set => Orient(Scroll, value);
     }
 
     private ScrollView Scroll => scroll ??= FindScroll();
@@ -147,19 +142,21 @@ public sealed partial class RecyclingList : Behaviour, IArranged
 
     private ScrollView FindScroll()
     {
-        var found = Object.GetOrAdd<ScrollView>();
+        var found = Object.Get<ScrollView>();
+        var isHorizontal = found is { Horizontal: true };
+        found ??= Object.Add<ScrollView>();
         found.Content ??= new SceneObject("Content", found.Viewport);
         found.ValueChanged += _ => OnScrolled();
-        Orient(found);
+        Orient(found, isHorizontal);
         return found;
     }
 
-    private void Orient(ScrollView view)
+    private static void Orient(ScrollView view, bool isHorizontal)
     {
-        (view.Horizontal, view.Vertical) = (IsHorizontal, !IsHorizontal);
+        (view.Horizontal, view.Vertical) = (isHorizontal, !isHorizontal);
         var place = view.Content!.Placement;
-        place.AnchorMin = new(0, IsHorizontal ? 0 : 1);
-        place.AnchorMax = new(IsHorizontal ? 0 : 1, 1);
+        place.AnchorMin = new(0, isHorizontal ? 0 : 1);
+        place.AnchorMax = new(isHorizontal ? 0 : 1, 1);
         place.Pivot = new(0, 1);
         place.SizeDelta = new(0, 0);
         place.AnchoredPosition = new(0, 0);
