@@ -30,17 +30,8 @@ public abstract partial class GameBehaviour
     public IDisposable? Subscribe<T>(Observable<T>? prop, Action? action, bool andInvoke = false)
     {
         var subscription = Listen(prop, _ => action?.Invoke());
-        if (subscription is null || !andInvoke)
-            return subscription;
-        try
-        {
-            action?.Invoke();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, $"showing the first state of {this}", this);
-        }
-
+        if (andInvoke && subscription is not null)
+            Try(() => action?.Invoke());
         return subscription;
     }
 
@@ -52,13 +43,29 @@ public abstract partial class GameBehaviour
             return null;
         }
 
+        IDisposable? subscription = null;
+        Try(() => subscription = source.DebounceFrame(QuietFrame).Subscribe(TellWhileAlive));
+        if (subscription is not null)
+            Collector.Add(subscription);
+        return subscription;
+
         // Between its destruction and the end of the frame a behaviour still has its subscriptions, but it no longer acts.
-        var subscription = source.DebounceFrame(QuietFrame).Subscribe(value =>
+        void TellWhileAlive(T value)
         {
             if (!IsDestroyed)
                 action(value);
-        });
-        Collector.Add(subscription);
-        return subscription;
+        }
+    }
+
+    private void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"{this} begins to listen", this);
+        }
     }
 }
