@@ -113,8 +113,7 @@ public class LocalizationTests
         }
 
         // The machine may stumble once; the game may not do so each time.
-        var longest = Enumerable.Range(0, 5).Min(_ => LongestFrameOfLoading(table + "]"));
-        Assert.True(longest < 50, $"a frame took {longest} ms");
+        Assert.Contains(Enumerable.Range(0, 5).Select(_ => LongestFrameOfLoading(table + "]")), milliseconds => milliseconds < 50);
     }
 
     private static double LongestFrameOfLoading(string table)
