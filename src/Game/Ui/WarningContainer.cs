@@ -8,5 +8,6 @@ public sealed class WarningContainer
     {
         public bool NeedCheckSoonBankrupt;
         public bool SoonBankruptShowedInThisMonth;
+        public bool NeedShowAgeDeathSoon;
     }
 }

@@ -1,6 +1,8 @@
+using R3;
+
 namespace Tovlin.Simulation.Boosts;
 
-[Pending("lasting boosts")]
 public sealed class PremiumModifiersSystemEvents
 {
+    public Subject<PremiumModifierSettings> OnModifierAdded = new();
 }

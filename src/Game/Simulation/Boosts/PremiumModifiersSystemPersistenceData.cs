@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Boosts;
 
-[Pending("lasting boosts")]
 public sealed class PremiumModifiersSystemPersistenceData
 {
+    public List<PremiumModifierSettings> Modifiers = [];
 }

@@ -1,7 +1,7 @@
 namespace Tovlin.Simulation.Lives;
 
-[Pending("death")]
 public sealed class DeathDynamicData
 {
+    /// <summary>Deaths in all lives.</summary>
     public int DeathCount;
 }

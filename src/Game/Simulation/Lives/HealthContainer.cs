@@ -1,18 +1,11 @@
 namespace Tovlin.Simulation.Lives;
 
 /// <summary>The data of health.</summary>
-[Pending("health")]
-public sealed class HealthContainer
+public static class HealthContainer
 {
-    public sealed class Dynamic
-    {
-    }
+    public sealed class Dynamic : VitalDynamic;
 
-    public sealed class Persistent
-    {
-    }
+    public sealed class Persistent : VitalPersistent;
 
-    public sealed class Events
-    {
-    }
+    public sealed class Events : VitalEvents;
 }

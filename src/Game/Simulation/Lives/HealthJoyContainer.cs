@@ -1,8 +1,7 @@
 namespace Tovlin.Simulation.Lives;
 
-/// <summary>The data of health and joy.</summary>
-[Pending("health and joy")]
-public sealed class HealthJoyContainer
+/// <summary>The tables of health and joy, and the state of their shop.</summary>
+public static class HealthJoyContainer
 {
     public sealed class Static
     {
@@ -15,9 +14,12 @@ public sealed class HealthJoyContainer
 
     public sealed class Dynamic
     {
+        /// <summary>By the id of a thing: the day of the game's calendar from which it can be had again.</summary>
+        public Dictionary<string, DateTime> RestoreCooldown = [];
     }
 
     public sealed class Persistent
     {
+        public Dictionary<string, DateTime> RestoreCooldown = [];
     }
 }

@@ -1,18 +1,11 @@
 namespace Tovlin.Simulation.Lives;
 
 /// <summary>The data of joy.</summary>
-[Pending("joy")]
-public sealed class JoyContainer
+public static class JoyContainer
 {
-    public sealed class Dynamic
-    {
-    }
+    public sealed class Dynamic : VitalDynamic;
 
-    public sealed class Persistent
-    {
-    }
+    public sealed class Persistent : VitalPersistent;
 
-    public sealed class Events
-    {
-    }
+    public sealed class Events : VitalEvents;
 }

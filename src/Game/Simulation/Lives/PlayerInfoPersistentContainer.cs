@@ -1,6 +1,11 @@
 namespace Tovlin.Simulation.Lives;
 
-[Pending("the player")]
 public sealed class PlayerInfoPersistentContainer
 {
+    public string Name = "Felix Crumb";
+    public DeathType Dead;
+    public int Age;
+    public bool NameChanged;
+    public DateTime AgeDeathTime;
+    public int RevivesCount;
 }

@@ -1,14 +1,29 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>The data of money.</summary>
-[Pending("money")]
-public sealed class CurrencyContainer
+/// <summary>The data of money, stars and tickets.</summary>
+public static class CurrencyContainer
 {
     public sealed class Dynamic
     {
+        public MoneyCurrency Money = new();
+        public StarCurrency Stars = new();
+        public TicketCurrency Tickets = new();
+
+        /// <summary>The most money ever held in this life.</summary>
+        public double MaxMoney;
+
+        public BaseCurrency? Of(CurrencyType type) => type switch
+        {
+            CurrencyType.Money => Money,
+            CurrencyType.Star => Stars,
+            CurrencyType.Ticket => Tickets,
+            _ => null,
+        };
     }
 
     public sealed class Persistent
     {
+        public Dictionary<CurrencyType, double> Currencies = [];
+        public double MaxMoney;
     }
 }

@@ -1,9 +1,64 @@
 namespace Tovlin.Simulation.Triggers;
 
-[Pending("triggers")]
-public sealed class GameTriggerService(Context context) : PendingService(context)
+public sealed class GameTriggerService : IGameTriggerService
 {
-    public void Invoke(GameTriggerType type, bool removeAfterInvoke) => _ = (type, removeAfterInvoke);
+    private readonly Dictionary<string, List<Action>> _eventActions = [];
+    private readonly GameTriggerContainer.Dynamic _dynamic;
+    private readonly GameTriggerContainer.Events _events;
 
-    public void Subscribe(GameTriggerType type, Action action) => _ = (type, action);
+    public GameTriggerService(Context context)
+    {
+        _dynamic = context.DynamicData.GameTrigger;
+        _events = context.Events.GameTrigger;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.LoadAfterDeath += OnLoad;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+    }
+
+    public IDisposable Subscribe(GameTriggerType type, Action action)
+    {
+        var id = type.ID;
+        if (IsActivatedRAW(id))
+            action();
+        if (!_eventActions.TryGetValue(id, out var actions))
+            _eventActions[id] = actions = [];
+        actions.Add(action);
+        return new DisposableAction(() => _eventActions.GetValueOrDefault(id)?.Remove(action));
+    }
+
+    public void Unsubscribe(GameTriggerType type) => _eventActions.Remove(type.ID);
+
+    public void Invoke(GameTriggerType type, bool removeAfterInvoke) => Invoke(type.ID, removeAfterInvoke);
+
+    public void Invoke(string id, bool removeAfterInvoke)
+    {
+        try
+        {
+            _dynamic.Events[id] = true;
+            foreach (var action in _eventActions.GetValueOrDefault(id) ?? [])
+                action();
+            _events.OnActivate.OnNext(id);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{nameof(GameTriggerService)} Invoking event {id} caused error {e}");
+        }
+
+        if (removeAfterInvoke)
+            _eventActions.Remove(id);
+    }
+
+    public void Set(GameTriggerType type, bool activated)
+    {
+        _dynamic.Events[type.ID] = activated;
+        _events.OnActivate.OnNext(type.ID);
+    }
+
+    public bool IsActivated(GameTriggerType type) => IsActivatedRAW(type.ID);
+
+    public bool IsActivatedRAW(string id) => _dynamic.IsActivate(id);
+
+    private void OnLoad(PersistentData data) => _dynamic.Events = data.GameTriggers.Events;
+
+    private void OnSave(PersistentData data) => data.GameTriggers.Events = new(_dynamic.Events);
 }

@@ -1,6 +1,7 @@
 namespace Tovlin.Simulation.Triggers;
 
-[Pending("help for stuck players")]
 public sealed class StuckHelperDynamicContainer
 {
+    /// <summary>The helps that this life doesn't need again.</summary>
+    public HashSet<string> CompletedTriggers = [];
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Triggers;
 
-[Pending("help for stuck players")]
 public sealed class StuckHelperPersistentContainer
 {
+    public HashSet<string> CompletedTriggers = [];
 }

@@ -1,4 +1,17 @@
 namespace Tovlin.Simulation.Triggers;
 
-[Pending("triggers")]
-public sealed class TriggerHub : PendingHub;
+/// <summary>The triggers that other features fire or ask for by name.</summary>
+public sealed class TriggerHub : IHub
+{
+    private GameTriggerService _triggers = null!;
+
+    public void Init(Context context) => _triggers = context.Services.Trigger;
+
+    public void UnlockAlerts() => _triggers.Invoke(GameTriggers.AlertCheck, true);
+
+    public void SetTutorialComplete() => _triggers.Invoke(GameTriggers.TutorialCompleted, true);
+
+    public bool IsEducationUnlocked() => _triggers.IsActivated(GameTriggers.EducationUnlocked);
+
+    public bool IsBusinessUnlocked() => _triggers.IsActivated(GameTriggers.BusinessUnlocked);
+}

@@ -1,0 +1,43 @@
+namespace Tovlin.Simulation.Money;
+
+/// <summary>An amount of one currency. Loading puts new ones in place, so keep the container and not the amount.</summary>
+public abstract class BaseCurrency(CurrencyType type, double value)
+{
+    public CurrencyType Type { get; } = type;
+
+    public double Value { get; set; } = value;
+
+    public bool IsEnough(double value) => value <= Value;
+
+    /// <summary>Adds and returns the new amount. Nothing and less than nothing are refused.</summary>
+    public double Add(double value)
+    {
+        if (!(value > 0))
+        {
+            Log.Error($"BaseCurrency Add value is negative or 0: {value}");
+            return Value;
+        }
+
+        if (value < double.MaxValue - Value)
+            return Value += value;
+        Log.Warn("BaseCurrency.Add: Attempted to exceed double.MaxValue. Value set to double.MaxValue.");
+        return Value = double.MaxValue;
+    }
+
+    /// <summary>Takes away, down to 0, and returns the new amount.</summary>
+    public double Spent(double value)
+    {
+        if (value > 0)
+            return Value = Math.Max(Value - value, 0);
+        Log.Error($"BaseCurrency Spent value is negative or 0 {value}");
+        return Value;
+    }
+
+    public double Set(double value) => Value = value;
+}
+
+public sealed class MoneyCurrency(double value = 0) : BaseCurrency(CurrencyType.Money, value);
+
+public sealed class StarCurrency(double value = 0) : BaseCurrency(CurrencyType.Star, value);
+
+public sealed class TicketCurrency(double value = 0) : BaseCurrency(CurrencyType.Ticket, value);

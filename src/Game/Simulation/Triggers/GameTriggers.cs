@@ -1,0 +1,66 @@
+namespace Tovlin.Simulation.Triggers;
+
+/// <summary>The triggers that the game itself knows. Tables write their ids, and may write others.</summary>
+public static class GameTriggers
+{
+    public static readonly GameTriggerType SkipTutorial = new("SkipTutorial");
+    public static readonly GameTriggerType SaveTutorial = new("SaveTutorial");
+    public static readonly GameTriggerType TutorialCompleted = new("TutorialCompleted");
+    public static readonly GameTriggerType CasinoTutorialStart = new("CasinoTutorialStart");
+    public static readonly GameTriggerType CasinoTutorialEnd = new("CasinoTutorialEnd");
+    public static readonly GameTriggerType LockCasinoBack = new("LockCasinoBack");
+    public static readonly GameTriggerType UnLockCasinoBack = new("UnLockCasinoBack");
+    public static readonly GameTriggerType CasinoTutorialEnableFakeWin = new("CasinoTutorialEnableFakeWin");
+    public static readonly GameTriggerType CasinoTutorialDisableFakeWin = new("CasinoTutorialDisableFakeWin");
+    public static readonly GameTriggerType DisableSave = new("DisableSave");
+    public static readonly GameTriggerType EnableSave = new("EnableSave");
+    public static readonly GameTriggerType PauseGame = new("PauseGame");
+    public static readonly GameTriggerType UnpauseGame = new("UnpauseGame");
+    public static readonly GameTriggerType JoyHealthUnlocked = new("JoyHealthUnlocked");
+    public static readonly GameTriggerType NameUnlocked = new("NameUnlocked");
+    public static readonly GameTriggerType EducationUnlocked = new("EducationUnlocked");
+    public static readonly GameTriggerType RelationsUnlocked = new("RelationsUnlocked");
+    public static readonly GameTriggerType TransportUnlocked = new("TransportUnlocked");
+    public static readonly GameTriggerType ResetProgress = new("ResetProgress");
+    public static readonly GameTriggerType ResetMoney = new("ResetMoney");
+    public static readonly GameTriggerType SetSadJoy = new("SetSadJoy");
+    public static readonly GameTriggerType AlertCheck = new("AlertCheck");
+    public static readonly GameTriggerType FakeMainAd = new("FakeMainAd");
+    public static readonly GameTriggerType MiniGamesUnlocked = new("MiniGamesUnlocked");
+    public static readonly GameTriggerType SlotsUnlocked = new("SlotsUnlocked");
+    public static readonly GameTriggerType MoneyGunUnlocked = new("MoneyGunUnlocked");
+    public static readonly GameTriggerType DigGameUnlocked = new("DigUnlocked");
+    public static readonly GameTriggerType GoalUnlocked = new("GoalUnlocked");
+    public static readonly GameTriggerType DailyRewardUnlocked = new("DailyRewardUnlocked");
+    public static readonly GameTriggerType CrossPromoUnlocked = new("CrossPromoUnlocked");
+    public static readonly GameTriggerType CashbackUnlocked = new("CashbackUnlocked");
+    public static readonly GameTriggerType DepositsUnlocked = new("DepositsUnlocked");
+    public static readonly GameTriggerType MegaBonusUnlocked = new("MegaBonusUnlocked");
+    public static readonly GameTriggerType ChallangeUnlocked = new("ChallangeUnlocked");
+    public static readonly GameTriggerType BusinessUnlocked = new("BusinessUnlocked");
+    public static readonly GameTriggerType StocksUnlocked = new("StocksUnlocked");
+    public static readonly GameTriggerType GooseUnlocked = new("GooseUnlocked");
+    public static readonly GameTriggerType WorkDealsUnlocked = new("WorkDealsUnlocked");
+    public static readonly GameTriggerType GlobalManagerTimedModifierClicked = new("GlobalManagerTimedModifierClicked");
+    public static readonly GameTriggerType LifeElixirTimedModifierClicked = new("LifeElixirTimedModifierClicked");
+    public static readonly GameTriggerType NoRewardAdsTimedModifierClicked = new("NoRewardAdsTimedModifierClicked");
+    public static readonly GameTriggerType SalaryElixirTimedModifierClicked = new("SalaryElixirTimedModifierClicked");
+    public static readonly GameTriggerType TimeControlTimedModifierClicked = new("TimeControlTimedModifierClicked");
+    public static readonly GameTriggerType GooseTimedModifierClicked = new("GooseTimedModifierClicked");
+    public static readonly GameTriggerType WorkFailedClicked = new("WorkFailedClicked");
+    public static readonly GameTriggerType ShopChipsUnlocked = new("ShopChipsUnlocked");
+    public static readonly GameTriggerType ShopLifetimeUnlocked = new("ShopLifetimeUnlocked");
+    public static readonly GameTriggerType RelationBonusShowed = new("RelationBonusShowed");
+    public static readonly GameTriggerType GarageUnlocked = new("GarageUnlocked");
+    public static readonly GameTriggerType AchievmentsUnlocked = new("AchievmentsUnlocked");
+    public static readonly GameTriggerType StoryUnlocked = new("StoryUnlocked");
+    public static readonly GameTriggerType BusinessUpgrade = new("BusinessUpgrade");
+    public static readonly GameTriggerType CardCollectionUnlocked = new("CardCollectionUnlocked");
+    public static readonly GameTriggerType DailyTasksUnlocked = new("DailyTasksUnlocked");
+    public static readonly GameTriggerType AdCascadeUnlocked = new("AdCascadeUnlocked");
+    public static readonly GameTriggerType HealthJoyUnlocked = new("HealthJoy");
+    public static readonly GameTriggerType AdButtonUnlocked = new("AdButtonUnlocked");
+    public static readonly GameTriggerType IapShopButtonUnlocked = new("IapShopButtonUnlocked");
+    public static readonly GameTriggerType AutotapClicked = new("AutotapClicked");
+    public static readonly GameTriggerType GymUnlocked = new("GymUnlocked");
+}
