@@ -1,10 +1,10 @@
 namespace Tovlin.Ui;
 
-/// <summary>The data of input.</summary>
-[Pending("input")]
 public sealed class InputContainer
 {
     public sealed class Dynamic
     {
+        /// <summary>The player's taps reach the game.</summary>
+        public bool Enable;
     }
 }

@@ -1,4 +1,16 @@
 namespace Tovlin.Ui;
 
-[Pending("the loading window")]
-public sealed class LoadingWindowService : PendingService;
+/// <summary>What the player sees while the game starts and while a new life begins.</summary>
+public sealed class LoadingWindowService : IService
+{
+    private LoadingWindowView? _view;
+
+    public void Init() => _view ??= World.Current.Registry.Find<LoadingWindowView>(includeInactive: true);
+
+    public void Show() => _view.Activate();
+
+    public void Hide() => _view.Deactivate();
+}
+
+/// <summary>Marks the loading window in the scene.</summary>
+public sealed class LoadingWindowView : Component;

@@ -2,9 +2,35 @@ using R3;
 
 namespace Tovlin.Ui;
 
-[Pending("the user interface")]
+/// <summary>Which views are open, and the parts of the scene that features use. The parts are missing when there is no scene.</summary>
 public sealed class UIDynamicData
 {
-    /// <summary>The view on top.</summary>
-    public ReactiveProperty<ViewType> CurrentOpenViewCell { get; } = new(TovlinViewType.None);
+    /// <summary>The view on top; None when nothing is open.</summary>
+    public readonly ReactiveProperty<ViewType> CurrentOpenViewCell = new(TovlinViewType.None);
+
+    /// <summary>Views that said they are ready and were not hidden since.</summary>
+    public readonly HashSet<ViewType> OpenedViewTypes = [];
+
+    /// <summary>Views that their screen or dialog service shows: from the end of the show to the beginning of the removal.</summary>
+    public readonly HashSet<ViewType> OpenedViewTypesList = [];
+
+    public readonly ReactiveProperty<TypedView?> CurrentOpenTypedViewCell = new(null);
+
+    public Placement? WindowCanvas;
+    public Placement? TutorialCanvas;
+
+    /// <summary>A view is gone, or somebody wanted to remove one that wasn't open.</summary>
+    public readonly Subject<ViewType> ClosedViewStream = new();
+
+    public readonly Subject<ViewType> OpenedViewStream = new();
+
+    /// <summary>Where icons fly.</summary>
+    public Placement? FxContent;
+
+    public WarningText? WarningText;
+    public TooltipView? Tooltip;
+    public TapFingerView? TapFinger;
+
+    /// <summary>The last view that said it is ready.</summary>
+    public ViewType? LastOpened;
 }

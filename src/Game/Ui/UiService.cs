@@ -1,9 +1,102 @@
+using R3;
+
 namespace Tovlin.Ui;
 
-[Pending("screens and dialogs")]
-public sealed class UiService(Context context, GameApi api) : PendingService(context, api)
+/// <summary>The one door through which the game opens, awaits and removes its windows.</summary>
+public sealed partial class UiService : IService
 {
-    public IViewService? ViewService { get; set; }
+    private readonly GameApi _api;
+    private readonly UIDynamicData _uiDynamic;
+    private readonly UIEventDataData _uiEvents;
 
-    public void Hide(ViewType viewType) => ViewService?.Remove(viewType);
+    public UiService(Context context, GameApi api)
+    {
+        _api = api;
+        _uiDynamic = context.DynamicData.UI;
+        _uiEvents = context.Events.UI;
+        FindParts();
+        ViewService = new TovlinViewService(new TovlinTypedViewFactory(), new CoroutineService(), api, context);
+
+        // One stream under two names; whoever subscribes from now on hears every closed view.
+        _uiEvents.OnScreenHidden = _uiDynamic.ClosedViewStream;
+        _uiEvents.OnScreenReady.Subscribe(OnOpened);
+        _uiEvents.OnScreenHidden.Subscribe(viewType => _uiDynamic.OpenedViewTypes.Remove(viewType));
+    }
+
+    public IViewService ViewService { get; set; }
+
+    public bool IsMainScreen => Current.Equals(TovlinViewType.MainScreenView);
+
+    /// <summary>The view on top wants the life to stand still.</summary>
+    public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
+
+    /// <summary>The view on top.</summary>
+    public ViewType Current => _uiDynamic.CurrentOpenViewCell.Value;
+
+    /// <summary>Ends when the view stands. None when it could not be made or the wish was dropped; the log says why.</summary>
+    public async Task<TypedView?> Show(ViewType viewType, ViewData? viewData = null)
+    {
+        if (ViewService.Show(viewType, viewData) is not { } request)
+            return null;
+        await Flow.Until(() => request.View is not null || request.RequestProcessed);
+        return request.View;
+    }
+
+    /// <summary>Removes a view at once.</summary>
+    public void Hide(ViewType type) => ViewService.Remove(type);
+
+    public void Hide(ViewType type, Action? onComplete) => ViewService.Remove(type, _ => onComplete?.Invoke());
+
+    public void HideAllScreens() => ViewService.ClearCanvases();
+
+    /// <summary>The first step of every dialog: the view stands, but can't be seen yet.</summary>
+    public async Task<BaseDialogView?> InitialDIalogShow(ViewType type) => await ShowUnseen(type) as BaseDialogView;
+
+    public async Task<BaseScreenWindowView?> InitialScreenShow(ViewType type) => await ShowUnseen(type) as BaseScreenWindowView;
+
+    /// <summary>Tells everybody that the view is ready.</summary>
+    public void FinalScreenShow(TypedView view) => _uiEvents.OnScreenReady.OnNext(view.Type);
+
+    /// <summary>Stories ask for it before they begin. Whatever is open stays: they lie above it.</summary>
+    public Task ReturnToMainView() => Task.CompletedTask;
+
+    public void ShowLoadingView() => _api.Services.LoadingWindow.Show();
+
+    public void HideLoadingView() => _api.Services.LoadingWindow.Hide();
+
+    /// <summary>The end of a life; goes on when the player has read it.</summary>
+    public Task ShowDeathView() => _api.Services.GameOverDialog.Show();
+
+    private async Task<WindowView?> ShowUnseen(ViewType type)
+    {
+        var view = await Show(type, new() { onComplete = static view => (view as WindowView)?.MakeUnseen() });
+        if (view is WindowView window)
+            return window;
+        if (view is null)
+            return null;
+        Log.Error($"{type} is neither a screen nor a dialog", view);
+        Hide(type);
+        return null;
+    }
+
+    private void FindParts()
+    {
+        var world = World.Current;
+        if (world.Registry.Find<CanvasesComponent>(includeInactive: true) is { } layers)
+        {
+            _uiDynamic.WindowCanvas = layers.Windows;
+            _uiDynamic.TutorialCanvas = layers.Tutorials;
+        }
+
+        _uiDynamic.FxContent = world.Root.FindTagged("FxContent")?.Placement;
+        _uiDynamic.WarningText = world.Registry.Find<WarningText>(includeInactive: true);
+        _uiDynamic.Tooltip = world.Registry.Find<TooltipView>(includeInactive: true);
+        _uiDynamic.TapFinger = world.Registry.Find<TapFingerView>(includeInactive: true);
+    }
+
+    private void OnOpened(ViewType viewType)
+    {
+        _uiDynamic.LastOpened = viewType;
+        _uiDynamic.OpenedViewTypes.Add(viewType);
+    }
 }

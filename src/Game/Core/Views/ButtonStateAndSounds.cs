@@ -3,8 +3,6 @@ namespace Tovlin.Core.Views;
 /// <summary>Stands beside a button: knows whether it is held, and gives its taps a sound.</summary>
 public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPointerExit
 {
-    public Button Button = null!;
-
     [Wired]
     protected string _soundName = "Click";
 
@@ -15,6 +13,9 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
 
     private bool _isDown;
     private double _downTime;
+
+    /// <summary>The one on the same object.</summary>
+    public Button Button => field ??= Object.GetOrAdd<Button>();
 
     /// <summary>There, switched on and ready for a tap.</summary>
     public bool ButtonClickable => Button.Exists() && Button is { Interactable: true, Enabled: true, Object.IsActive: true };

@@ -2,14 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Views;
 
-/// <summary>Views that stand in the scene from the start, and what the view service keeps about the others.</summary>
+/// <summary>Views that stand in the scene from the start.</summary>
 public sealed class CanvasViewsSingleton : Singleton.BehaniourBase
 {
-    /// <summary>Wishes that wait for their turn, the oldest first.</summary>
-    public readonly List<ShowRequset> ShowRequests = [];
-
-    public readonly WindowInstanceCollection TypedViewInstances = new();
-
     [Wired]
     private List<TypedView> _preInstantiatedViews = [];
 

@@ -16,6 +16,9 @@ public interface IViewService : IService
     /// <param name="onRemoved">Learns whether such a view was open.</param>
     bool Remove(ViewType viewType, Action<bool>? onRemoved = null);
 
+    /// <summary>Removes every view.</summary>
+    void ClearCanvases();
+
     /// <summary>A view that covers the whole screen lies over this one.</summary>
     bool IsOverlayed(ViewType viewType);
 }

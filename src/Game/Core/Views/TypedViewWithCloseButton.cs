@@ -24,10 +24,9 @@ public abstract class TypedViewWithCloseButton : TypedView
             _uiService?.Hide(Type);
     }
 
-    /// <summary>The back key acts as it is let go, for the view on top only, and never in a tutorial.</summary>
     protected virtual void CheckBackButtonClick()
     {
-        if (World.Input.WentUp(Key.Escape) && _tutorial is { IsTutorialRun: false } && Type.Equals(_ui?.CurrentOpenViewCell.Value))
+        if (BackKey.TryTake(Type, _ui, _tutorial))
             _closeButton.OrNull()?.Press();
     }
 

@@ -57,8 +57,8 @@ public sealed class ButtonSoundTests : IDisposable
     {
         var o = new SceneObject("Button", active: false);
         o.Add<TapTarget>();
+        o.Add<Button>();
         var sounding = o.Add<T>();
-        sounding.Button = o.Add<Button>();
         o.SetActive(true);
         return sounding;
     }

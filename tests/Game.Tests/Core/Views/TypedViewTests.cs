@@ -118,5 +118,7 @@ internal sealed class ViewRecorder : IViewService
         return true;
     }
 
+    public void ClearCanvases() => Calls.Add("clear");
+
     public bool IsOverlayed(ViewType viewType) => viewType == Covered;
 }

@@ -1,0 +1,21 @@
+namespace Tovlin.Core.Views;
+
+/// <summary>Escape, which closes the view on top. It acts as it is let go, never in a tutorial, and closes one view at a time.</summary>
+public static class BackKey
+{
+    /// <summary>True for the view on top, once for each time the key is struck.</summary>
+    public static bool TryTake(ViewType viewType, UIDynamicData? ui, TutorialDynamicContainer? tutorial)
+    {
+        var world = World.Current;
+        return world.Input.Enabled
+            && world.Input.WentUp(Key.Escape)
+            && tutorial is { IsTutorialRun: false }
+            && viewType.Equals(ui?.CurrentOpenViewCell.Value)
+            && world.Slot<Last>().Gate.TryEnter();
+    }
+
+    private sealed class Last
+    {
+        public Gate.Frame Gate { get; } = new();
+    }
+}

@@ -1,0 +1,47 @@
+using R3;
+
+namespace Tovlin.Ui;
+
+/// <summary>
+/// Every button of a template is one of these. It knows its words and its face, and others can follow whether it is switched on.
+/// </summary>
+[ComesWith("button")]
+public class UIButton : ButtonStateAndSounds
+{
+    /// <summary>Stays ready for clicks while it looks switched off, to say why it is.</summary>
+    [Wired]
+    protected bool _alwaysInteractable;
+
+    private bool? _cachedInteractable;
+
+    /// <summary>Tells every change of <see cref="Interactable"/>.</summary>
+    public Subject<bool> OnInteractableChangedEvent { get; } = new();
+
+    /// <summary>The words on the button.</summary>
+    public Label? UiText => field.OrNull() ?? (field = GetInChildren<Label>(includeInactive: true));
+
+    /// <summary>The box that the player sees as the button.</summary>
+    public Panel? UiBg => Button.Face as Panel;
+
+    public bool Interactable
+    {
+        get => _cachedInteractable ??= Button.Interactable;
+        set
+        {
+            if (value == Interactable)
+                return;
+            _cachedInteractable = value;
+            if (!_alwaysInteractable)
+                Button.Interactable = value;
+            OnInteractableChange(value);
+            OnInteractableChangedEvent.OnNext(value);
+        }
+    }
+
+    /// <summary>Makes this the only thing that a click does. For whatever runs at every show.</summary>
+    public void ReBind(Action? callback) => Button.ReBind(callback);
+
+    protected virtual void OnInteractableChange(bool isInteractable)
+    {
+    }
+}

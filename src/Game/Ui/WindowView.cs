@@ -1,0 +1,50 @@
+namespace Tovlin.Ui;
+
+/// <summary>A view that a screen or dialog service fades in and out: content before a background.</summary>
+public abstract class WindowView : TypedView
+{
+    /// <summary>Fades the content and makes it deaf while it comes and goes. Without one in the template, the content gets one.</summary>
+    public Group? CanvasGroup;
+
+    public Graphic? BgImage;
+
+    private DynamicData? _dynamic;
+
+    /// <summary>What the back key presses; the close button of the template when nothing else is set.</summary>
+    public Button? BackButton
+    {
+        get => field.OrNull() ?? (Object.Find("CloseButton") ?? Object.Find("Close"))?.Get<Button>();
+        set;
+    }
+
+    public Group ContentGroup => CanvasGroup ??= Content.Object.GetOrAdd<Group>();
+
+    /// <summary>Until its service lets it appear.</summary>
+    public void MakeUnseen()
+    {
+        (ContentGroup.Alpha, ContentGroup.Interactable) = (0, false);
+        if (BgImage is not null)
+            BgImage.Alpha = 0;
+    }
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _dynamic = context.DynamicData;
+    }
+
+    protected override void OnFrame()
+    {
+        if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
+            BackButton?.Press();
+    }
+}
+
+/// <summary>A box over what was there before.</summary>
+public abstract class BaseDialogView : WindowView
+{
+    protected BaseDialogView() => CanvasType = CanvasType.Dialog;
+}
+
+/// <summary>A page of the game.</summary>
+public abstract class BaseScreenWindowView : WindowView;
