@@ -1,4 +1,17 @@
 namespace Tovlin.Device.Sounds;
 
-[Pending("music")]
-public sealed class MusicConfig;
+/// <summary>What is played where.</summary>
+public sealed class MusicConfig
+{
+    public List<TrackData> MainWindow = [];
+
+    /// <summary>Only the first one is played.</summary>
+    public List<TrackData> MoneyGun = [];
+}
+
+public sealed class TrackData
+{
+    /// <summary>The name of the piece.</summary>
+    public string Path = "";
+    public float Volume = 1;
+}

@@ -1,0 +1,15 @@
+namespace Tovlin.App.Builds;
+
+/// <summary>What the build knows about itself.</summary>
+public sealed class BuildInfo
+{
+    public int BuildVersion;
+
+    public static BuildInfo Instance => World.Current.Slot<Holder>().Info;
+
+    private sealed class Holder
+    {
+        public BuildInfo Info { get; } = World.Current.Resources.Config<BuildInfo>("BuildInfo")
+            ?? throw new FileNotFoundException("The BuildInfo resource is missing");
+    }
+}
