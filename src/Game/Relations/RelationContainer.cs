@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Relations;
 
 /// <summary>The data of relations.</summary>
@@ -10,6 +12,7 @@ public sealed class RelationContainer
 
     public sealed class Dynamic
     {
+        public RelationBonuses Bonuses = new();
     }
 
     public sealed class Persistent
@@ -18,5 +21,6 @@ public sealed class RelationContainer
 
     public sealed class Events
     {
+        public Subject<RelationBonuses> RelationBonusesUpdated = new();
     }
 }

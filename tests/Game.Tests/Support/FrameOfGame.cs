@@ -1,6 +1,7 @@
 using Tovlin.App;
 using Tovlin.App.Data;
 using Tovlin.Core.Localization;
+using Tovlin.Core.Tables;
 using Tovlin.Engine;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Timing;
@@ -32,6 +33,14 @@ internal sealed class FrameOfGame : IDisposable
     public GameApi Api => Context.Api;
 
     public List<LogEntry> Lines { get; } = [];
+
+    /// <summary>Gives a table these records, written as in its file.</summary>
+    public void Fill<T>(CollectionRepository<T> table, string json)
+        where T : class, IId
+    {
+        table.Load("a table of the test", new JsonPrototypeProvider(json));
+        World.Step(1 / 24.0);
+    }
 
     public void Dispose()
     {

@@ -1,4 +1,7 @@
 namespace Tovlin.Simulation.Belongings;
 
 [Pending("things by their kind")]
-public sealed class TypedPrototypeProvider(DynamicData dynamicData, StaticData staticData) : PendingService(dynamicData, staticData);
+public sealed class TypedPrototypeProvider(DynamicData dynamicData, StaticData staticData) : PendingService(dynamicData, staticData)
+{
+    public EduEnvWorkPrototype? GetCurrentPrototype(PropertyType type) => null;
+}

@@ -1,9 +1,171 @@
+using R3;
+
 namespace Tovlin.Simulation.Lives;
 
-[Pending("the player")]
-public sealed class PlayerInfoService(Context context, GameApi api) : PendingService(context, api)
+/// <summary>The one life that is played: name, age, and the day on which it will end.</summary>
+public interface IPlayerInfoService : IService
 {
-    public void Update() { }
+    /// <summary>A second passes on the player's clock.</summary>
+    void Update();
 
-    public void UpdateYear() { }
+    /// <summary>A year passes.</summary>
+    void UpdateYear();
+
+    void ApplyName(string name);
+}
+
+public sealed class PlayerInfoService : IPlayerInfoService
+{
+    private const int NameAge = 18;
+    private const int ShortestShortenedDays = 60;
+
+    /// <summary>Years here are plain: they know no leap days.</summary>
+    private const int DaysInYear = 365;
+
+    private static readonly TimeSpan ElixirTime = TimeSpan.FromDays(36000);
+
+    private readonly Context _context;
+    private readonly GameApi _api;
+    private readonly PlayerInfoContainer.Dynamic _dynamic;
+    private readonly PlayerInfoContainer.Events _events;
+
+    public PlayerInfoService(Context context, GameApi api)
+    {
+        _context = context;
+        _api = api;
+        _dynamic = context.DynamicData.PlayerInfo;
+        _events = context.Events.PlayerInfo;
+        context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data, afterDeath: false);
+        context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data, afterDeath: true);
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.BeforeGameStart += Update;
+        context.Events.Modifiers.ModifierAdded.Subscribe(_ => OnCheckInvulnerable());
+    }
+
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    private DateTime Today => _context.DynamicData.Cycle.CurrentDate;
+
+    private bool HasElixir => _context.DynamicData.Modifiers.Have(ModifierType.Elixir);
+
+    public void Update()
+    {
+        if (!_dynamic.NameChanged && _dynamic.Age >= NameAge)
+            _dynamic.NeedToChange = true;
+        _dynamic.GrowOldState.Value = AgeingStage(_dynamic.Age);
+        var (joy, health) = (_context.DynamicData.Joy.Value.Value, _context.DynamicData.Health.Value.Value);
+        _dynamic.CurrentEmotion.Value = EmotionOf(Math.Min(joy, health));
+    }
+
+    /// <summary>A day passes.</summary>
+    public void UpdateDay()
+    {
+        if (!HasElixir)
+            UpdateLifeTimeLeft();
+    }
+
+    /// <summary>A month passes: bad health shortens the life, and its end is noticed.</summary>
+    public void UpdateMonth()
+    {
+        if (_context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
+            _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
+        if (HasElixir)
+        {
+            _dynamic.LifeTimeLeft = ElixirTime;
+            return;
+        }
+
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        if (WholeYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
+            _context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
+        if (Today > _dynamic.AgeDeathTime)
+            _dynamic.Dead = DeathType.Age;
+        _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    public void UpdateYear()
+    {
+        _dynamic.Age++;
+        _events.AgeChanged.OnNext(_dynamic.Age);
+        _api.Services.Character.OnBirthDay(_dynamic.Age);
+    }
+
+    /// <summary>Moves the end of the life; less than nothing shortens it.</summary>
+    public void AddAdditionalLifeTime(int months)
+    {
+        _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(months);
+        if (!HasElixir)
+            UpdateLifeTimeLeft();
+    }
+
+    public TimeSpan GetLifeTimeLeft() => _dynamic.AgeDeathTime > Today ? _dynamic.AgeDeathTime - Today : TimeSpan.Zero;
+
+    public void ApplyName(string name)
+    {
+        _dynamic.Name = name;
+        _dynamic.NameChanged = true;
+        _dynamic.NeedToChange = false;
+        _events.OnNameChanged.OnNext(name);
+    }
+
+    /// <summary>Who has the elixir doesn't age.</summary>
+    public void OnCheckInvulnerable()
+    {
+        if (!HasElixir)
+            return;
+        _dynamic.LifeTimeLeft = ElixirTime;
+        _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    internal static int WholeYears(TimeSpan span) => (int)(span.TotalDays / DaysInYear);
+
+    private static int AgeingStage(int age) => age switch
+    {
+        >= 1 and < 30 => 0,
+        >= 30 and < 40 => 1,
+        >= 40 and < 50 => 2,
+        >= 50 and < 60 => 3,
+
+        // Also before a life has begun.
+        _ => 4,
+    };
+
+    private static Emotion EmotionOf(float value) => value switch
+    {
+        < 30 => Emotion.Sad,
+        < 70 => Emotion.Neutral,
+        _ => Emotion.Happy,
+    };
+
+    private void UpdateLifeTimeLeft()
+    {
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    private void OnLoad(PersistentData data, bool afterDeath)
+    {
+        var saved = data.PlayerInfo;
+        if (!_dynamic.NameChanged)
+            (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
+        (_dynamic.Dead, _dynamic.Age, _dynamic.AgeDeathTime, _dynamic.RevivesCount) = (saved.Dead, saved.Age, saved.AgeDeathTime, saved.RevivesCount);
+        if (_dynamic.Age == 0)
+        {
+            _dynamic.Age = Settings.StartAge;
+            _dynamic.AgeDeathTime = Time.LocalNow.AddYears(Settings.MaxAge - Settings.StartAge);
+        }
+
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        if (!afterDeath)
+            _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
+        OnCheckInvulnerable();
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        var saved = data.PlayerInfo;
+        (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
+        (saved.Dead, saved.Age, saved.AgeDeathTime, saved.RevivesCount) = (_dynamic.Dead, _dynamic.Age, _dynamic.AgeDeathTime, _dynamic.RevivesCount);
+        data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
+    }
 }
