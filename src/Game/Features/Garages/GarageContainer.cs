@@ -1,8 +1,25 @@
+using R3;
+
 namespace Tovlin.Features.Garages;
 
+/// <summary>A car that the player owns.</summary>
+public sealed class GarageDymamic
+{
+    public string Id = "";
+    public bool Upgraded;
+
+    /// <summary>Null when the table has lost the car.</summary>
+    public GaragePrototype? Prototype;
+}
+
+public sealed class GaragePersistent
+{
+    public string Id = "";
+    public bool Upgraded;
+}
+
 /// <summary>The data of the garage.</summary>
-[Pending("the garage")]
-public sealed class GarageContainer
+public static class GarageContainer
 {
     public sealed class Static
     {
@@ -13,13 +30,22 @@ public sealed class GarageContainer
 
     public sealed class Dynamic
     {
+        /// <summary>Every car ever bought in this life, the last one last.</summary>
+        public List<string> HistoryList = [];
+
+        /// <summary>The cars owned now.</summary>
+        public List<GarageDymamic> List = [];
     }
 
     public sealed class Persistent
     {
+        public List<GaragePersistent> List = [];
+        public List<string> HistoryList = [];
     }
 
     public sealed class Events
     {
+        public Subject<Unit> OnGarageUpgrade = new();
+        public Subject<GaragePrototype> OnGarageBuy = new();
     }
 }

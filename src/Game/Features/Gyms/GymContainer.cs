@@ -1,9 +1,12 @@
+using R3;
+
 namespace Tovlin.Features.Gyms;
 
 /// <summary>The data of the gym.</summary>
-[Pending("the gym")]
-public sealed class GymContainer
+public static class GymContainer
 {
+    public const int NoActivity = -1;
+
     public sealed class Static
     {
         public const string Path = "Gym";
@@ -13,13 +16,25 @@ public sealed class GymContainer
 
     public sealed class Dynamic
     {
+        /// <summary>How strong the character is; the row of the table, counted from 0.</summary>
+        public int Level;
+        public int Points;
+
+        /// <summary>On the player's local clock; the smallest date while nothing runs.</summary>
+        public DateTime ActivityEndTime;
+        public int CurrentActivityIndex = NoActivity;
     }
 
     public sealed class Persistent
     {
+        public int Level;
+        public int Points;
+        public int CurrentActivityIndex = NoActivity;
+        public DateTime ActivityEndTime;
     }
 
     public sealed class Events
     {
+        public Subject<Unit> OnUpdated = new();
     }
 }

@@ -1,8 +1,9 @@
+using R3;
+
 namespace Tovlin.Simulation.Belongings;
 
-/// <summary>The data of home, clothes, transport and food.</summary>
-[Pending("home, clothes, transport and food")]
-public sealed class EnvironmentContainer
+/// <summary>The data of home, clothes, transport, food and relationships.</summary>
+public static class EnvironmentContainer
 {
     /// <summary>The tables of belongings.</summary>
     public sealed class Static
@@ -62,13 +63,40 @@ public sealed class EnvironmentContainer
 
     public sealed class Dynamic
     {
+        /// <summary>The five kinds, in the order in which everything visits them.</summary>
+        public Dictionary<PropertyType, EnvironmentData> Map = new()
+        {
+            [PropertyType.Home] = new(),
+            [PropertyType.Transport] = new(),
+            [PropertyType.Relations] = new(),
+            [PropertyType.Food] = new(),
+            [PropertyType.Clothes] = new(),
+        };
+
+        public List<EnvOfferReward> ActiveOffers = [];
+
+        public IEnumerable<PropertyType> Keys => Map.Keys;
+
+        public EnvironmentData this[PropertyType type]
+        {
+            get => Map[type];
+            set => Map[type] = value;
+        }
+
+        public EnvironmentData Get(PropertyType type) => Map[type];
     }
 
     public sealed class Persistent
     {
+        public Dictionary<PropertyType, EnvironmentPersistentData> Environments = [];
+        public List<EnvOfferRewardPersistent> ActiveOffers = [];
     }
 
     public sealed class Events
     {
+        /// <summary>Another belonging is in use, or others are owned.</summary>
+        public Subject<EnvironmentData> OnChanged = new();
+        public Subject<EnvOfferReward> OnOfferAdded = new();
+        public Subject<EnvOfferReward> OnOfferRemoved = new();
     }
 }

@@ -1,6 +1,7 @@
 namespace Tovlin.Simulation.Belongings;
 
-[Pending("belongings")]
 public sealed class PropertyDynamicContainer
 {
+    /// <summary>Something was lost, and the player doesn't know yet.</summary>
+    public bool IsLossEnvironment;
 }

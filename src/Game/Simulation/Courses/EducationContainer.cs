@@ -1,8 +1,27 @@
+using R3;
+
 namespace Tovlin.Simulation.Courses;
 
+public enum EducationState
+{
+    None = 0,
+    Active = 1,
+    Paused = 2,
+
+    /// <summary>Finished, and waiting for the exam.</summary>
+    Unexam = 3,
+    Completed = 4,
+}
+
+/// <summary>The course that is taken now, or the last one.</summary>
+public sealed class EducationDynamic
+{
+    public required EducationPropertyPrototype Prototype;
+    public int MonthsLeft;
+}
+
 /// <summary>The data of courses.</summary>
-[Pending("courses")]
-public sealed class EducationContainer
+public static class EducationContainer
 {
     public sealed class Static
     {
@@ -13,13 +32,25 @@ public sealed class EducationContainer
 
     public sealed class Dynamic
     {
+        public EducationDynamic? Current;
+        public EducationState State;
+
+        /// <summary>The highest course that was finished; 0 for none.</summary>
+        public int CompletedLevel;
+
+        public bool ActiveOrPaused => State is EducationState.Active or EducationState.Paused;
     }
 
     public sealed class Persistent
     {
+        public string? Current;
+        public int MonthsLeft;
+        public EducationState State;
     }
 
     public sealed class Events
     {
+        public Subject<Unit> OnEducationDurationChange = new();
+        public Subject<Unit> OnEducationChange = new();
     }
 }

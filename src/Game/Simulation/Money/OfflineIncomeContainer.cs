@@ -1,10 +1,12 @@
 namespace Tovlin.Simulation.Money;
 
 /// <summary>The data of money earned while away.</summary>
-[Pending("money earned while away")]
-public sealed class OfflineIncomeContainer
+public static class OfflineIncomeContainer
 {
     public sealed class Dynamic
     {
+        /// <summary>The player was away, and nobody has looked at it yet.</summary>
+        public bool NeedToCheck;
+        public bool InProcess;
     }
 }
