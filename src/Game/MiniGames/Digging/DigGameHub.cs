@@ -1,4 +1,7 @@
 namespace Tovlin.MiniGames.Digging;
 
 [Pending("the digging game")]
-public sealed class DigGameHub : PendingHub;
+public sealed class DigGameHub : PendingHub
+{
+    public void AddEnergyPerWork() { }
+}

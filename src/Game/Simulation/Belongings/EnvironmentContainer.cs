@@ -66,11 +66,11 @@ public static class EnvironmentContainer
         /// <summary>The five kinds, in the order in which everything visits them.</summary>
         public Dictionary<PropertyType, EnvironmentData> Map = new()
         {
-            [PropertyType.Home] = new(),
-            [PropertyType.Transport] = new(),
-            [PropertyType.Relations] = new(),
-            [PropertyType.Food] = new(),
-            [PropertyType.Clothes] = new(),
+            [PropertyType.Home] = new(PropertyType.Home),
+            [PropertyType.Transport] = new(PropertyType.Transport),
+            [PropertyType.Relations] = new(PropertyType.Relations),
+            [PropertyType.Food] = new(PropertyType.Food),
+            [PropertyType.Clothes] = new(PropertyType.Clothes),
         };
 
         public List<EnvOfferReward> ActiveOffers = [];

@@ -24,13 +24,16 @@ public sealed class EnvironmentDynamic(EnvironmentPropertyPrototype prototype)
     public float Cost => Prototype.Cost;
 
     public PropertyType Type => Prototype.Type;
+
+    /// <summary>Stands for having nothing of a kind: it has no id and level 0.</summary>
+    public static EnvironmentDynamic None(PropertyType type) => new(new() { Type = type });
 }
 
 /// <summary>All about one kind of belongings. Some sets are used by one kind only, as their names say.</summary>
-public sealed class EnvironmentData
+public sealed class EnvironmentData(PropertyType type)
 {
-    /// <summary>What is in use. With nothing of the kind it is an item without an id, once a life is loaded.</summary>
-    public EnvironmentDynamic Current = null!;
+    /// <summary>What is in use; with nothing of the kind an item without an id.</summary>
+    public EnvironmentDynamic Current = EnvironmentDynamic.None(type);
 
     /// <summary>Empty with nothing of the kind.</summary>
     public ReactiveProperty<string> CurrentID = new("");

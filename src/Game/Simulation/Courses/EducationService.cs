@@ -128,7 +128,7 @@ public sealed class EducationService : IService
     private void CompleteAndSave(EducationDynamic current)
     {
         Complete(current);
-        _context.Api.HardSave();
+        _context.Services.Save.HardSave();
     }
 
     private void Complete(EducationDynamic current)

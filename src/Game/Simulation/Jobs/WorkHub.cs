@@ -25,7 +25,7 @@ public sealed class WorkHub : IHub
             _context.Services.Trigger.Invoke(new GameTriggerType(trigger), true);
         _work.SetWork(id);
         _context.Api.DigGame.AddEnergyPerWork();
-        _context.Api.HardSave();
+        _context.Services.Save.HardSave();
     }
 
     /// <summary>The months that an advert gives.</summary>
