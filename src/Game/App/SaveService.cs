@@ -20,16 +20,6 @@ public sealed class SaveService : IService
         DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
     };
 
-    private static readonly JsonSerializerSettings ReaderSettings = new()
-    {
-        TypeNameHandling = TypeNameHandling.None,
-        ObjectCreationHandling = ObjectCreationHandling.Replace,
-        DateParseHandling = DateParseHandling.None,
-
-        // Local times come back as the same numbers, in whatever time zone the player opens the game.
-        DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
-    };
-
     private readonly SaveDynamicContainer _saveDynamic;
     private readonly SaveLoadEvents _events;
     private readonly LifecycleEventContainer _lifecycle;
@@ -169,7 +159,7 @@ public sealed class SaveService : IService
             return null;
         try
         {
-            return await Flow.OnWorker(() => JsonConvert.DeserializeObject<T>(text, ReaderSettings));
+            return await Serialization.DeserializeJsonObjectAsync<T>(text);
         }
         catch (Exception e)
         {

@@ -14,4 +14,11 @@ public sealed partial class CharacterSystem
         /// <summary>Text keys, parted by commas.</summary>
         public string Phrases { get; set; } = "";
     }
+
+    /// <summary>A row of the table with its text keys taken apart.</summary>
+    public sealed record PhraseData(string Id, PhraseType PhraseType, string[] Values)
+    {
+        /// <summary>One of the keys; empty when there is none.</summary>
+        public string AnyKey() => Values.Length == 0 ? "" : Values[Chance.Shared.Next(Values.Length)];
+    }
 }
