@@ -39,7 +39,7 @@ public class TutorialStepPrototype
 
     public Dictionary<string, object> AdditionalParameters { get; set; } = [];
 
-    [JsonConverter(typeof(StringToClassConverter), typeof(TutorialViewType))]
+    [JsonConverter(typeof(StringToClassConverter))]
     public TutorialViewType? TutorialViewType { get; set; } = Tutorials.TutorialViewType.simple;
 
     /// <summary>Where the bubble stands.</summary>
@@ -68,7 +68,7 @@ public class TutorialStepPrototype
     public string TailType { get; set; } = "";
 
     /// <summary>The step waits until such a view is open.</summary>
-    [JsonConverter(typeof(StringToClassConverter), typeof(TovlinViewType))]
+    [JsonConverter(typeof(StringToClassConverter))]
     public TovlinViewType? WaitViewReady { get; set; }
 
     /// <summary>The bubble stands beside a copy of the hero.</summary>

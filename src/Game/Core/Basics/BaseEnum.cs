@@ -23,6 +23,12 @@ public sealed class StringToClassConverter(params Type[] types) : JsonConverter
 {
     private readonly Type[] _types = types;
 
+    /// <summary>For attributes, which stand at the member that they read.</summary>
+    public StringToClassConverter()
+        : this([])
+    {
+    }
+
     public override bool CanConvert(Type objectType) => _types.Contains(objectType);
 
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
