@@ -61,6 +61,7 @@ global using Tovlin.Screens.Markets;
 global using Tovlin.Simulation.Banking;
 global using Tovlin.Simulation.Belongings;
 global using Tovlin.Simulation.Boosts;
+global using Tovlin.Simulation.Conditions;
 global using Tovlin.Simulation.Courses;
 global using Tovlin.Simulation.Dates;
 global using Tovlin.Simulation.Jobs;

@@ -12,6 +12,7 @@ public sealed class RelationContainer
 
     public sealed class Dynamic
     {
+        public List<Relation> Relations = [];
         public RelationBonuses Bonuses = new();
     }
 

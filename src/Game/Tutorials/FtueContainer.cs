@@ -14,6 +14,7 @@ public sealed class FtueContainer
 
     public sealed class Dynamic
     {
+        public bool Completed;
     }
 
     public sealed class Persistent

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Features.Businesses;
 
 /// <summary>The data of businesses.</summary>
@@ -23,5 +25,7 @@ public sealed class BusinessContainer
 
     public sealed class Events
     {
+        public Subject<BusinessPrototype> OnChange = new();
+        public Subject<BusinessEntity> OnHireManager = new();
     }
 }

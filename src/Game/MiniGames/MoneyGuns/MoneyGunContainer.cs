@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.MiniGames.MoneyGuns;
 
 /// <summary>The data of the money gun.</summary>
@@ -14,5 +16,6 @@ public sealed class MoneyGunContainer
 
     public sealed class Events
     {
+        public Subject<(double Money, float SpentTime)> OnCollect = new();
     }
 }

@@ -14,6 +14,7 @@ public sealed class ChallengeContainer
 
     public sealed class Dynamic
     {
+        public int CurrentDay;
     }
 
     public sealed class Persistent

@@ -1,4 +1,98 @@
+using R3;
+
 namespace Tovlin.Simulation.Triggers;
 
-[Pending("help for stuck players")]
-public sealed class StuckHelperService(Context context) : PendingService(context);
+/// <summary>Notices that a player gets no further, and sends the story that helps. Each help comes once in a life.</summary>
+public sealed class StuckHelperService : IService
+{
+    private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
+
+    private readonly Subject<Unit> _accumulatedUpdate = new();
+    private readonly StuckConditionsFabric _stuckConditionsFabric = new();
+    private readonly StuckHelperDynamicContainer _dynamicContainer;
+    private readonly Context _context;
+    private readonly List<StuckTrigger> _triggers = [];
+
+    public StuckHelperService(Context context)
+    {
+        _context = context;
+        _dynamicContainer = context.DynamicData.StuckHelper;
+        var events = context.Events;
+        events.SaveLoad.AfterDataLoaded += OnLoad;
+        events.SaveLoad.LoadAfterDeath += OnLoad;
+        events.SaveLoad.BeforeDataSave += data => data.StuckHelper.CompletedTriggers = [.. _dynamicContainer.CompletedTriggers];
+
+        events.Education.OnEducationChange.Subscribe(_ => AskForUpdate());
+        events.MoneyGun.OnCollect.Subscribe(_ => AskForUpdate());
+        events.Business.OnChange.Subscribe(_ => AskForUpdate());
+        events.Business.OnHireManager.Subscribe(_ => AskForUpdate());
+        events.Cycle.MonthObservable.Subscribe(_ => AskForUpdate());
+        _accumulatedUpdate.Debounce(Quiet).Subscribe(_ => Update());
+    }
+
+    internal IReadOnlyList<StuckTrigger> Triggers => _triggers;
+
+    public void Update()
+    {
+        if (!_context.DynamicData.Ftue.Completed)
+            return;
+        foreach (var trigger in _triggers)
+        {
+            if (trigger.IsTriggered || _dynamicContainer.CompletedTriggers.Contains(trigger.Prototype.ID) || !trigger.Conditions.TrueForAll(c => c.CheckCondition()))
+                continue;
+            trigger.IsTriggered = true;
+            _context.Services.Story.Push(trigger.Prototype.ActivateEvent, saveOther: false);
+        }
+    }
+
+    /// <summary>This life doesn't need that help again.</summary>
+    public void FinishTrigger(string triggerId) => _dynamicContainer.CompletedTriggers.Add(triggerId);
+
+    private void AskForUpdate() => _accumulatedUpdate.OnNext(Unit.Default);
+
+    private void OnLoad(PersistentData data)
+    {
+        _triggers.Clear();
+        _dynamicContainer.CompletedTriggers = [.. data.StuckHelper.CompletedTriggers];
+        var table = _context.StaticData.StuckTriggerPrototype;
+        foreach (var prototype in table.IsLoaded ? table.List : [])
+        {
+            try
+            {
+                _triggers.Add(new(prototype, ReadConditions(prototype)));
+            }
+            catch (Exception e)
+            {
+                // A bad row costs one help, not the loading of the life.
+                Log.Exception(e, $"reading the conditions of the help \"{prototype.ID}\"");
+            }
+        }
+    }
+
+    private List<ICondition> ReadConditions(StuckTriggerPrototype prototype)
+    {
+        var conditions = new List<ICondition>();
+        foreach (var row in prototype.Conditions)
+        {
+            if (_stuckConditionsFabric.Create(row) is not { } condition)
+                continue;
+            condition.Init(_context, row.Value);
+            conditions.Add(condition);
+        }
+
+        return conditions;
+    }
+
+    internal sealed class StuckTrigger(StuckTriggerPrototype prototype, List<ICondition> conditions)
+    {
+        /// <summary>The help was sent since the program started.</summary>
+        public bool IsTriggered;
+        public readonly StuckTriggerPrototype Prototype = prototype;
+        public readonly List<ICondition> Conditions = conditions;
+    }
+}
+
+public sealed class StuckConditionsFabric : FactoryGeneric<ICondition>
+{
+    public ICondition? Create(ConditionPrototypeBase row) => Create(row.Type);
+}

@@ -1,0 +1,14 @@
+namespace Tovlin.Analytics.Promotion;
+
+[Pending("other games by the maker")]
+public sealed class CrossPromoSupplierData
+{
+    public CrossPromoSupplierPrototype Prototype = new();
+    public DateTime ActivateDateTime;
+}
+
+[Pending("other games by the maker")]
+public sealed class CrossPromoSupplierDynamicData
+{
+    public List<CrossPromoSupplierData> Suppliers = [];
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Features.Businesses;
+
+[Pending("businesses")]
+public sealed class BusinessEntity;

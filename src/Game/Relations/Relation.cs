@@ -1,0 +1,8 @@
+namespace Tovlin.Relations;
+
+[Pending("relations")]
+public sealed class Relation
+{
+    /// <summary>How close the person is.</summary>
+    public int TagLevel;
+}

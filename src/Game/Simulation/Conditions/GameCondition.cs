@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Tovlin.Simulation.Conditions;
+
+/// <summary>A condition that looks at the state of the game.</summary>
+public abstract class GameCondition : ICondition
+{
+    protected Context Context { get; private set; } = null!;
+
+    protected DynamicData State => Context.DynamicData;
+
+    public void Init(Context context, object? value)
+    {
+        Context = context;
+        Read(value);
+    }
+
+    public abstract bool CheckCondition();
+
+    protected virtual void Read(object? value)
+    {
+    }
+
+    /// <summary>The value as it stands in the table.</summary>
+    protected string Text(object? value) =>
+        Convert.ToString(value ?? throw new FormatException($"{GetType().Name} needs a value"), CultureInfo.InvariantCulture)!;
+
+    protected int Number(object? value) =>
+        IsNumber(value, out var number) ? number : throw new FormatException($"{GetType().Name}: \"{value}\" is no whole number");
+
+    protected bool IsNumber(object? value, out int number) => int.TryParse(Text(value), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+}
+
+/// <summary>Compares something with an amount.</summary>
+public abstract class AmountCondition : GameCondition
+{
+    protected float Amount { get; private set; }
+
+    protected override void Read(object? value) => Amount = float.TryParse(Text(value), CultureInfo.InvariantCulture, out var amount)
+        ? amount
+        : throw new FormatException($"{GetType().Name}: \"{value}\" is no number");
+}
+
+/// <summary>Compares something with a count.</summary>
+public abstract class CountCondition : GameCondition
+{
+    protected int Needed { get; private set; }
+
+    protected override void Read(object? value) => Needed = Number(value);
+}
+
+/// <summary>Compares something with a count, and keeps its default when the table holds no number.</summary>
+public abstract class TolerantCountCondition(int usual) : GameCondition
+{
+    public int Count { get; private set; } = usual;
+
+    protected override void Read(object? value) => Count = IsNumber(value, out var count) ? count : Count;
+}

@@ -1,0 +1,38 @@
+namespace Tovlin.Simulation.Conditions;
+
+public sealed class MoneyLessThanCondition : AmountCondition
+{
+    public override bool CheckCondition() => State.Currency.Money.Value <= Amount;
+}
+
+public sealed class NegativeGrowthMonthsCount : CountCondition
+{
+    public override bool CheckCondition() => State.Income.NegativeGrowthMonthsCount >= Needed;
+}
+
+public sealed class PositiveGrowthMonthsCount : CountCondition
+{
+    public override bool CheckCondition() => State.Income.PositiveGrowthMonthsCount >= Needed;
+}
+
+/// <summary>So many more months like this one would leave nothing.</summary>
+public sealed class BankruptCondition : CountCondition
+{
+    public override bool CheckCondition()
+    {
+        if (!State.Ftue.Completed)
+            return false;
+        var costs = 0f;
+        foreach (var belonging in State.Environment.Map.Values)
+            costs += Context.Services.Environment.GetMonthlyCost(belonging.Current);
+        if (State.Education is { State: EducationState.Active, Current: { } course })
+            costs += course.Prototype.Monthly;
+        return State.Currency.Money.Value + State.Work.Salary * Needed - costs * Needed <= 0;
+    }
+}
+
+/// <summary>Something was bought in the shop.</summary>
+public sealed class MiserUserCondition : GameCondition
+{
+    public override bool CheckCondition() => State.IAP.BoughtProducts.Count > 0;
+}

@@ -1,0 +1,44 @@
+namespace Tovlin.Simulation.Conditions;
+
+public sealed class WorkLevelCondition : GameCondition
+{
+    private int _level;
+
+    public override bool CheckCondition() => State.Work.Level >= _level;
+
+    protected override void Read(object? value)
+    {
+        var level = value is TimeFromActivateCondition.ConditionData data ? data.Value : value;
+        if (!IsNumber(level, out _level))
+            Log.Error($"WorkLevelCondition {Text(level)} / {value} is not a valid level.");
+    }
+}
+
+/// <summary>The job is about to be lost.</summary>
+public sealed class WorkLossCondition : GameCondition
+{
+    public override bool CheckCondition() => State.Ftue.Completed && State.Work.IsLossWarning;
+}
+
+public sealed class EducationCompletedCondition : GameCondition
+{
+    private string _id = "";
+
+    public override bool CheckCondition() => Context.Services.Education.IsCompletedEducation(_id);
+
+    protected override void Read(object? value) => _id = Text(value);
+}
+
+/// <summary>So much was learned as this course teaches.</summary>
+public sealed class EducationEventCondition : GameCondition
+{
+    private int _level;
+
+    public override bool CheckCondition() => State.Education.CompletedLevel >= _level;
+
+    protected override void Read(object? value)
+    {
+        var id = Text(value);
+        _level = Context.StaticData.Education.Repository.Get(id)?.Level ?? throw new FormatException($"{GetType().Name}: there is no course \"{id}\"");
+    }
+}
