@@ -1,14 +1,107 @@
+using System.Globalization;
+
 namespace Tovlin.App;
 
 /// <summary>The start of the game, and the way to it for parts of the scene that nobody hands it to.</summary>
-[Pending("the start of the game")]
-public static class ApplicationRoot
+public sealed class ApplicationRoot
 {
+    private const int LoadSteps = 6;
+
+    /// <summary>Systems below this ask for no permission to send notifications; a desktop counts as 0.</summary>
+    private const int FirstLevelThatAsks = 33;
+
     /// <summary>The running game, once it has begun.</summary>
     public static Context? Context
     {
         get => World.Current.Slot<Running>().Context;
         set => World.Current.Slot<Running>().Context = value;
+    }
+
+    /// <summary>Everything from the loading window to the life that goes on. What fails ends the start-up and is told to the player.</summary>
+    public async Task Run()
+    {
+        var world = World.Current;
+        InstallCulture();
+        world.CalmFrameRate = 24;
+        world.PacesFrames = false;
+        var context = new Context();
+        var api = context.Api = new(context);
+        Context = context;
+        var loadingWindow = new LoadingWindowService();
+        loadingWindow.Init();
+        loadingWindow.Show();
+        try
+        {
+            await Load(context, api, loadingWindow, world);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "starting the game");
+            loadingWindow.ShowFailure();
+            throw;
+        }
+        finally
+        {
+            world.PacesFrames = true;
+        }
+
+        await SetUpNotifications(context);
+    }
+
+    private static async Task Load(Context context, GameApi api, LoadingWindowService loadingWindow, World world)
+    {
+        // The loading window is seen before the work begins.
+        await Flow.NextFrame();
+        context.StaticData.DeviceInfo = DeviceInfoManager.GetDeviceInfo();
+        await api.StaticData.TryUpdateBalance(context.DynamicData);
+        await api.StaticData.Load();
+
+        var plugins = new PluginsSetup();
+        var localization = new LocalizationService(context);
+        await localization.Init();
+        await plugins.InitMediation(context);
+        await Flow.NextFrame();
+
+        api.CreateServices(loadingWindow, PluginsSetup.Mediation, localization, world.Input);
+        for (var step = 0; step < LoadSteps; step++)
+        {
+            api.LoadStep(step);
+            await Flow.NextFrame();
+        }
+
+        api.PersistentData.Initialize();
+        await new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData);
+        context.Services.PlatformManager.SignIn().Forget("signing in to the platform");
+        await InitializeSteps(context.DynamicData.Loading);
+        await api.Run();
+    }
+
+    /// <summary>The device's own culture, but with a point in numbers, so that everything the game writes can be read again.</summary>
+    private static void InstallCulture()
+    {
+        var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
+        culture.NumberFormat.NumberDecimalSeparator = ".";
+        CultureInfo.CurrentCulture = culture;
+        CultureInfo.DefaultThreadCurrentCulture = culture;
+    }
+
+    private static async Task InitializeSteps(LoadingContainer loading)
+    {
+        var data = new LoadingData();
+        loading.Queue.Add(data);
+        await Task.WhenAll(loading.InitializeSteps);
+        loading.InitializeSteps.Clear();
+        data.Done = true;
+    }
+
+    private static async Task SetUpNotifications(Context context)
+    {
+        var settings = context.DynamicData.Settings;
+        settings.NotificationPermissionPassed |= AndroidVersionManager.GetAndroidVersion() < FirstLevelThatAsks;
+        if (!settings.NotificationPermissionPassed)
+            return;
+        await Flow.Frames(10);
+        await new PluginsSetup().InitializePushNotification(context.Services.Notification);
     }
 
     private sealed class Running

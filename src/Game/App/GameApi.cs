@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.App;
 
 /// <summary>
@@ -46,12 +48,19 @@ public sealed partial class GameApi : IService
     public RelationHub Relation = null!;
 
     private readonly Context _context;
+    private readonly StaticData _static;
+    private readonly DynamicData _dynamicData;
+    private readonly Events _events;
 
     public GameApi(Context context)
     {
         _context = context;
+        _static = context.StaticData;
+        _dynamicData = context.DynamicData;
+        _events = context.Events;
         StaticData = new(context);
         PersistentData = new(context);
+        _events.Lifecycle.OnApplicationQuit.Subscribe(_ => _dynamicData.GameApi.IsGameCycleActive = false);
     }
 
     public void CreateServices(
@@ -68,6 +77,13 @@ public sealed partial class GameApi : IService
         Services.List.Add(this);
         foreach (var hub in Hubs)
             hub.Init(_context);
+        Subscribe();
+    }
+
+    private void Subscribe()
+    {
+        _events.UI.OnScreenHidden = _dynamicData.UI.ClosedViewStream;
+        _events.UI.OnScreenReady.Subscribe(view => Log.Info($"Screen ready: {view.Name}"));
     }
 
     private void CreateHubs(PointerInput input)
@@ -81,7 +97,7 @@ public sealed partial class GameApi : IService
         Ad = new AdHub().AddTo(Hubs);
         Story = new StoryHub().AddTo(Hubs);
         IAP = new IAPHub().AddTo(Hubs);
-        Bank = new BankHub(Reward).AddTo(Hubs);
+        Bank = new BankHub().AddTo(Hubs);
         MainScreen = new MainScreenHub().AddTo(Hubs);
         Modifiers = new ModifierHub().AddTo(Hubs);
         Session = new SessionHub(Input).AddTo(Hubs);

@@ -1,0 +1,28 @@
+using R3;
+
+namespace Tovlin.Analytics;
+
+/// <summary>Hands the messages of features that don't know the analytics service on to it.</summary>
+public sealed class AnalyticContractService(AnalyticService analyticService) : IDisposable
+{
+    private readonly CompositeDisposable _compositeDisposable = [];
+
+    public void Contract()
+    {
+        On<AppLaunchAnalyticMessage>(_ => analyticService.OnAppLaunch());
+        On<AnalyticDeathMessage>(m => analyticService.OnDeath(m.Cause));
+        On<AnalyticDeeplinkInstall>(m => analyticService.OnDeeplinkInstall(m.From, m.LinkType));
+        On<AnalyticDeeplinkRewardReceiver>(m => analyticService.OnDeeplinkRewardReceived(m.From));
+        On<AnalyticCrossPromoClick>(m => analyticService.OnCrossPromoClick(m.Id));
+        On<AnalyticCrossPromoShow>(m => analyticService.OnCrossPromoShow(m.Id));
+        On<AnalyticCrossPromoReward>(m => analyticService.OnCrossPromoRewarded(m.Id, m.RewardId));
+        On<AnalyticTrafficSourceChange>(m => analyticService.OnTrafficSourceChange(m.Attribution));
+        On<AnalyticInAppPurchaseCompletedOffer>(m => analyticService.OnInAppPurchaseCompletedOffer(m.OfferId, m.OfferType, m.Placement, m.Screen));
+        On<AnalyticOfferShow>(m => analyticService.OnOfferShow(m.OfferId, m.OfferType));
+        On<AnalyticOfferClick>(m => analyticService.OnOfferClick(m.OfferId, m.OfferType));
+    }
+
+    public void Dispose() => _compositeDisposable.Dispose();
+
+    private void On<T>(Action<T> forward) => MessageBus.Receive<T>().Subscribe(forward).AddTo(_compositeDisposable);
+}

@@ -1,0 +1,53 @@
+namespace Tovlin.Analytics;
+
+public enum OfferType
+{
+    Money = 0,
+    DoubleMoney = 1,
+    Booster = 2,
+    BoosterPack = 3,
+    NoAdInStory = 4,
+    NoInterstitial = 5,
+    StarterPack = 6,
+    NoAd = 7,
+}
+
+public sealed record AppLaunchAnalyticMessage;
+
+public sealed record AnalyticDeathMessage(string Cause);
+
+public sealed record AnalyticDeeplinkInstall(string From, string LinkType);
+
+public sealed record AnalyticDeeplinkRewardReceiver(string From);
+
+public sealed record AnalyticCrossPromoClick(string Id);
+
+public sealed record AnalyticCrossPromoShow(string Id);
+
+public sealed record AnalyticCrossPromoReward(string Id, string RewardId);
+
+public sealed record AnalyticTrafficSourceChange(string Attribution);
+
+public sealed record AnalyticInAppPurchaseCompletedOffer(string OfferId, string OfferType, int Placement, string Screen)
+{
+    public AnalyticInAppPurchaseCompletedOffer(string offerId, OfferType offerType, int placement, string screen)
+        : this(offerId, offerType.ToString().ToLowerInvariant(), placement, screen)
+    {
+    }
+}
+
+public sealed record AnalyticOfferShow(string OfferId, string OfferType)
+{
+    public AnalyticOfferShow(string offerId, OfferType offerType)
+        : this(offerId, offerType.ToString().ToLowerInvariant())
+    {
+    }
+}
+
+public sealed record AnalyticOfferClick(string OfferId, string OfferType)
+{
+    public AnalyticOfferClick(string offerId, OfferType offerType)
+        : this(offerId, offerType.ToString().ToLowerInvariant())
+    {
+    }
+}

@@ -1,0 +1,189 @@
+using R3;
+
+namespace Tovlin.App;
+
+/// <summary>
+/// The game loop: a pass every tenth of a second that waits, opens a queued window, sees to a death, or lets a day pass.
+/// Beside it a tick once a second for what runs in real time.
+/// </summary>
+public sealed partial class GameApi
+{
+    private const int _updateDeltaMs = 100;
+    private const int WaitMs = 500;
+
+    /// <summary>A day's share of the income of a month.</summary>
+    private const float DayOfMonth = 0.033333335f;
+
+    private float _currentUpdateTime;
+
+    /// <summary>When the last day passed, on a clock that never goes back. The first pass lets a day pass at once.</summary>
+    private double _lastCycleTick = double.NegativeInfinity;
+
+    private IDisposable? _realSecondTickDisposable;
+
+    /// <summary>Goes on until the game ends, or the life does.</summary>
+    public async Task GameCycle()
+    {
+        while (_dynamicData.GameApi.IsGameCycleActive)
+        {
+            try
+            {
+                if (!await Pass())
+                    return;
+            }
+            catch (Exception e)
+            {
+                Log.Error($">>>>>>>>>>>>> WTF : catch error in game loop!!! {e}");
+                Log.Exception(e, "the game loop");
+                await Flow.Delay(_updateDeltaMs);
+            }
+        }
+    }
+
+    public void ChangeDaySpan(float time)
+    {
+        if (time > 0)
+            _dynamicData.Cycle.DayInSeconds = time;
+    }
+
+    /// <summary>Real seconds in a day; endless while time stands still.</summary>
+    public float GetDayDuration()
+    {
+        var speed = _dynamicData.TimeManagement.TimeModifier;
+        return speed > 0 ? _dynamicData.Cycle.DayInSeconds / speed : float.MaxValue;
+    }
+
+    public bool DayDone() => Time.RealElapsed - _lastCycleTick >= GetDayDuration();
+
+    public bool IsDailyRewardUnlocked() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggerType.DailyRewardUnlocked.ID);
+
+    /// <summary>One day of the calendar, with the month and the year that it may begin.</summary>
+    internal async Task PassDay()
+    {
+        await MainScreen.CheckWindowsDayOnFreeMainMenu();
+        Services.Cycle.CycleProcess();
+        try
+        {
+            Services.Features.CheckFeaturesToUnlock();
+            var cycle = _dynamicData.Cycle;
+            if (cycle.IsNewDay)
+                NewDay(cycle);
+            if (cycle.IsNewMonth)
+                NewMonth(cycle);
+            if (cycle.IsNewYear)
+            {
+                Services.PlayerInfo.UpdateYear();
+                cycle.IsNewYear = false;
+            }
+        }
+        finally
+        {
+            // The date has moved on, so the next day is a whole day away, whatever went wrong in this one.
+            _lastCycleTick = Time.RealElapsed;
+        }
+
+        Services.Cycle.DayDone();
+    }
+
+    /// <summary>Returns whether the loop goes on.</summary>
+    private async Task<bool> Pass()
+    {
+        if (_dynamicData.Ad.IsAdShows || Ui.IsPaused)
+        {
+            await Flow.Delay(WaitMs);
+            return true;
+        }
+
+        if (Executor.Any() && Ftue.IsOnMainScreen())
+        {
+            await Executor.Dequeue();
+            return true;
+        }
+
+        var dead = _dynamicData.PlayerInfo.Dead;
+        if (dead != DeathType.None && !await PlayerLife.TrySurvive(dead))
+        {
+            // The new life starts a loop of its own; this one must not look at the flag again.
+            _dynamicData.GameApi.IsGameCycleActive = false;
+            await Session.Death(dead);
+            return false;
+        }
+
+        UpdateSecond();
+        if (_dynamicData.Cycle.Work && DayDone())
+            await PassDay();
+        await Flow.Delay(_updateDeltaMs);
+        return true;
+    }
+
+    private void UpdateSecond()
+    {
+        _currentUpdateTime += _updateDeltaMs;
+        if (_currentUpdateTime <= 1000)
+            return;
+        if (IsDailyRewardUnlocked())
+            Services.DailyReward.Update(_dynamicData.Lifecycle.GameStartDateTime, false);
+        Services.RateUs.Update();
+        Services.CrossPromoApi.Update();
+        Services.InGameNotification.Update(1);
+        Services.PlayerInfo.Update();
+        _currentUpdateTime = 0;
+    }
+
+    private void NewDay(CycleContainer.Dynamic cycle)
+    {
+        if (!IsSystemPaused("Joy"))
+            Services.Joy.CheckPenalties();
+        if (_static.Features.WorkAutoIncome)
+            Income.Update(DayOfMonth);
+        cycle.IsNewDay = false;
+        PlayerLife.UpdateDay();
+    }
+
+    private void NewMonth(CycleContainer.Dynamic cycle)
+    {
+        Services.Work.UpdateExperience();
+        Services.Education.UpdateExperience();
+        PlayerLife.UpdateMonth();
+        if (!IsSystemPaused("Joy"))
+            Services.Joy.Update();
+        if (!IsSystemPaused("Health"))
+            Services.Health.Update();
+        cycle.IsNewMonth = false;
+        _dynamicData.Warnings.NeedCheckSoonBankrupt = true;
+        _dynamicData.Warnings.SoonBankruptShowedInThisMonth = false;
+    }
+
+    private bool IsSystemPaused(string system) => _dynamicData.GamePause.PausedSystems.Contains(system);
+
+    private void StartSecondTick()
+    {
+        _realSecondTickDisposable?.Dispose();
+        _realSecondTickDisposable = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => RealSecondTick());
+    }
+
+    private void RealSecondTick()
+    {
+        if (_dynamicData.Ad.IsAdShows)
+            return;
+        Guard(Offers.Update, "offers");
+        Guard(Services.MoneyGun.Update, "the money gun");
+        Guard(Bank.Update, "the bank");
+        Guard(Services.AdService.Update, "adverts");
+        Guard(Services.Modifiers.Update, "boosts");
+        Guard(Services.Education.Update, "courses");
+    }
+
+    /// <summary>One that fails must not stop the others.</summary>
+    private static void Guard(Action update, string what)
+    {
+        try
+        {
+            update();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"the second tick of {what}");
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using R3;
+
+namespace Tovlin.App;
+
+/// <summary>How the loaded game comes onto the screen and begins to run.</summary>
+public sealed partial class GameApi
+{
+    /// <summary>Each step lets the services set up their next stage.</summary>
+    public void LoadStep(int step) => _events.Loading.OnLoadStep.OnNext(step);
+
+    /// <summary>Once, at the end of the start-up: the saved life appears, and a moment later it goes on.</summary>
+    public async Task Run()
+    {
+        Audio.PlayGameMusics(1);
+        await Session.LoadSave();
+        PersistentData.Subscribe();
+        _events.SaveLoad.BeforeGameStart?.Invoke();
+        await Services.MainScreenService.Show();
+        if (IsFtueCompleted())
+            Ftue.OnFtueCompleted();
+        else
+            await Ftue.PrepareFtue();
+
+        Ui.HideLoadingView();
+        if (IsFtueCompleted())
+            await Services.MainScreenService.ShowAllEnvironment();
+        else
+            await Services.MainScreenService.ShowDefaultScreen();
+
+        await Flow.Delay(100);
+        StartGame().Forget("starting the game");
+        Services.Cycle.StartCycle();
+        _events.Lifecycle.OnGameReady.Value = true;
+        World.Current.Messages.Publish(new AppLaunchAnalyticMessage());
+    }
+
+    /// <summary>At the start of the game and of every new life. Whatever fails here, saving and the game loop go on.</summary>
+    public async Task StartGame()
+    {
+        Input.EnableTouch();
+        try
+        {
+            StartSecondTick();
+            _events.SaveLoad.OnGameStart?.Invoke();
+            Services.Tutorial.Setup();
+            UnFadeMusic();
+            _dynamicData.GameApi.IsGameCycleActive = true;
+            await Ftue.Run();
+            DisableSave();
+            await Services.OfflineIncome.CheckOfflineTime();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "starting the game");
+        }
+
+        EnableSave();
+        GameCycle().Forget("the game loop");
+    }
+
+    public void HardSave() => PersistentData.HardSave();
+
+    public void DisableSave() => _dynamicData.Save.SaveAllowed = false;
+
+    public void EnableSave() => _dynamicData.Save.SaveAllowed = true;
+
+    public void PlaySound(string path, float volume = 1) => Audio.Play(path, volume);
+
+    public void FadeMusic(float level) => Services.Music.Fade(level).Forget("dimming the music");
+
+    public void UnFadeMusic() => Services.Music.UnFade().Forget("bringing the music back");
+
+    public void ChangeLocalization(string language) => Services.Localization.ChangeLanguage(language);
+
+    public void GotoDiscord() => World.Current.Links.Open(_static.GeneralSettings.DiscordChannelURl);
+
+    public void GoToGoalTarget(GoalEntity goal) => Services.Goal.GoToGoalTarget(goal);
+
+    public void OnBirthday(int age) => Services.Character.OnBirthDay(age);
+
+    public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggerType.TutorialCompleted.ID);
+
+    public void ApplyOfflineTime(double seconds) => Offers.ApplyOfflineTime(seconds);
+
+    public void ResetComfortSessionIntervals()
+    {
+        if (!_dynamicData.DailyReward.CanClaim)
+            Services.DailyReward.SetRewardReady();
+        Bank.OnSessionStart();
+    }
+
+    public void DangerousSituation()
+    {
+        Ad.IncreaseTimeToNextInterstitial();
+        Services.TimeManagement.SetTimeSpeed(TimeSpeed.Normal);
+    }
+
+    private bool IsFtueCompleted() => Ftue.HaveState(FtueCompleted);
+
+    private const int FtueCompleted = 100;
+}

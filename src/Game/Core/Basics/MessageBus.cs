@@ -1,0 +1,25 @@
+using R3;
+
+namespace Tovlin.Core.Basics;
+
+/// <summary>Carries messages between features that don't know each other. One for each running game.</summary>
+public sealed class MessageBus
+{
+    private readonly Dictionary<Type, object> _streams = [];
+
+    private static MessageBus Current => World.Current.Slot<MessageBus>();
+
+    /// <summary>Reaches whoever listens now, before this returns.</summary>
+    public static void Publish<T>(T message) => Current.Stream<T>().OnNext(message);
+
+    public static Observable<T> Receive<T>() => Current.Stream<T>();
+
+    private Subject<T> Stream<T>()
+    {
+        if (_streams.GetValueOrDefault(typeof(T)) is Subject<T> known)
+            return known;
+        var stream = new Subject<T>();
+        _streams[typeof(T)] = stream;
+        return stream;
+    }
+}
