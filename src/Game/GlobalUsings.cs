@@ -76,3 +76,4 @@ global using Tovlin.Core.Basics;
 
 // The platform has a class of this name, too; the game means its own.
 global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
+global using Tovlin.App.Plugins;

@@ -47,5 +47,7 @@ public sealed class AnalyticService : IService
 
     public void OnOfferClick(string offerId, string offerType) => Event("OfferClick", offerId, offerType);
 
+    public void OnPushNotificationPermission(bool allowed) => Event("PushNotificationPermission", allowed);
+
     private static void Event(string name, params object[] details) => Log.Info($"event {name} {string.Join(", ", details)}");
 }

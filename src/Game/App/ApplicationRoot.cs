@@ -18,10 +18,16 @@ public sealed class ApplicationRoot
     }
 
     /// <summary>Everything from the loading window to the life that goes on. What fails ends the start-up and is told to the player.</summary>
-    public async Task Run()
+    public Task Run()
+    {
+        // Outside of the flow, or it would hold for the flow only.
+        InstallCulture();
+        return Start();
+    }
+
+    private static async Task Start()
     {
         var world = World.Current;
-        InstallCulture();
         world.CalmFrameRate = 24;
         world.PacesFrames = false;
         var context = new Context();
@@ -52,11 +58,13 @@ public sealed class ApplicationRoot
     {
         // The loading window is seen before the work begins.
         await Flow.NextFrame();
-        context.StaticData.DeviceInfo = DeviceInfoManager.GetDeviceInfo();
+        context.StaticData.DeviceInfo = new DeviceInfoManager().GetDeviceInfo();
         await api.StaticData.TryUpdateBalance(context.DynamicData);
         await api.StaticData.Load();
 
         var plugins = new PluginsSetup();
+        context.StaticData.Localization.Repository.SetFileProvider(api.StaticData.GetFileProvider(LocalizationStaticContainer.BasicPath));
+        context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
         var localization = new LocalizationService(context);
         await localization.Init();
         await plugins.InitMediation(context);

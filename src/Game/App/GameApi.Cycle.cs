@@ -55,7 +55,7 @@ public sealed partial class GameApi
 
     public bool DayDone() => Time.RealElapsed - _lastCycleTick >= GetDayDuration();
 
-    public bool IsDailyRewardUnlocked() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggerType.DailyRewardUnlocked.ID);
+    public bool IsDailyRewardUnlocked() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.DailyRewardUnlocked.ID);
 
     /// <summary>One day of the calendar, with the month and the year that it may begin.</summary>
     internal async Task PassDay()

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Tovlin.App;
 
 /// <summary>How the loaded game comes onto the screen and begins to run.</summary>
@@ -31,7 +29,7 @@ public sealed partial class GameApi
         StartGame().Forget("starting the game");
         Services.Cycle.StartCycle();
         _events.Lifecycle.OnGameReady.Value = true;
-        World.Current.Messages.Publish(new AppLaunchAnalyticMessage());
+        MessageBus.Publish(new AppLaunchAnalyticMessage());
     }
 
     /// <summary>At the start of the game and of every new life. Whatever fails here, saving and the game loop go on.</summary>
@@ -78,7 +76,7 @@ public sealed partial class GameApi
 
     public void OnBirthday(int age) => Services.Character.OnBirthDay(age);
 
-    public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggerType.TutorialCompleted.ID);
+    public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.TutorialCompleted.ID);
 
     public void ApplyOfflineTime(double seconds) => Offers.ApplyOfflineTime(seconds);
 
@@ -92,7 +90,7 @@ public sealed partial class GameApi
     public void DangerousSituation()
     {
         Ad.IncreaseTimeToNextInterstitial();
-        Services.TimeManagement.SetTimeSpeed(TimeSpeed.Normal);
+        Services.TimeManagement.SetTimeSpeed(TimeState.Normal);
     }
 
     private bool IsFtueCompleted() => Ftue.HaveState(FtueCompleted);

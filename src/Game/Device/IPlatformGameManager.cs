@@ -1,3 +1,7 @@
 namespace Tovlin.Device;
 
-public interface IPlatformGameManager : IService;
+/// <summary>The player's account with the platform. The game never depends on it.</summary>
+public interface IPlatformGameManager : IService
+{
+    Task SignIn();
+}

@@ -1,4 +1,9 @@
 namespace Tovlin.Device;
 
 [Pending("notifications")]
-public sealed class TovlinPushNotificationService(Context context) : PendingService(context);
+public sealed class TovlinPushNotificationService(Context context) : PendingService(context)
+{
+    public void PassPermission() { }
+
+    public void Initialize() { }
+}

@@ -1,4 +1,9 @@
 namespace Tovlin.Monetization.Adverts;
 
 [Pending("adverts")]
-public sealed class MediationAdImplementation;
+public sealed class MediationAdImplementation
+{
+    public Task Init(Action attribution, Action preload) { attribution(); preload(); return Task.CompletedTask; }
+
+    public void PreloadAds() { }
+}
