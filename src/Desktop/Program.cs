@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Tovlin.App;
 using Tovlin.Desktop;
 using Tovlin.Engine;
 using Tovlin.Engine.Diagnostics;
@@ -37,6 +38,7 @@ try
     // Being told to end is an ordinary end: the life is saved first.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+    GameStart.Run(world).Forget("the start of the game");
     window.Run();
     return 0;
 

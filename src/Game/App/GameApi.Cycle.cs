@@ -171,7 +171,6 @@ public sealed partial class GameApi
         Guard(Bank.Update, "the bank");
         Guard(Services.AdService.Update, "adverts");
         Guard(Services.Modifiers.Update, "boosts");
-        Guard(Services.Education.Update, "courses");
     }
 
     /// <summary>One that fails must not stop the others.</summary>

@@ -30,7 +30,7 @@ public sealed class BankHub : IHub
 
     public void ClaimBankCashback()
     {
-        var amount = _bankDynamic.Cashback;
+        var amount = _bankDynamic.Cashback.Accumulated;
         _bankNew.ClaimCashback();
         _analytic.OnBankCashbackClaimed(amount);
     }

@@ -28,12 +28,12 @@ public sealed class NotificationHub(TaskExecutorHub executor) : IHub
     public async Task ShowPushNotificationPermissionAsync(string message)
     {
         var isAllowed = false;
-        await _ui.ShowConfirm(new()
+        await _ui.ShowConfirm(new WarningDialogView.WarningDialogData
         {
             Title = LocalizationUtils.GetLocalizedString("alert_title_warning"),
             Info = LocalizationUtils.GetLocalizedString(message),
             OkText = LocalizationUtils.GetLocalizedString("ui.button.yes"),
-            OkAction = () => isAllowed = true,
+            OnOkAction = () => isAllowed = true,
             CancelText = LocalizationUtils.GetLocalizedString("ui.button.no"),
         });
         if (isAllowed)

@@ -29,7 +29,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     public async Task Death(DeathType type)
     {
         _input.EnableTouch();
-        _services.Statistic.OnDeath(type);
+        _services.Statistic.Death(type);
         _dynamicData.Death.DeathCount++;
         await _ui.ShowDeathView();
         await LoadingAfterDeath();
@@ -59,14 +59,14 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     public async Task<bool> RemoveCharacter()
     {
         var isSure = false;
-        await _ui.ShowConfirm(new()
+        await _ui.ShowConfirm(new WarningDialogView.WarningDialogData
         {
             Title = LocalizationUtils.GetLocalizedString("ui.death.manual.title"),
             Info = LocalizationUtils.GetLocalizedString("ui.death.manual.desc"),
             OkText = LocalizationUtils.GetLocalizedString("ui.button.yes"),
-            OkAction = () => isSure = true,
+            OnOkAction = () => isSure = true,
             CancelText = LocalizationUtils.GetLocalizedString("ui.button.cancel"),
-            CancelAction = () => isSure = false,
+            OnCancelAction = () => isSure = false,
         });
         if (!isSure)
             return false;

@@ -1,0 +1,52 @@
+using Tovlin.App;
+using Tovlin.App.Data;
+using Tovlin.Engine;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Timing;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
+internal sealed class WholeGame : IDisposable
+{
+    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null)
+    {
+        Clock = clock ?? new();
+        World = new(new() { DataFolder = dataFolder, Clock = Clock });
+        Log.Written += Listen;
+        Starting = GameStart.Run(World);
+    }
+
+    public World World { get; }
+
+    public ManualDeviceClock Clock { get; }
+
+    public Task Starting { get; }
+
+    public Context Context => ApplicationRoot.Context!;
+
+    public GameApi Api => Context.Api;
+
+    public List<LogEntry> Lines { get; } = [];
+
+    public IEnumerable<LogEntry> Errors => Lines.Where(l => l.Level >= LogLevel.Error);
+
+    /// <summary>Lets time pass until the life goes on.</summary>
+    public WholeGame UntilReady()
+    {
+        for (var i = 0; i < 2000 && !Context.Events.Lifecycle.OnGameReady.Value && !Starting.IsFaulted; i++)
+            World.Step();
+        if (Starting.IsFaulted)
+            throw new InvalidOperationException("The game did not start", Starting.Exception);
+        Assert.True(Context.Events.Lifecycle.OnGameReady.Value, "the game never became ready");
+        return this;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        World.Dispose();
+    }
+
+    private void Listen(LogEntry entry) => Lines.Add(entry);
+}
