@@ -60,6 +60,9 @@ public abstract class Graphic : Component, IMeasured
     /// <summary>Whether a point, seen from the pivot, hits this graphic.</summary>
     public virtual bool Hits(Vector2 local) => Placement.Rect.Contains(local);
 
+    /// <summary>False while there is nothing to draw: an empty image, or a place that only takes taps.</summary>
+    protected internal virtual bool HasPicture => true;
+
     /// <summary>
     /// How far it may paint beyond its rectangle, in its own units. What lies off the screen by more than that isn't drawn;
     /// infinite for things that may be anywhere.

@@ -30,7 +30,7 @@ internal sealed class GroupLayers
             return;
         for (var i = 0; i < thing.Components.Count; i++)
         {
-            if (thing.Components[i] is not Graphic { IsVisible: true, Color.A: > 0 } graphic)
+            if (thing.Components[i] is not Graphic { IsVisible: true, HasPicture: true, Color.A: > 0 } graphic)
                 continue;
             var overhang = graphic.Overhang;
             var bounds = float.IsInfinity(overhang) ? visible : thing.Placement.CanvasBounds().Grow(overhang, overhang).Common(visible);

@@ -70,6 +70,8 @@ public class Image : Graphic
 
     public override Vector2 Measure(float maxWidth) => Sprite?.Size ?? Placement.OwnSize;
 
+    protected internal override bool HasPicture => Sprite is not null || Material is not null;
+
     protected internal override bool DrawsMaterial => true;
 
     protected internal override float Overhang => 0;

@@ -67,7 +67,7 @@ internal static class ImagePainting
     /// </summary>
     private static void DrawTiled(Painter painter, SKCanvas canvas, Sprite sprite, SKRect target, Vector2 offset, Vector2 scale, Ink ink)
     {
-        var tile = new Vector2(target.Width, target.Height) / Vector2.Max(Vector2.Abs(scale), new(0.01f));
+        var tile = new Vector2(target.Width, target.Height) / Vector2.Clamp(Vector2.Abs(scale), new(0.01f), new(64));
         var left = target.Left - Part(offset.X) * tile.X;
         var bottom = target.Bottom + Part(offset.Y) * tile.Y;
         var depth = canvas.Save();

@@ -43,22 +43,18 @@ internal sealed class Painter : IDisposable
     {
         if (ink.Tint.A <= 0 || target.Width <= 0 || target.Height <= 0)
             return;
-        var texture = sprite.Texture;
         var matrix = canvas.TotalMatrix;
-        var whole = new Vector2(target.Width, target.Height) * new Vector2(texture.Width, texture.Height) / sprite.Size;
         var fit = FitOf(matrix);
-        if (Find(texture, whole, matrix, fit) is not { } image)
+        if (fit == Fit.Exact && sprite is { IsWhole: true, Texture: VectorTexture vector })
+        {
+            DrawSharp(canvas, vector, matrix, WholePixels(matrix, target), ink);
             return;
-        if (fit == Fit.Exact && sprite.IsWhole && WholePixels(matrix, target) is var place && Fits(image, place))
-        {
-            canvas.ResetMatrix();
-            canvas.DrawImage(image, place, SKSamplingOptions.Default, Prepare(ink));
-            canvas.SetMatrix(matrix);
         }
-        else
-        {
+
+        var texture = sprite.Texture;
+        var whole = new Vector2(target.Width, target.Height) * new Vector2(texture.Width, texture.Height) / sprite.Size;
+        if (Find(texture, whole, matrix, fit) is { } image)
             canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink));
-        }
     }
 
     /// <summary>Draws a texture with its outer strips in their natural width and the rest stretched.</summary>
@@ -67,16 +63,20 @@ internal sealed class Painter : IDisposable
         if (ink.Tint.A <= 0 || target.Width <= 0 || target.Height <= 0)
             return;
         var matrix = canvas.TotalMatrix;
-        var fit = FitOf(matrix);
-        if (Find(texture, new(texture.Width, texture.Height), matrix, fit) is not { } image)
+        if (FitOf(matrix) == Fit.Exact && texture is VectorTexture vector)
+        {
+            DrawSlicedSharp(canvas, vector, slices, matrix, target, ink);
+            return;
+        }
+
+        if (Find(texture, new(texture.Width, texture.Height), matrix, FitOf(matrix)) is not { } image)
             return;
 
         // One unit is now one pixel of the image, so that the strips keep their width.
         var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
-        var isSharp = fit == Fit.Exact && texture is VectorTexture;
-        var place = isSharp ? WholePixels(matrix, target) : new(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
-        canvas.SetMatrix(isSharp ? SKMatrix.Identity : matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
-        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, isSharp ? SKSamplingOptions.Default : Smooth, Prepare(ink));
+        var place = new SKRect(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
+        canvas.SetMatrix(matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
+        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, Smooth, Prepare(ink));
         canvas.SetMatrix(matrix);
     }
 
@@ -198,13 +198,40 @@ internal sealed class Painter : IDisposable
         return new(part.X * across, (texture.Height - part.YMax) * down, part.XMax * across, (texture.Height - part.Y) * down);
     }
 
-    private static SKRect WholePixels(SKMatrix matrix, SKRect target) => SKRect.Create(
-        MathF.Round(target.Left * matrix.ScaleX + matrix.TransX),
-        MathF.Round(target.Top * matrix.ScaleY + matrix.TransY),
-        MathF.Max(1, MathF.Round(target.Width * matrix.ScaleX)),
-        MathF.Max(1, MathF.Round(target.Height * matrix.ScaleY)));
+    /// <summary>Both edges go to the nearest whole pixel, so that neighbours touch without a gap.</summary>
+    private static SKRect WholePixels(SKMatrix matrix, SKRect target)
+    {
+        var (left, top) = (Nearest(target.Left * matrix.ScaleX + matrix.TransX), Nearest(target.Top * matrix.ScaleY + matrix.TransY));
+        var right = Nearest(target.Right * matrix.ScaleX + matrix.TransX);
+        var bottom = Nearest(target.Bottom * matrix.ScaleY + matrix.TransY);
+        return new(left, top, MathF.Max(right, left + 1), MathF.Max(bottom, top + 1));
 
-    private static bool Fits(SKImage image, SKRect place) => image.Width == (int)place.Width && image.Height == (int)place.Height;
+        // A little more than a half, so that what is computed in two ways doesn't fall to different sides.
+        static float Nearest(float value) => MathF.Floor(value + 0.502f);
+    }
+
+    private void DrawSharp(SKCanvas canvas, VectorTexture texture, SKMatrix matrix, SKRect place, Ink ink)
+    {
+        var size = new Vector2(place.Width, place.Height);
+        if (Rasters.Find(texture, size, size, Fit.Exact) is not { } image)
+            return;
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, place, image.Width == (int)place.Width ? SKSamplingOptions.Default : Smooth, Prepare(ink));
+        canvas.SetMatrix(matrix);
+    }
+
+    private void DrawSlicedSharp(SKCanvas canvas, VectorTexture texture, Slices slices, SKMatrix matrix, SKRect target, Ink ink)
+    {
+        var place = WholePixels(matrix, target);
+        var size = new Vector2(texture.Width * matrix.ScaleX, texture.Height * matrix.ScaleY);
+        if (MathF.Abs(target.Height - texture.Height) < 0.01f)
+            size.Y = place.Height;
+        if (Rasters.Find(texture, size, size, Fit.Exact) is not { } image)
+            return;
+        canvas.ResetMatrix();
+        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, SKSamplingOptions.Default, Prepare(ink));
+        canvas.SetMatrix(matrix);
+    }
 
     private Fit FitOf(SKMatrix matrix)
     {

@@ -13,6 +13,8 @@ public class Panel : Graphic
 
     public bool IsDisabled { get; set => Set(ref field, value); }
 
+    protected internal override bool HasPicture => Look is not null;
+
     protected internal override float Overhang => Look is { Shadow.A: > 0 } look ? look.ShadowBlur + MathF.Abs(look.ShadowDrop) : 0;
 
     protected internal override void Draw(in DrawContext context)

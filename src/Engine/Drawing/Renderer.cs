@@ -153,7 +153,7 @@ public sealed class Renderer(World world) : IDisposable
     {
         for (var i = 0; i < thing.Components.Count; i++)
         {
-            if (thing.Components[i] is Graphic { IsVisible: true, Color.A: > 0 } graphic && IsInSight(graphic, visible))
+            if (thing.Components[i] is Graphic { IsVisible: true, HasPicture: true, Color.A: > 0 } graphic && IsInSight(graphic, visible))
                 Draw(canvas, graphic, alpha);
         }
     }

@@ -1,3 +1,4 @@
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Timing;
 
@@ -19,7 +20,7 @@ public sealed class AssetStore
         this.world = world;
         Loader = Make;
         AddLoader(address => world.Resources.TextAsync(address));
-        AddLoader(address => Task.FromResult(world.Sprites.Find(address)));
+        AddLoader(LoadSprite);
         AddLoader(address => Task.FromResult(world.Fonts.Find(address)));
         AddLoader(address => world.Figures.Load(address));
     }
@@ -75,6 +76,14 @@ public sealed class AssetStore
             entry.GivenBack++;
             FreeUnused(entry);
         }
+    }
+
+    private async Task<Sprite?> LoadSprite(string address)
+    {
+        var sprite = world.Sprites.Find(address);
+        if (sprite is not null)
+            await world.Renderer.Prepare(sprite);
+        return sprite;
     }
 
     private async Task<object?> Begin(string address, Type type) => await Loader(address, type);

@@ -103,6 +103,33 @@ public class RendererTests
         }
     }
 
+    /// <summary>In most windows the edges of things fall between pixels.</summary>
+    [Theory]
+    [InlineData(101)]
+    [InlineData(487)]
+    public void Neighbours_touch_without_a_gap(int windowWidth)
+    {
+        using var easel = new Easel();
+        easel.World.PixelSize = new(windowWidth, 192);
+        const int Count = 7;
+        var width = easel.World.CanvasSize.X / Count;
+        for (var i = 0; i < Count; i++)
+        {
+            Easel.Box(Red, (i - Count / 2) * width, 200, width);
+            var image = new SceneObject("image").Add<Image>();
+            image.Sprite = new(new Easel.Quarters());
+            image.Placement.SizeDelta = new(width, 400);
+            image.Placement.AnchoredPosition = new((i - Count / 2) * width, -200);
+        }
+
+        for (var x = 0; x < windowWidth; x++)
+        {
+            var point = easel.World.PixelToCanvas(new(x + 0.5f, 0)).X;
+            Assert.Equal(Red, easel.At(point, 200));
+            Assert.NotEqual(Nothing, easel.At(point, -200));
+        }
+    }
+
     [Fact]
     public void The_canvas_is_left_as_it_was_and_may_be_scaled()
     {
