@@ -110,7 +110,7 @@ public class RendererTests
     public void Neighbours_touch_without_a_gap(int windowWidth)
     {
         using var easel = new Easel();
-        easel.World.PixelSize = new(windowWidth, 192);
+        easel.World.PixelSize = new(windowWidth, windowWidth * 2);
         const int Count = 7;
         var width = easel.World.CanvasSize.X / Count;
         for (var i = 0; i < Count; i++)
