@@ -89,6 +89,31 @@ public sealed class HealthAndJoyTests : IDisposable
         Assert.Equal(89.5f - 10.5f + 4.5f, Health.Value.Value);
     }
 
+    [Theory]
+    [InlineData(11, 0, -4)]
+    [InlineData(12, 0, -6)]
+    [InlineData(30, 0, -10)]
+    [InlineData(30, 2, -2)]
+    public void Joy_falls_faster_for_who_lives_below_what_is_expected(int months, int homeLevel, float rate)
+    {
+        game.Fill(
+            game.Context.StaticData.HealthJoy.JoyPenaltiesPrototype,
+            """
+            [
+              {"ID": "1", "Months": 12, "Age": 19, "Penalties": [{"Type": "Home", "Level": 2, "Penalty": 1.5}, {"Type": "Work", "Level": 9, "Penalty": 7}]},
+              {"ID": "2", "Months": 24, "Age": 20, "Penalties": [{"Type": "Home", "Level": 2, "Penalty": 2}, {"Type": "Clothes", "Level": 1, "Penalty": 0.5}]}
+            ]
+            """);
+        game.Context.DynamicData.Cycle.MonthCount = months;
+        game.Context.DynamicData.Environment[PropertyType.Home].Current = new(new() { Level = homeLevel });
+        game.Context.Services.Joy.UpdateExpenses();
+        Assert.Equal(rate, Joy.Rate);
+
+        game.Context.DynamicData.PlayerInfo.Age = 19;
+        game.Context.Services.Joy.CheckPenalties();
+        Assert.Equal(homeLevel < 2 ? [PropertyType.Home] : [], game.Context.Services.Joy.Penalties.Select(p => p.Type));
+    }
+
     [Fact]
     public void Nothing_changes_before_health_and_joy_are_unlocked()
     {

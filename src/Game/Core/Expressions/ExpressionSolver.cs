@@ -1,5 +1,5 @@
+using System.Collections.Concurrent;
 using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace Tovlin.Core.Expressions;
 
@@ -7,8 +7,11 @@ namespace Tovlin.Core.Expressions;
 /// Works out the formulas of tables, such as "{age} * 2 + 0.5". Whatever is wrong with one is an error for the caller, who
 /// knows which record it stands in.
 /// </summary>
-public static partial class ExpressionSolver
+public static class ExpressionSolver
 {
+    /// <summary>Each formula is read once, and games on other threads use it, too.</summary>
+    private static readonly ConcurrentDictionary<string, Formula> Formulas = new();
+
     /// <summary>The value of the first formula whose clause holds; 0 when none does.</summary>
     public static T Solve<T>(IEnumerable<ExpressionPrototype> expressions, IReadOnlyDictionary<string, object> arguments)
         where T : struct, IConvertible
@@ -27,17 +30,9 @@ public static partial class ExpressionSolver
         (T)Convert.ChangeType(Solve(prototype.Expression, arguments), typeof(T), CultureInfo.InvariantCulture);
 
     /// <summary>A number, a truth value or a text.</summary>
-    public static object Solve(string expression, IReadOnlyDictionary<string, object> arguments)
-    {
-        var filled = Placeholders().Replace(expression, match => Written(arguments[match.Value.Trim('{', '}')]));
-        return new FormulaReader(filled.Replace("\"", "")).Value();
-    }
+    public static object Solve(string expression, IReadOnlyDictionary<string, object> arguments) =>
+        Formulas.GetOrAdd(expression, static text => new FormulaReader(text.Replace("\"", "")).Read())(arguments);
 
     private static bool Holds(ExpressionPrototype prototype, IReadOnlyDictionary<string, object> arguments) =>
         Convert.ToBoolean(Solve(prototype.Clause, arguments), CultureInfo.InvariantCulture);
-
-    private static string Written(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
-
-    [GeneratedRegex("{(.*?)}")]
-    private static partial Regex Placeholders();
 }

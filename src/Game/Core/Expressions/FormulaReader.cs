@@ -3,9 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Tovlin.Core.Expressions;
 
+/// <summary>Works out a formula that was read before: a double, a bool or a string.</summary>
+internal delegate object Formula(IReadOnlyDictionary<string, object> arguments);
+
 /// <summary>
 /// Reads one formula. From loose to tight: OR, AND, NOT, comparisons, + and -, %, * and /, a sign in front. There are
-/// brackets, 'texts', true, false and IIF(condition, then, else). Only what decides the value is worked out.
+/// brackets, {arguments}, 'texts', true, false and IIF(condition, then, else). Only what decides the value is worked out.
 /// </summary>
 internal sealed partial class FormulaReader(string text)
 {
@@ -14,78 +17,77 @@ internal sealed partial class FormulaReader(string text)
 
     private string Next => place < tokens.Length ? tokens[place] : "";
 
-    /// <summary>The value: a double, a bool or a string.</summary>
-    public object Value()
+    public Formula Read()
     {
         var formula = Or();
-        return Next.Length == 0 ? formula() : throw Unexpected();
+        return Next.Length == 0 ? formula : throw Unexpected();
     }
 
-    private Func<object> Or()
+    private Formula Or()
     {
         var value = And();
         while (Take("or"))
         {
             var (left, right) = (value, And());
-            value = () => IsTrue(left()) || IsTrue(right());
+            value = a => IsTrue(left(a)) || IsTrue(right(a));
         }
 
         return value;
     }
 
-    private Func<object> And()
+    private Formula And()
     {
         var value = Not();
         while (Take("and"))
         {
             var (left, right) = (value, Not());
-            value = () => IsTrue(left()) && IsTrue(right());
+            value = a => IsTrue(left(a)) && IsTrue(right(a));
         }
 
         return value;
     }
 
-    private Func<object> Not()
+    private Formula Not()
     {
         if (!Take("not"))
             return Comparison();
         var value = Not();
-        return () => !IsTrue(value());
+        return a => !IsTrue(value(a));
     }
 
-    private Func<object> Comparison() => Chain(Sum, ["=", "<>", "<", "<=", ">", ">="], Compare);
+    private Formula Comparison() => Chain(Sum, ["=", "<>", "<", "<=", ">", ">="], Compare);
 
-    private Func<object> Sum() => Chain(Remainder, ["+", "-"], Calculate);
+    private Formula Sum() => Chain(Remainder, ["+", "-"], Calculate);
 
-    private Func<object> Remainder() => Chain(Product, ["%"], Calculate);
+    private Formula Remainder() => Chain(Product, ["%"], Calculate);
 
-    private Func<object> Product() => Chain(Signed, ["*", "/"], Calculate);
+    private Formula Product() => Chain(Signed, ["*", "/"], Calculate);
 
     /// <summary>Operators of one strength, worked out from left to right.</summary>
-    private Func<object> Chain(Func<Func<object>> operand, string[] signs, Func<string, object, object, object> apply)
+    private Formula Chain(Func<Formula> operand, string[] signs, Func<string, object, object, object> apply)
     {
         var value = operand();
         while (signs.Contains(Next))
         {
             var (sign, left) = (tokens[place++], value);
             var right = operand();
-            value = () => apply(sign, left(), right());
+            value = a => apply(sign, left(a), right(a));
         }
 
         return value;
     }
 
-    private Func<object> Signed()
+    private Formula Signed()
     {
         if (Take("+"))
             return Signed();
         if (!Take("-"))
             return Single();
         var value = Signed();
-        return () => -Number(value());
+        return a => -Number(value(a));
     }
 
-    private Func<object> Single()
+    private Formula Single()
     {
         if (Take("("))
         {
@@ -96,12 +98,18 @@ internal sealed partial class FormulaReader(string text)
 
         if (Take("iif"))
             return Choice();
+        if (Next.StartsWith('{') && Next.Length > 1)
+        {
+            var name = tokens[place++][1..^1];
+            return a => Argument(a[name]);
+        }
+
         var value = Constant(Next) ?? throw Unexpected();
         place++;
-        return () => value;
+        return _ => value;
     }
 
-    private Func<object> Choice()
+    private Formula Choice()
     {
         Expect("(");
         var condition = Or();
@@ -110,8 +118,17 @@ internal sealed partial class FormulaReader(string text)
         Expect(",");
         var otherwise = Or();
         Expect(")");
-        return () => IsTrue(condition()) ? then() : otherwise();
+        return a => IsTrue(condition(a)) ? then(a) : otherwise(a);
     }
+
+    private static object Argument(object value) => value switch
+    {
+        bool or string => value,
+
+        // 0.1f is meant as 0.1, not as what is left of it in a wider number.
+        float number => double.Parse(number.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture),
+        _ => Convert.ToDouble(value, CultureInfo.InvariantCulture),
+    };
 
     private static object? Constant(string token)
     {
@@ -174,6 +191,6 @@ internal sealed partial class FormulaReader(string text)
 
     private FormatException Unexpected() => new($"\"{text}\" can't be read from {(Next.Length > 0 ? $"\"{Next}\"" : "its end")} on");
 
-    [GeneratedRegex(@"(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?|'(?:[^']|'')*'|\w+|<=|>=|<>|\S")]
+    [GeneratedRegex(@"(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?|\{[^{}]*\}|'(?:[^']|'')*'|\w+|<=|>=|<>|\S")]
     private static partial Regex Tokens();
 }

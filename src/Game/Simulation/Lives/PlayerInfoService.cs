@@ -87,7 +87,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         _dynamic.Age++;
         _events.AgeChanged.OnNext(_dynamic.Age);
-        _api.Services.Character.OnBirthDay(_dynamic.Age);
+        _api.OnBirthday(_dynamic.Age);
     }
 
     /// <summary>Moves the end of the life; less than nothing shortens it.</summary>
