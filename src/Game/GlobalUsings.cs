@@ -1,11 +1,17 @@
 // The engine's words and the names of the game's own features are spoken everywhere.
+// The platform has a class of this name, too; the game means its own.
+
+global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
 global using Tovlin.Analytics.Promotion;
 global using Tovlin.Analytics.Support;
 global using Tovlin.Analytics;
+global using Tovlin.App.Builds;
 global using Tovlin.App.Data;
 global using Tovlin.App.Hubs;
+global using Tovlin.App.Plugins;
 global using Tovlin.App;
 global using Tovlin.Core.Assets;
+global using Tovlin.Core.Basics;
 global using Tovlin.Core.Expressions;
 global using Tovlin.Core.Factories;
 global using Tovlin.Core.Lifecycle;
@@ -24,6 +30,7 @@ global using Tovlin.Effects;
 global using Tovlin.Engine.Diagnostics;
 global using Tovlin.Engine.Drawing;
 global using Tovlin.Engine.Input;
+global using Tovlin.Engine.Motion;
 global using Tovlin.Engine.Placing;
 global using Tovlin.Engine.Scenes;
 global using Tovlin.Engine.Timing;
@@ -71,9 +78,3 @@ global using Tovlin.Simulation.Persons;
 global using Tovlin.Simulation.Triggers;
 global using Tovlin.Tutorials;
 global using Tovlin.Ui;
-global using Tovlin.App.Builds;
-global using Tovlin.Core.Basics;
-
-// The platform has a class of this name, too; the game means its own.
-global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
-global using Tovlin.App.Plugins;

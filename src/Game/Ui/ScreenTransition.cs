@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tovlin.Engine.Motion;
 
 namespace Tovlin.Ui;
 

@@ -1,5 +1,4 @@
 using R3;
-using Tovlin.Engine.Motion;
 
 namespace Tovlin.Ui;
 

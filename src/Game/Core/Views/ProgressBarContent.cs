@@ -1,5 +1,3 @@
-using Tovlin.Engine.Motion;
-
 namespace Tovlin.Core.Views;
 
 /// <summary>Shows a part of a whole, from 0 to 1, with words: a bar, or a picture that is filled sideways or round.</summary>
