@@ -1,8 +1,16 @@
+using Newtonsoft.Json;
+using Tovlin.Engine.Audio.Synthesis;
+
 namespace Tovlin.Engine.Audio;
 
 /// <summary>A sound that sources play. Its samples are made from its score when they are first needed.</summary>
+[JsonConverter(typeof(SoundClipConverter))]
 public sealed class SoundClip
 {
+    private readonly Score? score;
+    private volatile short[]? samples;
+    private Task? rendering;
+
     /// <summary>A silent clip of that many seconds; handy for tests.</summary>
     public SoundClip(string name, double length)
     {
@@ -10,10 +18,39 @@ public sealed class SoundClip
         Length = length;
     }
 
+    internal SoundClip(string name, Score score)
+        : this(name, score.Length) => this.score = score;
+
     public string Name { get; }
 
     /// <summary>Seconds.</summary>
     public double Length { get; }
 
+    internal bool IsSilent => score is null;
+
+    /// <summary>Left and right by turns; null until they are made.</summary>
+    internal short[]? Samples => samples;
+
     public override string ToString() => Name;
+
+    internal void Render()
+    {
+        if (score is not null)
+            samples ??= ScoreRenderer.Render(score);
+    }
+
+    /// <summary>Makes the samples beside the game, unless they are there or on their way.</summary>
+    internal Task RenderOn(Func<Action, Task> worker) => samples is not null || score is null ? Task.CompletedTask : rendering ??= worker(Render);
+
+    /// <summary>Gives the memory back; whoever plays it now plays on.</summary>
+    internal void Forget() => (samples, rendering) = (null, null);
+}
+
+/// <summary>In configuration assets a sound is the name that it is found by.</summary>
+internal sealed class SoundClipConverter : JsonConverter<SoundClip>
+{
+    public override SoundClip? ReadJson(JsonReader reader, Type objectType, SoundClip? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+        reader.Value is string { Length: > 0 } name ? World.Current.Audio.Find(name) : null;
+
+    public override void WriteJson(JsonWriter writer, SoundClip? value, JsonSerializer serializer) => writer.WriteValue(value?.Name);
 }

@@ -1,3 +1,4 @@
+using Tovlin.Engine.Audio;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Timing;
@@ -23,6 +24,7 @@ public sealed class AssetStore
         AddLoader(LoadSprite);
         AddLoader(address => Task.FromResult(world.Fonts.Find(address)));
         AddLoader(address => world.Figures.Load(address));
+        AddLoader(LoadSound, clip => clip.Forget());
     }
 
     /// <summary>Answers every load, or null when there is no such asset; replaceable, so that tests decide which load ends when.</summary>
@@ -84,6 +86,14 @@ public sealed class AssetStore
         if (sprite is not null)
             await world.Renderer.Prepare(sprite);
         return sprite;
+    }
+
+    private async Task<SoundClip?> LoadSound(string address)
+    {
+        var clip = world.Audio.Find(address);
+        if (clip is not null)
+            await world.Audio.Prepare(clip);
+        return clip;
     }
 
     private async Task<object?> Begin(string address, Type type) => await Loader(address, type);

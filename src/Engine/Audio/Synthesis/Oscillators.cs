@@ -1,0 +1,187 @@
+namespace Tovlin.Engine.Audio.Synthesis;
+
+/// <summary>The raw sound of one note.</summary>
+internal abstract class Oscillator
+{
+    /// <summary>Writes the next samples, at a height that may change a little from call to call.</summary>
+    public abstract void Fill(Span<float> samples, double pitch);
+
+    public static Oscillator Create(Instrument voice, double pitch, uint seed) => voice.Wave switch
+    {
+        Wave.Noise => new NoiseOscillator(seed),
+        Wave.String => new StringOscillator(voice, pitch, seed),
+        Wave.Bell => new BellOscillator(voice),
+        _ => new TableOscillator(WaveTable.For(voice.Partials, pitch)),
+    };
+}
+
+/// <summary>
+/// One turn of a wave. A place in it is a whole number that wraps round by itself: the highest bits count the samples, the
+/// rest lies between two of them.
+/// </summary>
+internal static class WaveTable
+{
+    private const int Bits = 11;
+    private const int Size = 1 << Bits;
+    private const int Between = 32 - Bits;
+
+    public static readonly float[] Sine = For([1], 1);
+
+    public static float At(float[] table, uint phase)
+    {
+        var index = phase >> Between;
+        var value = table[index];
+        return value + (table[index + 1] - value) * ((phase & (1u << Between) - 1) * (1f / (1u << Between)));
+    }
+
+    /// <summary>How far a tone of that height goes in one sample.</summary>
+    public static uint Step(double pitch) => (uint)(pitch / ScoreRenderer.Rate * 4294967296.0);
+
+    /// <summary>Leaves out the partials that are too high for the rate; they would come back as false ones.</summary>
+    public static float[] For(float[] partials, double pitch)
+    {
+        var count = Math.Clamp((int)(ScoreRenderer.Rate * 0.42 / pitch), 1, partials.Length);
+        var table = new float[Size + 1];
+        var sum = 0f;
+        for (var n = 0; n < count; n++)
+        {
+            sum += Math.Abs(partials[n]);
+            if (partials[n] == 0)
+                continue;
+            for (var i = 0; i < table.Length; i++)
+                table[i] += partials[n] * MathF.Sin(MathF.Tau * (n + 1) * (i % Size) / Size);
+        }
+
+        for (var i = 0; i < table.Length; i++)
+            table[i] /= MathF.Sqrt(sum);
+        return table;
+    }
+}
+
+internal sealed class TableOscillator(float[] table) : Oscillator
+{
+    private uint phase;
+
+    public override void Fill(Span<float> samples, double pitch)
+    {
+        var step = WaveTable.Step(pitch);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            samples[i] = WaveTable.At(table, phase);
+            phase += step;
+        }
+    }
+}
+
+/// <summary>A sine that another one bends, less and less: bells, chimes, electric pianos.</summary>
+internal sealed class BellOscillator(Instrument voice) : Oscillator
+{
+    private readonly float fall = (float)Math.Pow(0.001, 1 / (voice.BellTime * ScoreRenderer.Rate));
+    private float depth = voice.BellDepth / MathF.Tau * 4294967296f;
+    private uint phase;
+    private uint bend;
+
+    public override void Fill(Span<float> samples, double pitch)
+    {
+        var (step, bendStep) = (WaveTable.Step(pitch), WaveTable.Step(pitch * voice.BellRatio));
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var bent = (long)(depth * WaveTable.At(WaveTable.Sine, bend));
+            samples[i] = WaveTable.At(WaveTable.Sine, phase + (uint)bent);
+            depth *= fall;
+            phase += step;
+            bend += bendStep;
+        }
+    }
+}
+
+internal sealed class NoiseOscillator(uint seed) : Oscillator
+{
+    private Grain grain = new(seed);
+
+    public override void Fill(Span<float> samples, double pitch)
+    {
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = grain.Next();
+    }
+}
+
+/// <summary>A plucked string: a soft burst that runs round a loop of its length and loses its heights first.</summary>
+internal sealed class StringOscillator : Oscillator
+{
+    private readonly float[] loop;
+    private readonly float keep;
+    private readonly float tune;
+    private int place;
+    private float lastOut;
+    private float lastIn;
+    private float lastTuned;
+
+    public StringOscillator(Instrument voice, double pitch, uint seed)
+    {
+        var period = ScoreRenderer.Rate / pitch;
+
+        // Averaging two neighbours takes half a sample; what is left of the period beyond whole samples is made by the tuning filter.
+        var length = (int)(period - 0.5 - 0.3);
+        var rest = period - 0.5 - length;
+        tune = (float)((1 - rest) / (1 + rest));
+        keep = (float)Math.Pow(0.001, period / (3 * voice.Decay * ScoreRenderer.Rate));
+        loop = new float[length];
+        Pluck(seed);
+    }
+
+    public override void Fill(Span<float> samples, double pitch)
+    {
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var value = loop[place];
+            samples[i] = value;
+            var soft = keep * 0.5f * (value + lastOut);
+            lastOut = value;
+            var tuned = tune * (soft - lastTuned) + lastIn;
+            (lastIn, lastTuned) = (soft, tuned);
+            loop[place] = tuned;
+            place = place + 1 < loop.Length ? place + 1 : 0;
+        }
+    }
+
+    /// <summary>A finger rather than a pick: noise with its heights taken off, plucked at a fifth of the string.</summary>
+    private void Pluck(uint seed)
+    {
+        var grain = new Grain(seed);
+        var (soft, softer, sum) = (0f, 0f, 0f);
+        var burst = new float[loop.Length];
+        for (var i = 0; i < 2 * burst.Length; i++)
+        {
+            soft += 0.25f * (grain.Next() - soft);
+            softer += 0.25f * (soft - softer);
+            burst[i % burst.Length] = softer;
+        }
+
+        var shift = Math.Max(1, burst.Length / 5);
+        for (var i = 0; i < loop.Length; i++)
+        {
+            loop[i] = burst[i] - burst[(i + shift) % burst.Length];
+            sum += loop[i] * loop[i];
+        }
+
+        var scale = 0.35f / MathF.Sqrt(sum / loop.Length + 1e-9f);
+        for (var i = 0; i < loop.Length; i++)
+            loop[i] *= scale;
+    }
+}
+
+/// <summary>Noise that is the same in every run.</summary>
+internal struct Grain(uint seed)
+{
+    private uint state = seed * 2654435761 + 0x9E3779B9;
+
+    /// <summary>From -1 to 1.</summary>
+    public float Next()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (int)state / 2147483648f;
+    }
+}

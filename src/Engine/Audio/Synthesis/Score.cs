@@ -1,0 +1,31 @@
+namespace Tovlin.Engine.Audio.Synthesis;
+
+/// <summary>One note, its times in seconds.</summary>
+internal readonly record struct Note(Instrument Instrument, double Start, double Held, double Pitch, float Strength);
+
+/// <summary>A sound as it is written: notes, what plays them, and the room that they sound in.</summary>
+internal sealed class Score
+{
+    public List<Note> Notes { get; } = [];
+
+    /// <summary>Seconds.</summary>
+    public double Length { get; set; }
+
+    /// <summary>The end flows into the start: what still rings there is heard here.</summary>
+    public bool IsLoop { get; set; }
+
+    public float Volume { get; set; } = 1;
+
+    public double EchoTime { get; set; }
+
+    public float EchoFeedback { get; set; }
+
+    /// <summary>Seconds until the room is silent again; 0 is no room.</summary>
+    public double RoomTime { get; set; }
+
+    /// <summary>Heights that the walls swallow, in hertz.</summary>
+    public double RoomTone { get; set; } = 3500;
+
+    /// <summary>Seconds that echo and room go on after the last note.</summary>
+    public double Tail => Math.Max(RoomTime, EchoTime > 0 ? EchoTime * Math.Log(0.003) / Math.Log(EchoFeedback) : 0);
+}

@@ -1,0 +1,177 @@
+using System.Globalization;
+
+namespace Tovlin.Engine.Audio.Synthesis;
+
+/// <summary>Reads scores; "assets/sounds/README.md" tells how they are written.</summary>
+internal sealed class ScoreReader
+{
+    private readonly Score score = new();
+    private readonly Dictionary<string, Instrument> voices = [];
+    private readonly Dictionary<string, double> cursors = [];
+    private readonly Dictionary<string, string[]> parts = [];
+    private Instrument? current;
+    private double secondsPerBeat = 1;
+    private double beatsPerBar = 4;
+    private double swing = 0.5;
+
+    private ScoreReader()
+    {
+    }
+
+    /// <exception cref="FormatException">Tells the line that can't be read.</exception>
+    public static Score Read(string text)
+    {
+        var reader = new ScoreReader();
+        var number = 0;
+        foreach (var line in text.Split('\n'))
+        {
+            number++;
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#'))
+                continue;
+            try
+            {
+                reader.ReadLine(words);
+            }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"line {number}, \"{line.Trim()}\": {e.Message}", e);
+            }
+        }
+
+        reader.Finish();
+        return reader.score;
+    }
+
+    private void ReadLine(string[] words)
+    {
+        if (words[0] == "part")
+            parts[words[1].TrimEnd(':')] = [.. Expand(words[2..])];
+        else if (words[0] == "voice")
+            voices[words[1]] = current = new();
+        else if (words[0].EndsWith(':'))
+            Play(words[0][..^1], Expand(words[1..]));
+        else if (current is null)
+            SetScore(words[0], words[1..]);
+        else
+            InstrumentReader.Set(current, words[0], words[1..]);
+    }
+
+    private void SetScore(string name, string[] values)
+    {
+        switch (name)
+        {
+            case "tempo":
+                secondsPerBeat = 60 / Number(values[0]);
+                break;
+            case "bar":
+                beatsPerBar = Number(values[0]);
+                break;
+            case "swing":
+                swing = Number(values[0]);
+                break;
+            case "loop":
+                score.IsLoop = true;
+                break;
+            case "volume":
+                score.Volume = (float)Number(values[0]);
+                break;
+            case "echo":
+                (score.EchoTime, score.EchoFeedback) = (Number(values[0]) * secondsPerBeat, (float)Math.Clamp(Number(values[1]), 0.01, 0.9));
+                break;
+            case "room":
+                (score.RoomTime, score.RoomTone) = (Number(values[0]), values.Length > 1 ? Number(values[1]) : score.RoomTone);
+                break;
+            default:
+                throw new FormatException($"\"{name}\" is no setting of a score");
+        }
+    }
+
+    /// <summary>Puts parts in place of their names and repeats what is followed by "*" and a number.</summary>
+    private IEnumerable<string> Expand(IEnumerable<string> words)
+    {
+        foreach (var word in words)
+        {
+            var star = word.IndexOf('*');
+            var times = star < 0 ? 1 : (int)Number(word[(star + 1)..]);
+            var name = star < 0 ? word : word[..star];
+            for (var i = 0; i < times; i++)
+            {
+                foreach (var token in parts.GetValueOrDefault(name) ?? [name])
+                    yield return token;
+            }
+        }
+    }
+
+    private void Play(string voice, IEnumerable<string> tokens)
+    {
+        if (!voices.TryGetValue(voice, out var instrument))
+            throw new FormatException($"there is no voice \"{voice}\"");
+        var beat = cursors.GetValueOrDefault(voice);
+        var duration = 1.0;
+        foreach (var token in tokens)
+        {
+            if (token == "|")
+            {
+                CheckBar(beat);
+                continue;
+            }
+
+            var (pitches, length, strength) = Split(token);
+            duration = length ?? duration;
+            foreach (var pitch in pitches == "-" ? [] : pitches.Split('+'))
+            {
+                var height = pitch == "x" ? instrument.Pitch : ReadPitch(pitch);
+                score.Notes.Add(new(instrument, Swung(beat) * secondsPerBeat, duration * secondsPerBeat, height, strength));
+            }
+
+            beat += duration;
+        }
+
+        cursors[voice] = beat;
+    }
+
+    /// <summary>"C4+E4:2!0.5" is two notes, two beats long, at half strength.</summary>
+    private static (string Pitches, double? Length, float Strength) Split(string token)
+    {
+        var strong = token.Split('!');
+        var timed = strong[0].Split(':');
+        return (timed[0], timed.Length > 1 ? Number(timed[1]) : null, strong.Length > 1 ? (float)Number(strong[1]) : 1);
+    }
+
+    private void CheckBar(double beat)
+    {
+        var bars = beat / beatsPerBar;
+        if (Math.Abs(bars - Math.Round(bars)) > 1e-6)
+            throw new FormatException($"a bar ends at beat {beat}");
+    }
+
+    /// <summary>The second half of each beat comes a little late: 0.5 is straight, 0.66 a triplet.</summary>
+    private double Swung(double beat)
+    {
+        var whole = Math.Floor(beat);
+        var part = beat - whole;
+        return whole + (part < 0.5 ? part / 0.5 * swing : swing + (part - 0.5) / 0.5 * (1 - swing));
+    }
+
+    private void Finish()
+    {
+        if (score.Notes.Count == 0)
+            throw new FormatException("there are no notes");
+        score.Length = score.IsLoop
+            ? cursors.Values.Max() * secondsPerBeat
+            : score.Notes.Max(n => n.Start + n.Instrument.LengthOf(n.Held)) + score.Tail;
+    }
+
+    internal static double ReadPitch(string name)
+    {
+        const string letters = "C D EF G A B";
+        var step = name.Length > 0 ? letters.IndexOf(name[0]) : -1;
+        var sign = name.Length > 1 ? name[1] switch { '#' => 1, 'b' => -1, _ => 0 } : 0;
+        if (step < 0 || name[0] == ' ' || !int.TryParse(name.AsSpan(sign == 0 ? 1 : 2), out var octave))
+            throw new FormatException($"\"{name}\" is no note");
+        return 440 * Math.Pow(2, (step + sign - 9) / 12.0 + octave - 4);
+    }
+
+    internal static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+}

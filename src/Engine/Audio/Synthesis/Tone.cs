@@ -1,0 +1,140 @@
+namespace Tovlin.Engine.Audio.Synthesis;
+
+/// <summary>Samples on their way: the sound itself, and what goes to the echo and into the room.</summary>
+internal sealed class Block(int size)
+{
+    public float[] Left { get; } = new float[size];
+
+    public float[] Right { get; } = new float[size];
+
+    public float[] Echo { get; } = new float[size];
+
+    public float[] Room { get; } = new float[size];
+
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+        Array.Clear(Echo);
+        Array.Clear(Room);
+    }
+}
+
+/// <summary>One note while it sounds.</summary>
+internal sealed class Tone
+{
+    /// <summary>Heights and filters move once in so many samples.</summary>
+    private const int Step = 32;
+
+    private readonly Instrument voice;
+    private readonly double pitch;
+    private readonly double apart;
+    private readonly bool isBending;
+    private readonly float leftGain;
+    private readonly float rightGain;
+    private readonly Oscillator[] oscillators;
+    private readonly Filter[] lows = new Filter[2];
+    private readonly Filter[] highs = new Filter[2];
+    private Envelope envelope;
+    private double age;
+
+    public Tone(in Note note, uint seed)
+    {
+        voice = note.Instrument;
+        pitch = note.Pitch;
+        var grain = new Grain(seed);
+        var strength = voice.Volume * note.Strength * (1 + Math.Min(voice.Loose * 10, 0.3f) * grain.Next());
+        var angle = (Math.Clamp(voice.Pan, -1, 1) + 1) * MathF.PI / 4;
+        (leftGain, rightGain) = (strength * MathF.Cos(angle) * 1.414f, strength * MathF.Sin(angle) * 1.414f);
+        envelope = new(voice, note.Held);
+        oscillators = [.. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, seed + (uint)i * 7919))];
+        apart = Math.Pow(2, voice.Detune / 1200);
+        isBending = voice.Slide != 0 || voice.VibratoDepth != 0;
+        TuneLows(voice.LowPass + voice.Sweep);
+        foreach (ref var high in highs.AsSpan())
+            high.Tune(voice.HighPass);
+    }
+
+    public bool IsOver => envelope.IsOver;
+
+    public void AddTo(Block block, int from)
+    {
+        Span<float> left = stackalloc float[Step];
+        Span<float> right = stackalloc float[Step];
+        for (; from < block.Left.Length && !IsOver; from += Step)
+        {
+            var count = Math.Min(Step, block.Left.Length - from);
+            Sound(left[..count], right[..count]);
+            for (var i = 0; i < count; i++)
+            {
+                var level = envelope.Next();
+                left[i] *= level * leftGain;
+                right[i] *= level * rightGain;
+            }
+
+            Add(left[..count], 1, block.Left.AsSpan(from));
+            Add(right[..count], 1, block.Right.AsSpan(from));
+            AddBoth(left[..count], right[..count], voice.EchoSend, block.Echo.AsSpan(from));
+            AddBoth(left[..count], right[..count], voice.RoomSend, block.Room.AsSpan(from));
+        }
+    }
+
+    private static void AddBoth(Span<float> left, Span<float> right, float share, Span<float> sum)
+    {
+        if (share == 0)
+            return;
+        Add(left, share, sum);
+        Add(right, share, sum);
+    }
+
+    private static void Add(Span<float> samples, float share, Span<float> sum)
+    {
+        sum = sum[..samples.Length];
+        for (var i = 0; i < sum.Length; i++)
+            sum[i] += samples[i] * share;
+    }
+
+    private void Sound(Span<float> left, Span<float> right)
+    {
+        var moved = isBending ? pitch * Math.Pow(2, Bend() / 12) : pitch;
+        if (voice.Sweep != 0)
+            TuneLows(voice.LowPass + voice.Sweep * Math.Exp(-5 * age / voice.SweepTime));
+        oscillators[0].Fill(left, moved * apart);
+        Shape(left, ref lows[0], ref highs[0]);
+        if (oscillators.Length > 1)
+        {
+            oscillators[1].Fill(right, moved / apart);
+            Shape(right, ref lows[1], ref highs[1]);
+        }
+        else
+            left.CopyTo(right);
+        age += (double)left.Length / ScoreRenderer.Rate;
+    }
+
+    private void TuneLows(double cutoff)
+    {
+        foreach (ref var low in lows.AsSpan())
+            low.Tune(cutoff, voice.Resonance);
+    }
+
+    private void Shape(Span<float> samples, ref Filter low, ref Filter high)
+    {
+        if (voice.LowPass > 0)
+        {
+            for (var i = 0; i < samples.Length; i++)
+                samples[i] = low.Low(samples[i]);
+        }
+
+        if (voice.HighPass > 0)
+        {
+            for (var i = 0; i < samples.Length; i++)
+                samples[i] = high.High(samples[i]);
+        }
+    }
+
+    private double Bend()
+    {
+        var slide = voice.Slide == 0 ? 0 : voice.Slide * Math.Exp(-5 * age / voice.SlideTime);
+        return slide + voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age) * Math.Min(1, age * 3);
+    }
+}

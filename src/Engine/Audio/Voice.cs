@@ -1,0 +1,139 @@
+using Tovlin.Engine.Audio.Synthesis;
+
+namespace Tovlin.Engine.Audio;
+
+/// <summary>
+/// One clip while it plays. The main thread turns its knobs, the sound device's thread takes its samples; every change of
+/// strength is spread over a moment, so that nothing clicks.
+/// </summary>
+internal sealed class Voice(SoundClip clip, double start)
+{
+    private readonly double frames = Math.Round(clip.Length * ScoreRenderer.Rate);
+    private short[]? samples;
+    private double frame = Math.Round(start * ScoreRenderer.Rate);
+    private double jump;
+    private volatile bool isJumping;
+
+    /// <summary>A sound from its start has its own attack; one from its middle must rise.</summary>
+    private float gain = start > 0 ? 0 : -1;
+
+    public SoundClip Clip => clip;
+
+    public float Volume { get; set; } = 1;
+
+    public float Pitch { get; set; } = 1;
+
+    public bool Loop { get; set; }
+
+    public bool Mute { get; set; }
+
+    /// <summary>Fades out at once and ends.</summary>
+    public bool IsStopping { get; set; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Seconds from the start of the clip.</summary>
+    public double Position
+    {
+        get => (isJumping ? jump : frame) / ScoreRenderer.Rate;
+        set
+        {
+            jump = Math.Round(value * ScoreRenderer.Rate);
+            isJumping = true;
+        }
+    }
+
+    /// <summary>Lets time pass unheard.</summary>
+    public void Skip(double count)
+    {
+        Jump();
+        frame += count * Math.Clamp(Pitch, 0.05f, 8);
+        if (IsStopping)
+            IsOver = true;
+        else if (frame >= frames)
+            Wrap();
+    }
+
+    /// <summary>Adds the next samples, left and right by turns.</summary>
+    public void AddTo(Span<float> output)
+    {
+        Jump();
+        var target = Mute || IsStopping ? 0 : Math.Clamp(Volume, 0, 1);
+        if (gain < 0)
+            gain = target;
+        samples ??= clip.Samples;
+
+        // Silent clips run on; one that is still being made waits for its samples.
+        if (samples is null && !clip.IsSilent && !IsStopping)
+            return;
+        if (samples is null || (gain == 0 && target == 0))
+        {
+            Skip(output.Length / 2);
+            return;
+        }
+
+        // Fades come in steps of a frame; they are drawn out over a few calls, so that the steps can't be heard.
+        var next = IsStopping || Math.Abs(target - gain) < 0.002f ? target : gain + (target - gain) * 0.4f;
+        Mix(output, samples, next);
+        gain = next;
+        IsOver |= IsStopping;
+    }
+
+    public void End() => IsOver = true;
+
+    private void Jump()
+    {
+        if (!isJumping)
+            return;
+        (frame, gain) = (jump, 0);
+        isJumping = false;
+    }
+
+    private void Mix(Span<float> output, short[] all, float target)
+    {
+        var change = (target - gain) * 2 / output.Length;
+        var step = Math.Clamp(Pitch, 0.05f, 8);
+        for (var i = 0; i < output.Length && !IsOver; i += 2)
+        {
+            var place = (int)frame;
+            var part = (float)(frame - place);
+            var level = gain / short.MaxValue;
+            output[i] += Between(all, 2 * place, part) * level;
+            output[i + 1] += Between(all, 2 * place + 1, part) * level;
+            gain += change;
+            frame += step;
+            if (frame >= frames)
+                Wrap();
+        }
+    }
+
+    private void Wrap()
+    {
+        if (Loop && frames > 0)
+            frame %= frames;
+        else
+            (IsOver, frame) = (true, 0);
+    }
+
+    /// <summary>A smooth curve through four neighbours: slower and faster playing stays clear.</summary>
+    private float Between(short[] all, int index, float part)
+    {
+        float current = all[Near(all, index)];
+        if (part == 0)
+            return current;
+        float before = all[Near(all, index - 2)], next = all[Near(all, index + 2)], after = all[Near(all, index + 4)];
+        var slope = (next - before) * 0.5f;
+        var bend = before - 2.5f * current + 2 * next - 0.5f * after;
+        var twist = (after - before) * 0.5f + 1.5f * (current - next);
+        return ((twist * part + bend) * part + slope) * part + current;
+    }
+
+    private int Near(short[] all, int index)
+    {
+        if (index >= 0 && index < all.Length)
+            return index;
+        if (Loop)
+            return (index + all.Length) % all.Length;
+        return index < 0 ? index & 1 : all.Length - 2 + (index & 1);
+    }
+}
