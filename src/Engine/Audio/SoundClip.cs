@@ -28,6 +28,9 @@ public sealed class SoundClip
 
     internal bool IsSilent => score is null;
 
+    /// <summary>Its end flows into its start; without that it would break off.</summary>
+    internal bool IsRound => score is { IsLoop: true };
+
     /// <summary>Left and right by turns; null until they are made.</summary>
     internal short[]? Samples => samples;
 

@@ -9,6 +9,9 @@ namespace Tovlin.Engine.Audio;
 internal sealed class Voice(SoundClip clip, double start)
 {
     private readonly double frames = Math.Round(clip.Length * ScoreRenderer.Rate);
+
+    /// <summary>Music that is made to go round is led out gently when it may not.</summary>
+    private readonly double fadeFrom = clip.IsRound ? Math.Max(0, clip.Length - 3) * ScoreRenderer.Rate : double.MaxValue;
     private short[]? samples;
     private double frame = Math.Round(start * ScoreRenderer.Rate);
     private double jump;
@@ -98,6 +101,8 @@ internal sealed class Voice(SoundClip clip, double start)
             var place = (int)frame;
             var part = (float)(frame - place);
             var level = gain / short.MaxValue;
+            if (frame > fadeFrom && !Loop)
+                level *= (float)((frames - frame) / (frames - fadeFrom));
             output[i] += Between(all, 2 * place, part) * level;
             output[i + 1] += Between(all, 2 * place + 1, part) * level;
             gain += change;

@@ -1,0 +1,104 @@
+using Tovlin.Engine.Audio;
+using Tovlin.Engine.Audio.Synthesis;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Tests.Audio;
+
+public sealed class MixingTests : IDisposable
+{
+    private const int Rate = ScoreRenderer.Rate;
+
+    /// <summary>One steady tone at full strength.</summary>
+    private const string Hum = """
+        loop
+        voice hum
+          attack 0.01
+          sustain 1
+        hum: A3:4
+        """;
+
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Whatever_is_done_to_a_sound_it_never_clicks()
+    {
+        var source = Play(MakeClip(Hum));
+        var steady = LargestStep(Mix(0.5));
+        Action[] changes =
+        [
+            () => source.Volume = 0.2f,
+            () => source.Mute = true,
+            () => source.Mute = false,
+            () => source.Position = 1.2345,
+            () => source.Volume = 100,
+            () => world.Audio.IsPaused = true,
+            () => world.Audio.IsPaused = false,
+            () => source.Stop(),
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            Assert.InRange(LargestStep(Mix(0.2)), 0, steady * 1.35f);
+        }
+
+        Assert.Equal(0, Mix(0.1).Max());
+    }
+
+    [Fact]
+    public void Many_loud_sounds_at_once_stay_within_bounds_and_make_room_again()
+    {
+        var clip = MakeClip(Hum);
+        var sources = Enumerable.Range(0, 14).Select(_ => Play(clip)).ToList();
+        Assert.InRange(Mix(1).Max(MathF.Abs), 0.9f, 1);
+        sources.ForEach(s => s.Stop());
+        var quiet = Play(clip);
+        quiet.Volume = 0.5f;
+        Mix(2);
+        Assert.Equal(0.5f, Mix(0.5).Max(), 0.02f);
+    }
+
+    [Theory]
+    [InlineData(1, 220)]
+    [InlineData(1.2, 264)]
+    [InlineData(0.8, 176)]
+    public void Pitch_moves_the_tone(float pitch, double expected)
+    {
+        Play(MakeClip(Hum)).Pitch = pitch;
+        Mix(0.1);
+        Assert.Equal(expected, HeightOf(Mix(2)), 0.5);
+    }
+
+    private static SoundClip MakeClip(string score)
+    {
+        var clip = new SoundClip("test", ScoreReader.Read(score));
+        clip.Render();
+        return clip;
+    }
+
+    private static AudioSource Play(SoundClip clip)
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        (source.Clip, source.Loop) = (clip, true);
+        source.Play();
+        return source;
+    }
+
+    /// <summary>The left side of what would be heard.</summary>
+    private float[] Mix(double seconds)
+    {
+        var output = new float[(int)(seconds * Rate) * 2];
+        world.Audio.Mix(output);
+        return [.. output.Where((_, i) => i % 2 == 0)];
+    }
+
+    private static float LargestStep(float[] samples) => samples.Zip(samples.Skip(1), (a, b) => Math.Abs(a - b)).Max();
+
+    /// <summary>Counts how often the wave rises through zero.</summary>
+    internal static double HeightOf(float[] samples)
+    {
+        var rises = Enumerable.Range(1, samples.Length - 1).Where(i => samples[i - 1] < 0 && samples[i] >= 0).ToList();
+        return (rises.Count - 1) * (double)Rate / (rises[^1] - rises[0]);
+    }
+}

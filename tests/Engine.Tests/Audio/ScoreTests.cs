@@ -1,0 +1,72 @@
+using Tovlin.Engine.Audio.Synthesis;
+
+namespace Tovlin.Engine.Tests.Audio;
+
+public class ScoreTests
+{
+    [Fact]
+    public void Notes_get_their_times_heights_and_strengths()
+    {
+        var score = ScoreReader.Read("""
+            # Two bars of three beats.
+            tempo 120
+            bar 3
+            swing 0.6
+            voice a
+              pitch A3
+              sustain 1 0.5
+            voice b
+            part up: A4:0.5 C#5!0.5
+            a: A4+Eb4:2 -:1 | x:3 |
+            b: up*2 -:1 |
+            """);
+        var notes = score.Notes.Select(n => $"{n.Start:0.##} {n.Held:0.##} {n.Pitch:0} {n.Strength}");
+        Assert.Equal(
+            ["0 1 440 1", "0 1 311 1", "1.5 1.5 220 1", "0 0.25 440 1", "0.3 0.25 554 0.5", "0.5 0.25 440 1", "0.8 0.25 554 0.5"],
+            notes);
+        Assert.Equal(3.5, score.Length, 3);
+    }
+
+    [Theory]
+    [InlineData("voice a\na: A4:3 |", "line 2")]
+    [InlineData("voice a\na: H4", "\"H4\" is no note")]
+    [InlineData("voice a\na: A4:long", "line 2")]
+    [InlineData("a: A4", "no voice \"a\"")]
+    [InlineData("voice a\n\n  colour red", "line 3")]
+    [InlineData("tempo", "line 1")]
+    [InlineData("voice a", "no notes")]
+    public void A_mistake_is_told_with_its_place(string text, string told) =>
+        Assert.Contains(told, Assert.Throws<FormatException>(() => ScoreReader.Read(text)).Message);
+
+    [Theory]
+    [InlineData("string", "A2", 110)]
+    [InlineData("string", "A5", 880)]
+    [InlineData("string", "C6", 1046.5)]
+    [InlineData("saw", "A2", 110)]
+    public void Voices_are_in_tune(string wave, string note, double expected)
+    {
+        var samples = ScoreRenderer.Render(ScoreReader.Read($"volume 0.5\nvoice a\nwave {wave}\ndecay 6\nlow {expected * 1.2}\na: {note}"));
+        var settled = samples.Where((_, i) => i % 2 == 0).Skip(9600).Take(24000).Select(s => (float)s).ToArray();
+        Assert.Equal(expected, MixingTests.HeightOf(settled), expected * 0.002);
+    }
+
+    public static TheoryData<string> Sounds =>
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(f => Path.GetFileNameWithoutExtension(f))];
+
+    /// <summary>Ears can't be asked here; this finds what would hurt them.</summary>
+    [Theory]
+    [MemberData(nameof(Sounds))]
+    public void Every_sound_of_the_game_is_clean(string name)
+    {
+        var score = ScoreReader.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".score")));
+        var samples = ScoreRenderer.Render(score).Select(s => s / 32768.0).ToArray();
+        Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
+        Assert.InRange(samples.Average(), -0.002, 0.002);
+
+        // A loop may go on as it likes, as long as it does; everything else begins and ends in silence.
+        var (first, last) = (samples[0] + samples[1], samples[^2] + samples[^1]);
+        Assert.InRange(Math.Abs(first - last), 0, 0.02);
+        if (!score.IsLoop)
+            Assert.InRange(Math.Abs(first) + Math.Abs(last), 0, 0.01);
+    }
+}
