@@ -28,7 +28,8 @@ public abstract class GameCondition : ICondition
     protected int Number(object? value) =>
         IsNumber(value, out var number) ? number : throw new FormatException($"{GetType().Name}: \"{value}\" is no whole number");
 
-    protected bool IsNumber(object? value, out int number) => int.TryParse(Text(value), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    protected bool IsNumber(object? value, out int number) =>
+        int.TryParse(Text(value), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }
 
 /// <summary>Compares something with an amount.</summary>

@@ -39,6 +39,7 @@ public sealed class EducationEventCondition : GameCondition
     protected override void Read(object? value)
     {
         var id = Text(value);
-        _level = Context.StaticData.Education.Repository.Get(id)?.Level ?? throw new FormatException($"{GetType().Name}: there is no course \"{id}\"");
+        _level = Context.StaticData.Education.Repository.Get(id)?.Level
+            ?? throw new FormatException($"{GetType().Name}: there is no course \"{id}\"");
     }
 }

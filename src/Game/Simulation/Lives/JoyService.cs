@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Lives;
 
-/// <summary>Joy follows the rules of <see cref="VitalService"/>, and living below what one should own by now makes it fall faster.</summary>
+/// <summary>Joy, which falls faster for who lives below what one should own by now.</summary>
 public sealed partial class JoyService(GameApi api, Context context) : VitalService(context, context.DynamicData.Joy, context.Events.Joy)
 {
     private readonly DynamicData _dynamicData = context.DynamicData;
@@ -36,13 +36,17 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         return GetRate() * (penalties == 0 ? 1 : penalties);
     }
 
-    /// <summary>The factor that the months lived so far ask for; 0 when nothing is missing. Of each kind the latest demand counts.</summary>
+    /// <summary>
+    /// How many times faster joy falls; 0 when nothing is missing. What is asked for depends on the months lived, and of each
+    /// kind the latest demand counts.
+    /// </summary>
     public float GetPenalties()
     {
         _penalties.Clear();
         var months = _dynamicData.Cycle.MonthCount;
         var sum = 0f;
-        foreach (var set in _staticData.HealthJoy.JoyPenaltiesPrototype.List.Where(s => s.Months <= months).OrderByDescending(s => s.Months))
+        var sets = _staticData.HealthJoy.JoyPenaltiesPrototype.List.Where(set => set.Months <= months);
+        foreach (var set in sets.OrderByDescending(set => set.Months))
         {
             foreach (var penalty in set.Penalties.Where(p => IsBelow(p) && !_penalties.Exists(other => other.Type == p.Type)))
             {

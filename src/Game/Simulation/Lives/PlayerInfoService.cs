@@ -2,18 +2,10 @@ using R3;
 
 namespace Tovlin.Simulation.Lives;
 
-/// <summary>The one life that is played: name, age, and the day on which it will end.</summary>
-public interface IPlayerInfoService : IService
-{
-    /// <summary>A second passes on the player's clock.</summary>
-    void Update();
-
-    /// <summary>A year passes.</summary>
-    void UpdateYear();
-
-    void ApplyName(string name);
-}
-
+/// <summary>
+/// The one life that is played. It ends on a day of the game's calendar, which was counted from the player's own date when the
+/// life began.
+/// </summary>
 public sealed class PlayerInfoService : IPlayerInfoService
 {
     private const int NameAge = 18;
@@ -67,7 +59,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
     /// <summary>A month passes: bad health shortens the life, and its end is noticed.</summary>
     public void UpdateMonth()
     {
-        if (_context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
+        var isIll = _context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder;
+        if (isIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
         if (HasElixir)
         {
@@ -148,7 +141,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
         var saved = data.PlayerInfo;
         if (!_dynamic.NameChanged)
             (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
-        (_dynamic.Dead, _dynamic.Age, _dynamic.AgeDeathTime, _dynamic.RevivesCount) = (saved.Dead, saved.Age, saved.AgeDeathTime, saved.RevivesCount);
+        (_dynamic.Dead, _dynamic.RevivesCount) = (saved.Dead, saved.RevivesCount);
+        (_dynamic.Age, _dynamic.AgeDeathTime) = (saved.Age, saved.AgeDeathTime);
         if (_dynamic.Age == 0)
         {
             _dynamic.Age = Settings.StartAge;
@@ -165,7 +159,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         var saved = data.PlayerInfo;
         (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
-        (saved.Dead, saved.Age, saved.AgeDeathTime, saved.RevivesCount) = (_dynamic.Dead, _dynamic.Age, _dynamic.AgeDeathTime, _dynamic.RevivesCount);
+        (saved.Dead, saved.RevivesCount) = (_dynamic.Dead, _dynamic.RevivesCount);
+        (saved.Age, saved.AgeDeathTime) = (_dynamic.Age, _dynamic.AgeDeathTime);
         data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
     }
 }

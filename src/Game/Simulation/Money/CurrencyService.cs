@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tovlin.Simulation.Money;
 
 /// <summary>The purse: every change of money, stars and tickets goes through it and is told.</summary>
@@ -43,7 +41,8 @@ public sealed class CurrencyService : IService
     public bool IsEnough(CurrencyType type, double value) => _dynamic.Of(type)?.IsEnough(value) ?? false;
 
     /// <summary>Sets an amount as it is. The highest amount of money stays what it was.</summary>
-    public void Set(CurrencyType type, double value) => _events.OnCurrencyUpdated.OnNext(new(type, value, _dynamic.Of(type)?.Set(value) ?? 0));
+    public void Set(CurrencyType type, double value) =>
+        _events.OnCurrencyUpdated.OnNext(new(type, value, _dynamic.Of(type)?.Set(value) ?? 0));
 
     private void OnLoad(PersistentData data)
     {
@@ -71,8 +70,7 @@ public sealed class CurrencyService : IService
     {
         [CurrencyType.Money] = 0,
         [CurrencyType.Star] = 0,
-        [CurrencyType.Ticket] =
-            int.TryParse(_staticData.Ftue.Map.GetValueOrDefault("tickets"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var tickets) ? tickets : 0,
+        [CurrencyType.Ticket] = int.TryParse(_staticData.Ftue.Map.GetValueOrDefault("tickets"), out var tickets) ? tickets : 0,
     };
 
     private void OnSave(PersistentData data) => data.Currency = new()

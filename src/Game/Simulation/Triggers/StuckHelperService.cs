@@ -38,7 +38,8 @@ public sealed class StuckHelperService : IService
             return;
         foreach (var trigger in _triggers)
         {
-            if (trigger.IsTriggered || _dynamicContainer.CompletedTriggers.Contains(trigger.Prototype.ID) || !trigger.Conditions.TrueForAll(c => c.CheckCondition()))
+            var isDone = trigger.IsTriggered || _dynamicContainer.CompletedTriggers.Contains(trigger.Prototype.ID);
+            if (isDone || !trigger.Conditions.TrueForAll(condition => condition.CheckCondition()))
                 continue;
             trigger.IsTriggered = true;
             _context.Services.Story.Push(trigger.Prototype.ActivateEvent, saveOther: false);
