@@ -5,7 +5,7 @@ public sealed class DigEventDataPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>The ground, a line for each row of cells: "1;1;5003".</summary>
+    /// <summary>The ground, a line of six cells for each row: "2000;0;5003" is loose ground, a hole and three knives.</summary>
     public string Level { get; set; } = "";
 
     /// <summary>What lies in the chests, a line for each find.</summary>

@@ -1,0 +1,184 @@
+using System.Globalization;
+using Tovlin.Core.Expressions;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Jobs;
+using Tovlin.Simulation.Lives;
+
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>Jobs, courses, belongings and care: every step must be there before another one asks for it.</summary>
+public sealed partial class DataCheck
+{
+    /// <summary>Ids that the game asks for in several tables of belongings.</summary>
+    private static readonly string[] SharedIds = ["1", "ftue_11", "ftue_12"];
+
+    /// <summary>What a job may ask for only after another job has opened it.</summary>
+    private static readonly Dictionary<PropertyType, string> Doors = new()
+    {
+        [PropertyType.Transport] = "TransportUnlocked",
+        [PropertyType.Education] = "EducationUnlocked",
+        [PropertyType.Strength] = "Gym",
+        [PropertyType.Health] = "HealthJoy",
+        [PropertyType.Joy] = "HealthJoy",
+        [PropertyType.Garage] = "GarageUnlocked",
+        [PropertyType.Relations] = "RelationsUnlocked",
+    };
+
+    private IEnumerable<(PropertyType Type, string Table)> Kinds =>
+    [
+        (PropertyType.Home, "Houses"), (PropertyType.Clothes, "Clothes"), (PropertyType.Transport, "Transport"),
+        (PropertyType.Food, "Food"), (PropertyType.Relations, "Relations"),
+    ];
+
+    private void CheckLadders()
+    {
+        foreach (var (type, table) in Kinds)
+            CheckBelongings(type, table, _data.Environments.GetByType(type)!);
+        foreach (var clash in Kinds.SelectMany(kind => _data.Environments.GetByType(kind.Type)!).GroupBy(row => row.ID))
+            new Place(this, "Houses to Relations", clash.Key).Expect(clash.Count() == 1 || SharedIds.Contains(clash.Key), "the id stands in two tables");
+
+        CheckSteps("Education", _data.Education.Repository.List.Select(course => course.Level));
+        foreach (var (at, course) in Rows("Education", _data.Education.Repository.List))
+        {
+            at.Texts(course.Title, course.Description);
+            at.Pictures(course.Key);
+            at.Expect(course.Duration > 0, "it takes no time");
+        }
+
+        CheckJobs();
+    }
+
+    private void CheckSteps(string table, IEnumerable<int> levels)
+    {
+        var found = levels.ToList();
+        new Place(this, table, "levels").Expect(
+            found.SequenceEqual(Enumerable.Range(1, found.Count)),
+            $"must be 1, 2, 3 and so on, in this order, but are {string.Join(", ", found)}");
+    }
+
+    private void CheckBelongings(PropertyType type, string table, List<EnvironmentPropertyPrototype> rows)
+    {
+        CheckSteps(table, rows.Where(row => row.StoreType is EnvironmentStoreType.Active).Select(row => row.Level));
+        foreach (var (at, row) in Rows(table, rows))
+        {
+            at.Expect(row.Type == type, $"it calls itself {row.Type}");
+            at.Texts([row.Title, row.Description, .. row.IapDescriptions]);
+            at.Pictures(row.Key);
+            at.Expect(row.Cost >= 0 && row.Monthly >= 0, "it costs less than nothing");
+            at.Expect(row.StoreType is not EnvironmentStoreType.IAP || row is { IsPremium: true, Cost: 0, IsIap: true }, "what the store sells is premium, costs no money and names its product");
+            if (row.IsIap)
+                at.Product(row.IapId);
+            if (row is HomeEnvironmentPrototype home)
+            {
+                at.Pictures(home.Key + ".main_screen");
+                at.Expect(home.Rent == 0 || home is { RentUpgradeCosts.Count: >= 3, RentAccumulationMax: >= 1 }, "rent needs three prices and room to wait");
+            }
+
+            if (row is FoodEnvironmentPrototype food)
+            {
+                at.Texts(food.Upgrades.Select(dish => dish.Title));
+                at.Pictures(food.Upgrades.Select(dish => dish.Title));
+                at.Expect(food.Upgrades.Count == food.UpgradesStr.Count(c => c == ';') + (food.UpgradesStr.Length > 0 ? 1 : 0), "a dish can't be read");
+            }
+        }
+    }
+
+    private void CheckJobs()
+    {
+        var jobs = _data.Work.Repository.List;
+        CheckSteps("Works", jobs.Select(job => job.Level));
+        var opened = new HashSet<string>();
+        var salary = 0f;
+        foreach (var (at, job) in Rows("Works", jobs))
+        {
+            at.Texts(job.Title, job.Description);
+            at.Pictures(job.Key);
+            Rewards(at, job.OnStart);
+            at.Expect(job.Monthly > salary, "it pays no more than the job before");
+            salary = job.Monthly;
+            at.Expect(job.Category is not WorkCategory.None, "it belongs to no chapter");
+            at.Expect(job.RunStory.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(job.RunStory), $"there is no story \"{job.RunStory}\"");
+            at.Expect(job.Requirements.DistinctBy(need => need.Type).Count() == job.Requirements.Count, "it asks twice for the same kind");
+            at.Expect(job.Requirements.Any(need => need.Type is PropertyType.Home), "without a home in its list it would accept a smaller one");
+            foreach (var need in job.Requirements)
+            {
+                at.Expect(CanBeHad(need, job), $"{need.Type} {need.Value} can't be had before it");
+                at.Expect(!Doors.TryGetValue(need.Type, out var door) || opened.Contains(door), $"it asks for {need.Type}, which no job before it opens");
+            }
+
+            opened.UnionWith(job.OnStart.Where(reward => reward.Type == "UnlockFtueReward").Select(reward => $"{reward.Value}"));
+        }
+    }
+
+    private bool CanBeHad(RequirementPrototype need, WorkPropertyPrototype job) => need.Type switch
+    {
+        PropertyType.Education => need.Value <= _data.Education.Repository.List.Count,
+        PropertyType.Strength => need.Value <= _data.Gym.List.Count,
+        PropertyType.Health => need.Value <= _data.HealthJoy.HealthPrototype.List[0].MaxValue,
+        PropertyType.Joy => need.Value <= _data.HealthJoy.JoyPrototype.List[0].MaxValue,
+        PropertyType.Garage => need.Value < job.Level && _data.Garage.Repository.List.Any(car => car.WorkLevel == need.Value),
+        PropertyType.Work => need.Value < job.Level,
+        _ => _data.Environments.GetByType(need.Type)?.Any(row => row.StoreType is EnvironmentStoreType.Active && row.Level == need.Value) ?? false,
+    };
+
+    private void CheckLife()
+    {
+        foreach (var (table, rows) in new[] { ("Health", _data.HealthJoy.HealthPrototype.List), ("Joy", _data.HealthJoy.JoyPrototype.List) })
+        {
+            new Place(this, table, "file").Expect(rows.Count == 1, "it holds one record");
+            foreach (var (at, row) in Rows(table, rows))
+            {
+                at.Expect(row.StartValue > 0 && row.StartValue <= row.MaxValue, "a life begins outside of its limits");
+                at.Formula(row.Expressions, rate => rate < 0, "it never falls, or not by a number");
+            }
+        }
+
+        foreach (var (at, item) in Rows("HealthStore", _data.HealthJoy.HealthStorePrototype.List))
+            CheckCare(at, item);
+        foreach (var (at, item) in Rows("JoyStore", _data.HealthJoy.JoyStorePrototype.List))
+            CheckCare(at, item);
+        foreach (var (at, row) in Rows("JoyPenalties", _data.HealthJoy.JoyPenaltiesPrototype.List))
+        {
+            foreach (var penalty in row.Penalties)
+                at.Expect(penalty.Penalty >= 1 && CanBeHad(new() { Type = penalty.Type, Value = penalty.Level }, new()), $"{penalty.Type} {penalty.Level} is no fair demand");
+        }
+
+        foreach (var kind in Enum.GetValues<PropertyType>().Except([PropertyType.None, PropertyType.Unknown]))
+            new Place(this, "PropertiesNames", $"{kind}").Expect(_data.PropertiesNamesPrototype.Data.ContainsKey($"{kind}"), "it has no name");
+        foreach (var (at, row) in Rows("PropertiesNames", _data.PropertiesNamesPrototype.List))
+            at.Texts(row.LocalizationKey);
+        foreach (var (at, row) in Rows("Phrases", _data.PhrasesPrototype.List))
+            at.Texts(row.Phrases.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    private void CheckCare(Place at, HealthJoyStorePrototype item)
+    {
+        at.Texts(item.Title, item.Description);
+        at.Pictures(item.Key);
+        at.Formula(item.Modifiers, amount => amount > 0, "it gives nothing at some age");
+    }
+
+    /// <summary>Tries formulas for every age, happy and sad, well and ill.</summary>
+    private void TryFormula(Place at, IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason)
+    {
+        try
+        {
+            for (var age = _data.GeneralSettings.StartAge; age <= _data.GeneralSettings.MaxAge + 10; age++)
+            {
+                foreach (var (health, joy) in new[] { (100f, 100f), (10f, 100f), (100f, 10f) })
+                {
+                    var value = ExpressionSolver.Solve<float>(formulas, new Dictionary<string, object> { ["age"] = age, ["health"] = health, ["joy"] = joy });
+                    if (!isGood(value))
+                    {
+                        at.Expect(false, $"{reason}: {value.ToString(CultureInfo.InvariantCulture)} at {age}");
+                        return;
+                    }
+                }
+            }
+        }
+        catch (Exception e) when (e is FormatException or KeyNotFoundException or InvalidCastException or DivideByZeroException)
+        {
+            at.Expect(false, $"a formula can't be worked out: {e.Message}");
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+using Tovlin.App.Data;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Triggers;
+
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>Rewards, and the doors that they open.</summary>
+public sealed partial class DataCheck
+{
+    /// <summary>What "UnlockFtueReward" can open, and the trigger that tells of it.</summary>
+    private static readonly Dictionary<string, GameTriggerType> DoorTriggers = new()
+    {
+        ["TransportUnlocked"] = GameTriggers.TransportUnlocked,
+        ["RelationsUnlocked"] = GameTriggers.RelationsUnlocked,
+        ["EducationUnlocked"] = GameTriggers.EducationUnlocked,
+        ["CachbackUnlocked"] = GameTriggers.CashbackUnlocked,
+        ["DepositUnlocked"] = GameTriggers.DepositsUnlocked,
+        ["AchievmentsUnlocked"] = GameTriggers.AchievmentsUnlocked,
+        ["GarageUnlocked"] = GameTriggers.GarageUnlocked,
+        ["BusinessUnlocked"] = GameTriggers.BusinessUnlocked,
+        ["DigGameUnlocked"] = GameTriggers.DigGameUnlocked,
+        ["MoneyGunUnlocked"] = GameTriggers.MoneyGunUnlocked,
+        ["SlotsUnlocked"] = GameTriggers.SlotsUnlocked,
+        ["StoryEvents"] = GameTriggers.StoryUnlocked,
+        ["StoryUnlocked"] = GameTriggers.StoryUnlocked,
+        ["DailyReward"] = GameTriggers.DailyRewardUnlocked,
+        ["CrossPromo"] = GameTriggers.CrossPromoUnlocked,
+        ["CardCollection"] = GameTriggers.CardCollectionUnlocked,
+        ["AdCascade"] = GameTriggers.AdCascadeUnlocked,
+        ["DailyTasks"] = GameTriggers.DailyTasksUnlocked,
+        ["HealthJoy"] = GameTriggers.HealthJoyUnlocked,
+        ["AdButton"] = GameTriggers.AdButtonUnlocked,
+        ["IapShopButton"] = GameTriggers.IapShopButtonUnlocked,
+        ["Gym"] = GameTriggers.GymUnlocked,
+    };
+
+    /// <summary>The job that opens a door, or a number that no job reaches.</summary>
+    private int OpenedBy(string door) =>
+        _data.Work.Repository.List.FirstOrDefault(job => job.OnStart.Any(reward => reward.Type == "UnlockFtueReward" && $"{reward.Value}" == door))?.Level
+        ?? int.MaxValue;
+
+    private void CheckDoors()
+    {
+        var triggers = typeof(GameTriggers).GetFields().Select(field => ((GameTriggerType)field.GetValue(null)!).ID).ToHashSet();
+        foreach (var (trigger, level) in _data.GeneralSettings.FeatureSetup!.Features)
+        {
+            Need(triggers.Contains(trigger), "FeatureSetup", $"there is no trigger \"{trigger}\"");
+            foreach (var door in DoorTriggers.Where(door => door.Value.ID == trigger && OpenedBy(door.Key) != int.MaxValue))
+                Need(level > OpenedBy(door.Key), "FeatureSetup", $"{trigger} fires before its door opens, and nobody sees it open");
+        }
+
+        foreach (var door in DoorTriggers.Keys.Except(["CrossPromo"]))
+            new Place(this, "Works", "doors").Expect(OpenedBy(door) != int.MaxValue, $"no job opens {door}");
+    }
+
+    private void Rewards(Place at, IEnumerable<SimpleRewardPrototype> rewards)
+    {
+        foreach (var reward in rewards)
+        {
+            at.Class("IReward", reward.Type);
+            at.Expect(IsGood(reward.Type, $"{reward.Value}"), $"{reward.Type} can't do anything with \"{reward.Value}\"");
+        }
+    }
+
+    private bool IsGood(string reward, string value) => reward switch
+    {
+        "UnlockFtueReward" => DoorTriggers.ContainsKey(value),
+        "PremiumModifierReward" => _data.PremiumModifierSettings.Data.ContainsKey(value),
+        "StickerPackReward" => _data.StickerPacks.Map.ContainsKey(value),
+        "StickerPackCardReward" => _data.Collection.Cards.Any(card => card.ID == value),
+        "StoryReward" => _data.StoryEventPrototype.Data.ContainsKey(value),
+        "IAPOffer" => _data.IapOffersNew.RouteMap.ContainsKey(value),
+        "IncomeOfferReward" => _data.IncomeOffers.Repository.Data.ContainsKey(value),
+        "EnvOfferReward" => _data.Environments.GetById(value) is not null,
+        "EnvironmentReward" => JObject.Parse(value) is var thing
+            && _data.Environments.GetBy((PropertyType)(int)thing["Type"]!, (string)thing["Id"]!) is not null,
+        _ => double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
+    };
+}

@@ -1,0 +1,156 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Tovlin.Analytics;
+using Tovlin.App.Data;
+using Tovlin.Core.Localization;
+using Tovlin.Core.Sprites;
+using Tovlin.Core.Tables;
+using Tovlin.DigEvents;
+using Tovlin.Features.BattlePasses;
+using Tovlin.Features.Businesses;
+using Tovlin.Features.Collections;
+using Tovlin.Features.Garages;
+using Tovlin.Features.Gyms;
+using Tovlin.Features.StickerPacks;
+using Tovlin.MiniGames.Digging;
+using Tovlin.MiniGames.SubGames;
+using Tovlin.Monetization.Adverts;
+using Tovlin.Monetization.Offers;
+using Tovlin.Monetization.Shops;
+using Tovlin.Progression.Achievements;
+using Tovlin.Progression.Challenges;
+using Tovlin.Progression.Daily;
+using Tovlin.Progression.Goals;
+using Tovlin.Progression.Stories;
+using Tovlin.Simulation.Banking;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Boosts;
+using Tovlin.Simulation.Courses;
+using Tovlin.Simulation.Jobs;
+using Tovlin.Simulation.Lives;
+using Tovlin.Simulation.Persons;
+using Tovlin.Simulation.Triggers;
+using Tovlin.Tutorials;
+
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>Columns of tables, and the settings without which the game does not even start.</summary>
+public sealed partial class DataCheck
+{
+    private const string Settings = "GeneralSettings";
+
+    private static readonly Dictionary<string, Type> Tables = new()
+    {
+        ["Achievements"] = typeof(AchievementPrototype),
+        ["AchievementsNew"] = typeof(AchievementNewPrototype),
+        ["AdCascade"] = typeof(AdCascadePrototype),
+        ["Analytic"] = typeof(AnalyticEventPrototype),
+        ["BankDeposites"] = typeof(BankDepositPrototype),
+        ["BusinessManagers"] = typeof(BusinessManagerPrototype),
+        ["Businesses"] = typeof(BusinessPrototype),
+        ["Cards"] = typeof(CollectionCardPrototype),
+        ["CardsDropLogic"] = typeof(CardsDropLogicPrototype),
+        ["Challenges"] = typeof(ChallengePrototype),
+        ["Clothes"] = typeof(ClothesEnvironmentPrototype),
+        ["DailyReward"] = typeof(DailyRewardPrototype),
+        ["DailyTasks"] = typeof(DailyTaskPrototype),
+        ["DailyTasksRewards"] = typeof(DailyTaskRewardPrototype),
+        ["DigEventData"] = typeof(DigEventDataPrototype),
+        ["DigEventShop"] = typeof(DigEventShopPrototype),
+        ["DigEventTasks"] = typeof(DigEventTaskPrototype),
+        ["DigGame"] = typeof(DigLevelPrototype),
+        ["Education"] = typeof(EducationPropertyPrototype),
+        ["Food"] = typeof(FoodEnvironmentPrototype),
+        ["FtueDefault"] = typeof(FtueContainer.FtueDefaultItemPrototype),
+        ["Garage"] = typeof(GaragePrototype),
+        ["Goals"] = typeof(GoalPrototype),
+        ["Gym"] = typeof(GymLevelPrototype),
+        ["Health"] = typeof(PersonalPropertyPrototype),
+        ["HealthStore"] = typeof(HealthStorePrototype),
+        ["Houses"] = typeof(HomeEnvironmentPrototype),
+        ["IapOffers"] = typeof(OfferPrototype),
+        ["IapOffersNew"] = typeof(IapOffersNewPrototype),
+        ["IapOffersRoutes"] = typeof(IapOffersRoutesPrototype),
+        ["IapShop"] = typeof(IapShopItemPrototype),
+        ["IncomeOffers"] = typeof(IncomeOfferPrototype),
+        ["Joy"] = typeof(PersonalPropertyPrototype),
+        ["JoyPenalties"] = typeof(JoyService.JoyPenaltiesPrototype),
+        ["JoyStore"] = typeof(JoyStorePrototype),
+        ["Phrases"] = typeof(CharacterSystem.PhrasePrototype),
+        ["PremiumModifiers"] = typeof(PremiumModifierSettings),
+        ["PropertiesNames"] = typeof(PropertyNamesPrototype),
+        ["Relations"] = typeof(RelationshipEnvironmentPrototype),
+        ["StickerPacks"] = typeof(StickerPackCardPrototype),
+        ["StoryEvents"] = typeof(StoryEventPrototype),
+        ["StuckTriggers"] = typeof(StuckTriggerPrototype),
+        ["Transport"] = typeof(TransportEnvironmentPrototype),
+        ["Works"] = typeof(WorkPropertyPrototype),
+        ["battle_pass"] = typeof(BattlePassPrototype),
+        ["iap"] = typeof(IAPProductPrototype),
+        ["sub_games_education"] = typeof(SubGameEducationPrototype),
+        ["tutorial"] = typeof(TutorialPrototype),
+        [PrototypePaths.LocalizationBasicFile] = typeof(LocalizationStringData),
+    };
+
+    private void CheckSettings()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(_world.Resources.Folder, PrototypePaths.JsonFolderPath), "*.json"))
+            CheckColumns(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+
+        var s = _data.GeneralSettings;
+        Need(s.FeatureSetup is not null, "FeatureSetup", "no service can be created without it");
+        Need(s.reanimation_value is not null, "reanimation_value", "the last chance of a life needs it");
+        Need(s.Cashback is not null, "Cashback", "every payment asks the bank for it");
+        Need(s.Megabonus is not null, "Megabonus", "the bonus needs it");
+        Need(s.DayInSecond > 0, "DayInSecond", "a day would pass ten times a second");
+        Need(s.MinimalSalaryReward <= s.MaximalSalaryReward && s.MaximalSalaryReward >= 100, "MaximalSalaryReward", "rewards have no room between their limits");
+        Need(s.money_gun_k.Length > 1, "money_gun_k", "the money gun needs two numbers");
+        Need(s.StartAge > 0 && s.MaxAge > s.StartAge, "MaxAge", "nobody would live");
+        Need(s.languages.Count > 0, "languages", "the game speaks no language");
+        var names = ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).First(row => row.id == "ui.locale.title");
+        foreach (var (name, code) in s.languages)
+            Need(names.GetString(new(code)) == name, "languages", $"\"{name}\" is not what {code} calls itself in ui.locale.title, so it is never marked as chosen");
+        Need(s.BusinessMaxStars is > 0 and <= 6, "BusinessMaxStars", "the market shows one to six stars");
+        Need(s.MaxConsecutiveEventsToShow > 0 && s.DelayBetweenEventPacks > 0, "MaxConsecutiveEventsToShow", "stories would never come, or never stop");
+        Need(s.InterstitialAdUnits.Count > 0 && s.RewardedAdUnits.Count > 0, "RewardedAdUnits", "no advert would ever load");
+        foreach (var look in _world.Resources.Config<UiToolsServiceConfig>("UiToolsServiceConfig")!.Sprites)
+            Need(_world.Views.Theme.Panels.Has(look.Sprite), look.Name, $"the theme has no panel \"{look.Sprite}\"");
+    }
+
+    private void Need(bool truth, string setting, string reason) => new Place(this, Settings, setting).Expect(truth, reason);
+
+    /// <summary>The game passes over columns that it doesn't know, so a misspelt one would be found by nobody.</summary>
+    private void CheckColumns(string table, string text)
+    {
+        var records = JArray.Parse(text);
+        if (table == Settings)
+        {
+            var known = typeof(GeneralSettingContainer.Static).GetFields().Select(field => field.Name);
+            var written = records.Select(entry => (string)entry["Id"]!).ToList();
+            new Place(this, table, "names").Expect(!known.Except(written).Any(), $"these settings are missing: {string.Join(", ", known.Except(written))}");
+            new Place(this, table, "names").Expect(!written.Except(known).Any(), $"nobody reads these settings: {string.Join(", ", written.Except(known))}");
+            return;
+        }
+
+        if (!Tables.TryGetValue(table, out var type))
+        {
+            new Place(this, table, "file").Expect(false, "nobody reads it");
+            return;
+        }
+
+        string Id(int index) => (string?)(records[index]["ID"] ?? records[index]["id"]) ?? "";
+        foreach (var same in Enumerable.Range(0, records.Count).GroupBy(Id).Where(same => same.Key.Length == 0 || same.Count() > 1))
+            new Place(this, table, $"\"{same.Key}\"").Expect(false, $"{same.Count()} records have this id");
+
+        JsonConvert.DeserializeObject(text, typeof(List<>).MakeGenericType(type), new JsonSerializerSettings(TableJson.Settings)
+        {
+            MissingMemberHandling = MissingMemberHandling.Error,
+            Error = (_, error) =>
+            {
+                error.ErrorContext.Handled = true;
+                var record = int.Parse(error.ErrorContext.Path.Split('[', ']')[1]);
+                new Place(this, table, Id(record)).Expect(false, error.ErrorContext.Error.Message);
+            },
+        });
+    }
+}

@@ -1,0 +1,197 @@
+using System.Globalization;
+using Tovlin.App.Data;
+using Tovlin.Progression.Goals;
+using Tovlin.Simulation.Belongings;
+
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>Goals, achievements, daily things, stories, tutorials and the shop.</summary>
+public sealed partial class DataCheck
+{
+    /// <summary>The first-time tutorial waits for these, in this order.</summary>
+    private static readonly string[] TutorialGoals =
+    [
+        "id_goal_tap_0", "id_goal_clothes_0", "id_goal_clothes_1", "id_goal_food_0", "id_goal_food_1",
+        "id_goal_home_0", "id_goal_home_1", "id_goal_work_1", "id_goal_work_2",
+    ];
+
+    private void CheckTasks()
+    {
+        var goals = _data.GoalPrototype.List;
+        new Place(this, "Goals", "first nine").Expect(goals.Take(9).Select(goal => goal.ID).SequenceEqual(TutorialGoals), "the first-time tutorial waits for others");
+        foreach (var (at, goal) in Rows("Goals", goals))
+        {
+            at.Texts(goal.Title);
+            Rewards(at, goal.Rewards);
+            Rewards(at, goal.OnStart);
+            at.Expect(!goal.Rewards.Any(reward => reward.Type is "TicketReward" or "StarReward"), "goals pay tickets and stars out as money");
+            at.Expect(goal.Category is CategoryType.Simple, "nobody could claim it");
+            at.Expect(goal.Conditions.Count == 1, "it asks for nothing, and the chain ends here");
+            foreach (var condition in goal.Conditions)
+            {
+                at.Class("BaseGoalProgressManager", condition.Type);
+                at.Expect(CanBeReached(condition.Type, $"{condition.Value}"), $"{condition.Type} {condition.Value} can't be reached");
+            }
+        }
+
+        foreach (var (at, row) in Rows("AchievementsNew", _data.Achievement.Repository.List))
+        {
+            at.Texts(row.Description);
+            Rewards(at, row.Rewards);
+            at.Expect(row is { Tasks.Count: 1, Rewards.Count: 1 }, "it needs one task and one reward");
+            at.Class("IAchievementNewTask", row.Tasks[0].Type + "AchievementTask");
+        }
+
+        foreach (var (at, row) in Rows("DailyTasks", _data.DailyTasks.List))
+        {
+            at.Texts(row.Description);
+            at.Class("DailyTaskProgressManager", "DailyTask" + row.Task.Split(':')[0]);
+            at.Expect(int.TryParse(row.Task.Split(':')[^1], CultureInfo.InvariantCulture, out var target) && target > 0 && row.FromLevel <= row.UntilLevel, "it can't be done");
+        }
+
+        foreach (var (at, row) in Rows("DailyTasksRewards", _data.DailyTasks.Rewards))
+        {
+            Rewards(at, row.Rewards);
+            at.Expect(
+                _data.Work.Repository.List.Where(job => job.Level >= OpenedBy("DailyTasks"))
+                    .All(job => _data.DailyTasks.List.Where(task => task.FromLevel <= job.Level && job.Level <= task.UntilLevel).Sum(task => task.Score) >= row.Score),
+                "some job offers too few tasks to get there");
+        }
+
+        foreach (var (at, row) in Rows("DailyReward", _data.DailyReward.DailyRewardPrototype.List))
+            Rewards(at, row.Rewards);
+        foreach (var (at, row) in Rows("AdCascade", _data.AdCascade.Repository.List))
+            Rewards(at, row.Rewards);
+        CheckBattlePass();
+        CheckNewLife();
+    }
+
+    private bool CanBeReached(string condition, string value)
+    {
+        var kind = condition.StartsWith("Apply", StringComparison.Ordinal) ? condition["Apply".Length..] : "";
+        if (kind == "Garage")
+            return _data.Garage.Repository.Data.ContainsKey(value);
+        if (condition == "StoryEndId")
+            return _data.StoryEventPrototype.Data.ContainsKey(value);
+        if (!double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            return false;
+        return condition switch
+        {
+            "CompleteEducation" => number <= _data.Education.Repository.List.Count,
+            "ApplyWork" => number <= _data.Work.Repository.List.Count,
+            "OpenBusinessTotal" or "HireManagerTotal" => number <= _data.Business.Prototypes.List.Count,
+            _ when Enum.TryParse<PropertyType>(kind, out var type) =>
+                _data.Environments.GetByType(type)!.Any(row => row.StoreType is EnvironmentStoreType.Active && row.Level >= number),
+            _ => number > 0,
+        };
+    }
+
+    private void CheckBattlePass()
+    {
+        var rows = _data.BattlePass.Prototypes.List;
+        foreach (var (at, row) in Rows("battle_pass", rows))
+        {
+            Rewards(at, row.FreeRewards.Concat(row.PremiumRewards));
+            at.Pictures(row.FreeIcon, row.PremIcon);
+            at.Texts(new[] { row.FreeDescription, row.PremDescription }.Where(key => key.Length > 0));
+            at.Expect(row is { FreeRewards.Count: > 0, PremiumRewards.Count: > 0 }, "a track pays nothing");
+        }
+
+        var stars = _data.GoalPrototype.List.Sum(goal => goal.Stars);
+        new Place(this, "battle_pass", "stars").Expect(rows[^1].Stars <= stars, $"the last row needs {rows[^1].Stars} stars, all goals give {stars}");
+    }
+
+    private void CheckNewLife()
+    {
+        foreach (var id in new[] { "money", "tickets", "goal", "clothes", "food", "home", "work", "cashback" })
+            new Place(this, "FtueDefault", id).Expect(_data.Ftue.Map.ContainsKey(id), "a new life needs it");
+        var goal = _data.GoalPrototype.List.FindIndex(goal => goal.ID == _data.Ftue.Map.GetValueOrDefault("goal"));
+        new Place(this, "FtueDefault", "goal").Expect(goal >= TutorialGoals.Length, "a new life would wait for the first-time tutorial");
+        foreach (var (kind, ids) in new[] { ("Home", "1 ftue_11 ftue_12"), ("Clothes", "1 ftue_poor"), ("Food", "1 ftue_11 ftue_12"), ("Transport", "2 ftue_11 ftue_12"), ("Relations", "ftue_11") })
+        {
+            foreach (var id in ids.Split(' '))
+                new Place(this, kind, id).Expect(_data.Environments.GetBy(Enum.Parse<PropertyType>(kind), id) is not null, "the game asks for this id");
+        }
+
+        new Place(this, "Works", "1_2").Expect(_data.Work.Repository.Data.ContainsKey("1_2"), "a new life begins with this job");
+    }
+
+    private void CheckStories()
+    {
+        foreach (var (at, story) in Rows("StoryEvents", _data.StoryEventPrototype.List))
+        {
+            at.Pictures(story.Key);
+            at.Texts([story.ID, story.RightCharacterSpeech]);
+            var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
+            at.Expect(shown > 1, "there is nothing to choose");
+            foreach (var answer in story.Actions)
+            {
+                at.Texts(answer.Id, answer.ResultId);
+                at.Texts(new[] { answer.RightCharacterSpeechResult }.Where(key => key.Length > 0));
+                Rewards(at, answer.Rewards ?? []);
+                at.Expect(answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper", $"there is no game \"{answer.SubGame}\"");
+                at.Expect(answer.SubGame.Length == 0 || answer.SubGameFailAction >= shown && answer.SubGameFailAction < story.Actions.Count, "a lost game has no result of its own");
+            }
+
+            foreach (var condition in story.TypedConditions)
+                at.Class("ICondition", condition.Type);
+            at.Expect(!story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID), "nobody calls it");
+            at.Expect(story.RunStoryInTheEnd.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(story.RunStoryInTheEnd), "the story after it is missing");
+        }
+
+        new Place(this, "StoryEvents", "action_event_breaking_up").Expect(_data.StoryEventPrototype.Data.ContainsKey("action_event_breaking_up"), "a couple in trouble needs it");
+        foreach (var (at, tutorial) in Rows("tutorial", _data.Tutorial.Repository.List))
+        {
+            foreach (var step in tutorial.Steps)
+            {
+                at.Class("ITutorialStep", step.Type);
+                at.Texts(new[] { step.BodyText }.Where(key => key.Length > 0));
+            }
+        }
+    }
+
+    private void CheckShop()
+    {
+        foreach (var (at, product) in Rows("iap", _data.IAP.Repository.List))
+        {
+            at.Pictures(product.Key);
+            Rewards(at, product.Rewards);
+            at.Expect(product is { Price: > 0, Rewards.Count: > 0 }, "one pays and gets nothing, or the other way round");
+        }
+
+        foreach (var id in new[] { "iap.ticket.1", "iap.ticket.5", "iap.bosspass", _data.GeneralSettings.TimeControlIap, _data.GeneralSettings.LifeTimeIapId, _data.GeneralSettings.DigEventIapOfferId })
+            new Place(this, "iap", id).Product(id);
+        foreach (var (at, row) in Rows("IapShop", _data.IapShop.Items))
+        {
+            at.Texts(new[] { row.Title, row.Description }.Where(key => key.Length > 0));
+            at.Pictures(new[] { row.Image }.Where(key => key.Length > 0));
+            foreach (var id in row.Elements.Append(row.IapId).Where(id => id is not ("" or "ad_money")))
+                at.Product(id);
+        }
+
+        foreach (var part in new[] { "None", "Money", "Tickets", "TimeControl", "LifeTime" })
+            new Place(this, "IapShop", part).Expect(_data.IapShop.Items.Any(row => $"{row.LotType}" == part), "the shop is opened at this part, and it isn't there");
+        foreach (var (at, offer) in Rows("IapOffersNew", _data.IapOffersNew.Map.Values))
+        {
+            at.Texts(offer.Title, offer.Description);
+            at.Pictures(offer.Icon);
+            at.Expect(offer.ContainsList.Count > 0 && offer.Duration > 0, "it sells nothing, or is over at once");
+            foreach (var (id, rewards) in new[] { (offer.IapId1, offer.Rewards1), (offer.IapId2, offer.Rewards2), (offer.IapId3, offer.Rewards3) })
+            {
+                if (id is not ("" or "FREE"))
+                    Sold(at, id, rewards);
+            }
+        }
+
+        foreach (var (at, route) in Rows("IapOffersRoutes", _data.IapOffersNew.RouteMap.Values))
+            at.Expect(route.OffersList.All(_data.IapOffersNew.Map.ContainsKey), "an offer is missing");
+    }
+
+    /// <summary>What an offer shows must be what its product grants.</summary>
+    private void Sold(Place at, string product, List<SimpleRewardPrototype> shown)
+    {
+        at.Product(product);
+        if (_data.IAP.Repository.Data.TryGetValue(product, out var sold))
+            at.Expect(sold.Rewards.Select(r => (r.Type, $"{r.Value}")).SequenceEqual(shown.Select(r => (r.Type, $"{r.Value}"))), $"it shows something else than \"{product}\" grants");
+    }
+}

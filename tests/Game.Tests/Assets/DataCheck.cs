@@ -1,0 +1,104 @@
+using Tovlin.App.Data;
+using Tovlin.Core.Expressions;
+using Tovlin.Core.Localization;
+using Tovlin.Core.Sprites;
+using Tovlin.Core.Tables;
+using Tovlin.Engine;
+
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>
+/// Finds in the game's tables what a player would find in hours: names of things that don't exist, steps that can't be climbed,
+/// settings that would end the start. Needs nothing but loaded tables, so it runs alone, too.
+/// </summary>
+public sealed partial class DataCheck
+{
+    private readonly World _world;
+    private readonly StaticData _data;
+    private readonly HashSet<string> _texts;
+    private readonly SortedSet<string> _waiting = new(StringComparer.Ordinal);
+
+    private DataCheck(World world, StaticData data)
+    {
+        (_world, _data) = (world, data);
+        _texts = [.. ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).Select(row => row.id)];
+    }
+
+    /// <summary>"Table, record: reason", one for each fault.</summary>
+    public List<string> Problems { get; } = [];
+
+    /// <summary>What the tables name and nobody has built or drawn yet: "picture work/4_2". See <see cref="Waiting"/>.</summary>
+    public IReadOnlyCollection<string> Waits => _waiting;
+
+    public static DataCheck Run(World world, StaticData data)
+    {
+        var check = new DataCheck(world, data);
+        check.CheckSettings();
+        if (check.Problems.Count > 0)
+            return check; // The rest relies on them.
+        check.CheckLife();
+        check.CheckLadders();
+        check.CheckFeatures();
+        check.CheckTasks();
+        check.CheckFirstSteps();
+        check.CheckStories();
+        check.CheckShop();
+        check.CheckMiniGames();
+        return check;
+    }
+
+    /// <summary>The records of a table, each with the place to complain about it.</summary>
+    private IEnumerable<(Place At, T Row)> Rows<T>(string table, IEnumerable<T> rows)
+        where T : IId => rows.Select(row => (new Place(this, table, row.ID), row));
+
+    private List<T> ReadTable<T>(string table) =>
+        TableJson.ReadList<T>(table, _world.Resources.Text($"{PrototypePaths.JsonFolderPath}/{table}", ".json")!)!;
+
+    /// <summary>Something that isn't there: fine when it is known to come, else a fault.</summary>
+    private void Miss(Place at, string kind, string name)
+    {
+        if (Waiting.Knows(kind, name))
+            _waiting.Add($"{kind} {name}");
+        else
+            at.Expect(false, $"there is no {kind} \"{name}\"");
+    }
+
+    /// <summary>A record that is being looked at.</summary>
+    private readonly record struct Place(DataCheck Check, string Table, string Record)
+    {
+        public void Expect(bool truth, string reason)
+        {
+            if (!truth)
+                Check.Problems.Add($"{Table}, {Record}: {reason}");
+        }
+
+        public void Texts(params IEnumerable<string> keys)
+        {
+            foreach (var key in keys)
+                Expect(Check._texts.Contains(key), key.Length > 0 ? $"there is no text \"{key}\"" : "a text is missing");
+        }
+
+        public void Pictures(params IEnumerable<string> keys)
+        {
+            foreach (var key in keys)
+            {
+                if (key.Length == 0)
+                    Expect(false, "a picture is missing");
+                else if (PictureKeys.AddressOf(key) is var address && !Check._world.Sprites.Has(address))
+                    Check.Miss(this, "picture", address);
+            }
+        }
+
+        /// <summary>A class by its simple name, from the family that derives from a class or interface.</summary>
+        public void Class(string family, string name)
+        {
+            if (!Families.Has(family, name))
+                Check.Miss(this, family, name);
+        }
+
+        public void Product(string id) => Expect(Check._data.IAP.Repository.Data.ContainsKey(id), $"the store has no product \"{id}\"");
+
+        public void Formula(IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason) =>
+            Check.TryFormula(this, formulas, isGood, reason);
+    }
+}

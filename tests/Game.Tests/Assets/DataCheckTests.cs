@@ -1,0 +1,72 @@
+using Tovlin.App;
+using Tovlin.Engine;
+using Tovlin.Game.Tests.Support;
+using Xunit.Abstractions;
+
+namespace Tovlin.Game.Tests.Assets;
+
+public class DataCheckTests(ITestOutputHelper output)
+{
+    [Fact]
+    public void Tables_name_only_what_exists_and_let_everybody_climb()
+    {
+        var check = Check(new WorldOptions().AssetsFolder);
+        foreach (var kind in check.Waits.GroupBy(name => name.Split(' ')[0]))
+            output.WriteLine($"waiting: {kind.Count()} of kind {kind.Key}");
+        Assert.True(check.Problems.Count == 0, string.Join('\n', check.Problems));
+    }
+
+    [Fact]
+    public void Misspelt_columns_and_dangerous_settings_are_found() => Finds(
+        ("Works", "\"Monthly\": 145", "\"Monthy\": 145", "Works, 1_5: Could not find member 'Monthy'"),
+        ("Garage", "\"car_3\", \"WorkC", "\"car_2\", \"WorkC", "Garage, \"car_2\": 2 records have this id"),
+        ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "nobody reads these settings: Cashbag"),
+        ("GeneralSettings", "\"Id\": \"DayInSecond\", \"Value\": 1", "\"Id\": \"DayInSecond\", \"Value\": 0", "GeneralSettings, DayInSecond: a day would pass"));
+
+    [Fact]
+    public void Missing_things_and_missing_steps_are_found() => Finds(
+        ("Education", "\"Level\": 7,", "\"Level\": 8,", "Education, levels: must be 1, 2, 3"),
+        ("Works", "{\"Type\": \"Clothes\", \"Value\": 22}", "{\"Type\": \"Clothes\", \"Value\": 99}", "Works, 11_7: Clothes 99 can't be had"),
+        ("Works", "\"Value\": \"Gym\"", "\"Value\": \"Gim\"", "Works, 3_5: it asks for Strength, which no job before it opens"),
+        ("Works", "\"work_4_2\"", "\"wrok_4_2\"", "Works, 4_2: there is no picture \"wrok/4_2\""),
+        ("Houses", "\"home.7.title\"", "\"home.77.title\"", "Houses, home_7: there is no text \"home.77.title\""),
+        ("Houses", "env.home_prem_1", "env.home_prem_2", "Houses, home_prem_1: the store has no product"),
+        ("Joy", "{age} < 22", "{aeg} < 22", "Joy, joy: a formula can't be worked out"),
+        ("Goals", "\"Type\": \"OpenBusinessTotal\", \"Value\": 33", "\"Type\": \"OpenBusinessTotal\", \"Value\": 34", "OpenBusinessTotal 34 can't be reached"),
+        ("Goals", "\"GoalPrize\": 25", "\"GoalPrize\": 2", "coins for something that costs 80"),
+        ("DailyReward", "TicketReward", "TicketsReward", "there is no IReward \"TicketsReward\""),
+        ("GeneralSettings", "\"BusinessUnlocked\": 8", "\"BusinessUnlocked\": 5", "BusinessUnlocked fires before its door opens"));
+
+    /// <summary>Puts faults into copies of the tables.</summary>
+    private static void Finds(params (string Table, string Text, string Fault, string Report)[] faults)
+    {
+        using var assets = new AssetFolder();
+        var real = new WorldOptions().AssetsFolder;
+        File.Delete(Path.Combine(assets.Root, "theme.json"));
+        foreach (var entry in Directory.EnumerateFileSystemEntries(real).Where(entry => Path.GetFileName(entry) != "PrototypesJson"))
+            File.CreateSymbolicLink(Path.Combine(assets.Root, Path.GetFileName(entry)), entry);
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(real, "PrototypesJson"), "*.json"))
+        {
+            var text = File.ReadAllText(file);
+            foreach (var fault in faults.Where(fault => fault.Table == Path.GetFileNameWithoutExtension(file)))
+            {
+                Assert.Contains(fault.Text, text);
+                text = text.Replace(fault.Text, fault.Fault);
+            }
+
+            assets.With($"PrototypesJson/{Path.GetFileName(file)}", text);
+        }
+
+        var problems = string.Join('\n', Check(assets.Root).Problems);
+        Assert.All(faults, fault => Assert.Contains(fault.Report, problems));
+    }
+
+    private static DataCheck Check(string assetsFolder)
+    {
+        using var game = new FrameOfGame(assetsFolder: assetsFolder);
+        var load = new StaticDataService(game.Context).Load();
+        game.World.Run(2);
+        Assert.True(load.IsCompletedSuccessfully, $"{load.Exception}");
+        return DataCheck.Run(game.World, game.Context.StaticData);
+    }
+}
