@@ -1,18 +1,15 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Tovlin.Core.Tables;
 
 /// <summary>One table in memory: its records in file order, and by their ids.</summary>
 public class CollectionRepository<T> : IRepository
     where T : class, IId
 {
-    /// <summary>The first record of each id. Null until the table is loaded.</summary>
-    public Dictionary<string, T> Data { get; private set; } = null!;
+    /// <summary>The first record of each id. Empty until the table is loaded.</summary>
+    public Dictionary<string, T> Data { get; private set; } = [];
 
-    /// <summary>Every record of the file. Null until the table is loaded.</summary>
-    public List<T> List { get; private set; } = null!;
+    /// <summary>Every record of the file. Empty until the table is loaded.</summary>
+    public List<T> List { get; private set; } = [];
 
-    [MemberNotNullWhen(true, nameof(Data), nameof(List))]
     public virtual bool IsLoaded { get; private set; }
 
     public static async Task<CollectionRepository<T>> Load(string file, IPrototypeFileProvider fileProvider)
