@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>What features pay with.</summary>
+/// <summary>How features pay, and tell what the character has now.</summary>
 public sealed partial class GameApi
 {
     /// <summary>Takes money for something. Returns whether there was enough; otherwise nothing happens at all.</summary>
@@ -11,5 +11,12 @@ public sealed partial class GameApi
         Services.Bank.AccumulateNoneEventsCashback(context, amount);
         Services.Analytic.LogSpend(context, (float)amount);
         return Services.Currency.Spent(CurrencyType.Money, amount, notify);
+    }
+
+    /// <summary>The character has something new without having bought it.</summary>
+    public void ChangeProperty(EnvironmentDynamic item)
+    {
+        Services.Character.OnPropertyBought(item.Prototype);
+        _context.DynamicData.Warnings.NeedCheckSoonBankrupt = true;
     }
 }
