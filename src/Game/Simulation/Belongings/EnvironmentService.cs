@@ -101,7 +101,7 @@ public sealed partial class EnvironmentService : IService
         _ => item.Monthly,
     };
 
-    public bool IsPremiumBought(EnvironmentDynamic item) => _dynamic[item.Type].OwnedPremiumEnv.Contains(item.ID);
+    public bool IsPremiumBought(EnvironmentDynamic item) => item.IsPremium && _dynamic[item.Type].OwnedPremiumEnv.Contains(item.ID);
 
     /// <summary>The level of what is in use of the item's kind.</summary>
     public int CurrentLevel(EnvironmentDynamic item) => _dynamic[item.Type].Current.Level;
