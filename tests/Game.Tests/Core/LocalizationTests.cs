@@ -138,6 +138,7 @@ public class LocalizationTests
         public Game(string table, string? assets = null, bool isManual = true)
         {
             World = new(new() { IsManual = isManual, AssetsFolder = assets ?? new WorldOptions().AssetsFolder });
+            Context = new();
             Tables = new(table);
             Context.StaticData.Localization.Repository.SetFileProvider(Tables);
             Context.StaticData.Localization.Repository.Setup(PrototypePaths.LocalizationBasicFile);
@@ -146,7 +147,7 @@ public class LocalizationTests
 
         public World World { get; }
 
-        public Context Context { get; } = new();
+        public Context Context { get; }
 
         public JsonPrototypeProvider Tables { get; }
 

@@ -5,7 +5,7 @@ public sealed class HealthService(Context context) : VitalService(context, conte
     private readonly StaticData _staticData = context.StaticData;
     private readonly RelationContainer.Dynamic _relation = context.DynamicData.Relation;
 
-    protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.HealthPrototype.List[0];
+    protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.HealthPrototype.List.FirstOrDefault(Unchanging);
 
     protected override DeathType DeathCause => DeathType.Health;
 

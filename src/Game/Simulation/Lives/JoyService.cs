@@ -7,7 +7,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
     private readonly StaticData _staticData = context.StaticData;
     private readonly List<PenaltyPrototype> _penalties = [];
 
-    protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.JoyPrototype.List[0];
+    protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.JoyPrototype.List.FirstOrDefault(Unchanging);
 
     protected override DeathType DeathCause => DeathType.Joy;
 

@@ -11,6 +11,9 @@ public abstract class VitalService : IService
     private const int LowPoint = 30;
     private const int CalmFrom = 50;
 
+    /// <summary>Stands in while no table is loaded.</summary>
+    protected static readonly PersonalPropertyPrototype Unchanging = new();
+
     private readonly VitalDynamic _dynamic;
     private readonly VitalEvents _events;
     private readonly DynamicData _dynamicData;
