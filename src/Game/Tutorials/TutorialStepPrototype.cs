@@ -40,7 +40,7 @@ public class TutorialStepPrototype
     public Dictionary<string, object> AdditionalParameters { get; set; } = [];
 
     [JsonConverter(typeof(StringToClassConverter))]
-    public TutorialViewType? TutorialViewType { get; set; } = Tutorials.TutorialViewType.simple;
+    public TutorialViewType TutorialViewType { get; set; } = Tutorials.TutorialViewType.simple;
 
     /// <summary>Where the bubble stands.</summary>
     public string AnchorType { get; set; } = "";

@@ -1,7 +1,10 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 using Tovlin.App.Data;
+using Tovlin.Core.Tables;
 using Tovlin.Progression.Goals;
 using Tovlin.Simulation.Belongings;
+using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -140,6 +143,14 @@ public sealed partial class DataCheck
         }
 
         new Place(this, "StoryEvents", "action_event_breaking_up").Expect(_data.StoryEventPrototype.Data.ContainsKey("action_event_breaking_up"), "a couple in trouble needs it");
+        CheckTutorials();
+    }
+
+    private void CheckTutorials()
+    {
+        var text = _world.Resources.Text($"{PrototypePaths.JsonFolderPath}/tutorial", ".json")!;
+        foreach (var view in JArray.Parse(text).SelectTokens("$..WaitViewReady").Select(name => $"{name}"))
+            new Place(this, "tutorial", view).Expect(typeof(TovlinViewType).GetField(view) is not null, "there is no such view");
         foreach (var (at, tutorial) in Rows("tutorial", _data.Tutorial.Repository.List))
         {
             foreach (var step in tutorial.Steps)

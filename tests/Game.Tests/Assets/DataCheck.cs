@@ -44,6 +44,7 @@ public sealed partial class DataCheck
         check.CheckStories();
         check.CheckShop();
         check.CheckMiniGames();
+        check.CheckFixedNames();
         return check;
     }
 
@@ -86,6 +87,15 @@ public sealed partial class DataCheck
                     Expect(false, "a picture is missing");
                 else if (PictureKeys.AddressOf(key) is var address && !Check._world.Sprites.Has(address))
                     Check.Miss(this, "picture", address);
+            }
+        }
+
+        public void Sounds(params IEnumerable<string> names)
+        {
+            foreach (var name in names)
+            {
+                if (Check._world.Resources.Find("sounds/" + name, ".score") is null)
+                    Check.Miss(this, "sound", name);
             }
         }
 

@@ -13,6 +13,8 @@ public class DataCheckTests(ITestOutputHelper output)
         var check = Check(new WorldOptions().AssetsFolder);
         foreach (var kind in check.Waits.GroupBy(name => name.Split(' ')[0]))
             output.WriteLine($"waiting: {kind.Count()} of kind {kind.Key}");
+        foreach (var done in Waiting.Done(check.Waits))
+            output.WriteLine($"there by now, so it can leave the list of what waits: {done}");
         Assert.True(check.Problems.Count == 0, string.Join('\n', check.Problems));
     }
 

@@ -10,11 +10,20 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            action/* business/* car/* card/* clothes/* deposit/* dig/* edu/* food/* ftue/* health/* home/* house/* joy/* offer/*
+            action/* business/* car/* card/* clothes/* deposit/* dig/* edu/* emoji/* food/* ftue/* health/* home/* house/* joy/* offer/*
             relation/* shop/* slots/* transport/* wisdom/* work/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
             icons/bluepack icons/greenpack icons/purplepack icons/elixir icons/noads icons/timecontrol icons/x2salary
+            icons/autotap icons/card icons/dailyquest icons/freestoryicon icons/managericon
+            """),
+        ["sound"] = Words(
+            """
+            AdClick Amazement Anxiety Bed BlaBlaBla BuyCelebration CarMechanicFail CarMechanicSuccess CashMultiplier CashSwipe
+            CasinoChipAdd CasinoChipSelect CasinoSpin CasinoSpinFull Dejection Fail Food Gloat Happiness HeartBeat Hm IapSuccess
+            MiniGameLose MiniGameWin Notify OhMy Passion PopupOpenClose Pride Sadness Satisfaction SecondaryPopupOpen ShopOpen
+            SlotsJackpot SlotsSpin SlotsStart SlotsWin Stop1 Stop2 Stop3 Success Surprise SwipeOn TransportBeep Upgrade
+            WorkUpgrade Yeehaw
             """),
         ["IReward"] = Words(
             """
@@ -50,6 +59,13 @@ internal static class Waiting
     };
 
     public static bool Knows(string kind, string name) => Names.TryGetValue(kind, out var names) && names.Any(known => Fits(known, name));
+
+    /// <summary>Names in the list that nothing waits for any more.</summary>
+    public static IEnumerable<string> Done(IReadOnlyCollection<string> waits) =>
+        from list in Names
+        from known in list.Value
+        where !waits.Any(wait => wait.StartsWith(list.Key + " ", StringComparison.Ordinal) && Fits(known, wait[(list.Key.Length + 1)..]))
+        select $"{list.Key} {known}";
 
     private static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 

@@ -1,0 +1,57 @@
+using Newtonsoft.Json;
+using Tovlin.Core.Tables;
+using Tovlin.Monetization.Shops;
+using Tovlin.Progression.Stories;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Tutorials;
+
+namespace Tovlin.Game.Tests.Core;
+
+public class TableRecordTests
+{
+    [Theory]
+    [InlineData("Bread:30:100;Cake:-60:250", "Bread 30 s Tap 100, Cake 60 s Ad 250")]
+    [InlineData("Fish: 20 :5", "Fish 20 s Tap 5")]
+    [InlineData("\"Stew\":soon:cheap", "Stew 0 s Tap 0")]
+    [InlineData("", "")]
+    public void Foods_read_their_dishes(string text, string dishes) => Assert.Equal(
+        dishes,
+        string.Join(", ", new FoodEnvironmentPrototype { UpgradesStr = text }.Upgrades.Select(d => $"{d.Title} {d.Duration} s {d.SpeedUpMode} {d.Cost}")));
+
+    [Theory]
+    [InlineData("[1000, 5000, 20000]", new float[] { 1000, 5000, 20000 })]
+    [InlineData("1000 5000;20000", new float[] { 1000, 5000, 20000 })]
+    [InlineData("100;x;300", new float[] { 100, 0, 300 })]
+    public void Homes_read_the_prices_of_their_stars(string text, float[] prices) =>
+        Assert.Equal(prices, new HomeEnvironmentPrototype { RentUpgrades = text }.RentUpgradeCosts);
+
+    [Fact]
+    public void Answers_read_rewards_triggers_and_chips()
+    {
+        var answer = new StoryActionPrototype { RewardsStr = "TicketReward:2;nothing;StoryReward:a:b", Triggers = "x;y", Chips = "1:2, 3:4" };
+        Assert.Equal(["TicketReward 2", "StoryReward a:b"], answer.Rewards!.Select(reward => $"{reward.Type} {reward.Value}"));
+        Assert.Same(answer.Rewards, answer.Rewards); // A break-up writes its partner into them.
+        Assert.Equal(["x", "y"], answer.TriggersArray!);
+        Assert.Equal(new() { [1] = 2, [3] = 4 }, answer.ChipReward);
+        Assert.Null(new StoryActionPrototype().Rewards);
+    }
+
+    [Theory]
+    [InlineData("\"noadssoldcondition\"", SoldFeatureType.NoAdsSoldCondition)]
+    [InlineData("3", SoldFeatureType.X2SalarySoldCondition)]
+    [InlineData("\"SomethingNew\"", SoldFeatureType.None)]
+    [InlineData("99", SoldFeatureType.None)]
+    [InlineData("null", SoldFeatureType.None)]
+    public void Words_that_a_newer_table_brings_are_no_error(string written, SoldFeatureType read) =>
+        Assert.Equal(read, TableJson.ReadList<IapShopItemPrototype>("IapShop", $$"""[{"ID": "a", "SoldFeatureCheckType": {{written}}}]""")![0].SoldFeatureCheckType);
+
+    [Theory]
+    [InlineData("{}", "simple", "none")]
+    [InlineData("{\"TutorialViewType\": \"None\", \"HighlighterType\": \"Finger\"}", "none", "finger")]
+    [InlineData("{\"TutorialViewType\": \"nothing\", \"HighlighterType\": \"\"}", "simple", "none")]
+    public void Tutorial_steps_know_their_views(string json, string view, string highlighter)
+    {
+        var step = JsonConvert.DeserializeObject<TutorialStepPrototype>(json, TableJson.Settings)!;
+        Assert.Equal((view, highlighter), (step.TutorialViewType.Name, $"{step.HighlighterType}"));
+    }
+}
