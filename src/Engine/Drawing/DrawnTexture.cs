@@ -38,6 +38,7 @@ public sealed class DrawnTexture : PixelTexture
         Paint(surface.Canvas, source, material);
         surface.Canvas.Restore();
         Image = surface.Snapshot();
+        Blurred = null;
         World.Current.RequestDraw();
     }
 

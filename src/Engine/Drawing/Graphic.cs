@@ -75,6 +75,9 @@ public abstract class Graphic : Component, IMeasured
     /// <summary>Where it stood when it was last drawn.</summary>
     internal Matrix3x2 LastPlace { get; set; }
 
+    /// <summary>Its drawing has failed before, and that was told.</summary>
+    internal bool HasFailed { get; set; }
+
     protected internal abstract void Draw(in DrawContext context);
 }
 

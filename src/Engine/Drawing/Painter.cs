@@ -25,7 +25,7 @@ internal sealed class Painter : IDisposable
     ]);
 
     private readonly Dictionary<PanelKey, PanelShape> panels = [];
-    private readonly SKPaint paint = new() { IsAntialias = true };
+    private readonly SKPaint paint = new();
     private readonly Dictionary<(Color, SKBlendMode), SKColorFilter> filters = [];
 
     public RasterCache Rasters { get; } = new();
@@ -53,8 +53,11 @@ internal sealed class Painter : IDisposable
 
         var texture = sprite.Texture;
         var whole = new Vector2(target.Width, target.Height) * new Vector2(texture.Width, texture.Height) / sprite.Size;
-        if (Find(texture, whole, matrix, fit) is { } image)
-            canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink));
+        if (Find(texture, whole, matrix, fit) is not { } image)
+            return;
+
+        // Turned pictures need smooth edges; upright ones that lie side by side must not let the ground shine through.
+        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned: matrix.SkewX != 0));
     }
 
     /// <summary>Draws a texture with its outer strips in their natural width and the rest stretched.</summary>
@@ -252,12 +255,13 @@ internal sealed class Painter : IDisposable
         return Rasters.Find((VectorTexture)texture, size * new Vector2(across, down), size * CalmScale, fit);
     }
 
-    private SKPaint? Prepare(Ink ink)
+    private SKPaint? Prepare(Ink ink, bool isTurned = false)
     {
-        if (ink is { Tint: { R: 1, G: 1, B: 1, A: 1 }, Filter: null })
+        if (ink is { Tint: { R: 1, G: 1, B: 1, A: 1 }, Filter: null } && !isTurned)
             return null;
         paint.ColorF = new(1, 1, 1, ink.Tint.A);
         paint.ColorFilter = ink.Filter ?? TintFilter(ink.Tint.WithAlpha(1));
+        paint.IsAntialias = isTurned;
         return paint;
     }
 

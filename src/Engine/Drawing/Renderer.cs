@@ -17,10 +17,9 @@ public sealed class Renderer(World world) : IDisposable
 
     private readonly Painter painter = new();
     private readonly GroupLayers layers = new();
-    private readonly HashSet<Graphic> broken = [];
     private SKMatrix outer;
     private Matrix3x2 toPixels;
-    private bool isStill;
+    private bool isSnapshot;
     private bool isWatched;
 
     /// <summary>Something moved in the last frame: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
@@ -42,9 +41,7 @@ public sealed class Renderer(World world) : IDisposable
     public void Draw(SKCanvas canvas)
     {
         isWatched = true;
-        painter.Rasters.Begin(canvas.Context as GRContext);
         Draw(canvas, false);
-        painter.Rasters.End();
     }
 
     /// <summary>
@@ -53,7 +50,8 @@ public sealed class Renderer(World world) : IDisposable
     /// </summary>
     public async Task Prepare(Sprite sprite)
     {
-        var (width, height) = ((int)MathF.Round(sprite.Texture.Width * painter.CalmScale), (int)MathF.Round(sprite.Texture.Height * painter.CalmScale));
+        var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height) * world.PixelsPerUnit;
+        var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
         if (!isWatched || sprite.Texture is not PictureTexture { Rasters.Count: 0 } texture || width * height < LargePicture)
             return;
         if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is { } pixels)
@@ -85,10 +83,11 @@ public sealed class Renderer(World world) : IDisposable
 
     public void Dispose() => painter.Dispose();
 
-    private void Draw(SKCanvas canvas, bool still)
+    private void Draw(SKCanvas canvas, bool forSnapshot)
     {
-        isStill = still;
-        WantsAnother &= still;
+        isSnapshot = forSnapshot;
+        WantsAnother &= forSnapshot;
+        painter.Rasters.Begin(canvas.Context as GRContext);
         outer = canvas.TotalMatrix;
         var pixels = world.PixelsPerUnit;
         painter.CalmScale = pixels * outer.ScaleX;
@@ -99,6 +98,7 @@ public sealed class Renderer(World world) : IDisposable
         DrawTree(canvas, world.Root, 1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2));
         canvas.RestoreToCount(depth);
         canvas.SetMatrix(outer);
+        painter.Rasters.End();
     }
 
     /// <param name="canvas">Where to.</param>
@@ -179,9 +179,14 @@ public sealed class Renderer(World world) : IDisposable
         if (scale <= 0)
             return;
 
-        painter.IsAtRest = isStill || graphic.LastPlace == matrix;
-        if (!isStill)
+        if (isSnapshot)
         {
+            // A small copy of the screen is made from the pictures that are there already.
+            painter.IsAtRest = outer.ScaleX == 1;
+        }
+        else
+        {
+            painter.IsAtRest = graphic.LastPlace == matrix;
             WantsAnother |= !painter.IsAtRest;
             graphic.LastPlace = matrix;
         }
@@ -198,8 +203,9 @@ public sealed class Renderer(World world) : IDisposable
         catch (Exception e)
         {
             // Told once, not in every frame; the others are drawn.
-            if (broken.Add(graphic))
+            if (!graphic.HasFailed)
                 Log.Exception(e, $"drawing {graphic}", graphic.Object);
+            graphic.HasFailed = true;
         }
         finally
         {
