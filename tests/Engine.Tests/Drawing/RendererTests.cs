@@ -103,6 +103,19 @@ public class RendererTests
         }
     }
 
+    [Fact]
+    public void A_large_picture_is_made_before_it_is_handed_out()
+    {
+        using var easel = new Easel();
+        using var window = SKSurface.Create(new SKImageInfo(1080, 1920));
+        easel.World.PixelSize = new(1080, 1920);
+        easel.World.Renderer.Draw(window.Canvas);
+        var home = easel.World.Assets.Load<Sprite>("homes/villa");
+        for (var i = 0; i < 5 && !home.IsDone; i++)
+            easel.World.Step();
+        Assert.Equal([1080], ((VectorTexture)home.Result!.Texture).Rasters.Select(r => r.Width));
+    }
+
     /// <summary>In most windows the edges of things fall between pixels.</summary>
     [Theory]
     [InlineData(101)]

@@ -49,6 +49,9 @@ public class DrawingPictures
         Box("night-top", 0, 1340, 1080, 180);
         Box("night-sheet", 0, 1580, 1080, 340);
         Box("pill", 60, 1640, 180, 44);
+        var soft = Box("card", 300, 1660, 300, 180);
+        soft.Look = soft.Look! with { Shadow = Color.Black.WithAlpha(0.6f), ShadowBlur = 40, ShadowDrop = 16 };
+        Box("card", 680, 1660, 300, 180).Material = new("disabled");
         world.Save("drawing-panels");
         return;
 
