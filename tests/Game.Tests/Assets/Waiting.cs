@@ -10,12 +10,12 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            action/* business/* car/* card/* clothes/* deposit/* dig/* edu/* emoji/* food/* ftue/* health/* home/* house/* joy/* offer/*
+            action/* business/* car/* card/* clothes/* deposit/* dig/* edu/* emoji/* food/* ftue/* home/* house/* offer/*
             relation/* shop/* slots/* transport/* wisdom/* work/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
             icons/bluepack icons/greenpack icons/purplepack icons/elixir icons/noads icons/timecontrol icons/x2salary
-            icons/autotap icons/card icons/dailyquest icons/freestoryicon icons/managericon
+            icons/card icons/dailyquest icons/freestoryicon icons/managericon
             """),
         ["sound"] = Words(
             """
