@@ -122,7 +122,10 @@ public sealed class HouseTests : IDisposable
         Service.ChangeProperty(PropertyType.Home, "hp");
         life.Data.Environment[PropertyType.Home].HouseRents["hp"] = new()
         {
-            CompletedUpgradeIndexes = [0, 1, 2], IsRentActive = true, Stars = 3, RentStartTime = life.Game.Clock.UtcNow.AddHours(-1),
+            CompletedUpgradeIndexes = [0, 1, 2],
+            IsRentActive = true,
+            Stars = 3,
+            RentStartTime = life.Game.Clock.UtcNow.AddHours(-1),
         };
         Assert.Equal((0, false), (Service.GetCollectableRent("hp"), Service.IsHouseRentAccumulationMaxReached("hp")));
     }
