@@ -43,7 +43,10 @@ public static class Flow
     public static void Post(Action action) => Flows.Post(action);
 
     /// <summary>Lets a flow go on by itself. Its error ends in the log; being cancelled is no error.</summary>
-    public static async void Forget(this Task task, string doing = "a flow that nobody awaits failed")
+    public static void Forget(this Task task, string doing = "a flow that nobody awaits failed") => _ = Watch(task, doing);
+
+    /// <summary>A task and not void: whoever counts the void ones, like a test runner, would wait for flows of an ended game.</summary>
+    private static async Task Watch(Task task, string doing)
     {
         try
         {

@@ -2,8 +2,14 @@ namespace Tovlin.Analytics;
 
 /// <summary>Writes down what happens in the game for those who balance it. Nothing leaves the machine.</summary>
 [Pending("statistics")]
-public sealed class AnalyticService : IService
+public sealed partial class AnalyticService : IService
 {
+    public AnalyticService(Context context, HealthJoyStoreService healthJoyStore)
+    {
+        _ = (context, healthJoyStore);
+        new AnalyticContractService(this).Contract();
+    }
+
     public void OnWorkChange(float months, WorkCategory category) => _ = (months, category);
 
     public void LogIncome(MoneyOperationContext context, float amount) => _ = (context, amount);
@@ -17,12 +23,6 @@ public sealed class AnalyticService : IService
     public void OnWelcomeBackClaim(string buttonType) => _ = buttonType;
 
     public void OnBankCashbackClaimed(double amount) => _ = amount;
-
-    public AnalyticService(Context context, HealthJoyStoreService healthJoyStore)
-    {
-        _ = (context, healthJoyStore);
-        new AnalyticContractService(this).Contract();
-    }
 
     public void OnAppLaunch() => Event("AppLaunch");
 

@@ -32,6 +32,9 @@ public sealed class MoneyOperationContext(AccountingType type, string spendType,
     {
     }
 
+    /// <summary>Changes that are for no thing in particular are told by their kind alone.</summary>
+    public static implicit operator MoneyOperationContext(AccountingType type) => new(type);
+
     public static MoneyOperationContext GarageBuy(string id) => new(AccountingType.garage, GarageBuyOperationType, id);
 
     public static MoneyOperationContext GarageUpgrade(string id) => new(AccountingType.garage, GarageUpgradeOperationType, id);

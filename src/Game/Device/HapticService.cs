@@ -1,4 +1,7 @@
 namespace Tovlin.Device;
 
 [Pending("touch feedback")]
-public sealed class HapticService(Context context) : PendingService(context);
+public sealed class HapticService(Context context) : PendingService(context)
+{
+    public void Play(HapticType type) => _ = type;
+}

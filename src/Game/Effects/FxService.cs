@@ -1,4 +1,21 @@
+using System.Numerics;
+
 namespace Tovlin.Effects;
 
+/// <summary>Rewards that fly to their counter. What flies is handed over when it arrives; while nothing can fly, at once.</summary>
 [Pending("rewards that fly")]
-public sealed class FxService(Context context, GameApi api) : PendingService(context, api);
+public sealed class FxService(Context context, GameApi api) : PendingService(context, api)
+{
+    public void MoneyFx(double value, Action? cbAddResources, Vector3 from) => cbAddResources?.Invoke();
+
+    public void TicketsFx(double value, Action? cbAddResources, Vector3 from) => cbAddResources?.Invoke();
+
+    public void HealthFx(int health, Action? cbAddResources) => HealthFx(health, Vector3.Zero, cbAddResources);
+
+    public void HealthFx(int health, Vector3 from, Action? cbAddResources) => cbAddResources?.Invoke();
+
+    public void JoyFx(int joy, Action? cbAddResources) => cbAddResources?.Invoke();
+
+    public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
+        cbAddResources?.Invoke();
+}

@@ -1,13 +1,185 @@
+using System.Numerics;
+
 namespace Tovlin.App.Hubs;
 
-[Pending("health, joy and survival")]
-public sealed class PlayerLifeHub : PendingHub
+/// <summary>Health, joy and the length of the life: what raises them, and whether a death is survived.</summary>
+public sealed class PlayerLifeHub : IHub
 {
-    public void UpdateDay() { }
+    private const int PauseAfterAnswerMs = 500;
 
-    public void UpdateMonth() { }
+    private Context _context = null!;
+    private GameApi _api = null!;
+    private Services _services = null!;
+    private PlayerInfoContainer.Dynamic _playerInfo = null!;
 
-    public Task<bool> TrySurvive(DeathType type) => Task.FromResult(type != DeathType.Age);
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
-    public void SetSadJoy() { }
+    public void Init(Context context)
+    {
+        _context = context;
+        _api = context.Api;
+        _services = context.Services;
+        _playerInfo = context.DynamicData.PlayerInfo;
+    }
+
+    public void ApplyHealthReward(float value) => ApplyHealthReward(Vector3.Zero, value);
+
+    /// <summary>A gain arrives with what flies, a loss counts at once.</summary>
+    public void ApplyHealthReward(Vector3 from, float value)
+    {
+        if (value > 0)
+            _services.FxService.HealthFx((int)value, from, _api.Deliveries.Expect(() => _services.Health.AddValue(value)));
+        else if (value < 0)
+            _services.Health.AddValue(value);
+    }
+
+    public void ApplyJoyReward(float value)
+    {
+        if (value > 0)
+            _services.FxService.JoyFx((int)value, _api.Deliveries.Expect(() => _services.Joy.AddValue(value)));
+        else if (value < 0)
+            _services.Joy.AddValue(value);
+    }
+
+    /// <summary>What the item does; its price is the caller's business.</summary>
+    public void BuyHealth(HealthJoyStorePrototype item)
+    {
+        var value = Use(item, _context.DynamicData.Health);
+        ApplyHealthReward(value);
+        _context.Events.Health.OnBuy.OnNext((value, item));
+    }
+
+    public void BuyJoy(HealthJoyStorePrototype item)
+    {
+        var value = Use(item, _context.DynamicData.Joy);
+        ApplyJoyReward(value);
+        _context.Events.Joy.OnBuy.OnNext((value, item));
+    }
+
+    /// <summary>Raises the maximum for the rest of the life and fills health up to it.</summary>
+    public void ApplyMaxHealthReward(int value)
+    {
+        _services.Health.IncreaseMaxValue(value);
+        var max = _context.DynamicData.Health.MaxValue;
+        _services.Health.AddValue(max);
+        _services.FxService.HealthFx(max, null);
+    }
+
+    public void ApplyMaxJoyReward(int value)
+    {
+        _services.Joy.IncreaseMaxValue(value);
+        var max = _context.DynamicData.Joy.MaxValue;
+        _services.Joy.AddValue(max);
+        _services.FxService.JoyFx(max, null);
+    }
+
+    public void GrandAdditionalLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
+
+    /// <param name="months">Less than nothing shortens the life.</param>
+    public void GrandDecreaseLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
+
+    public void GrandAdditionalLifeAd() => _services.PlayerInfo.AddAdditionalLifeTime(Settings.LifeTimeAdMonth);
+
+    public void SetSadJoy() => _services.Joy.SetValue(Settings.JoyAfterTutorial);
+
+    public void UpdateDay() => _services.PlayerInfo.UpdateDay();
+
+    public void UpdateMonth() => _services.PlayerInfo.UpdateMonth();
+
+    public void Update() => _services.PlayerInfo.Update();
+
+    /// <summary>
+    /// Shows the second chance and tells whether the life goes on. Falling ill or sad is always survived; the end of the years
+    /// costs an advert or a ticket.
+    /// </summary>
+    public async Task<bool> TrySurvive(DeathType type)
+    {
+        var isAnswerFree = type is DeathType.Health or DeathType.Joy;
+        var answer = await AskForSecondChance(type, mayGiveUp: !isAnswerFree);
+        if (isAnswerFree)
+            Recover(type);
+        else
+            Decide(type, answer);
+        await Flow.Delay(PauseAfterAnswerMs);
+        return isAnswerFree || answer;
+    }
+
+    public void ReviveChar(DeathType type)
+    {
+        if (type is DeathType.Health or DeathType.Joy)
+        {
+            var gain = Settings.reanimation_value ?? new();
+            ApplyHealthReward(gain.Health);
+            ApplyJoyReward(gain.Joy);
+        }
+        else if (type == DeathType.Age)
+        {
+            _services.PlayerInfo.AddAdditionalLifeTime(Settings.ReanimationLifetimeMonths);
+        }
+
+        _playerInfo.Dead = DeathType.None;
+        _playerInfo.RevivesCount++;
+    }
+
+    private float Use(HealthJoyStorePrototype item, VitalDynamic vital)
+    {
+        vital.ModifiersUsedCount++;
+        vital.ModifiersUsed.Add(item.ID);
+        return _services.HealthJoyStore.GetValue(item);
+    }
+
+    /// <summary>
+    /// Who closes the dialog without an answer is asked whether he means it, so that a slip ends no life. When that has no
+    /// answer either, twice, or when no window opens at all, there is nobody to wait for.
+    /// </summary>
+    private async Task<bool> AskForSecondChance(DeathType type, bool mayGiveUp)
+    {
+        for (var unanswered = 0; unanswered < 2;)
+        {
+            var frame = Time.Frame;
+            bool? answer = null;
+            await _services.ReanimationDialog.Show(new ReanimationDialogData { Type = type, Callback = yes => answer = yes });
+            if (answer is not null || !mayGiveUp)
+                return answer ?? true;
+
+            var isGivingUp = await IsGivingUp();
+            if (isGivingUp == true || Time.Frame == frame)
+                return false;
+            unanswered += isGivingUp is null ? 1 : 0;
+        }
+
+        return false;
+    }
+
+    private async Task<bool?> IsGivingUp()
+    {
+        bool? answer = null;
+        await _services.Ui.ShowConfirm(new()
+        {
+            Title = LocalizationUtils.GetLocalizedString("ui.death.manual.title"),
+            Info = LocalizationUtils.GetLocalizedString("ui.death.manual.desc"),
+            OkText = LocalizationUtils.GetLocalizedString("ui.button.yes"),
+            OnOkAction = () => answer = true,
+            CancelText = LocalizationUtils.GetLocalizedString("ui.button.cancel"),
+            OnCancelAction = () => answer = false,
+        });
+        return answer;
+    }
+
+    /// <summary>Just alive again, with the market open where help can be bought.</summary>
+    private void Recover(DeathType type)
+    {
+        _services.HealthJoyScreen.Show(type == DeathType.Health ? PropertyType.Health : PropertyType.Joy);
+        _services.Health.AddValue(1);
+        _playerInfo.Dead = DeathType.None;
+    }
+
+    private void Decide(DeathType type, bool isRevived)
+    {
+        _services.Analytic.OnLastChance(isRevived ? "ad" : "common");
+        if (!isRevived)
+            return;
+        _api.Audio.Play("CashWin", 0.6f);
+        ReviveChar(type);
+    }
 }

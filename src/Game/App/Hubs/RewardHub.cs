@@ -1,23 +1,197 @@
+using System.Numerics;
+
 namespace Tovlin.App.Hubs;
 
-[Pending("payments that are shown")]
+/// <summary>
+/// Pays the player: what is shown plays a sound and flies to its counter, what is silent is simply there. Money is booked as
+/// income at once; it lies in the purse when it has arrived.
+/// </summary>
 public sealed class RewardHub : IHub
 {
-    private CurrencyService _currency = null!;
-    private AnalyticService _analytic = null!;
+    private const int PauseBeforeExtrasMs = 400;
+    private const float LeastInterstitialReward = 100;
+
+    private Context _context = null!;
+    private GameApi _api = null!;
+    private Services _services = null!;
+    private RewardService _rewardService = null!;
+
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    private float Salary => _context.DynamicData.Work.Salary;
 
     public void Init(Context context)
     {
-        _currency = context.Services.Currency;
-        _analytic = context.Services.Analytic;
+        _context = context;
+        _api = context.Api;
+        _services = context.Services;
+        _rewardService = _services.Reward;
     }
 
-    /// <summary>Pays the player. Nothing and less than nothing are left out.</summary>
-    public void ApplyMoneyReward(double money, MoneyOperationContext context, bool silent, bool notify)
+    public void ApplyMoneyReward(double money, MoneyOperationContext context, bool silent = false, bool notify = true)
     {
         if (!(money > 0))
             return;
-        _currency.Add(CurrencyType.Money, money, notify);
-        _analytic.LogIncome(context, (float)money);
+        if (silent)
+        {
+            _services.Currency.Add(CurrencyType.Money, money, notify);
+            _services.Analytic.LogIncome(context, (float)money);
+        }
+        else
+        {
+            ApplyMoneyReward(money, context, Vector3.Zero, notify);
+        }
     }
+
+    /// <param name="money">Paid as it is, whatever the amount.</param>
+    /// <param name="context">What it is booked as.</param>
+    /// <param name="from">Where it begins to fly.</param>
+    /// <param name="notify">Whether the purse tells of it.</param>
+    public void ApplyMoneyReward(double money, MoneyOperationContext context, Vector3 from, bool notify = true)
+    {
+        Celebrate();
+        _services.FxService.MoneyFx(money, Expect(CurrencyType.Money, money, notify), from);
+        _services.Analytic.LogIncome(context, (float)money);
+    }
+
+    public void ApplyTickersReward(double amount, bool silent = false, bool notify = true)
+    {
+        if (!(amount > 0))
+            return;
+        if (silent)
+        {
+            _services.Currency.Add(CurrencyType.Ticket, amount, notify);
+            return;
+        }
+
+        Celebrate();
+        _services.FxService.TicketsFx(amount, Expect(CurrencyType.Ticket, amount, notify), Vector3.Zero);
+    }
+
+    public void CollectBusinessReward(double dynamicContainerEarnedMoney, bool silent, string businessId)
+    {
+        if (!silent)
+        {
+            ApplyMoneyReward(dynamicContainerEarnedMoney, MoneyOperationContext.BusinessIncome(businessId));
+            return;
+        }
+
+        ApplyMoneyReward(dynamicContainerEarnedMoney, new MoneyOperationContext(AccountingType.business).IgnoreInJobIncome(), silent: true);
+        _services.MainScreenService.PlayBusinessIncomeAnimation(dynamicContainerEarnedMoney);
+    }
+
+    /// <param name="money">What was earned meanwhile.</param>
+    /// <param name="ad">It was doubled by an advert.</param>
+    public void ApplyOfflineIncome(double money, bool ad) =>
+        ApplyMoneyReward(money, new MoneyOperationContext(AccountingType.offline, ad ? "ad" : "common"));
+
+    public void ApplyMoneyGunReward()
+    {
+        var gun = _context.DynamicData.MoneyGun;
+        var money = gun.EarnedMoney;
+        gun.TotalSpentTime += gun.SpentTime;
+        gun.EarnedMoney = 0;
+        gun.TotalEarnedMoney += money;
+        if (!(money > 0))
+            return;
+        ApplyMoneyReward(money, AccountingType.money_gun);
+        _services.Analytic.OnMoneyGunClose(gun.SpentTime, money);
+        _context.Events.MoneyGun.OnCollect.OnNext((money, gun.SpentTime));
+    }
+
+    /// <summary>Pays what the first reward shows as money, whatever its kind; further money counts as money, the rest is granted.</summary>
+    public void ApplyChallegesReward(int day, List<SimpleRewardPrototype> rewardPrototypes)
+    {
+        if (_rewardService.CreateReward(rewardPrototypes) is not [var first, .. var others])
+            return;
+        var money = first.Info?.Value ?? 0;
+        _services.Analytic.OnChallengesClaim(day, (long)money);
+        ApplyMoneyReward(money, AccountingType.challenge);
+        _rewardService.Grant(others);
+    }
+
+    public void ApplyDailyReward(List<SimpleRewardPrototype> rewards, DailyRewardPrototype prototype, int circle) =>
+        PayDailyReward(rewards, prototype, circle).Forget("paying the daily reward");
+
+    /// <summary>Thanks the player, then pays when he has read it.</summary>
+    public async Task ApplyRateUsReward(int rewardValue)
+    {
+        await _services.Ui.ShowConfirm(new()
+        {
+            Title = LocalizationUtils.GetLocalizedString("cross_promo_reward_popup_title"),
+            Info = LocalizationUtils.GetLocalizedString("ui.rate.reward_desc").Format(rewardValue),
+            OkText = LocalizationUtils.GetLocalizedString("ui.button.accept"),
+        });
+        ApplyMoneyReward(rewardValue, AccountingType.rate_us);
+    }
+
+    public void ClaimAchievementReward(AchievementDynamic achievement)
+    {
+        var prototype = achievement.Prototype;
+        _rewardService.GrantScoped(prototype.Rewards, new("achievements", prototype.ID));
+        _services.Achievements.Claim(achievement);
+        _services.Analytic.OnAchievementClaim(prototype.ID);
+    }
+
+    public void ApplyMegaBonusReward(List<IReward> rewards) => _rewardService.Grant(rewards);
+
+    public void Grant(SimpleRewardPrototype prototype, MoneyOperationContext? moneyOperationContext) =>
+        _rewardService.Grant(prototype, moneyOperationContext);
+
+    public void Grant(List<SimpleRewardPrototype> rewards) => _rewardService.Grant(rewards);
+
+    public void GrantScoped(SimpleRewardPrototype prototype, JobIncomeRewardScope scope) => _rewardService.GrantScoped(prototype, scope);
+
+    public void GrantScoped(List<SimpleRewardPrototype> rewards, JobIncomeRewardScope scope) => _rewardService.GrantScoped(rewards, scope);
+
+    public IReward? CreateReward(SimpleRewardPrototype prototype) => _rewardService.CreateReward(prototype);
+
+    public IReward? CreateReward(string type, string value) => _rewardService.CreateReward(type, value);
+
+    public List<IReward> CreateRewards(List<SimpleRewardPrototype> prototype) => _rewardService.CreateReward(prototype);
+
+    /// <summary>So many months of salary, within the limits of the settings.</summary>
+    public float ImmediateSalaryReward(float coefficient) =>
+        Math.Clamp(Salary * coefficient, Settings.MinimalSalaryReward, Settings.MaximalSalaryReward);
+
+    public float InterstitialReward() =>
+        Math.Clamp(Settings.InterstitialSalaryReward * Salary, LeastInterstitialReward, Settings.MaximalSalaryReward);
+
+    public float CollectionFromSalaryReward(float coefficient) => Salary * coefficient;
+
+    /// <summary>The first money of the day flies at once, everything else follows.</summary>
+    private async Task PayDailyReward(List<SimpleRewardPrototype> rewards, DailyRewardPrototype prototype, int circle)
+    {
+        var money = rewards.Find(reward => reward.Type == nameof(MoneyReward));
+        if (money is not null && _rewardService.CreateReward(money) is { Info: { } info })
+        {
+            ApplyMoneyReward(info.Value, MoneyOperationContext.DailyBonusIncome(prototype.ID));
+            PlayCashWin();
+        }
+
+        List<SimpleRewardPrototype> extras = [.. rewards.Where(reward => reward != money)];
+        if (extras.Count > 0)
+        {
+            var grant = _api.Deliveries.Expect(() =>
+            {
+                _rewardService.GrantScoped(extras, new("dailyBonus", prototype.ID));
+                PlayCashWin();
+            });
+            await Flow.Delay(PauseBeforeExtrasMs);
+            grant();
+        }
+
+        _services.Analytic.OnDailyBonusReceived(prototype.Day, circle);
+    }
+
+    private Action Expect(CurrencyType type, double amount, bool notify) =>
+        _api.Deliveries.Expect(() => _services.Currency.Add(type, amount, notify));
+
+    private void Celebrate()
+    {
+        PlayCashWin();
+        _services.Haptic.Play(HapticType.Medium);
+    }
+
+    private void PlayCashWin() => _api.Audio.Play("CashWin", 0.6f);
 }

@@ -8,6 +8,13 @@ public sealed class MoneyGunContainer
 {
     public sealed class Dynamic
     {
+        /// <summary>Seconds of the last round.</summary>
+        public long SpentTime;
+        public long TotalSpentTime;
+
+        /// <summary>Caught, but not collected yet.</summary>
+        public double EarnedMoney;
+        public double TotalEarnedMoney;
     }
 
     public sealed class Persistent

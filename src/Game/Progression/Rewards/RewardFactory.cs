@@ -1,4 +1,3 @@
 namespace Tovlin.Progression.Rewards;
 
-[Pending("rewards")]
-public sealed class RewardFactory;
+public sealed class RewardFactory : FactoryGeneric<IReward>;

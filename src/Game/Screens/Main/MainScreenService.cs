@@ -6,4 +6,6 @@ public sealed class MainScreenService(Context context, GameApi api, UiService ui
     public Task ShowAllEnvironment() => Task.CompletedTask;
 
     public Task ShowDefaultScreen() => Task.CompletedTask;
+
+    public void PlayBusinessIncomeAnimation(double income) => _ = income;
 }

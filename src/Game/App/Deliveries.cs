@@ -1,0 +1,47 @@
+namespace Tovlin.App;
+
+/// <summary>
+/// What belongs to the player already but is still on its way to him: money that flies to its counter, the rest of a list of
+/// rewards. It arrives at the latest when the life is saved, so nothing is lost with a game that ends meanwhile.
+/// </summary>
+public sealed class Deliveries
+{
+    private readonly LinkedList<Action> _open = [];
+
+    public Deliveries(SaveLoadEvents events)
+    {
+        events.BeforeDataSave += _ => DeliverAll();
+        events.LoadAfterDeath += _ => DeliverAll();
+    }
+
+    /// <summary>Returns what to call when it has arrived. However often that happens, it is delivered once.</summary>
+    public Action Expect(Action deliver)
+    {
+        var place = _open.AddLast(deliver);
+        return () => Deliver(place);
+    }
+
+    /// <summary>Brings everything home now, also what is sent off by something that arrives.</summary>
+    public void DeliverAll()
+    {
+        while (_open.First is { } next)
+        {
+            try
+            {
+                Deliver(next);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, "delivering what was on its way");
+            }
+        }
+    }
+
+    private void Deliver(LinkedListNode<Action> place)
+    {
+        if (place.List is null)
+            return;
+        _open.Remove(place);
+        place.Value();
+    }
+}

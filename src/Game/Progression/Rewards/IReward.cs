@@ -1,0 +1,37 @@
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>Something that the player gets. Tables name the class and give it a value.</summary>
+public interface IReward
+{
+    /// <summary>How it is shown; valid once it is initialized. Null when there is nothing to show.</summary>
+    IRewardInfo? Info { get; }
+
+    /// <summary>Called once, right after the creation. Must change nothing: windows create rewards only to show them.</summary>
+    void Initialize(Context context, GameApi api, object? data);
+
+    void Apply();
+}
+
+/// <summary>Callers may pay <see cref="IRewardInfo.Value"/> as money instead of applying it.</summary>
+public interface IMoneyReward : IReward;
+
+/// <summary>Left out of the rewards that a story shows.</summary>
+public interface IHiddenReward : IReward;
+
+public interface IRewardInfo
+{
+    /// <summary>As a rule a text key.</summary>
+    string Name { get; }
+
+    /// <summary>Key of a picture.</summary>
+    string Icon { get; }
+
+    double Value { get; }
+}
+
+public sealed record RewardInfoBase(string Name, string Icon, double Value) : IRewardInfo;
+
+/// <summary>For rewards that say more than a number.</summary>
+/// <param name="Description">A text key or a ready text.</param>
+/// <param name="ValueText">The value as the player reads it.</param>
+public sealed record RewardInfoWithDescription(string Name, string Icon, double Value, string ValueText, string Description) : IRewardInfo;

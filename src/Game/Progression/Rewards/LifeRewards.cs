@@ -1,0 +1,79 @@
+namespace Tovlin.Progression.Rewards;
+
+public sealed class JoyReward : RewardBase
+{
+    private int _amount;
+
+    public override void Apply() => Api.PlayerLife.ApplyJoyReward(_amount);
+
+    protected override void Read(object? data)
+    {
+        _amount = Whole(data);
+        Info = new RewardInfoBase("", "Joy", _amount);
+    }
+}
+
+public sealed class HealthReward : RewardBase
+{
+    private int _amount;
+
+    public override void Apply() => Api.PlayerLife.ApplyHealthReward(_amount);
+
+    protected override void Read(object? data)
+    {
+        _amount = Whole(data);
+        Info = new RewardInfoBase("", "Health", _amount);
+    }
+}
+
+public sealed class MaxJoyReward : RewardBase
+{
+    private int _value;
+
+    public override void Apply() => Api.PlayerLife.ApplyMaxJoyReward(_value);
+
+    protected override void Read(object? data)
+    {
+        _value = Text(data).ToInt();
+        Info = new RewardInfoBase("", "Joy", _value);
+    }
+}
+
+public sealed class MaxHealthReward : RewardBase
+{
+    private int _value;
+
+    public override void Apply() => Api.PlayerLife.ApplyMaxHealthReward(_value);
+
+    protected override void Read(object? data)
+    {
+        _value = Text(data).ToInt();
+        Info = new RewardInfoBase("", "Health", _value);
+    }
+}
+
+/// <summary>Months of life; less than nothing shortens it.</summary>
+public sealed class LifeTimeReward : RewardBase
+{
+    private int _months;
+
+    public override void Apply() => Api.PlayerLife.GrandAdditionalLife(_months);
+
+    protected override void Read(object? data)
+    {
+        _months = Text(data).ToInt();
+        Info = new LifeTimeRewardInfo("reward.lifetime", "Health", _months);
+    }
+}
+
+/// <param name="Name">Text key of a format for the time with its sign.</param>
+/// <param name="Value">Months.</param>
+public sealed record LifeTimeRewardInfo(string Name, string Icon, double Value) : IRewardInfo
+{
+    private const int MonthsInYear = 12;
+
+    /// <summary>The time with its unit: years from one year on.</summary>
+    public string ValueString { get; } = Math.Abs(Value) >= MonthsInYear
+        ? $"{Value / MonthsInYear} {LocalizationUtils.GetLocalizedString("id_year_name_short")}"
+        : $"{Value} {LocalizationUtils.GetLocalizedString("id_month_name_short")}";
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>What nearly all rewards share. A class reads its value in <see cref="Read"/> and says there how it is shown.</summary>
+public abstract class RewardBase : IReward
+{
+    public IRewardInfo? Info { get; protected set; }
+
+    protected Context Context { get; private set; } = null!;
+
+    protected GameApi Api { get; private set; } = null!;
+
+    protected Services Services => Api.Services;
+
+    public void Initialize(Context context, GameApi api, object? data)
+    {
+        Context = context;
+        Api = api;
+        Read(data);
+    }
+
+    public abstract void Apply();
+
+    /// <summary>May throw when the value can't be read; then there is no such reward.</summary>
+    protected abstract void Read(object? data);
+
+    /// <summary>A whole number, halves to the even neighbour.</summary>
+    protected static int Whole(object? data) => Convert.ToInt32(data, CultureInfo.InvariantCulture);
+
+    protected static string Text(object? data) => Convert.ToString(data, CultureInfo.InvariantCulture) ?? "";
+
+    protected void PlayCashWin()
+    {
+        Api.Audio.Play("CashWin", 0.6f);
+        Services.Haptic.Play(HapticType.Medium);
+    }
+}

@@ -1,0 +1,55 @@
+using Tovlin.App.Data;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Progression.Rewards;
+
+namespace Tovlin.Game.Tests.App;
+
+public sealed class DeliveryTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_game_that_ends_while_rewards_fly_has_them_when_it_begins_again()
+    {
+        using (var game = Begin())
+        {
+            List<SimpleRewardPrototype> rewards = [Cell<MoneyReward>(500), Cell<StarReward>(7), Cell<MoneyReward>(40), Cell<HealthReward>(5)];
+            game.Api.Reward.ApplyDailyReward(rewards, new() { ID = "day" }, 0);
+            game.World.Run(0.1);
+            game.Context.DynamicData.Health.Value.Value = 20;
+            game.Api.PersistentData.Save();
+        }
+
+        using var next = Begin();
+        var (purse, health) = (next.Context.DynamicData.Currency, next.Context.DynamicData.Health);
+        Assert.Equal((540, 7, 25), (purse.Money.Value, purse.Stars.Value, health.Value.Value));
+    }
+
+    [Fact]
+    public void What_arrives_after_the_death_is_not_for_the_next_life()
+    {
+        using var game = Begin();
+        var arrivals = 0;
+        var arrive = game.Api.Deliveries.Expect(() => arrivals++);
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        Assert.Equal(1, arrivals);
+        arrive();
+        Assert.Equal(1, arrivals);
+    }
+
+    private static SimpleRewardPrototype Cell<T>(long value) => new() { Type = typeof(T).Name, Value = value };
+
+    private FrameOfGame Begin()
+    {
+        var game = new FrameOfGame(folder);
+        game.Fill(game.Context.StaticData.HealthJoy.HealthPrototype, """[{ "ID": "health", "MaxValue": 100 }]""");
+        game.Fill(game.Context.StaticData.HealthJoy.JoyPrototype, """[{ "ID": "joy", "MaxValue": 100 }]""");
+        game.Api.PersistentData.Initialize();
+        game.Api.PersistentData.Load();
+        game.World.Run(0.2);
+        game.Context.Events.SaveLoad.BeforeGameStart!();
+        return game;
+    }
+}
