@@ -87,6 +87,9 @@ public sealed partial class GameApi : IService
     {
         _events.UI.OnScreenHidden = _dynamicData.UI.ClosedViewStream;
         _events.UI.OnScreenReady.Subscribe(view => Log.Info($"Screen ready: {view.Name}"));
+        Services.Trigger.Subscribe(GameTriggers.ResetProgress, ResetProgress);
+        Services.Trigger.Subscribe(GameTriggers.ResetMoney, ResetMoney);
+        Services.Trigger.Subscribe(GameTriggers.SetSadJoy, PlayerLife.SetSadJoy);
     }
 
     private void CreateHubs(PointerInput input)

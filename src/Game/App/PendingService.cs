@@ -17,6 +17,8 @@ public abstract class PendingScreenService : PendingService
     public Task Show() => Task.CompletedTask;
 
     public Task Hide() => Task.CompletedTask;
+
+    public Task HideAsync() => Task.CompletedTask;
 }
 
 /// <summary>Stands in for a hub whose feature is not built yet.</summary>

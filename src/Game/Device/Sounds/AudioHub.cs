@@ -6,4 +6,10 @@ public sealed class AudioHub : PendingHub
     public void PlayGameMusics(float volume) => _ = volume;
 
     public void Play(string path, float volume = 1) => _ = (path, volume);
+
+    public void PlaySoundSuccess() => Play("Success");
+
+    public void PlaySoundShortCelebration() => Play("BuyCelebration");
+
+    public void PlaySoundCashSpent() => Play("PurchaseSuccess", 0.8f);
 }

@@ -17,6 +17,8 @@ public sealed class BusinessContainer
 
     public sealed class Dynamic
     {
+        /// <summary>What comes in a month without collecting.</summary>
+        public float AutoIncome;
     }
 
     public sealed class Persistent

@@ -1,4 +1,7 @@
 namespace Tovlin.Features.Gyms;
 
 [Pending("the gym")]
-public sealed class GymHub : PendingHub;
+public sealed class GymHub : PendingHub
+{
+    public void Show() { }
+}

@@ -1,4 +1,7 @@
 namespace Tovlin.Monetization.Offers;
 
 [Pending("income offers")]
-public sealed class IncomeOffersHub : PendingHub;
+public sealed class IncomeOffersHub : PendingHub
+{
+    public void Add(string id) => _ = id;
+}

@@ -1,4 +1,32 @@
 namespace Tovlin.Progression.Goals;
 
-[Pending("goals")]
-public sealed class GoalEntity;
+public enum GoalStatus
+{
+    Locked = -1,
+    Active = 0,
+
+    /// <summary>Waits to be claimed.</summary>
+    Completed = 1,
+    Taken = 2,
+}
+
+/// <summary>The goal that the player works on.</summary>
+public sealed class GoalEntity(GoalPrototype prototype, GoalStatus status = GoalStatus.Active)
+{
+    public GoalPrototype Prototype { get; } = prototype;
+
+    public GoalStatus Status { get; set; } = status;
+
+    public GoalProgress Progress { get; } = new();
+}
+
+public sealed class GoalProgress
+{
+    public double Start;
+    public double Current;
+    public double End;
+    public float ProgressRatio;
+
+    /// <summary>"3 / 10"</summary>
+    public string ProgressString = "";
+}

@@ -1,6 +1,16 @@
 namespace Tovlin.Progression.Stories;
 
-[Pending("stories")]
 public sealed class StoryPersistentContainer
 {
+    public bool RemoveAds;
+    public HashSet<string> CompletedStories = [];
+    public List<StorySave> Stories = [];
+    public int CurrentConsecutiveShownEvents;
+    public long LastEventPackEndTimeTicks;
+}
+
+public sealed class StorySave
+{
+    public string Id = "";
+    public DateTime ConditionCompleteDate;
 }

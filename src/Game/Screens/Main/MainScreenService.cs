@@ -7,5 +7,13 @@ public sealed class MainScreenService(Context context, GameApi api, UiService ui
 
     public Task ShowDefaultScreen() => Task.CompletedTask;
 
+    public Task SwitchHome(BaseElementPrototype to) => Task.CompletedTask;
+
+    public Task SwitchClothes(BaseElementPrototype to, bool withDisappear) => Task.CompletedTask;
+
+    public Task SwitchTransport(BaseElementPrototype to, bool withDisappear) => Task.CompletedTask;
+
+    public Task SwitchRelation(BaseElementPrototype relationPrototype, bool withDisappear) => Task.CompletedTask;
+
     public void PlayBusinessIncomeAnimation(double income) => _ = income;
 }

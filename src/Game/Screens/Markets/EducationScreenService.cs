@@ -1,4 +1,11 @@
 namespace Tovlin.Screens.Markets;
 
 [Pending("the market for courses")]
-public sealed class EducationScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+public sealed class EducationScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui)
+{
+    public Task ShowAsync(string focusId)
+    {
+        _ = focusId;
+        return Show();
+    }
+}

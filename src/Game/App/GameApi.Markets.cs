@@ -1,0 +1,140 @@
+namespace Tovlin.App;
+
+/// <summary>Shows on the main screen what the player has gained or lost, and leads him to where things are sold.</summary>
+public sealed partial class GameApi
+{
+    /// <param name="viewType">Where something was bought. The markets for jobs and courses stay open.</param>
+    public async Task HideActiveUi(ViewType? viewType)
+    {
+        Input.DisableTouch();
+        try
+        {
+            await HideMarket(viewType);
+        }
+        finally
+        {
+            Input.EnableTouch();
+        }
+
+        if (_dynamicData.Character.UpdatedProperty.Count == 0)
+            return;
+        await ShowChangeProperty();
+        await ShowCharacterDialog();
+    }
+
+    /// <summary>Lets new things come onto the main screen. While no life runs they wait, unless forced.</summary>
+    public async Task ShowChangeProperty(bool force = false)
+    {
+        var character = _dynamicData.Character;
+        if (character.UpdatedProperty.Count == 0 || !(force || _dynamicData.GameApi.IsGameCycleActive))
+            return;
+        character.IsChangePropertyInProcess.Value = true;
+        BaseElementPrototype[] changed = [.. character.UpdatedProperty];
+        character.UpdatedProperty.Clear();
+        try
+        {
+            foreach (var item in changed)
+                await ShowOnMainScreen(item.Type, item);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "showing new things on the main screen");
+        }
+        finally
+        {
+            character.IsChangePropertyInProcess.Value = false;
+        }
+    }
+
+    /// <summary>Lets the hero say one of the things that wait to be said.</summary>
+    public async Task ShowCharacterDialog(Action? onComplete = null)
+    {
+        var waiting = _dynamicData.Character.NextCharacterMainMenuDialog;
+        if (waiting.Count > 0)
+        {
+            var (type, phrase) = waiting.First();
+            waiting.Remove(type);
+            await Persona.DaskSay(phrase);
+        }
+
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Puts on the main screen what is left after a loss.</summary>
+    public async Task OnLooseProperty(IEnumerable<PropertyType> types)
+    {
+        if (!_dynamicData.GameApi.IsGameCycleActive)
+            return;
+        foreach (var type in types.Where(type => type.IsEnvironment()))
+            await ShowOnMainScreen(type, CurrentItem(type));
+    }
+
+    /// <summary>Opens the market where the player gets what he lacks.</summary>
+    public async Task GoToEnvironmentMarket(PropertyType type, int level)
+    {
+        var tutorial = _dynamicData.Tutorial;
+        tutorial.TutorialAllowed = false;
+        Input.DisableTouch();
+        try
+        {
+            await OpenMarket(type, level);
+        }
+        finally
+        {
+            Input.EnableTouch();
+            tutorial.TutorialAllowed = true;
+        }
+    }
+
+    public void ShowEnvironment(PropertyType type) => Services.EnvironmentScreen.Show(type, 0);
+
+    public Task UpdateRelationsOnMainScreen(Image image, string key) => Services.RelationAnimation.UpdateOnMainScreen(image, key);
+
+    private async Task HideMarket(ViewType? viewType)
+    {
+        if (viewType is null || viewType.Equals(TovlinViewType.WorkMarketWindowView) || viewType.Equals(TovlinViewType.EducationWindowView))
+            return;
+        if (viewType.Equals(TovlinViewType.WorkScreenWindowView))
+            await Services.WorkScreen.HideAsync();
+        else if (viewType.Equals(TovlinViewType.EnvironmentScreenWindowView))
+            await Services.EnvironmentScreen.HideAsync();
+        else
+            Ui.Hide(viewType);
+    }
+
+    /// <summary>Food has no place there.</summary>
+    private Task ShowOnMainScreen(PropertyType type, BaseElementPrototype item) => type switch
+    {
+        PropertyType.Home => Services.MainScreenService.SwitchHome(item),
+        PropertyType.Clothes => Services.MainScreenService.SwitchClothes(item, withDisappear: true),
+        PropertyType.Transport => Services.MainScreenService.SwitchTransport(item, withDisappear: true),
+        PropertyType.Relations => Services.MainScreenService.SwitchRelation(item, withDisappear: true),
+        _ => Task.CompletedTask,
+    };
+
+    private async Task OpenMarket(PropertyType type, int level)
+    {
+        switch (type)
+        {
+            case PropertyType.Home or PropertyType.Clothes or PropertyType.Transport or PropertyType.Food:
+                await Services.EnvironmentScreen.ShowAsync(type, level);
+                break;
+            case PropertyType.Relations:
+                ShowEnvironment(type);
+                break;
+            case PropertyType.Education when Trigger.IsEducationUnlocked():
+                var course = _static.Education.Repository.List.Find(row => row.Level == level);
+                await Services.EducationScreen.ShowAsync(course?.ID ?? $"{level}");
+                break;
+            case PropertyType.Health or PropertyType.Joy:
+                await Services.HealthJoyScreen.ShowAsync(type);
+                break;
+            case PropertyType.Garage:
+                Garage.ShowList(GarageHub.AllCategories, level);
+                break;
+            case PropertyType.Strength:
+                Gym.Show();
+                break;
+        }
+    }
+}
