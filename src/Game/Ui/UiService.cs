@@ -50,9 +50,9 @@ public sealed partial class UiService : IService
     public void HideAllScreens() => ViewService.ClearCanvases();
 
     /// <summary>The first step of every dialog: the view stands, but can't be seen yet.</summary>
-    public async Task<BaseDialogView?> InitialDIalogShow(ViewType type) => await ShowUnseen(type) as BaseDialogView;
+    public Task<BaseDialogView?> InitialDIalogShow(ViewType type) => ShowUnseen<BaseDialogView>(type);
 
-    public async Task<BaseScreenWindowView?> InitialScreenShow(ViewType type) => await ShowUnseen(type) as BaseScreenWindowView;
+    public Task<BaseScreenWindowView?> InitialScreenShow(ViewType type) => ShowUnseen<BaseScreenWindowView>(type);
 
     /// <summary>Tells everybody that the view is ready.</summary>
     public void FinalScreenShow(TypedView view) => _uiEvents.OnScreenReady.OnNext(view.Type);
@@ -67,14 +67,13 @@ public sealed partial class UiService : IService
     /// <summary>The end of a life; goes on when the player has read it.</summary>
     public Task ShowDeathView() => _api.Services.GameOverDialog.Show();
 
-    private async Task<WindowView?> ShowUnseen(ViewType type)
+    private async Task<TView?> ShowUnseen<TView>(ViewType type)
+        where TView : WindowView
     {
         var view = await Show(type, new() { onComplete = static view => (view as WindowView)?.MakeUnseen() });
-        if (view is WindowView window)
-            return window;
-        if (view is null)
-            return null;
-        Log.Error($"{type} is neither a screen nor a dialog", view);
+        if (view is null or TView)
+            return (TView?)view;
+        Log.Error($"{type} is a {view.GetType().Name}, not a {typeof(TView).Name}", view);
         Hide(type);
         return null;
     }

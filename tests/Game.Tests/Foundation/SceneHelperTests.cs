@@ -11,14 +11,14 @@ public class SceneHelperTests
 {
     private interface IShines;
 
-    private sealed class Lamp : Component, IShines;
+    private sealed class Torch : Component, IShines;
 
     [Fact]
     public void An_interface_is_found_on_the_same_object_while_it_lives()
     {
         using var world = new World();
         var image = new SceneObject("hall").Add<Image>();
-        var lamp = image.Object.Add<Lamp>();
+        var lamp = image.Object.Add<Torch>();
         Assert.Same(lamp, TwEngine.TryGetInterfaceFrom<IShines>(image));
         Assert.Null(TwEngine.TryGetSceneObjectFromObj("text"));
         TwEngine.DestroyWhatever(image.Object);

@@ -15,10 +15,18 @@ internal sealed class FrameOfGame : IDisposable
 {
     /// <param name="dataFolder">Where the game is saved; in memory without one.</param>
     /// <param name="assetsFolder">Where tables and views lie, when they are not the game's own.</param>
-    public FrameOfGame(string? dataFolder = null, string? assetsFolder = null)
+    /// <param name="hasScene">The scene is there, so that windows can open; templates may name views of the tests.</param>
+    public FrameOfGame(string? dataFolder = null, string? assetsFolder = null, bool hasScene = false)
     {
         World = new(new() { DataFolder = dataFolder, Clock = Clock, AssetsFolder = assetsFolder ?? new WorldOptions().AssetsFolder });
         Log.Written += Listen;
+        if (hasScene)
+        {
+            World.Views.Register(typeof(GameApi).Assembly);
+            World.Views.Register(typeof(FrameOfGame).Assembly);
+            World.Views.CreateScene();
+        }
+
         Context = new();
         Context.Api = new(Context);
         Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
