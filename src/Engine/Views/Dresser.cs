@@ -38,27 +38,21 @@ internal static class Dresser
         (item.PreferredWidth, item.PreferredHeight) = (size, size);
     }
 
-    /// <summary>The words on a button; they turn pale with it.</summary>
+    /// <summary>The words on a button.</summary>
     public static Label AddText(SceneObject button, ButtonStyle style)
     {
         var label = new SceneObject(button.World, "Text", button, true).Add<Label>();
         (label.Style, label.CatchesPointer) = (style.Text, false);
-        if (style.DisabledText.A > 0)
-        {
-            var pale = style.Text with { Color = style.DisabledText };
-            button.Get<Button>()!.StateChanged += Follow;
-            Follow(button.Get<Button>()!.State);
-
-            void Follow(ButtonState state) => label.Style = state == ButtonState.Disabled ? pale : style.Text;
-        }
-
+        if (button.Get<ButtonDress>() is { } dress)
+            dress.Words = label;
         return label;
     }
 
     private static void DressButton(SceneObject o, ButtonStyle style)
     {
         var look = style.Panel;
-        o.Add<Panel>().Look = look;
+        o.Add<Panel>();
+        o.Add<ButtonDress>().Style = style;
         var row = o.Get<RowLayout>()!;
         var item = o.Add<LayoutItem>();
         (item.MinWidth, item.MinHeight) = (style.MinWidth, style.MinHeight);

@@ -96,10 +96,15 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
             Try(node, "style", () => Dresser.Dress(o, node.Element, style, library.Theme));
         if (node.Element is "button" && o.Get<Graphic>() is null)
             o.Add<TapTarget>();
-        foreach (var type in components.ComingWith(node.Element))
-            o.Add(type);
         foreach (var name in (node["component"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             AddComponent(o, node, name);
+
+        // A class of its own for this one, made from the usual one, takes its place.
+        foreach (var type in components.ComingWith(node.Element))
+        {
+            if (!o.Components.Any(type.IsInstanceOfType))
+                o.Add(type);
+        }
     }
 
     private void AddComponent(SceneObject o, TemplateNode node, string name)

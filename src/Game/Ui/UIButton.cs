@@ -41,6 +41,15 @@ public class UIButton : ButtonStateAndSounds
     /// <summary>Makes this the only thing that a click does. For whatever runs at every show.</summary>
     public void ReBind(Action? callback) => Button.ReBind(callback);
 
+    /// <summary>Gives it another button style of the theme. Its size stays.</summary>
+    public void Dress(string style)
+    {
+        if (Get<ButtonDress>() is { } dress)
+            dress.Style = World.Views.Theme.Buttons[style];
+        else
+            Log.Error($"{this} has no style, so it can't get another one", this);
+    }
+
     protected virtual void OnInteractableChange(bool isInteractable)
     {
     }

@@ -50,6 +50,15 @@ internal sealed class FrameOfGame : IDisposable
         World.Step(1 / 24.0);
     }
 
+    /// <summary>Reads the texts, so that windows speak.</summary>
+    public FrameOfGame InEnglish()
+    {
+        Context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
+        Context.Services.Localization.ChangeLanguage("en");
+        World.Run(0.5);
+        return this;
+    }
+
     public void Dispose()
     {
         Log.Written -= Listen;
