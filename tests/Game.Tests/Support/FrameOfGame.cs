@@ -20,16 +20,17 @@ internal sealed class FrameOfGame : IDisposable
     {
         World = new(new() { DataFolder = dataFolder, Clock = Clock, AssetsFolder = assetsFolder ?? new WorldOptions().AssetsFolder });
         Log.Written += Listen;
-        if (hasScene)
-        {
-            World.Views.Register(typeof(GameApi).Assembly);
-            World.Views.Register(typeof(FrameOfGame).Assembly);
-            World.Views.CreateScene();
-        }
-
         Context = new();
-        Context.Api = new(Context);
-        Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
+        try
+        {
+            Begin(hasScene);
+        }
+        catch
+        {
+            // A world that is left behind would stop all other tests of this thread without a word.
+            Dispose();
+            throw;
+        }
     }
 
     public World World { get; }
@@ -63,6 +64,19 @@ internal sealed class FrameOfGame : IDisposable
     {
         Log.Written -= Listen;
         World.Dispose();
+    }
+
+    private void Begin(bool hasScene)
+    {
+        if (hasScene)
+        {
+            World.Views.Register(typeof(GameApi).Assembly);
+            World.Views.Register(typeof(FrameOfGame).Assembly);
+            World.Views.CreateScene();
+        }
+
+        Context.Api = new(Context);
+        Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
     }
 
     private void Listen(LogEntry entry) => Lines.Add(entry);

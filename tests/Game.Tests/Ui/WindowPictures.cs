@@ -37,7 +37,7 @@ public sealed class WindowPictures : IDisposable
             "question" => new ConfirmDialogService.Data("Sell the bicycle?", "You would walk to work again. It may rain.").CloseButton().CancelButton("Keep it").GreenOKButton("Sell for $120"),
             "three" => new ConfirmDialogService.Data("Not enough money", "The rent is due and your pockets are full of lint.").CloseButton().CancelButton("Not now").GreenOKButton("To the shop").AdButton("<sprite name=Ads> Watch a video"),
             _ => new ConfirmDialogService.Data("Möchtest du das Fahrrad wirklich verkaufen?", string.Join(' ', Enumerable.Repeat("You would walk to work again. It may rain <sprite name=Money>, and the cat wants breakfast.", 6)))
-                { LineSpacing = 10 }.RedOKButton("Fahrrad verkaufen und zu Fuß gehen").GreenOKButton("Lieber doch behalten"),
+            { LineSpacing = 10 }.RedOKButton("Fahrrad verkaufen und zu Fuß gehen").GreenOKButton("Lieber doch behalten"),
         };
         game.Context.Services.ConfirmDialog.Show(data).Forget();
         game.World.Run(1);

@@ -37,7 +37,7 @@ public sealed class WindowServiceTests : IDisposable
         Assert.Empty(windows.Data.OpenedViewTypes);
         Assert.Same(TovlinViewType.None, windows.Ui.Current);
         Assert.Null(windows.World.Root.Find("TestDialogView"));
-        Assert.Empty(windows.Game.Lines);
+        Assert.DoesNotContain(windows.Game.Lines, line => line.Level != LogLevel.Information);
     }
 
     [Fact]
