@@ -19,14 +19,27 @@ public sealed class BusinessContainer
     {
         /// <summary>What comes in a month without collecting.</summary>
         public float AutoIncome;
+        public List<BusinessEntity> ActiveBusinesses = [];
+        public EGlobalManagerState GlobalManagerState;
     }
 
     public sealed class Persistent
     {
     }
 
+    /// <summary>Whether somebody runs all businesses.</summary>
+    public enum EGlobalManagerState
+    {
+        None = 0,
+        Endless = 1,
+        Timed = 2,
+    }
+
     public sealed class Events
     {
+        public Subject<BusinessPrototype> OnOpen = new();
+        public Subject<BusinessPrototype> OnStar = new();
+        public Subject<Unit> OnHireGlobalManager = new();
         public Subject<BusinessPrototype> OnChange = new();
         public Subject<BusinessEntity> OnHireManager = new();
     }

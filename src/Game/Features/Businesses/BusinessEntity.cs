@@ -1,4 +1,8 @@
 namespace Tovlin.Features.Businesses;
 
 [Pending("businesses")]
-public sealed class BusinessEntity;
+public sealed class BusinessEntity
+{
+    public string Id = "";
+    public bool HaveManager;
+}

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.MiniGames.Digging;
 
 /// <summary>The data of the digging game.</summary>
@@ -21,5 +23,7 @@ public sealed class DigGameContainer
 
     public sealed class Events
     {
+        /// <summary>A cell was opened.</summary>
+        public Subject<Unit> OnDig = new();
     }
 }

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.MiniGames.Slots;
 
 /// <summary>The data of the slot machine.</summary>
@@ -19,5 +21,7 @@ public sealed class SlotsContainer
 
     public sealed class Events
     {
+        public Subject<Unit> OnSpin = new();
+        public Subject<Unit> OnWin = new();
     }
 }

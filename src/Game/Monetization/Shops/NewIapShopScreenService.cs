@@ -1,4 +1,4 @@
 namespace Tovlin.Monetization.Shops;
 
 [Pending("the shop")]
-public sealed class NewIapShopScreenService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui);
+public sealed class NewIapShopScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

@@ -1,14 +1,31 @@
+using System.Numerics;
+using R3;
+
 namespace Tovlin.Progression.Goals;
 
 /// <summary>The data of goals.</summary>
-[Pending("goals")]
-public sealed class GoalContainer
+public static class GoalContainer
 {
     public sealed class Dynamic
     {
+        /// <summary>The row of the present goal in its table.</summary>
+        public int GoalIndex;
+
+        /// <summary>None after the last one.</summary>
+        public GoalEntity? Goal;
+
+        /// <summary>Where stars fly to; the main screen tells it.</summary>
+        public Vector3 StarIconPosition;
     }
 
     public sealed class Events
     {
+        public Subject<Unit> GoalsChanged = new();
+
+        /// <summary>The goal is reached and can be claimed.</summary>
+        public Subject<Unit> GoalReady = new();
+
+        /// <summary>The goal was claimed.</summary>
+        public Subject<Unit> GoalCompleted = new();
     }
 }

@@ -11,9 +11,11 @@ public enum GoalStatus
 }
 
 /// <summary>The goal that the player works on.</summary>
-public sealed class GoalEntity(GoalPrototype prototype, GoalStatus status = GoalStatus.Active)
+public sealed class GoalEntity(GoalPrototype prototype, BaseGoalProgressManager progressManager, GoalStatus status = GoalStatus.Active)
 {
     public GoalPrototype Prototype { get; } = prototype;
+
+    public BaseGoalProgressManager ProgressManager { get; } = progressManager;
 
     public GoalStatus Status { get; set; } = status;
 
@@ -25,8 +27,10 @@ public sealed class GoalProgress
     public double Start;
     public double Current;
     public double End;
+
+    /// <summary>0 to 1.</summary>
     public float ProgressRatio;
 
-    /// <summary>"3 / 10"</summary>
+    /// <summary>"1.5k/3k"</summary>
     public string ProgressString = "";
 }

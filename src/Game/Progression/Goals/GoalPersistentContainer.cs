@@ -1,6 +1,10 @@
 namespace Tovlin.Progression.Goals;
 
-[Pending("goals")]
 public sealed class GoalPersistentContainer
 {
+    public int Index;
+    public GoalStatus Status;
+    public double ProgressStart;
+    public double ProgressCurrent;
+    public double ProgressEnd;
 }

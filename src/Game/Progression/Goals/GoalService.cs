@@ -1,9 +1,166 @@
+using System.Globalization;
+using R3;
+
 namespace Tovlin.Progression.Goals;
 
-[Pending("goals")]
-public sealed class GoalService(GameApi api, Context context) : PendingService(api, context)
+/// <summary>The chain of goals: one at a time, in the order of their table. A new life begins with the first one again.</summary>
+public sealed class GoalService : IService
 {
-    public void GoToGoalTarget(GoalEntity goal) => _ = goal;
+    private const float PulseScale = 1.2f;
+    private const float PulseTime = 0.25f;
+    private const int FingerMs = 1300;
 
-    public void Claim(GoalEntity goal) => _ = goal;
+    private readonly GameApi _api;
+    private readonly Context _context;
+    private readonly GoalContainer.Dynamic _dynamic;
+    private readonly GoalContainer.Events _events;
+    private readonly GoalsConditionFabric _conditions = new();
+
+    public GoalService(GameApi api, Context context)
+    {
+        _api = api;
+        _context = context;
+        _dynamic = context.DynamicData.Goal;
+        _events = context.Events.Goal;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.LoadAfterDeath += _ => ChangeGoal(0);
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+    }
+
+    private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;
+
+    /// <summary>Moves on from a goal that is reached. What it pays is the caller's business.</summary>
+    public void Claim(GoalEntity goal)
+    {
+        if (goal.Status != GoalStatus.Completed)
+            return;
+        goal.Status = GoalStatus.Taken;
+        _events.GoalCompleted.OnNext(Unit.Default);
+        ChangeGoal(_dynamic.GoalIndex + 1);
+        if (_dynamic.Goal?.Prototype is { OnStart.Count: > 0 } next)
+            _context.Services.Reward.GrantScoped(next.OnStart, new("quests", next.ID));
+    }
+
+    public void Reset() => ChangeGoal(0);
+
+    /// <summary>Jumps to a goal; to the first one when there is none of that id.</summary>
+    public void SetGoal(string id) => ChangeGoal(Math.Max(0, Table.FindIndex(row => row.ID == id)));
+
+    public void SkipFtue(string id) => SetGoal(id);
+
+    public void OnGoalProgress(GoalEntity goal)
+    {
+        _ = goal;
+        _events.GoalsChanged.OnNext(Unit.Default);
+    }
+
+    public void OnGoalReady(GoalEntity goal)
+    {
+        _events.GoalReady.OnNext(Unit.Default);
+        OnGoalProgress(goal);
+    }
+
+    /// <summary>Shows the player where the goal is worked on.</summary>
+    public void GoToGoalTarget(GoalEntity goal)
+    {
+        if (goal.ProgressManager is StoryEndId { Story: var story })
+            _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
+        else if (_context.Services.MainScreenService.FindGoalTarget(goal.ProgressManager.Target) is { } place)
+            Higlight(place).Forget("pointing at the place of a goal");
+    }
+
+    private async Task Higlight(Placement place)
+    {
+        place.StopAnimations();
+        place.LocalScale = new(1);
+        place.ScaleTo(PulseScale, PulseTime).ThereAndBack(4);
+        _api.Ui.ShowFingerRaw(place, 0.6f);
+        await Flow.Delay(FingerMs);
+        _api.Ui.HideFinger();
+    }
+
+    private void ChangeGoal(int index)
+    {
+        _dynamic.Goal?.ProgressManager.Clear();
+        (_dynamic.GoalIndex, _dynamic.Goal) = CreateFrom(index);
+        Begin();
+    }
+
+    /// <summary>Tells of the goal. One that asks for what is there already is ready at once.</summary>
+    private void Begin()
+    {
+        if (_dynamic.Goal is { Status: GoalStatus.Active } goal)
+            goal.ProgressManager.OnProgress();
+        else
+            _events.GoalsChanged.OnNext(Unit.Default);
+    }
+
+    /// <summary>The goal of this row, or the next one that can be reached.</summary>
+    private (int Index, GoalEntity? Goal) CreateFrom(int index)
+    {
+        for (; index < Table.Count; index++)
+        {
+            if (CreateGoal(Table[index], GoalStatus.Active) is { } goal)
+                return (index, goal);
+        }
+
+        return (index, null);
+    }
+
+    /// <summary>None when it can't be reached: its condition is missing, unknown, or about something that isn't built yet.</summary>
+    private GoalEntity? CreateGoal(GoalPrototype row, GoalStatus status)
+    {
+        if (row.Conditions is not [var condition, ..])
+        {
+            Log.Error("Goal condition not found: " + row.ID);
+            return null;
+        }
+
+        if (_conditions.Create(condition.Type) is not { } manager)
+        {
+            Log.Error("have no goal condition " + condition.Type);
+            return null;
+        }
+
+        if (!PendingFeatures.IsBuilt(manager.GetType()))
+            return null;
+        var goal = new GoalEntity(row, manager, status);
+        manager.Init(_context, goal);
+        manager.ResetTarget(Convert.ToString(condition.Value, CultureInfo.InvariantCulture)?.Trim() ?? "");
+        manager.UpdateProgress();
+        return goal;
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        var saved = data.Goal;
+        _dynamic.Goal?.ProgressManager.Clear();
+        _dynamic.GoalIndex = saved.Index;
+        _dynamic.Goal = saved.Index < Table.Count ? CreateGoal(Table[saved.Index], saved.Status) : null;
+        if (_dynamic.Goal is not { } goal)
+        {
+            ChangeGoal(saved.Index);
+            return;
+        }
+
+        // The first goal begins with what the player has.
+        if (saved.Index > 0)
+        {
+            (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) = (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);
+            goal.ProgressManager.UpdateProgress();
+        }
+
+        Begin();
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        data.Goal.Index = _dynamic.GoalIndex;
+        if (_dynamic.Goal is not { } goal)
+            return;
+        data.Goal.Status = goal.Status;
+        data.Goal.ProgressStart = goal.Progress.Start;
+        data.Goal.ProgressCurrent = goal.Progress.Current;
+        data.Goal.ProgressEnd = goal.Progress.End;
+    }
 }

@@ -15,5 +15,8 @@ public sealed class MainScreenService(Context context, GameApi api, UiService ui
 
     public Task SwitchRelation(BaseElementPrototype relationPrototype, bool withDisappear) => Task.CompletedTask;
 
+    /// <summary>The button or counter at which a goal is worked on; none while it isn't there.</summary>
+    public Placement? FindGoalTarget(GoalTarget target) => null;
+
     public void PlayBusinessIncomeAnimation(double income) => _ = income;
 }

@@ -1,0 +1,108 @@
+using R3;
+
+namespace Tovlin.Progression.Goals;
+
+/// <summary>
+/// Follows the progress of one goal: listens to one stream of the game and counts. Tables name the class and give it a target.
+/// </summary>
+public abstract class BaseGoalProgressManager
+{
+    private IDisposable? _source;
+
+    /// <summary>Where the player can work on it.</summary>
+    public virtual GoalTarget Target => GoalTarget.None;
+
+    protected Context Context { get; private set; } = null!;
+
+    protected GoalEntity Goal { get; private set; } = null!;
+
+    protected GoalProgress Progress => Goal.Progress;
+
+    public void Init(Context context, GoalEntity goal)
+    {
+        Context = context;
+        Goal = goal;
+        _source = Bind().Subscribe(Update);
+    }
+
+    /// <summary>Begins anew with this target.</summary>
+    public virtual void ResetTarget(string value)
+    {
+        Progress.Start = 0;
+        Progress.Current = 0;
+        Progress.End = value.ToDouble();
+    }
+
+    public void UpdateProgress()
+    {
+        Progress.ProgressRatio = Progress switch
+        {
+            { End: > 0 } => (float)Math.Clamp(Progress.Current / Progress.End, 0, 1),
+            { Current: > 0 } => 1,
+            _ => 0,
+        };
+        Progress.ProgressString = $"{Progress.Current.ToReadableString()}/{Progress.End.ToReadableString()}";
+    }
+
+    /// <summary>Tells how far it is, and once that it is done.</summary>
+    public void OnProgress()
+    {
+        if (Goal.Status != GoalStatus.Active)
+            return;
+        if (Progress.ProgressRatio >= 1)
+        {
+            Goal.Status = GoalStatus.Completed;
+            Context.Services.Goal.OnGoalReady(Goal);
+        }
+        else
+        {
+            Context.Services.Goal.OnGoalProgress(Goal);
+        }
+    }
+
+    public void Clear() => _source?.Dispose();
+
+    /// <summary>What moves the goal forward.</summary>
+    protected abstract Observable<double> Bind();
+
+    protected virtual double Next(double current, double value) => current + value;
+
+    private void Update(double value)
+    {
+        Progress.Current = Next(Progress.Current, value);
+        UpdateProgress();
+        OnProgress();
+    }
+}
+
+/// <summary>For goals that ask how things stand: what was reached before counts.</summary>
+public abstract class StateGoal : BaseGoalProgressManager
+{
+    public override void ResetTarget(string value)
+    {
+        base.ResetTarget(value);
+        Progress.Current = Read();
+    }
+
+    protected abstract double Read();
+
+    protected override double Next(double current, double value) => Read();
+}
+
+/// <summary>For goals that are reached or not.</summary>
+public abstract class YesNoGoal : StateGoal
+{
+    /// <summary>The id or the level that the table asks for.</summary>
+    protected string Wanted { get; private set; } = "";
+
+    public override void ResetTarget(string value)
+    {
+        Wanted = value;
+        base.ResetTarget(value);
+        Progress.End = 1;
+    }
+
+    protected abstract bool IsReached();
+
+    protected override double Read() => IsReached() ? 1 : 0;
+}

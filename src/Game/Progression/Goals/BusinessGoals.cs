@@ -1,0 +1,76 @@
+using R3;
+
+namespace Tovlin.Progression.Goals;
+
+[Needs(typeof(BusinessService))]
+public sealed class OpenBusinessId : YesNoGoal
+{
+    public override GoalTarget Target => GoalTarget.Business;
+
+    protected override bool IsReached() => Context.DynamicData.Business.ActiveBusinesses.Exists(business => business.Id == Wanted);
+
+    protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
+}
+
+[Needs(typeof(BusinessService))]
+public sealed class OpenBusinessCount : BaseGoalProgressManager
+{
+    public override GoalTarget Target => GoalTarget.Business;
+
+    protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
+}
+
+[Needs(typeof(BusinessService))]
+public sealed class OpenBusinessTotal : StateGoal
+{
+    public override GoalTarget Target => GoalTarget.Business;
+
+    protected override double Read() => Context.DynamicData.Business.ActiveBusinesses.Count;
+
+    protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
+}
+
+[Needs(typeof(BusinessService))]
+public sealed class UpgradeBusinessCount : BaseGoalProgressManager
+{
+    public override GoalTarget Target => GoalTarget.Business;
+
+    protected override Observable<double> Bind() => Context.Events.Business.OnStar.Select(_ => 1.0);
+}
+
+/// <summary>Who has hired the manager of all businesses has reached every goal of this kind.</summary>
+[Needs(typeof(BusinessService))]
+public sealed class HireManagerCount : BaseGoalProgressManager
+{
+    internal const double ManagerOfAll = 99;
+
+    public override GoalTarget Target => GoalTarget.Business;
+
+    public override void ResetTarget(string value)
+    {
+        base.ResetTarget(value);
+        if (Context.DynamicData.Business.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless)
+            Progress.Current = ManagerOfAll;
+    }
+
+    protected override Observable<double> Bind() => Hired(Context.Events.Business);
+
+    internal static Observable<double> Hired(BusinessContainer.Events events) =>
+        events.OnHireGlobalManager.Select(_ => ManagerOfAll).Merge(events.OnHireManager.Select(_ => 1.0));
+}
+
+[Needs(typeof(BusinessService))]
+public sealed class HireManagerTotal : StateGoal
+{
+    public override GoalTarget Target => GoalTarget.Business;
+
+    protected override double Read()
+    {
+        var businesses = Context.DynamicData.Business;
+        return businesses.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless
+            ? HireManagerCount.ManagerOfAll
+            : businesses.ActiveBusinesses.Count(business => business.HaveManager);
+    }
+
+    protected override Observable<double> Bind() => HireManagerCount.Hired(Context.Events.Business);
+}

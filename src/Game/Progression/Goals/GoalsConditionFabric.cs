@@ -1,0 +1,3 @@
+namespace Tovlin.Progression.Goals;
+
+public sealed class GoalsConditionFabric : FactoryGeneric<BaseGoalProgressManager>;
