@@ -12,6 +12,13 @@ public sealed class WiredAttribute : Attribute;
 public sealed class NotWiredAttribute : Attribute;
 
 /// <summary>
+/// For a class that names parts of the whole view: its fields are also filled from below objects that have wired fields of
+/// their own.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class FindsAnywhereAttribute : Attribute;
+
+/// <summary>
 /// A component that comes with every element of a name: <c>[ComesWith("button")]</c> puts it on each <c>&lt;button&gt;</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]

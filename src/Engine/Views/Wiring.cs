@@ -34,7 +34,11 @@ internal sealed class Wiring(List<ViewProblem> problems)
         return false;
     }
 
-    private static void Collect(SceneObject above, int depth, List<Part> parts)
+    /// <param name="above">Where to look.</param>
+    /// <param name="depth">How far that is from the first one.</param>
+    /// <param name="goesOn">Also below objects that have wired fields of their own.</param>
+    /// <param name="parts">What was found.</param>
+    private static void Collect(SceneObject above, int depth, bool goesOn, List<Part> parts)
     {
         foreach (var child in above.Children)
         {
@@ -42,8 +46,8 @@ internal sealed class Wiring(List<ViewProblem> problems)
             if (child.MadeFrom is null && depth > 1)
                 continue;
             parts.Add(new(child, child.Name.StartsWith('(') ? "" : Names.Plain(child.Name), depth));
-            if (!IsOwner(child))
-                Collect(child, depth + 1, parts);
+            if (goesOn || !IsOwner(child))
+                Collect(child, depth + 1, goesOn, parts);
         }
     }
 
@@ -59,12 +63,15 @@ internal sealed class Wiring(List<ViewProblem> problems)
         AskForValues(owner);
         if (!IsOwner(owner))
             return true;
-        var parts = new List<Part>();
-        Collect(owner, 1, parts);
+        var near = new List<Part>();
+        Collect(owner, 1, goesOn: false, near);
         var paths = PathsOf(owner);
         var isWhole = true;
         foreach (var component in owner.Components)
         {
+            var parts = near;
+            if (component.GetType().IsDefined(typeof(FindsAnywhereAttribute), inherit: true))
+                Collect(owner, 1, goesOn: true, parts = []);
             foreach (var field in WiredField.Of(component.GetType()))
             {
                 var found = paths.Remove(field.PlainName, out var path) ? AtPaths(owner, field, path.Paths)

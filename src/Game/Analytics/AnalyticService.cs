@@ -47,6 +47,10 @@ public sealed partial class AnalyticService : IService
 
     public void OnOfferClick(string offerId, string offerType) => Event("OfferClick", offerId, offerType);
 
+    public void OnTimeControlPause() => Event("TimeControlPause");
+
+    public void OnTimeControlSpeedUp() => Event("TimeControlSpeedUp");
+
     public void OnPushNotificationPermission(bool allowed) => Event("PushNotificationPermission", allowed);
 
     private static void Event(string name, params object[] details) => Log.Info($"event {name} {string.Join(", ", details)}");

@@ -50,14 +50,20 @@ public sealed partial class GameApi
     public async Task ShowCharacterDialog(Action? onComplete = null)
     {
         var waiting = _dynamicData.Character.NextCharacterMainMenuDialog;
-        if (waiting.Count > 0)
+        try
         {
-            var (type, phrase) = waiting.First();
-            waiting.Remove(type);
-            await Persona.DaskSay(phrase);
+            if (waiting.Count > 0)
+            {
+                var (type, phrase) = waiting.First();
+                waiting.Remove(type);
+                await Persona.DaskSay(phrase);
+            }
         }
-
-        onComplete?.Invoke();
+        finally
+        {
+            // Whoever waits for the end would keep the hero silent for the rest of his life.
+            onComplete?.Invoke();
+        }
     }
 
     /// <summary>Puts on the main screen what is left after a loss.</summary>
@@ -89,6 +95,8 @@ public sealed partial class GameApi
     public void ShowEnvironment(PropertyType type) => Services.EnvironmentScreen.Show(type, 0);
 
     public Task UpdateRelationsOnMainScreen(Image image, string key) => Services.RelationAnimation.UpdateOnMainScreen(image, key);
+
+    public void UpdateDaskAnimation(DaskAnimationController controller) => Services.DaskAnimationService.Update(controller);
 
     private async Task HideMarket(ViewType? viewType)
     {

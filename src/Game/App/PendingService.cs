@@ -29,4 +29,9 @@ public abstract class PendingHub : IHub
     public void Init(Context context)
     {
     }
+
+    /// <summary>Opens nothing yet.</summary>
+    public void Show()
+    {
+    }
 }

@@ -18,4 +18,7 @@ public sealed class FxService(Context context, GameApi api) : PendingService(con
 
     public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         cbAddResources?.Invoke();
+
+    /// <summary>A small picture that rises and fades.</summary>
+    public void EmojiFx(Sprite sprite, Vector3 from, Placement parent, Action? onComplete) => onComplete?.Invoke();
 }

@@ -1,13 +1,161 @@
+using R3;
+
 namespace Tovlin.Relations;
 
-[Pending("friends and strangers")]
-public sealed class PersonaHub : PendingHub
+/// <summary>Lets the people of the main screen speak, and guests come and go. Whoever wants one after another awaits each.</summary>
+public sealed class PersonaHub : IHub, IService
 {
-    public Task DaskSay(CharacterPhrase phrase) => Task.CompletedTask;
+    private const int UntilAnyKey = -1;
+    private const float WalkTime = 0.5f;
 
-    public Task ShowStoryGuest(string value, bool isRelation) => Task.CompletedTask;
+    private GameApi _api = null!;
+    private DynamicData _dynamic = null!;
+    private PersonaContainer.Dynamic _persona = null!;
+    private MainScreenContainer.Dynamic _mainScreen = null!;
+    private TextBubbleManager _bubbleManager = null!;
 
-    public Task GuestSay(string text, float duration) => Task.CompletedTask;
+    public void Init(Context context)
+    {
+        _api = context.Api;
+        _dynamic = context.DynamicData;
+        _persona = _dynamic.Persona;
+        _mainScreen = _dynamic.MainScreen;
+        _bubbleManager = new(context);
+        context.Events.MainScreen.OnScreenReady.Subscribe(_ => OnMainScreenReady());
+    }
 
-    public Task HideGuest() => Task.CompletedTask;
+    public Task GuestSay(string text, int duration) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
+
+    public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
+
+    /// <summary>Stays until the player does anything.</summary>
+    public Task DaskSay(CharacterPhrase phrase) => DaskSay(phrase.Phrase);
+
+    public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
+
+    public Task DaskSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, awaiter);
+
+    public Task DaskSayFtue(string image, string text, int duration) =>
+        ShowFtueText(image, text, _persona.Targets?.DaskBubbleTarget, true, duration);
+
+    public Task DaskSayFtue(string image, string text, Task awaiter) =>
+        ShowFtueText(image, text, _persona.Targets?.DaskBubbleTarget, true, awaiter);
+
+    public Task RelationSay(string text) => ShowText(text, _persona.Targets?.RelationBubbleTarget, true, UntilAnyKey);
+
+    public Task RelationSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.RelationBubbleTarget, true, awaiter);
+
+    public Task RelationSayFtue(string image, string text, int duration) =>
+        ShowFtueText(image, text, _persona.Targets?.RelationBubbleTarget, true, duration);
+
+    public Task RelationSayFtue(string image, string text, Task awaiter) =>
+        ShowFtueText(image, text, _persona.Targets?.RelationBubbleTarget, true, awaiter);
+
+    /// <param name="text">Without one there is nothing to say.</param>
+    /// <param name="target">Where the bubble hangs.</param>
+    /// <param name="isLeft">The speaker stands at the left of the bubble.</param>
+    /// <param name="duration">Milliseconds from now, so coming in counts; less than one waits for any key.</param>
+    public Task ShowText(string? text, Placement? target, bool isLeft, int duration) =>
+        string.IsNullOrEmpty(text) ? Task.CompletedTask : ShowText(text, target, isLeft, Hold(duration));
+
+    public Task ShowText(string? text, Placement? target, bool isLeft, Task awaiter) =>
+        string.IsNullOrEmpty(text) ? Task.CompletedTask : Show("", text, target, isLeft, awaiter, _bubbleManager.Show);
+
+    public Task ShowFtueText(string image, string text, Placement? target, bool isLeft, int duration) =>
+        ShowFtueText(image, text, target, isLeft, Hold(duration));
+
+    public Task ShowFtueText(string image, string text, Placement? target, bool isLeft, Task awaiter) =>
+        Show(image, text, target, isLeft, awaiter, _bubbleManager.ShowFtue);
+
+    /// <param name="value">The picture of the guest.</param>
+    /// <param name="isRelation">The partner comes himself.</param>
+    public Task ShowStoryGuest(string value, bool isRelation) => isRelation ? ShowRelationAsGuest(value) : ShowGuest(value);
+
+    public async Task ShowGuest(string spriteName)
+    {
+        if (Stage() is not { } stage)
+            return;
+        var guest = stage.GuestContent;
+        SendOff(guest, stage);
+        await _api.Services.Sprites.SetSprite(stage.GuestImage, spriteName);
+        await WalkIn(guest, stage);
+    }
+
+    /// <summary>The partner steps out of his place and comes as a guest.</summary>
+    public async Task ShowRelationAsGuest(string key)
+    {
+        _ = key;
+        if (Stage() is not { } stage || _mainScreen.View is not { } view)
+            return;
+        var guest = stage.RelationGuestContent;
+        SendOff(guest, stage);
+        guest.Object.DestroyChildren();
+        var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
+        partner.Activate();
+        await _api.Services.RelationAnimation.UpdateOnMainScreen(
+            partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
+        await WalkIn(guest, stage);
+    }
+
+    public async Task HideGuest()
+    {
+        if (Stage() is not { } stage)
+            return;
+        var away = stage.GuestHidePositionTarget.LocalPosition;
+        var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
+        await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
+        await partner.Ended;
+        stage.GuestContent.Object.SetActive(false);
+        ReturnRelation().Forget("sending the partner home");
+    }
+
+    public Task ReturnRelation()
+    {
+        _persona.Targets?.RelationGuestContent.Object.DestroyChildren();
+        return Task.CompletedTask;
+    }
+
+    public Task WaitTimeout(int duration) => Flow.Delay(duration);
+
+    /// <summary>Any key, button or touch, from the next frame on.</summary>
+    public async Task WaitAnyKey()
+    {
+        await Flow.NextFrame();
+        await Flow.Until(() => World.Current.Input.IsAnythingHeld);
+    }
+
+    private static void SendOff(Placement guest, PersonaTargets stage)
+    {
+        guest.Object.SetActive(false);
+        guest.LocalPosition = stage.GuestHidePositionTarget.LocalPosition;
+    }
+
+    private static Task WalkIn(Placement guest, PersonaTargets stage)
+    {
+        guest.Object.SetActive(true);
+        return guest.MoveLocalTo(stage.GuestShowPositionTarget.LocalPosition, WalkTime).Ended;
+    }
+
+    private Task Hold(int duration) => duration < 1 ? WaitAnyKey() : WaitTimeout(duration);
+
+    private Task Show(string image, string text, Placement? target, bool isLeft, Task awaiter, Func<TextBubbleData, Task> show)
+    {
+        if (target is null)
+        {
+            Log.Warn($"Nobody is there yet to say \"{text}\"");
+            return Task.CompletedTask;
+        }
+
+        _api.Audio.PlaySoundBubble();
+        return show(new() { Target = target, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });
+    }
+
+    private PersonaTargets? Stage()
+    {
+        if (!_persona.Targets.Exists())
+            Log.Warn("A guest came before the main screen was there");
+        return _persona.Targets.OrNull();
+    }
+
+    private void OnMainScreenReady() => _persona.Targets = _mainScreen.Persona;
 }

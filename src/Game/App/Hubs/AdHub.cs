@@ -4,4 +4,6 @@ namespace Tovlin.App.Hubs;
 public sealed class AdHub : PendingHub
 {
     public void IncreaseTimeToNextInterstitial() { }
+
+    public void ShowRewardedAd(AdRewardPlacement type, Action action) => _ = (type, action);
 }

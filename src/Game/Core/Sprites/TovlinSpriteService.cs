@@ -45,13 +45,14 @@ public sealed class TovlinSpriteService(Context context, RemoteAssetService asse
         return Task.CompletedTask;
     }
 
-    public Task SetHomeOnMainScreen(Image? image, string? key) => AssignAddressableSprite(OrElse(key, DefaultHome) + ".main_screen", image);
+    public Task SetHomeOnMainScreen(Image? image, string? key) =>
+        AssignAddressableSprite(StandInPictures.For(OrElse(key, DefaultHome) + ".main_screen"), image);
 
     public Task SetClothesOnMainScreen(Image? image, string? key) => AssignAddressableSprite(OrElse(key, DefaultClothes), image);
 
     public Task SetRelationsOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
 
-    public Task SetTransportOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
+    public Task SetTransportOnMainScreen(Image? image, string? key) => AssignAddressableSprite(StandInPictures.For(key ?? ""), image);
 
     /// <summary>The small picture that stands for a whole kind of things.</summary>
     public Sprite? GetCategorySprite(PropertyType type) =>

@@ -12,4 +12,10 @@ public sealed class AudioHub : PendingHub
     public void PlaySoundShortCelebration() => Play("BuyCelebration");
 
     public void PlaySoundCashSpent() => Play("PurchaseSuccess", 0.8f);
+
+    public void PlaySwipeOn() => Play(TVAudioPaths.UIGroup.SwipeOn, 0.3f);
+
+    public void PlaySwipeOff() => Play(TVAudioPaths.UIGroup.SwipeOff, 0.3f);
+
+    public void PlaySoundBubble() => Play(TVAudioPaths.UIGroup.NewMessage, 0.6f);
 }

@@ -17,10 +17,16 @@ public sealed class BusinessContainer
 
     public sealed class Dynamic
     {
+        /// <summary>What all of them bring in a month.</summary>
+        public float Income;
+
         /// <summary>What comes in a month without collecting.</summary>
         public float AutoIncome;
+        public float AutomatedIncome;
+        public float GoddessIncome;
         public List<BusinessEntity> ActiveBusinesses = [];
         public EGlobalManagerState GlobalManagerState;
+        public long GlobalManagerTimeEnd;
     }
 
     public sealed class Persistent

@@ -1,7 +1,4 @@
 namespace Tovlin.Features.Gyms;
 
 [Pending("the gym")]
-public sealed class GymHub : PendingHub
-{
-    public void Show() { }
-}
+public sealed class GymHub : PendingHub;

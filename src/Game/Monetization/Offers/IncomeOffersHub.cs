@@ -4,4 +4,6 @@ namespace Tovlin.Monetization.Offers;
 public sealed class IncomeOffersHub : PendingHub
 {
     public void Add(string id) => _ = id;
+
+    public float Income => 0;
 }

@@ -1,14 +1,36 @@
+using System.Numerics;
+using R3;
+
 namespace Tovlin.Screens.Main;
 
-/// <summary>The data of the main screen.</summary>
-[Pending("the main screen")]
-public sealed class MainScreenContainer
+/// <summary>The parts of the main screen that other features use: where rewards fly to, what they mark, where people stand.</summary>
+public static class MainScreenContainer
 {
+    /// <summary>Filled each time before <see cref="Events.OnScreenReady"/>.</summary>
     public sealed class Dynamic
     {
+        public MainScreenView? View;
+        public PersonaTargets? Persona;
+        public TopBarView? TopBarView;
+        public Placement? MoneyPosition;
+        public Placement? TicketsPosition;
+        public Vector3 HealthPosition;
+        public Vector3 JoyPosition;
+        public Vector3 MiniGamesPosition;
+        public Vector3 ActiveBoostsPosition;
+        public Placement? GooseParent;
+        public SceneObject? BattlePass;
+        public AlertView? BattlePassAlert;
+        public AlertView? AchievementsAlert;
+        public AlertView? DailyTasksAlert;
+        public AlertView? CollectionsAlert;
+        public AlertView? AdCascadeAlert;
+        public MainWindowFtueView? FtueView;
+        public UIButton? AdsOfferTemplate;
     }
 
     public sealed class Events
     {
+        public Subject<Unit> OnScreenReady = new();
     }
 }

@@ -1,22 +1,213 @@
+using R3;
+
 namespace Tovlin.Screens.Main;
 
-[Pending("the main screen (window)")]
-public sealed class MainScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites) : PendingScreenService(context, api, ui, sprites)
+/// <summary>Puts the main screen up, lets it appear, and makes its parts known to the features that use them.</summary>
+public sealed partial class MainScreenService : IService
 {
-    public Task ShowAllEnvironment() => Task.CompletedTask;
+    private const float FadeTime = 0.2f;
+    private const float ShowUiTime = 0.3f;
 
-    public Task ShowDefaultScreen() => Task.CompletedTask;
+    private readonly UiService _ui;
+    private readonly DynamicData _dynamicData;
+    private readonly GameApi _api;
+    private readonly Events _events;
+    private readonly TovlinSpriteService _spriteService;
+    private readonly MainScreenContainer.Dynamic _dynamic;
+    private readonly TapService _tapService;
+    private readonly Context _context;
 
-    public Task SwitchHome(BaseElementPrototype to) => Task.CompletedTask;
+    private MainScreenView? _view;
+    private CanvasesComponent? _canvases;
+    private HouseScriptableObject? _houseConfig;
 
-    public Task SwitchClothes(BaseElementPrototype to, bool withDisappear) => Task.CompletedTask;
+    /// <summary>The hero is telling a joke.</summary>
+    private bool _daskTapAnimation;
 
-    public Task SwitchTransport(BaseElementPrototype to, bool withDisappear) => Task.CompletedTask;
+    public MainScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
+    {
+        (_context, _api, _ui, _spriteService) = (context, api, ui, sprites);
+        (_dynamicData, _events, _dynamic) = (context.DynamicData, context.Events, context.DynamicData.MainScreen);
+        _tapService = new(context, api);
+        _events.Modifiers.ModifierAdded.Merge(_events.Modifiers.ModifierRemoved).Subscribe(_tapService.OnModifierUpdated);
+    }
 
-    public Task SwitchRelation(BaseElementPrototype relationPrototype, bool withDisappear) => Task.CompletedTask;
+    public MainScreenView? View => _view.OrNull();
+
+    public bool IsShowing => _ui.IsMainScreen;
+
+    private string Current(PropertyType type) => _dynamicData.Environment[type].Current.Key;
+
+    /// <summary>Makes the screen, or gets it ready for a new life. It stays unseen until one of the next two.</summary>
+    public async Task Show()
+    {
+        _houseConfig ??= await World.Current.Assets.Load<HouseScriptableObject>("houseScriptableObject").Task;
+        if (View is null)
+            await CreateView();
+        var view = View ?? throw new InvalidOperationException("There is no main screen.");
+        Publish(view);
+        view.UICanvasGroup.Alpha = view.TopBar.CanvasGroup.Alpha = 0;
+        await _spriteService.SetHomeOnMainScreen(view.MainSceneContent.HomeEmpty, "");
+        ClearStage(view.MainSceneContent);
+        UpdatePositions();
+        view.Deactivate();
+        _events.UI.OnScreenReady.OnNext(TovlinViewType.MainScreenView);
+        _events.MainScreen.OnScreenReady.OnNext(Unit.Default);
+        Bind(view);
+    }
+
+    /// <summary>Lets the screen appear as it is.</summary>
+    public async Task ShowDefaultScreen()
+    {
+        View.Activate();
+        await ShowUi();
+    }
+
+    /// <summary>Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped.</summary>
+    public async Task ShowAllEnvironment()
+    {
+        if (View is not { } view)
+            return;
+        view.Activate();
+        SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("bringing in the home");
+        await Flow.Delay(1200);
+        SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("bringing in the hero");
+        await Flow.Delay(1000);
+        if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
+        {
+            SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("bringing in the partner");
+            await Flow.Delay(1000);
+        }
+
+        if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
+        {
+            SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("bringing in the vehicle");
+            await Flow.Delay(800);
+        }
+
+        await Flow.Delay(400);
+        await ShowUi();
+        _spriteService.Release(view.MainSceneContent.HomeEmpty);
+    }
 
     /// <summary>The button or counter at which a goal is worked on; none while it isn't there.</summary>
-    public Placement? FindGoalTarget(GoalTarget target) => null;
+    public Placement? FindGoalTarget(GoalTarget target) => View?.FindGoalTarget(target);
 
-    public void PlayBusinessIncomeAnimation(double income) => _ = income;
+    public Task ShowUi() => FadeCanvas(1, ShowUiTime);
+
+    public void ShowAdBanner() => FitBanner(View?.AdBannerOffset ?? 0);
+
+    public void HideAdBanner() => FitBanner(0);
+
+    public void OnScreenAreaChanged() => UpdatePositions();
+
+    /// <summary>Taps on the home pay from now on.</summary>
+    public void ActivateTapArea()
+    {
+        DeactivateTapArea();
+        if (View is { } view)
+            view.TapArea.OnClick += ProcessTap;
+    }
+
+    public void DeactivateTapArea()
+    {
+        if (View is { } view)
+            view.TapArea.OnClick -= ProcessTap;
+    }
+
+    /// <summary>Takes the screen down; the next <see cref="Show"/> makes a new one.</summary>
+    public void ForceHide()
+    {
+        if (View is not { } view)
+            return;
+        view.TopBar.Object.SetParent(view.Object);
+        _ui.Hide(TovlinViewType.MainScreenView);
+        (_view, _house, _moneyPool) = (null, null, null);
+    }
+
+    private async Task CreateView()
+    {
+        _view = await _ui.Show(TovlinViewType.MainScreenView, new() { KeepInCache = true }) as MainScreenView;
+        await Flow.NextFrame();
+        _canvases = _canvases.OrNull() ?? World.Current.Registry.Find<CanvasesComponent>(includeInactive: true);
+        if (_view is not null && _canvases is not null)
+            _view.TopBar.Object.SetParent(_canvases.TopBarContainer.Object);
+    }
+
+    private void Publish(MainScreenView view)
+    {
+        _dynamic.View = view;
+        _dynamic.Persona = view.PersonaTargets;
+        _dynamic.TopBarView = view.TopBar;
+        _dynamic.GooseParent = view.GooseParent;
+        _dynamic.BattlePass = view.BattlePassButton.Object;
+        _dynamic.FtueView = view.FtueView;
+        _dynamic.BattlePassAlert = view.BattlePassAlert;
+        _dynamic.AchievementsAlert = view.AchievementsAlert;
+        _dynamic.DailyTasksAlert = view.DailyTasksAlert;
+        _dynamic.CollectionsAlert = view.CollectionsAlert;
+        _dynamic.AdCascadeAlert = view.AdCascadeAlert;
+    }
+
+    private void UpdatePositions()
+    {
+        if (View is not { } view)
+            return;
+        _dynamic.MoneyPosition = view.TopBar.Money.Placement;
+        _dynamic.TicketsPosition = view.TopBar.Tickets.Placement;
+        _dynamic.HealthPosition = view.TopBar.Health.Icon.Placement.Position;
+        _dynamic.JoyPosition = view.TopBar.Joy.Icon.Placement.Position;
+        _dynamic.MiniGamesPosition = view.MiniGameContent.Button.Placement.Position;
+        _dynamic.ActiveBoostsPosition = view.TimedModifiersPanel.GridView.Placement.Position;
+    }
+
+    private void Bind(MainScreenView view)
+    {
+        view.ReBindClick(view.DaskButton, OnHeroTapped);
+        _tapService.Initialize(view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
+        var info = _dynamicData.PlayerInfo;
+        view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(_ => UpdateClothes()));
+        view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
+    }
+
+    private void OnHeroTapped()
+    {
+        if (_dynamicData.Ftue.Completed && !_daskTapAnimation)
+            TapAnimation().Forget("the hero's joke");
+    }
+
+    private async Task TapAnimation()
+    {
+        _daskTapAnimation = true;
+        try
+        {
+            if (_api.Services.Character.GetJoke() is not { } joke || View is not { } view)
+                return;
+            _api.Services.DaskAnimationService.Talk(view.MainSceneContent.Clothes, angry: false).Forget("the hero talks");
+            await _api.Persona.DaskSay(joke);
+        }
+        finally
+        {
+            // Whatever happened to this one, the next tap is heard.
+            _daskTapAnimation = false;
+        }
+    }
+
+    private void ProcessTap() => _tapService.ProcessTap(_dynamicData.Work.ModifiedSalary);
+
+    private void FitBanner(int height)
+    {
+        if (View is not { } view)
+            return;
+        view.SafeArea.ExtraBottom = height;
+        UpdatePositions();
+    }
+
+    private async Task FadeCanvas(float to, float duration)
+    {
+        if (View is not { } view)
+            return;
+        view.TopBar.CanvasGroup.FadeTo(to, duration);
+        await view.UICanvasGroup.FadeTo(to, duration).Ended;
+    }
 }

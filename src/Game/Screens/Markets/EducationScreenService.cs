@@ -8,4 +8,7 @@ public sealed class EducationScreenService(Context context, GameApi api, UiServi
         _ = focusId;
         return Show();
     }
+
+    /// <param name="id">The course that it opens on; empty for the next one.</param>
+    public void Show(string id) => _ = id;
 }

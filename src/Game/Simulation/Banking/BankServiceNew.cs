@@ -11,6 +11,8 @@ public sealed class BankServiceNew(Context context, GameApi api) : PendingServic
 
     public void AccumulateCashback(double money) => _ = money;
 
+    public bool CashbackReady() => false;
+
     public void ClaimCashback() { }
 
     public void OnSessionStart() { }

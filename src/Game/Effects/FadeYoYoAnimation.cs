@@ -1,0 +1,46 @@
+namespace Tovlin.Effects;
+
+/// <summary>Lets a group fade and come back without end.</summary>
+public sealed class FadeYoYoAnimation : Behaviour
+{
+    [Wired]
+    private Group? _canvas;
+
+    [Wired]
+    private float _duration = 0.5f;
+
+    /// <summary>How much is left at the far end.</summary>
+    [Wired]
+    private float _value = 0.6f;
+
+    [Wired]
+    private bool _animateOnStart = true;
+
+    private Tween? _tween;
+
+    private Group Canvas => _canvas ??= Object.GetOrAdd<Group>();
+
+    public void Animate()
+    {
+        Stop();
+        _tween = Canvas.FadeTo(_value, _duration, Ease.Linear).ThereAndBack(Tween.Endless);
+    }
+
+    public void Stop()
+    {
+        _tween?.Kill();
+        Canvas.Alpha = 1;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_animateOnStart)
+            Animate();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_animateOnStart)
+            Stop();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tovlin.Relations;
+
+/// <summary>What the hero's figure wears and does: <c>assets/config/HeroLooks.json</c>.</summary>
+public sealed class HeroLooks
+{
+    /// <summary>The figure's outfit for the key of clothes.</summary>
+    public Dictionary<string, string> Outfits = [];
+
+    /// <summary>For clothes without an entry.</summary>
+    public string UsualOutfit = "";
+
+    public Dictionary<Emotion, HeroMood> Moods = [];
+
+    /// <summary>What he does on an occasion; one of them is drawn by lot.</summary>
+    public Dictionary<string, string[]> Moves = [];
+
+    /// <summary>The outfit of a partner for the key of a relation, and the one for keys without an entry.</summary>
+    public Dictionary<string, string> Partners = [];
+    public string UsualPartner = "";
+
+    /// <summary>Read when somebody is first dressed.</summary>
+    public static HeroLooks Loaded => World.Current.Slot<Slot>().Looks;
+
+    public string PartnerOf(string? relationKey) => Partners.GetValueOrDefault(relationKey ?? "", UsualPartner);
+
+    public string OutfitOf(string? clothesKey) => Outfits.GetValueOrDefault(clothesKey ?? "", UsualOutfit);
+
+    private sealed class Slot
+    {
+        public HeroLooks Looks { get; } = World.Current.Resources.Config<HeroLooks>("HeroLooks") ?? new();
+    }
+}
+
+/// <summary>How a mood looks: the face, and what the hero does while nothing happens.</summary>
+public sealed class HeroMood
+{
+    public string Face = "";
+    public string Idle = "";
+}

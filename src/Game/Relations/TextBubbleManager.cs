@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Tovlin.Relations;
+
+/// <summary>What shall be said, and where.</summary>
+public sealed class TextBubbleData
+{
+    public required Placement Target;
+    public string Text = "";
+
+    /// <summary>Key of a small picture beside the words; empty for none.</summary>
+    public string Image = "";
+
+    /// <summary>The speaker stands to the left of the bubble, so it opens to the right.</summary>
+    public bool CharacterAtLeft;
+
+    /// <summary>Keeps the bubble until it ends.</summary>
+    public Task Awaiter = Task.CompletedTask;
+}
+
+/// <summary>The parts of a bubble.</summary>
+public sealed class ImageTextBubbleView : Component
+{
+    public Image Image = null!;
+    public Label Text = null!;
+}
+
+/// <summary>Lets speech bubbles grow, stay and shrink. Each call makes its own; they know nothing of each other.</summary>
+public sealed class TextBubbleManager(Context context)
+{
+    private const float GrowTime = 0.21f;
+
+    private readonly UiToolsService _uiTools = context.Services.UiTools;
+
+    /// <summary>Ends when the bubble is gone.</summary>
+    public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
+
+    /// <summary>As <see cref="Show(TextBubbleData)"/>, with the bubbles of the first steps.</summary>
+    public Task ShowFtue(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "FtueTextBubbleViewRight" : "FtueTextBubbleViewLeft");
+
+    private static async Task DoShow(Placement view, TextBubbleData data)
+    {
+        await view.ScaleTo(1, GrowTime, Ease.OutBack).Ended;
+        await data.Awaiter;
+        await view.ScaleTo(0, GrowTime, Ease.InBack).Ended;
+    }
+
+    private async Task Show(TextBubbleData data, string address)
+    {
+        // The bubble hangs on the speaker, so it goes when he goes.
+        var handle = World.Current.Assets.Create(address, data.Target.Object);
+        try
+        {
+            var bubble = await handle.Task;
+            if (!bubble.Exists() || bubble.Get<ImageTextBubbleView>() is not { } view)
+                return;
+            Place(bubble.Placement, data);
+            view.Text.Text = data.Text;
+            view.Image.Object.SetActive(data.Image.Length > 0);
+            if (data.Image.Length > 0)
+                _uiTools.DoSprite(view.Image, data.Image);
+            await DoShow(bubble.Placement, data);
+        }
+        finally
+        {
+            handle.Release();
+        }
+    }
+
+    private static void Place(Placement bubble, TextBubbleData data)
+    {
+        bubble.Pivot = new(data.CharacterAtLeft ? 0 : 1, 0);
+        bubble.LocalScale = Vector3.Zero;
+        bubble.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>A home on the main screen, with things that drop into their places as it comes in.</summary>
+public sealed class HouseObject : Component
+{
+    private const float DropHeight = 500;
+    private const float DropTime = 1;
+
+    public Image Image = null!;
+    public List<SceneObject> Props = [];
+
+    public void SetPropsActive(bool active)
+    {
+        foreach (var prop in Props)
+        {
+            prop.SetActive(active);
+            if (active)
+                Drop(prop.Placement);
+        }
+    }
+
+    private static void Drop(Placement prop)
+    {
+        prop.CompleteAnimations();
+        var place = prop.LocalPosition with { Z = 0 };
+        prop.LocalPosition = place + new Vector3(0, DropHeight, 0);
+        prop.MoveLocalTo(place, DropTime);
+    }
+}
+
+/// <summary>What homes are made from.</summary>
+public sealed class HouseScriptableObject
+{
+    /// <summary>The template of a home.</summary>
+    public string Default = "";
+}

@@ -1,0 +1,67 @@
+using System.Text;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
+public sealed class IncomeBreakdown(Context context)
+{
+    private const string Line = "____________________\n";
+    private const string Gain = "#32A10C";
+    private const string Loss = "#F01E47";
+
+    private readonly DynamicData _data = context.DynamicData;
+
+    /// <summary>For a life in which money comes by itself.</summary>
+    public string OfTheMonth()
+    {
+        var salary = _data.Work.ModifiedSalary;
+        var business = _data.Business.AutoIncome;
+        var offers = context.Api.IncomeOffers.Income;
+        var expenses = context.Services.Income.GetCurrentExpenses();
+        var income = offers + salary + business;
+        var total = income - expenses;
+
+        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Line);
+        text.Append($"{Word("ui.expenses.total_expenses")}: <color={Loss}>-{expenses}</color>\n\n\n");
+        text.Append($"{Word("ui.expenses.salary")}: <sprite name=Work>: <color={Gain}>+{salary}</color>\n");
+        text.Append($"{Word("ui.expenses.business")} <sprite name=Exchange>: <color={Gain}>+{business}");
+        text.Append(business > 0 ? "</color>\n" : $"</color>, {Word("ui.expenses.manager_required")}\n");
+        if (offers > 0)
+            text.Append($"{Word("ui.expenses.offers")} <sprite name=Shop>: <color={Gain}>+{offers}</color>\n");
+        text.Append($"{Line}{Word("ui.expenses.total_income")}: <color={Gain}>+{income}</color>\n\n\n{Line}");
+        text.Append($"{Word("ui.expenses.total")} <sprite name=Wallet>: ");
+        text.Append(total > 0 ? $"<color={Gain}>+{total}</color>\n" : $"<color={Loss}>{total}</color>\n");
+        return text.ToString();
+    }
+
+    /// <summary>For a life in which every tap pays.</summary>
+    public string OfTaps()
+    {
+        var work = _data.Work;
+        var business = _data.Business;
+        var hasManager = business.GlobalManagerState != BusinessContainer.EGlobalManagerState.None;
+        var auto = _data.Modifiers.Have(ModifierType.AutoTap) ? work.ModifiedSalary * context.StaticData.GeneralSettings.AutoTapRatio : 0;
+        var boost = Math.Clamp(_data.Modifiers.Sum(ModifierType.SalaryX2, 1), 1, 100);
+        var tap = _data.Modifiers.Have(ModifierType.SalaryX2) ? work.Salary * boost : work.Salary;
+
+        var text = new StringBuilder($"{Word("ui.income.title")}\n\n");
+        Source("Money", "ui.income.tap_income", work.ModifiedSalary, "ui.income.per_tap", ":\n");
+        Source("AutoTap", "ui.income.auto_tap", auto, "ui.income.per_second", ":\n");
+        Source("Exchange", "ui.income.business_income", business.AutomatedIncome, "ui.income.per_month", "\n");
+        Source("ManagersVip", "ui.income.business_goddess", hasManager ? business.GoddessIncome - business.AutomatedIncome : 0, "ui.income.per_month", "\n");
+        text.Length--;
+        text.Append($"<size=80%><color=#808080>{Word("ui.income.business_goddess_description")}</color></size>\n\n");
+        text.Append($"<sprite name=Wallet> <b>{Word("ui.income.total")}</b>\n\n");
+        Total("ui.income.total_per_tap", tap);
+        Total("ui.income.total_per_second", auto);
+        Total("ui.income.total_per_month", hasManager ? business.Income : business.AutoIncome);
+        return text.ToString();
+
+        void Source(string picture, string name, float amount, string per, string end) =>
+            text.Append($"<sprite name={picture}> {Word(name)}{end}<color={Gain}>+{amount:F0}</color> / {Word(per)}\n\n");
+
+        void Total(string name, float amount) => text.Append($"{Word(name)}: <color={Gain}>+{amount:F0}</color>\n");
+    }
+
+    private static string Word(string key) => LocalizationUtils.GetLocalizedString(key);
+}

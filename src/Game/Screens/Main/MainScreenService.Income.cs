@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Tovlin.Screens.Main;
+
+/// <content>Small things that happen over the stage: money of businesses that run alone, and the partner's mood.</content>
+public sealed partial class MainScreenService
+{
+    private const float SqueezeTime = 0.15f;
+    private const float RiseTime = 0.8f;
+
+    private readonly List<double> _businessIncomes = [];
+    private Pool.WithPrefabAndRoot<BusinessIncomeView>? _moneyPool;
+
+    /// <summary>The money has been paid already. Sums of one second are shown together.</summary>
+    public void PlayBusinessIncomeAnimation(double income) => _businessIncomes.Add(income);
+
+    /// <summary>Once a second. What came in while another page was open is not shown any more.</summary>
+    public void CheckBusinessIncome()
+    {
+        if (_businessIncomes.Count == 0)
+            return;
+        var sum = _businessIncomes.Sum();
+        _businessIncomes.Clear();
+        if (IsShowing && View is { } view)
+            PlayBusinessIncomeAnimationInner(view, sum);
+    }
+
+    /// <summary>A little face that rises from the partner.</summary>
+    public void ShowRelationEmoji(Emotion emotion)
+    {
+        var key = emotion switch
+        {
+            Emotion.Sad => "Emoji_cry",
+            Emotion.Neutral => "Emoji_not_smiling",
+            Emotion.Happy => "Emoji_smile",
+            _ => "",
+        };
+        if (key.Length > 0)
+            ShowEmojiFx(key).Forget("the partner's mood");
+    }
+
+    private async Task ShowEmojiFx(string key)
+    {
+        var sprite = await World.Current.Assets.Load<Sprite>(PictureKeys.AddressOf(key)).Task;
+        if (View is { } view)
+            _api.Services.FxService.EmojiFx(sprite, view.RelationEmotion.Position, view.RelationEmotion, null);
+    }
+
+    private void PlayBusinessIncomeAnimationInner(MainScreenView view, double amount) =>
+        view.BusinessIcon.Placement.ScaleY(0.9f, SqueezeTime).ThereAndBack().OnComplete(() =>
+        {
+            view.BusinessIcon.Placement.LocalScale = Vector3.One;
+            RaiseBanknote(view, amount);
+        });
+
+    private void RaiseBanknote(MainScreenView view, double amount)
+    {
+        _moneyPool ??= new(view.BusinessIncomeTemplate, view.Object);
+        var note = _moneyPool.Spawn();
+        note.Object.MoveLast();
+        (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
+        note.Text.Alpha = 0;
+        note.Text.Text = $"+<sprite name=Money>{amount.ToReadableString()}";
+        note.Placement.Position = view.BusinessIncomeOriginal.Position;
+        note.Text.FadeTo(1, 0.1f);
+        note.Placement.MoveWorldTo(view.BusinessIncomeTarget.Position, RiseTime)
+            .OnComplete(() => note.Text.FadeTo(0, 0.1f).OnComplete(() => _moneyPool?.ReturnToPool(note)));
+    }
+}

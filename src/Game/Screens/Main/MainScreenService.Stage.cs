@@ -1,0 +1,199 @@
+using System.Numerics;
+
+namespace Tovlin.Screens.Main;
+
+/// <content>The stage: homes, clothes, partners and vehicles that come and go. Without a screen nothing happens.</content>
+public sealed partial class MainScreenService
+{
+    private const float SlideTime = 0.3f;
+    private const float HomeSlideTime = 0.4f;
+    private const float PulseTime = 0.3f;
+    private const float HomePulse = 1.07f;
+    private const float Pulse = 1.1f;
+    private const float AwayRight = 1000;
+    private const float AwayLeft = -900;
+    private const float PartnerAway = 2000;
+
+    /// <summary>Where everything rests. Read once: later something may stand outside of the screen.</summary>
+    private readonly Dictionary<SceneObject, Vector3> _originalPositions = [];
+
+    private HouseObject? _house;
+
+    public Task SwitchHome(BaseElementPrototype to) => SwitchHome(to.Key);
+
+    public async Task SwitchHome(string toKey)
+    {
+        if (View is null)
+            return;
+        await FadeCanvas(0, FadeTime);
+        await SwitchHomeInnerWithFade(toKey, withScale: true);
+        await FadeCanvas(1, FadeTime);
+    }
+
+    /// <summary>As <see cref="SwitchHome(string)"/>, for the first steps: what can be tapped stays as it is.</summary>
+    public Task SwitchHomeFtue(string toKey) => SwitchHomeInnerWithFade(toKey, withScale: false);
+
+    /// <summary>The old home slides away, and the new one stands behind it.</summary>
+    public async Task SwitchHomeForward(string toKey)
+    {
+        if (View is null)
+            return;
+        var old = _house.OrNull();
+        old?.SetPropsActive(false);
+        var home = _house = await LoadHome(toKey);
+        home.Object.MoveFirst();
+        home.SetPropsActive(true);
+        _api.PlaySound("SwitchHome", 0.7f);
+        if (old is not null)
+            await old.Placement.MoveX(home.Placement.Width, HomeSlideTime * 2).Ended;
+        await PulseStage();
+        await Flow.Delay(100);
+        old?.Object.Destroy();
+    }
+
+    public Task SetEmptyHome(string toKey) => _spriteService.SetHomeOnMainScreen(View?.MainSceneContent.HomeEmpty, toKey);
+
+    public void SetEmptyHomeAlpha(float alpha) => View?.MainSceneContent.HomeEmpty.SetAlpha(alpha);
+
+    /// <param name="to">None takes the vehicle away.</param>
+    /// <param name="withDisappear">The old one drives off first.</param>
+    public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear) => SwitchTransport(to?.Key ?? "", withDisappear);
+
+    public async Task SwitchTransport(string toKey, bool withDisappear)
+    {
+        if (View is not { } view)
+            return;
+        var image = view.MainSceneContent.Transport;
+        await Leave(image.Placement, AwayRight, withDisappear, _api.Audio.PlaySwipeOff);
+        image.Object.SetActive(false);
+        if (toKey.Length == 0)
+            return;
+        await _spriteService.SetTransportOnMainScreen(image, toKey);
+        image.Object.SetActive(true);
+        await Arrive(image.Placement);
+        await Flow.Delay(100);
+        _api.PlaySound("TransportBeep", 0.6f);
+        await PulseOf(image.Placement, Pulse);
+    }
+
+    public Task SwitchClothes(BaseElementPrototype to, bool withDisappear) => SwitchClothes(to.Key, withDisappear);
+
+    public async Task SwitchClothes(string toKey, bool withDisappear)
+    {
+        if (View is not { } view)
+            return;
+        var hero = view.MainSceneContent.Clothes;
+        await Leave(hero.Placement, AwayLeft, withDisappear, _api.Audio.PlaySwipeOff);
+        hero.Object.SetActive(true);
+        SetClothes(toKey);
+        await Arrive(hero.Placement);
+        await Flow.Delay(100);
+        await PulseOf(hero.Placement, Pulse);
+    }
+
+    public void SetClothes(string toKey)
+    {
+        if (View is { } view)
+            _api.Services.DaskAnimationService.PlayForShop(view.MainSceneContent.Clothes, toKey);
+    }
+
+    /// <summary>He looks as he is now.</summary>
+    public void UpdateClothes() => SetClothes(Current(PropertyType.Clothes));
+
+    public Task SwitchRelation(BaseElementPrototype to, bool withDisappear) => SwitchRelation(to.Key, withDisappear);
+
+    public async Task SwitchRelation(string toKey, bool withDisappear)
+    {
+        if (View is not { } view)
+            return;
+        var partner = view.MainSceneContent.Relations;
+        await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
+        if (toKey.Length == 0)
+        {
+            partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
+            return;
+        }
+
+        await _api.Services.RelationAnimation.UpdateOnMainScreen(partner, toKey);
+        partner.Object.SetActive(true);
+        await Arrive(partner.Placement);
+        await Flow.Delay(100);
+        _api.Services.RelationAnimation.Action(partner).Forget("the partner greets");
+        await PulseOf(partner.Placement, Pulse);
+    }
+
+    private static Task PulseOf(Placement what, float scale) => what.ScaleTo(scale, PulseTime).ThereAndBack().Ended;
+
+    private async Task SwitchHomeInnerWithFade(string toKey, bool withScale)
+    {
+        if (View is null)
+            return;
+        await Flow.Delay(200);
+        var old = _house.OrNull();
+        old?.SetPropsActive(false);
+        var home = _house = await LoadHome(toKey);
+        var width = home.Placement.Width;
+        home.Placement.AnchoredPosition = new(width, 0);
+        home.SetPropsActive(true);
+        if (old is not null)
+        {
+            old.Placement.MoveX(-width, HomeSlideTime);
+            _api.PlaySound("SwitchHome", 0.7f);
+        }
+
+        await home.Placement.MoveX(0, HomeSlideTime).Ended;
+        await Flow.Delay(100);
+        if (withScale)
+            await PulseStage();
+        old?.Object.Destroy();
+    }
+
+    private async Task<HouseObject> LoadHome(string toKey)
+    {
+        var holder = View!.MainSceneContent.Home.Object;
+        var built = World.Current.Views.Create(_houseConfig!.Default, holder);
+        var home = built.Get<HouseObject>() ?? throw new InvalidOperationException($"{_houseConfig.Default} is no home");
+
+        // It isn't seen before its picture is there.
+        home.Placement.Fill();
+        home.Placement.AnchoredPosition = new(home.Placement.Width * 2, 0);
+        home.SetPropsActive(false);
+        await _spriteService.SetHomeOnMainScreen(home.Image, toKey);
+        home.Placement.AnchoredPosition = Vector2.Zero;
+        return home;
+    }
+
+    private Task PulseStage() => View is { } view ? PulseOf(view.MainSceneContent.Placement, HomePulse) : Task.CompletedTask;
+
+    /// <summary>An empty stage, as every life finds it.</summary>
+    private void ClearStage(MainSceneContent stage)
+    {
+        foreach (var part in new[] { stage.Transport.Object, stage.Relations.Object, stage.Clothes.Object })
+            _originalPositions.TryAdd(part, part.Placement.LocalPosition);
+        stage.Transport.Object.SetActive(false);
+        stage.Clothes.Object.SetActive(false);
+        stage.Relations.Placement.LocalPosition = HomeOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
+    }
+
+    private Vector3 HomeOf(SceneObject part) => _originalPositions[part];
+
+    private async Task Leave(Placement what, float x, bool animated, Action playSound)
+    {
+        var away = HomeOf(what.Object) with { X = x, Z = 0 };
+        if (!animated)
+        {
+            what.LocalPosition = away;
+            return;
+        }
+
+        playSound();
+        await what.MoveLocalTo(away, SlideTime).Ended;
+    }
+
+    private async Task Arrive(Placement what)
+    {
+        await Flow.Delay(200);
+        _api.Audio.PlaySwipeOn();
+        await what.MoveLocalTo(HomeOf(what.Object), SlideTime).Ended;
+    }
+}

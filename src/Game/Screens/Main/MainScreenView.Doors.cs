@@ -1,0 +1,91 @@
+namespace Tovlin.Screens.Main;
+
+/// <content>The doors to everything else, and the marks on them.</content>
+public sealed partial class MainScreenView
+{
+    public UIButton ShopButton = null!;
+    public UIButton AdsButton = null!;
+    public Label AdsButtonText = null!;
+    public UIButton BattlePassButton = null!;
+    public UIButton GarageButton = null!;
+    public UIButton CollectionButton = null!;
+    public UIButton DailyTasksButton = null!;
+    public UIButton AdCascadeButton = null!;
+    public UIButton AchievementNew = null!;
+    public UIButton DigEventButton = null!;
+    public Label DigEventTimeLeftText = null!;
+    public UIButton GymButton = null!;
+
+    public AlertView BattlePassAlert = null!;
+    public AlertView AchievementsAlert = null!;
+    public AlertView DailyTasksAlert = null!;
+    public AlertView CollectionsAlert = null!;
+    public AlertView AdCascadeAlert = null!;
+    public AlertView GymAlert = null!;
+
+    [Wired]
+    private AlertView _businessAlert = null!;
+
+    [Wired]
+    private AlertView _shopAlert = null!;
+
+    public void CheckBusinessAlert() => _businessAlert.Check(typeof(BusinessAlert));
+
+    public void CheckShopAlert() => _shopAlert.Check(typeof(DailyRewardAlert));
+
+    public void ShowPropertyMarket(PropertyType type)
+    {
+        switch (type)
+        {
+            case PropertyType.Education:
+                _context.Services.EducationScreen.Show("");
+                break;
+            case PropertyType.Work:
+                _context.Services.WorkScreen.Show();
+                break;
+            default:
+                _api.ShowEnvironment(type);
+                break;
+        }
+    }
+
+    public Placement? FindGoalTarget(GoalTarget target) => target switch
+    {
+        GoalTarget.Bank => BankButtonView.Placement,
+        GoalTarget.Joy => TopBar.Joy.Placement,
+        GoalTarget.Health => TopBar.Health.Placement,
+        GoalTarget.MiniGames => MiniGameContent.Placement,
+        GoalTarget.Business => NavigationView.Business.Placement,
+        _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
+    };
+
+    private void BindDoors()
+    {
+        BindClick(AdsButton, ShowSalaryAds);
+        BindClick(BattlePassButton, () => _api.BattlePass.Show());
+        BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
+        BindClick(GarageButton, () => _api.Garage.ShowList(GarageHub.AllCategories, 0));
+        BindClick(ShopButton, () => _api.Ui.ShowShop(IapShopLotType.None));
+        BindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);
+        BindClick(GymButton, () => _api.Gym.Show());
+        BindClick(CollectionButton, () => _api.Collections.Show());
+        BindClick(DailyTasksButton, () => _api.DailyTasks.Show());
+        BindClick(AdCascadeButton, () => _api.AdCascade.Show());
+        BindClick(DigEventButton, () => _api.DigEvent.Show());
+        MiniGameContent.Binds(_context, ShowMiniGames);
+    }
+
+    private void ShowMiniGames(bool unlocked)
+    {
+        if (unlocked)
+            _context.Services.MiniGamesScreen.Show();
+        else
+            _api.Ui.ShowTooltip(new() { Target = MiniGameContent.Button.Placement, Text = Word("ui.minigames.locked") });
+    }
+
+    private void RefreshAdRewardText() => AdsButtonText.Text = $"+<sprite name=Money>{_dynamicData.Work.AdRewardMoney.ToReadableString()}";
+
+    /// <summary>A video for money.</summary>
+    private void ShowSalaryAds() => _api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => _api.Reward.ApplyMoneyReward(
+        _dynamicData.Work.AdRewardMoney, MoneyOperationContext.MainScreenAd("MainScreenAd"), silent: false, notify: true));
+}

@@ -1,0 +1,82 @@
+using R3;
+
+namespace Tovlin.Screens.Main;
+
+/// <content>Who he is, what he does, and how far the month is.</content>
+public sealed partial class MainScreenView
+{
+    private const int DaysInYear = 365;
+    private const float PaydayRise = 100;
+
+    public void SetName(string name) => NameText.Text = name;
+
+    private void FollowPerson()
+    {
+        var events = _events.PlayerInfo;
+        Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ => SetupCurrentAge()));
+        SetupCurrentAge();
+        SetName(_dynamicData.PlayerInfo.Name);
+        Collector.Add(events.OnNameChanged.Subscribe(SetName));
+        NameContent.SetActive(false);
+        Collector.Add(_context.Services.Trigger.Subscribe(GameTriggers.NameUnlocked, () => NameContent.Activate()));
+    }
+
+    /// <summary>The age, and the years that are left; in the last one the days.</summary>
+    private void SetupCurrentAge()
+    {
+        var info = _dynamicData.PlayerInfo;
+        var days = (int)info.LifeTimeLeft.TotalDays;
+        var years = days / DaysInYear;
+        var left = years < 1 ? $"{days} {Word("id_day_name").ToLowerInvariant()}" : $"{years}";
+        CharacterAge.Text = $"{info.Age} {Word("counting_format_3")}\n{left} {Word("label_format_status_life")}";
+    }
+
+    private void FollowWork()
+    {
+        RefreshAdRewardText();
+        Collector.Add(_events.Work.OnWorkChanged.Subscribe(_ =>
+        {
+            RefreshAdRewardText();
+            RefreshEnvironmentAlerts();
+            ShowJob();
+        }));
+        Collector.Add(_events.Work.OnSalaryUpdated.Subscribe(_ => ShowJob()));
+        Collector.Add(_events.Environment.OnChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
+        Collector.Add(_events.Work.OnWorkReadyChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
+        ShowJob();
+    }
+
+    private void ShowJob()
+    {
+        var work = _dynamicData.Work;
+        JobTitle.Text = Word(work.Current?.Title ?? "main_screen.no_job");
+        SalaryText.Text = work.HasWork ? $"+<sprite name=Money>{work.ModifiedSalary.ToReadableString()}" : "";
+    }
+
+    /// <summary>The month fills up; on its first day the salary rises from the bar.</summary>
+    private void UpdateWorkIncome()
+    {
+        var date = _dynamicData.Cycle.CurrentDate;
+        var days = DateTime.DaysInMonth(date.Year, date.Month);
+        DayOfMonth.Text = $"{date.Day} / {days}";
+        PaydayText.Text = string.Format(Word("main_screen.payday"), days - date.Day + 1);
+        if (date.Day == 1)
+            ShowPayday();
+        WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
+    }
+
+    private void ShowPayday()
+    {
+        if (WorkIncomeProgress.Text is not { } text)
+            return;
+        text.Placement.CompleteAnimations();
+        text.StopAnimations();
+        var home = text.Placement.LocalPosition;
+        text.Text = $"+<sprite name=Money>{CurrencyUtils.Display(_dynamicData.Work.Salary)}";
+        text.Alpha = 1;
+        text.FadeTo(0, 1).After(1);
+        text.Placement.MoveLocalY(PaydayRise, 2).OnComplete(() => text.Placement.LocalPosition = home);
+    }
+
+    private static string Word(string key) => LocalizationUtils.GetLocalizedString(key);
+}

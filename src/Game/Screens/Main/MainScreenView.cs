@@ -1,0 +1,188 @@
+using System.Collections;
+using R3;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>What players see for hours: the home with the hero in it, what he has, what he could do next, and the doors to everything.</summary>
+public sealed partial class MainScreenView : TypedView
+{
+    public MainWindowFtueView FtueView = null!;
+    public PersonaTargets PersonaTargets = null!;
+    public MenuNavigationView NavigationView = null!;
+    public TopBarView TopBar = null!;
+    public Label Stars = null!;
+    public SafeArea SafeArea = null!;
+
+    /// <summary>Room that an advert takes at the lower edge.</summary>
+    public int AdBannerOffset;
+    public MainSceneContent MainSceneContent = null!;
+    public Group UICanvasGroup = null!;
+
+    public SceneObject NameContent = null!;
+    public Button ChangeNameButton = null!;
+    public Label NameText = null!;
+    public Label CharacterAge = null!;
+
+    public List<SceneObject> SalaryX2ModifierView = [];
+    public List<SceneObject> SalaryX2ModifierView2 = [];
+    public SceneObject? AutoTapModifierView;
+    public SceneObject? AutoTapModifierView2;
+
+    public Label JobTitle = null!;
+    public Label PaydayText = null!;
+    public Label SalaryText = null!;
+    public Label DayOfMonth = null!;
+    public ProgressBarContent WorkIncomeProgress = null!;
+
+    public UIPropertyMonitorNode[] PropertyMonitors = null!;
+    public TimeControlPanelView TimeManagement = null!;
+    public TimedModifiersPanelView TimedModifiersPanel = null!;
+    public MainWindowGoalContent GoalContent = null!;
+    public MiniGameContentMainWindow MiniGameContent = null!;
+    public BankButtonView BankButtonView = null!;
+
+    /// <summary>The hero.</summary>
+    public Button DaskButton = null!;
+    public UiTapArea TapArea = null!;
+    public Label TapIncomeParticle = null!;
+    public ParticleBurst TapFlyersParticle = null!;
+    public Placement FxContainer = null!;
+
+    public Placement GooseParent = null!;
+    public Placement RelationEmotion = null!;
+    public Image BusinessIcon = null!;
+    public BusinessIncomeView BusinessIncomeTemplate = null!;
+    public Placement BusinessIncomeTarget = null!;
+    public Placement BusinessIncomeOriginal = null!;
+
+    private GameApi _api = null!;
+    private Context _context = null!;
+    private DynamicData _dynamicData = null!;
+    private Events _events = null!;
+
+    public override ViewType Type => TovlinViewType.MainScreenView;
+
+    public TimedModifierViewManager TimedModifierViewManager { get; private set; } = null!;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        (_api, _context, _dynamicData, _events) = (api, context, context.DynamicData, context.Events);
+        BankButtonView.Construct(api, context);
+        GoalContent.Construct(api, context);
+        TopBar.Construct(api, context);
+        NavigationView.Construct(api, context);
+        TimeManagement.Construct(api, context);
+        TimedModifierViewManager = new(context, TimedModifiersPanel);
+        MiniGameContent.Construct(api, context);
+        foreach (var alert in new[] { _businessAlert, _shopAlert, BattlePassAlert })
+            alert.Construct(api, context);
+    }
+
+    public override IEnumerator Setup(ViewData data)
+    {
+        Collector.Clear();
+        var waiter = new TaskWaiter();
+        TopBar.Fill(TopBarData.AlwaysOpen);
+        FillMonitors(waiter);
+        FollowGoals();
+        FollowCurrencies();
+        FollowFeatures();
+        FollowWork();
+        FollowPerson();
+        BindDoors();
+        NavigationView.Fill(_context);
+        BankButtonView.Fill();
+        yield return base.Setup(data);
+
+        Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome, andInvoke: true);
+        Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
+        CheckAlertsSoon().Forget("the first look at the marks");
+        yield return waiter;
+    }
+
+    public void RefreshEnvironmentAlerts()
+    {
+        foreach (var monitor in PropertyMonitors)
+            monitor.UpdateAlert();
+    }
+
+    public void UpdateEverySecondsOnlyOnTop()
+    {
+        if (_api.Ui.IsMainScreen)
+            TimedModifierViewManager.Update();
+    }
+
+    protected override void OnFrame()
+    {
+        if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial))
+            CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
+    }
+
+    /// <param name="withBooster">Something runs on meanwhile.</param>
+    private Task CloseGame(bool withBooster) => _api.Ui.ShowConfirm(new()
+    {
+        Title = LocalizationUtils.GetLocalizedString("exit_alert_title"),
+        Info = LocalizationUtils.GetLocalizedString(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
+        OkText = LocalizationUtils.GetLocalizedString("exit_alert_ok_button_title"),
+        OnOkAction = World.Life.RequestQuit,
+        CancelText = LocalizationUtils.GetLocalizedString("exit_alert_cancel_button_title"),
+    });
+
+    private async Task CheckAlertsSoon()
+    {
+        await Flow.FixedStep();
+        CheckBusinessAlert();
+        CheckShopAlert();
+    }
+
+    private void FillMonitors(TaskWaiter waiter)
+    {
+        foreach (var monitor in PropertyMonitors)
+        {
+            monitor.Construct(_api, _context);
+            waiter += monitor.Fill();
+            monitor.UpdateAlert();
+            monitor.BindClick(monitor.Button, () => ShowPropertyMarket(monitor.Type));
+        }
+    }
+
+    private void FollowGoals() => Subscribe(_events.Goal.GoalsChanged, GoalContent.UpdateStatus, andInvoke: true);
+
+    private void FollowCurrencies()
+    {
+        ShowStars();
+        Subscribe(_events.Currency.OnCurrencyUpdated, () =>
+        {
+            ShowStars();
+            CheckBusinessAlert();
+        });
+    }
+
+    /// <summary>From the purse, not from the change: of several changes in a frame only the last is told.</summary>
+    private void ShowStars() => Stars.Text = $"{_dynamicData.Currency.Stars.Value}";
+
+    private void FollowFeatures()
+    {
+        Subscribe(_events.UI.OnScreenHidden, CheckShopAlert);
+        Subscribe(_events.UI.OnScreenHidden.Where(view => view.Equals(TovlinViewType.BusinessesScreenView)), CheckBusinessAlert);
+        CheckModifiers();
+        Subscribe(_events.Modifiers.ModifierAdded, CheckModifiers);
+        Subscribe(_events.Modifiers.ModifierRemoved, CheckModifiers);
+    }
+
+    /// <summary>A light for every boost of the salary, and one for money that comes by itself.</summary>
+    private void CheckModifiers()
+    {
+        var boosts = _dynamicData.Modifiers.Count(ModifierType.SalaryX2);
+        foreach (var lights in new[] { SalaryX2ModifierView, SalaryX2ModifierView2 })
+        {
+            for (var i = 0; i < lights.Count; i++)
+                lights[i].SetActive(i < boosts);
+        }
+
+        var isTapping = _dynamicData.Modifiers.Have(ModifierType.AutoTap);
+        AutoTapModifierView?.SetActive(isTapping);
+        AutoTapModifierView2?.SetActive(isTapping);
+    }
+}

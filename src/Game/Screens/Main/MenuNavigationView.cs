@@ -1,0 +1,83 @@
+using R3;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>The bottom of the main screen: the door to the businesses, and the months that are missing in job and course.</summary>
+public sealed class MenuNavigationView : InnerView<Context>
+{
+    private static readonly TimeSpan QuietTime = TimeSpan.FromSeconds(5);
+
+    /// <summary>How far the job is mastered, as a ring.</summary>
+    public Image? WorkProgressImage;
+
+    /// <summary>Seen while months are missing.</summary>
+    public SceneObject WorkProgress = null!;
+    public Label RestWorkProgress = null!;
+    public SceneObject EducationProgressContainer = null!;
+    public Label RestEducationProgress = null!;
+
+    [Wired]
+    private UIPropertyMonitorNode _business = null!;
+
+    private GameApi _gameApi = null!;
+    private Context _context = null!;
+
+    public UIPropertyMonitorNode Business => _business;
+
+    public static int TotalNumberOfDaysInMonth(int year, int month) => DateTime.DaysInMonth(year, month);
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        (_gameApi, _context) = (api, context);
+        _business.Construct(api, context);
+    }
+
+    public override void Fill(Context data)
+    {
+        Collector.Clear();
+        base.Fill(data);
+        ReBindClick(_business.Button, OnBusiness);
+        var events = _context.Events;
+        Collector.Add(events.Education.OnEducationDurationChange.Debounce(QuietTime).Subscribe(_ => UpdateEducation()));
+        Subscribe(events.Education.OnEducationChange, UpdateEducation);
+        Subscribe(events.Work.OnWorkChanged, UpdateWork);
+        Subscribe(events.Work.OnWorkExpirienseChanged, UpdateWork);
+        UpdateEducation();
+        UpdateWork();
+    }
+
+    private static string Months(int months) => $"{months} {LocalizationUtils.GetLocalizedString("id_month_name_short")}";
+
+    private void UpdateWork()
+    {
+        var work = _context.DynamicData.Work;
+        var left = Math.Max(0, work.NeedExperience - work.Experience);
+        WorkProgress.SetActive(left > 0);
+        RestWorkProgress.Text = Months(left);
+        WorkProgressImage?.FillTo(work.NeedExperience > 0 ? Math.Min(1, work.Experience / (float)work.NeedExperience) : 1, 0.3f);
+    }
+
+    private void UpdateEducation()
+    {
+        EducationProgressContainer.SetActive(_context.DynamicData.Education.ActiveOrPaused);
+        RestEducationProgress.Text = Months(_context.Services.Education.GetMonthsLeft());
+    }
+
+    private void OnBusiness()
+    {
+        if (_context.Services.Trigger.IsActivated(GameTriggers.BusinessUnlocked))
+        {
+            _gameApi.Ui.ShowBusiness();
+            return;
+        }
+
+        _gameApi.Ui.ShowTooltip(new()
+        {
+            Target = _business.Placement,
+            Mirrored = true,
+            Text = LocalizationUtils.GetLocalizedString("business_locked"),
+            LocalPosition = new(0, 150, 0),
+        });
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tovlin.Screens.Main;
+
+/// <summary>Health or joy in the top bar.</summary>
+public sealed class StatContent : Component
+{
+    /// <summary>What a month changes.</summary>
+    public Label RateValue = null!;
+    public Image Icon = null!;
+    public ProgressBarWithSliderContentView Slider = null!;
+    public UIButton Button = null!;
+
+    /// <summary>Colours of the rate.</summary>
+    public Color Positive;
+    public Color Negative;
+}

@@ -1,0 +1,250 @@
+using R3;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>What the top bar is filled with.</summary>
+public readonly record struct TopBarData(bool IsAlwaysOpen)
+{
+    public static readonly TopBarData AlwaysOpen = new(true);
+    public static readonly TopBarData CanClose = new(false);
+}
+
+/// <summary>The strip over every page: what the player has, the date, health and joy, and what a month brings.</summary>
+public sealed partial class TopBarView : InnerView<TopBarData>
+{
+    private const float CountTime = 0.8f;
+    private const float MoneyCountTime = 1;
+    private const int ShopDelayMs = 100;
+
+    public Group CanvasGroup = null!;
+    public StatContent Health = null!;
+    public StatContent Joy = null!;
+    public Sprite JoyNormalSprite = null!;
+    public Sprite JoyLowSprite = null!;
+    public AlertView JoyAlert = null!;
+    public Label Year = null!;
+    public Label Month = null!;
+    public Label Day = null!;
+    public UIButton Calendar = null!;
+    public UIButton Settings = null!;
+    public UIButton IncomeButton = null!;
+    public PanelLook? IncomeBgPositiveSprite;
+    public PanelLook? IncomeBgNegativeSprite;
+
+    /// <summary>Banknotes fly from here to the money, and back.</summary>
+    public Placement IncomeTarget = null!;
+    public Placement MoneyTarget = null!;
+    public Image Money = null!;
+    public Image Tickets = null!;
+    public UIButton ShopButton = null!;
+    public Label MoneyText = null!;
+    public UIButton TicketButton = null!;
+    public Label TicketsText = null!;
+    public Image MoneyTemplate = null!;
+
+    private GameApi _api = null!;
+    private Context _context = null!;
+    private DynamicData _dynamicData = null!;
+    private Events _events = null!;
+    private VitalMeter _health = null!;
+    private VitalMeter _joy = null!;
+    private Pool.WithPrefabAndRoot<Image>? _moneyPool;
+    private Tween? _moneyAnimator;
+    private Tween? _incomeAnimator;
+    private double _previousMoney;
+    private double _previousIncome;
+
+    /// <summary>Whether a tap on health or joy opens their market.</summary>
+    public bool MarketInteractable
+    {
+        get;
+        set => field = Health.Button.Interactable = Joy.Button.Interactable = value;
+    } = true;
+
+    /// <summary>Whether a tap on money or tickets opens the shop.</summary>
+    public bool ShopInteractable
+    {
+        get;
+        set => field = ShopButton.Interactable = TicketButton.Interactable = value;
+    } = true;
+
+    private double MonthlyIncome => _dynamicData.Income.Total;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        (_api, _context, _dynamicData, _events) = (api, context, context.DynamicData, context.Events);
+        _health = new(Health, _dynamicData.Health, _dynamicData.Modifiers);
+        _joy = new(Joy, _dynamicData.Joy, _dynamicData.Modifiers);
+        _moneyPool ??= new(MoneyTemplate, Object);
+        JoyAlert.Construct(api, context);
+    }
+
+    /// <summary>Shows everything as it is now, and follows it from now on.</summary>
+    public override void Fill(TopBarData data)
+    {
+        Collector.Clear();
+        var hasVitals = _context.Services.Trigger.IsActivated(GameTriggers.HealthJoyUnlocked);
+        Health.Object.SetActive(hasVitals);
+        Joy.Object.SetActive(hasVitals);
+        base.Fill(data);
+        FollowVitals();
+        FollowMoney();
+        BindButtons();
+        FollowTheCalendar();
+        FollowIncome();
+    }
+
+    public void UpdateHealthValue(float value, bool animated = true) => _health.Show(value, animated);
+
+    public void UpdateJoyValue(float value, bool animated = true)
+    {
+        Joy.Icon.Sprite = value > 50 ? JoyNormalSprite : JoyLowSprite;
+        _joy.Show(value, animated);
+    }
+
+    public void UpdateTickets() => TicketsText.Text = CurrencyUtils.Display(_dynamicData.Currency.Tickets.Value, 2);
+
+    public void DayUpdate(DateTime date)
+    {
+        Year.Text = $"{date:yyyy}";
+        Month.Text = $"{date:MMM}";
+        Day.Text = $"{date:dd}";
+    }
+
+    public void UpdateRates()
+    {
+        _health.ShowRate(_context.Services.Health.GetModifiableExpenses());
+        _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
+    }
+
+    /// <summary>What a month brings. It runs there when it has really changed.</summary>
+    public void UpdateIncome(bool animated = true)
+    {
+        var income = MonthlyIncome;
+        _incomeAnimator?.Kill();
+        if (animated && Math.Abs(income - _previousIncome) > 0.01)
+            _incomeAnimator = Tween.Value(_previousIncome, income, CountTime, ShowIncome).BoundTo(this);
+        else
+            ShowIncome(income);
+        if (IncomeButton.UiBg is { } face)
+            face.Look = income >= 0 ? IncomeBgPositiveSprite : IncomeBgNegativeSprite;
+        _previousIncome = income;
+    }
+
+    /// <summary>More money runs up to its sum, less is simply less.</summary>
+    private void OnMoneyUpdate()
+    {
+        var money = _dynamicData.Currency.Money.Value;
+        _moneyAnimator?.Kill();
+        if (money > _previousMoney)
+            _moneyAnimator = Tween.Value(_previousMoney, money, MoneyCountTime, ShowMoney).BoundTo(this);
+        else
+            ShowMoney(money);
+        _previousMoney = money;
+    }
+
+    private void ShowMoney(double money) => MoneyText.Text = CurrencyUtils.Display(money, 2);
+
+    private void ShowIncome(double income) => IncomeButton.UiText!.Text =
+        $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{LocalizationUtils.GetLocalizedString("id_month_name_top_bar")}";
+
+    private void FollowVitals()
+    {
+        var (health, joy) = (_dynamicData.Health.Value, _dynamicData.Joy.Value);
+        Collector.Add(joy.Skip(1).Subscribe(value => UpdateJoyValue(value)));
+        Collector.Add(health.Skip(1).Subscribe(value => UpdateHealthValue(value)));
+        Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckJoyAlert()));
+        UpdateJoyValue(joy.Value, false);
+        UpdateHealthValue(health.Value, false);
+        CheckJoyAlert();
+    }
+
+    private void CheckJoyAlert() => JoyAlert.Check(typeof(JoyAlert));
+
+    private void FollowMoney()
+    {
+        _previousMoney = _dynamicData.Currency.Money.Value;
+        ShowMoney(_previousMoney);
+        UpdateTickets();
+        Subscribe(_events.Income.LastTransactionResult, PlayTransaction);
+        Subscribe(_events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money), OnMoneyUpdate);
+        Subscribe(_events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Ticket), UpdateTickets);
+    }
+
+    private void FollowTheCalendar()
+    {
+        Subscribe(_events.Cycle.DayObservable, DayUpdate);
+        DayUpdate(_dynamicData.Cycle.CurrentDate);
+    }
+
+    private void FollowIncome()
+    {
+        Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => UpdateIncome()));
+        Subscribe(_events.Properties.OnAnyPropertyChanged, UpdateRates);
+        Subscribe(_events.Income.OnChanged, () => UpdateIncome());
+        Subscribe(_events.Modifiers.ModifierAdded, OnModifiersChanged);
+        Subscribe(_events.Modifiers.ModifierRemoved, OnModifiersChanged);
+        Subscribe(_events.Health.OnRatesChanged, UpdateRates);
+        Subscribe(_events.Joy.OnRatesChanged, UpdateRates);
+        UpdateRates();
+        UpdateIncome();
+    }
+
+    private void OnModifiersChanged()
+    {
+        UpdateIncome();
+        UpdateHealthValue(_dynamicData.Health.Value.Value);
+        UpdateJoyValue(_dynamicData.Joy.Value.Value);
+        UpdateRates();
+    }
+
+    private void BindButtons()
+    {
+        var services = _context.Services;
+        ReBindClick(Settings, () => services.SettingsWindow.Show());
+        ReBindClick(ShopButton, () => OpenShop(IapShopLotType.Money));
+        ReBindClick(TicketButton, () => OpenShop(IapShopLotType.Tickets));
+        ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
+        ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
+        ReBindClick(Calendar, () => Explain(
+            LocalizationUtils.GetLocalizedString("id_info_button"), LocalizationUtils.GetLocalizedString("main_screen.calendar.info")));
+        ReBindClick(IncomeButton, ShowBreakdown);
+    }
+
+    private void OpenShop(IapShopLotType lots)
+    {
+        _api.Ui.ShowShop(lots);
+        HideLater(_context.Services.HealthJoyScreen, _context.Services.BankScreen);
+    }
+
+    private void OpenCare(PropertyType type)
+    {
+        _context.Services.HealthJoyScreen.Show(type);
+        HideLater(_context.Services.NewIapShopScreen, _context.Services.BankScreen);
+    }
+
+    /// <summary>Pages that the new one takes the place of.</summary>
+    private static void HideLater(params IService[] screens)
+    {
+        Hide().Forget("hiding the pages below");
+
+        async Task Hide()
+        {
+            await Flow.Delay(ShopDelayMs);
+            foreach (var screen in screens.OfType<BaseScreenService2>())
+                screen.HideAsync().Forget($"hiding {screen.ViewType}");
+        }
+    }
+
+    private void ShowBreakdown()
+    {
+        var income = new IncomeBreakdown(_context);
+        if (_context.StaticData.Features.TapIncome)
+            Explain("", income.OfTaps());
+        else
+            Explain(LocalizationUtils.GetLocalizedString("id_info_button"), income.OfTheMonth());
+    }
+
+    private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");
+}

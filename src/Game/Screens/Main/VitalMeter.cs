@@ -1,0 +1,59 @@
+namespace Tovlin.Screens.Main;
+
+/// <summary>Shows health or joy: the bar runs to the new value, and the picture beats while the value is low.</summary>
+public sealed class VitalMeter(StatContent content, VitalDynamic vital, ModifierContainer.Dynamic modifiers)
+{
+    private const float CountTime = 0.8f;
+    private const float Low = 30;
+    private const float VeryLow = 15;
+    private const float BeatScale = 1.1f;
+
+    private float _previous;
+    private float _beatTime;
+    private Tween? _animator;
+    private Tween? _beat;
+
+    private bool IsEndless => modifiers.Have(ModifierType.Elixir);
+
+    public void Show(float value, bool animated)
+    {
+        _animator?.Kill();
+        if (animated)
+            _animator = Tween.Value(_previous, value, CountTime, Draw).BoundTo(content);
+        else
+            Draw(value);
+        _previous = value;
+        Beat(value);
+    }
+
+    /// <summary>What a month changes.</summary>
+    public void ShowRate(float rate)
+    {
+        var month = LocalizationUtils.GetLocalizedString("id_month_name_top_bar");
+        content.RateValue.Text = $"{(rate >= 0 ? "+" : "")}{rate:0.0}{month}";
+        content.RateValue.Color = rate >= 0 ? content.Positive : content.Negative;
+    }
+
+    private void Draw(float value)
+    {
+        var text = IsEndless ? "∞" : CurrencyUtils.Display(value);
+        content.Slider.Set(vital.MaxValue > 0 ? value / vital.MaxValue : 0, text);
+    }
+
+    /// <summary>The lower, the quicker. At the same pace it goes on unchanged.</summary>
+    private void Beat(float value)
+    {
+        var time = value switch
+        {
+            < VeryLow => 0.125f,
+            < Low => 0.3f,
+            _ => 0,
+        };
+        if (time == _beatTime)
+            return;
+        _beatTime = time;
+        _beat?.Kill();
+        content.Icon.Placement.LocalScale = System.Numerics.Vector3.One;
+        _beat = time > 0 ? content.Icon.Placement.ScaleTo(BeatScale, time).ThereAndBack(Tween.Endless) : null;
+    }
+}

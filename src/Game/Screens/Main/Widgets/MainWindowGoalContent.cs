@@ -1,0 +1,78 @@
+namespace Tovlin.Screens.Main.Widgets;
+
+/// <summary>The next goal, always in sight: what to do, how far it is, and what it pays. A tap shows where, or takes the reward.</summary>
+public sealed class MainWindowGoalContent : GameBehaviour
+{
+    public SceneObject Content = null!;
+    public UIButton Hint = null!;
+
+    /// <summary>What the first reward looks like.</summary>
+    public Image Icon = null!;
+    public Panel Bg = null!;
+    public PanelLook? LookNormal;
+    public PanelLook? LookComplete;
+    public Label HintText = null!;
+    public ProgressBarWithSliderContentView HintProgress = null!;
+    public ScaleYoYoAnimation Animation = null!;
+
+    /// <summary>How much the first reward is.</summary>
+    public Label Reward = null!;
+
+    private GoalContainer.Dynamic _dynamic = null!;
+    private GameApi _api = null!;
+    private Context _context = null!;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        (_api, _context, _dynamic) = (api, context, context.DynamicData.Goal);
+        ReBindClick(Hint, OnHintClick);
+    }
+
+    public void UpdateStatus()
+    {
+        Content.SetActive(true);
+        FillHint();
+    }
+
+    private void FillHint()
+    {
+        Hint.Object.SetActive(_dynamic.Goal is not null);
+        if (_dynamic.Goal is not { } goal)
+            return;
+        HintText.Text = LocalizationUtils.GetLocalizedString(goal.Prototype.Title);
+        ShowReward(goal.Prototype);
+        var isComplete = goal.Status == GoalStatus.Completed;
+        Bg.Look = isComplete ? LookComplete : LookNormal;
+        if (isComplete)
+        {
+            Animation.Animate();
+            HintProgress.SetAnimated(1, LocalizationUtils.GetLocalizedString("work.completed"));
+        }
+        else
+        {
+            Animation.Stop();
+            HintProgress.SetAnimated(goal.Progress.ProgressRatio, goal.Progress.ProgressString);
+        }
+    }
+
+    /// <summary>The first reward; a goal without any pays its prize.</summary>
+    private void ShowReward(GoalPrototype prototype)
+    {
+        var reward = prototype.Rewards.Count > 0 ? _context.Services.Reward.CreateReward(prototype.Rewards[0])?.Info : null;
+        if (reward is not null)
+            _context.Services.Sprites.SetSprite(Icon, reward.Icon).Forget("the picture of a goal's reward");
+        var value = reward?.Value ?? prototype.GoalPrize;
+        Reward.Text = value > 0 ? $"+{value.ToReadableString()}" : "";
+    }
+
+    private void OnHintClick()
+    {
+        if (_dynamic.Goal is not { } goal)
+            return;
+        if (goal.Status is GoalStatus.Locked or GoalStatus.Active || goal.Prototype.Category == CategoryType.Main)
+            _api.GoToGoalTarget(goal);
+        else if (goal.Status == GoalStatus.Completed)
+            _api.ClaimQuest(goal);
+    }
+}

@@ -1,0 +1,34 @@
+using R3;
+
+namespace Tovlin.Screens.Main.Widgets;
+
+/// <summary>The door to the small games.</summary>
+public sealed class MiniGameContentMainWindow : GameBehaviour
+{
+    private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
+
+    public AlertView Alert = null!;
+    public UIButton Button = null!;
+
+    private Action<bool>? _onClick;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        Alert.Construct(api, context);
+    }
+
+    /// <param name="context">Whose games they are.</param>
+    /// <param name="onClick">Learns whether the games are open.</param>
+    public void Binds(Context context, Action<bool> onClick)
+    {
+        Collector.Clear();
+        _onClick = onClick;
+        Collector.Add(context.Events.GameTrigger.OnActivate.Debounce(Quiet).Subscribe(_ => CheckAlert()));
+        ReBindClick(Button, OnClick);
+    }
+
+    public void OnClick() => _onClick?.Invoke(true);
+
+    public void CheckAlert() => Alert.Check(typeof(DigGameAlert));
+}

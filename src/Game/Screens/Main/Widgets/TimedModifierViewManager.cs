@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Tovlin.Screens.Main.Widgets;
+
+/// <summary>Keeps the row of what runs for a while up to date.</summary>
+public sealed class TimedModifierViewManager
+{
+    private const float BubbleTime = 0.3f;
+    private const float BubbleStay = 3;
+
+    private readonly Context _context;
+    private readonly DynamicData _dynamic;
+    private readonly TimedModifiersPanelView _view;
+    private readonly GameTriggerService _triggerService;
+
+    /// <summary>Shown in its own order: a new one takes the place that was freed last, so the others stay where they are.</summary>
+    private readonly Dictionary<TimedModifierType, TimedModifierViewData> _data = [];
+
+    private readonly List<TimedModifierType> _cashedKeys = [];
+    private readonly List<TimedModifierIconView> _views = [];
+    private Tween? _infoTween;
+
+    public TimedModifierViewManager(Context context, TimedModifiersPanelView view)
+    {
+        (_context, _dynamic, _view) = (context, context.DynamicData, view);
+        _triggerService = context.Services.Trigger;
+        view.TextBubble.Placement.LocalScale = Vector3.Zero;
+        view.TextBubble.SetActive(false);
+    }
+
+    /// <summary>Once a second.</summary>
+    public void Update()
+    {
+        FillModidifiers();
+        if (_data.Count == 0)
+            Empty();
+        else if (!_data.Keys.SequenceEqual(_cashedKeys))
+            Rebuild();
+        foreach (var cell in _views)
+        {
+            if (cell.Data is { } shown && _data.TryGetValue(shown.Type, out var fresh))
+                UpdateView(cell, fresh);
+        }
+    }
+
+    private static void UpdateView(TimedModifierIconView cell, TimedModifierViewData data)
+    {
+        cell.Data = data;
+        cell.TimerText.Text = data.SpanText;
+    }
+
+    private void Empty()
+    {
+        _cashedKeys.Clear();
+        _views.Clear();
+        _view.GridView.Object.SetActive(false);
+    }
+
+    private void Rebuild()
+    {
+        _views.Clear();
+        _view.GridView.Object.SetActive(true);
+        _view.GridView.Bind<TimedModifierViewData, TimedModifierIconView>(_data.Values, (data, cell) =>
+        {
+            FillView(cell, data).Forget("showing a boost");
+            _views.Add(cell);
+        });
+        _cashedKeys.Clear();
+        _cashedKeys.AddRange(_data.Keys);
+    }
+
+    private void FillModidifiers()
+    {
+        var time = _dynamic.TimeManagement;
+        Put(TimedModifierType.TimeControl, time.TimeFeature == TimeFeature.AvailableTimeLimited, () => new()
+        {
+            Type = TimedModifierType.TimeControl,
+            Icon = "TimeControl",
+            WarningText = "timed_modifier_time_control_warning",
+            Span = TimeSpan.FromSeconds(time.AvailableTime),
+            Trigger = GameTriggers.TimeControlTimedModifierClicked,
+        });
+        PutBoost(TimedModifierType.Salary, First(ModifierType.SalaryX2, eternalToo: false), "X2Salary",
+            "timed_modifier_salary_elixir_warning", GameTriggers.SalaryElixirTimedModifierClicked);
+        PutBoost(TimedModifierType.Invulnerable, First(ModifierType.Elixir, eternalToo: false), "elixir",
+            "timed_modifier_life_elixir_warning", GameTriggers.LifeElixirTimedModifierClicked);
+        Put(TimedModifierType.NoAds, _dynamic.Ad.NoAdsType.Contains(ENoAdsType.NoRewardAdsTimed), () => new()
+        {
+            Type = TimedModifierType.NoAds,
+            Icon = "adsInactive",
+            WarningText = "timed_modifier_no_reward_ads_warning",
+            Span = Until(_dynamic.Ad.NoRewardAdsTimerEnd),
+            Trigger = GameTriggers.NoRewardAdsTimedModifierClicked,
+        });
+        PutManager();
+        PutBoost(TimedModifierType.Autotap, First(ModifierType.AutoTap, eternalToo: true), "AutoTap",
+            "reward.description.autotap", GameTriggers.AutotapClicked);
+    }
+
+    private void PutManager()
+    {
+        var business = _dynamic.Business;
+        var isEndless = business.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless;
+        Put(TimedModifierType.Manager, business.GlobalManagerState != BusinessContainer.EGlobalManagerState.None, () => new()
+        {
+            Type = TimedModifierType.Manager,
+            Icon = "ManagerIcon",
+            WarningText = "timed_modifier_global_manager_warning",
+            CustomSpan = isEndless ? "∞" : "",
+            Span = isEndless ? default : Until(business.GlobalManagerTimeEnd),
+            Trigger = GameTriggers.GlobalManagerTimedModifierClicked,
+        });
+    }
+
+    private void PutBoost(TimedModifierType type, ModifierDynamic? boost, string icon, string warning, GameTriggerType trigger) =>
+        Put(type, boost is not null, () => new()
+        {
+            Type = type,
+            Icon = icon,
+            WarningText = warning,
+            CustomSpan = boost!.Eternal ? "∞" : "",
+            Span = boost.End - Time.LocalNow,
+            Trigger = trigger,
+        });
+
+    private void Put(TimedModifierType type, bool runs, Func<TimedModifierViewData> create)
+    {
+        if (runs)
+            _data[type] = create();
+        else
+            _data.Remove(type);
+    }
+
+    private ModifierDynamic? First(ModifierType type, bool eternalToo) =>
+        _dynamic.Modifiers.All.GetValueOrDefault(type)?.Find(boost => eternalToo || !boost.Eternal);
+
+    private static TimeSpan Until(long moment) => TimeSpan.FromSeconds(moment - Time.LocalNow.GetUnixTime());
+
+    private async Task FillView(TimedModifierIconView cell, TimedModifierViewData data)
+    {
+        cell.Activate();
+        cell.Collector.Clear();
+        UpdateView(cell, data);
+        cell.WantsAttention = () => !_triggerService.IsActivated(data.Trigger);
+        cell.ReBindClick(cell.Button, () => OnLook(cell, data.Trigger));
+        await _context.Services.Sprites.SetSprite(cell.Icon, data.Icon);
+        if (cell.Exists())
+            cell.Icon.Color = Color.White;
+    }
+
+    private void OnLook(TimedModifierIconView cell, GameTriggerType trigger)
+    {
+        if (!_triggerService.IsActivated(trigger))
+        {
+            cell.Animation.Stop();
+            _triggerService.Invoke(trigger, removeAfterInvoke: true);
+        }
+
+        OnClick(cell);
+    }
+
+    /// <summary>Explains an icon; a second tap on it takes the words away.</summary>
+    private void OnClick(TimedModifierIconView cell)
+    {
+        _infoTween?.Kill();
+        var bubble = _view.TextBubble;
+        var text = LocalizationUtils.GetLocalizedString(cell.Data!.WarningText);
+        if (bubble.ActiveSelf && _view.InfoBubbleText.Text == text)
+        {
+            Shrink(0);
+            return;
+        }
+
+        _view.InfoBubbleText.Text = text;
+        bubble.Placement.Position = cell.InfoView.Position;
+        bubble.SetActive(true);
+        _infoTween = bubble.Placement.ScaleTo(1, BubbleTime, Ease.OutBack).OnComplete(() => Shrink(BubbleStay));
+    }
+
+    private void Shrink(float delay)
+    {
+        var bubble = _view.TextBubble;
+        _infoTween = bubble.Placement.ScaleTo(0, BubbleTime, Ease.InBack).After(delay).OnComplete(() => bubble.SetActive(false));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Tovlin.Ui.Alerts;
+
+/// <summary>Keeps one state for each kind of mark on the buttons.</summary>
+public sealed class AlertService : IAlertService
+{
+    private readonly Dictionary<string, IAlertState> _alertCached = [];
+    private readonly AlertFactory _alertFactory = new();
+    private readonly Context _context;
+
+    public AlertService(Context context, GameApi api)
+    {
+        _ = api;
+        _context = context;
+        context.Events.SaveLoad.AfterDataLoaded += _ => InitializeAlerts();
+    }
+
+    public IAlertState? GetAlertByType(Type type) => _alertCached.GetValueOrDefault(type.Name);
+
+    public AlertStateType GetState(Type type, object? param = null) =>
+        GetAlertByType(type)?.GetAlertState(param) ?? throw new KeyNotFoundException($"There is no alert of the kind {type.Name}.");
+
+    private void InitializeAlerts()
+    {
+        AddAlert<WorkAlert>();
+        AddAlert<GoalAlert>();
+        AddAlert<BankAlert>();
+        AddAlert<MoneyGunAlert>();
+        AddAlert<ChallengesAlert>();
+        AddAlert<BusinessAlert>();
+        AddAlert<MegaBonusAlert>();
+        AddAlert<DailyRewardAlert>();
+        AddAlert<CrossPromoAlert>();
+        AddAlert<MiniGamesAlert>();
+        AddAlert<AchievementsAlert>();
+        AddAlert<RelationAlert>();
+        AddAlert<DigGameAlert>();
+        AddAlert<SlotsAlert>();
+        AddAlert<JoyAlert>();
+    }
+
+    private void AddAlert<T>()
+        where T : IAlertState
+    {
+        var name = typeof(T).Name;
+        if (_alertFactory.Create(name) is not { } alert)
+            return;
+        alert.Initialize(_context);
+        _alertCached.Add(name, alert);
+    }
+}
+
+/// <summary>Makes states of marks by the names of their classes.</summary>
+public sealed class AlertFactory : FactoryGeneric<IAlertState>;

@@ -1,0 +1,57 @@
+namespace Tovlin.Ui.Alerts;
+
+/// <summary>The mark on a button that says that something waits behind it.</summary>
+public sealed class AlertView : GameBehaviour
+{
+    public SceneObject? Content;
+
+    private IAlertService? _alertService;
+
+    public override void Construct(GameApi api, Context context) => _alertService = context.Services.Alert;
+
+    public void SetState(bool isOn)
+    {
+        Object.SetActive(isOn);
+        Content?.SetActive(isOn);
+    }
+
+    public void SetState(AlertStateType state) => Content?.SetActive(state != AlertStateType.None);
+
+    /// <summary>Shows the present state of that kind.</summary>
+    public AlertStateType Check(Type type, object? param = null)
+    {
+        if (!Content.Exists())
+            return AlertStateType.None;
+        if (_alertService?.GetAlertByType(type) is not { } alert)
+        {
+            Log.Error($"You forget to AddAlert {type} in Alert Service", this);
+            Content.SetActive(false);
+            return AlertStateType.None;
+        }
+
+        var state = alert.GetAlertState(param);
+        SetState(state);
+        return state;
+    }
+
+    /// <summary>Shows the mark when one of these kinds has something.</summary>
+    public void CheckAny(IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+        {
+            if (_alertService?.GetAlertByType(type) is not { } alert)
+            {
+                Log.Error($"Couldn't find {type} in Alert Service", this);
+                Disable();
+                continue;
+            }
+
+            var state = alert.GetAlertState();
+            SetState(state);
+            if (state != AlertStateType.None)
+                return;
+        }
+    }
+
+    public void Disable() => Content?.SetActive(false);
+}

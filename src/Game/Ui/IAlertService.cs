@@ -1,3 +1,0 @@
-namespace Tovlin.Ui;
-
-public interface IAlertService : IService;
