@@ -4,8 +4,4 @@ namespace Tovlin.Tutorials;
 public sealed class TutorialTarget : Component
 {
     public string TutorialId = "";
-
-    /// <summary>What is pointed at; the thing itself when nothing else is named.</summary>
-    [Wired]
-    public Placement ViewContent { get => field ?? Placement; private set; }
 }

@@ -4,6 +4,7 @@ using R3;
 namespace Tovlin.Screens.Main;
 
 /// <summary>What players see for hours: the home with the hero in it, what he has, what he could do next, and the doors to everything.</summary>
+[FindsAnywhere]
 public sealed partial class MainScreenView : TypedView
 {
     public MainWindowFtueView FtueView = null!;
@@ -50,10 +51,7 @@ public sealed partial class MainScreenView : TypedView
 
     public Placement GooseParent = null!;
     public Placement RelationEmotion = null!;
-    public Image BusinessIcon = null!;
     public BusinessIncomeView BusinessIncomeTemplate = null!;
-    public Placement BusinessIncomeTarget = null!;
-    public Placement BusinessIncomeOriginal = null!;
 
     private GameApi _api = null!;
     private Context _context = null!;
@@ -61,6 +59,13 @@ public sealed partial class MainScreenView : TypedView
     private Events _events = null!;
 
     public override ViewType Type => TovlinViewType.MainScreenView;
+
+    public Image BusinessIcon => NavigationView.Business.CategoryIcon;
+
+    /// <summary>Money of businesses flies from there to the purse.</summary>
+    public Placement BusinessIncomeOriginal => NavigationView.Business.Placement;
+
+    public Placement BusinessIncomeTarget => TopBar.MoneyTarget;
 
     public TimedModifierViewManager TimedModifierViewManager { get; private set; } = null!;
 

@@ -6,26 +6,11 @@ namespace Tovlin.Screens.Main;
 [FindsAnywhere]
 public sealed class MainWindowFtueView : Component
 {
-    public SceneObject Money = null!;
     public SceneObject MoneyPlusBtn = null!;
-    public SceneObject Income = null!;
-    public SceneObject Health = null!;
-    public SceneObject Joy = null!;
-    public SceneObject Calendar = null!;
-    public SceneObject Tickets = null!;
-    public SceneObject Achievments = null!;
-    public SceneObject MiniGoal = null!;
-    public SceneObject IapShop = null!;
-    public SceneObject CharacterInfoContent = null!;
     public SceneObject TopBarBg = null!;
-    public SceneObject MiniGameButton = null!;
-    public SceneObject Garage = null!;
-    public SceneObject Bank = null!;
-    public SceneObject CardCollection = null!;
-    public SceneObject DailyTasks = null!;
-    public SceneObject AdCascade = null!;
-    public SceneObject DigEvent = null!;
-    public SceneObject GymButton = null!;
+    public Label IncomeText = null!;
+    public SceneObject CharacterInfoContent = null!;
+    public Group ArtShadow = null!;
 
     public Placement MoneyOriginalPosition = null!;
     public Placement MoneyCharacterPosition = null!;
@@ -34,14 +19,11 @@ public sealed class MainWindowFtueView : Component
     public Placement HealthTarget = null!;
     public Placement CalendarTarget = null!;
     public Placement TicketsTarget = null!;
-    public Label IncomeText = null!;
-    public Group ArtShadow = null!;
 
+    /// <summary>The bottom panel, its two parts, and the places that it moves between.</summary>
+    public Group PropertiesContent = null!;
     public SceneObject BigButtons = null!;
     public SceneObject SmallButtons = null!;
-
-    /// <summary>The bottom panel, and the places that it moves between.</summary>
-    public Group PropertiesContent = null!;
     public Placement GoalBottomPanelTarget = null!;
     public Placement SmallButtonsBottomPanelTarget = null!;
     public Placement AllBottomPanelTarget = null!;
@@ -57,4 +39,40 @@ public sealed class MainWindowFtueView : Component
     public SceneObject WorkLock = null!;
     public SceneObject BusinessLock = null!;
     public SceneObject AdLock = null!;
+
+    public SceneObject Money => View.TopBar.ShopButton.Object;
+
+    public SceneObject Tickets => View.TopBar.TicketButton.Object;
+
+    public SceneObject Income => View.TopBar.IncomeButton.Object;
+
+    public SceneObject Health => View.TopBar.Health.Object;
+
+    public SceneObject Joy => View.TopBar.Joy.Object;
+
+    public SceneObject Calendar => View.TopBar.Calendar.Object;
+
+    public SceneObject MiniGoal => View.GoalContent.Object;
+
+    public SceneObject IapShop => View.ShopButton.Object;
+
+    public SceneObject Achievments => View.AchievementNew.Object;
+
+    public SceneObject MiniGameButton => View.MiniGameContent.Object;
+
+    public SceneObject Garage => View.GarageButton.Object;
+
+    public SceneObject Bank => View.BankButtonView.Object;
+
+    public SceneObject CardCollection => View.CollectionButton.Object;
+
+    public SceneObject DailyTasks => View.DailyTasksButton.Object;
+
+    public SceneObject AdCascade => View.AdCascadeButton.Object;
+
+    public SceneObject DigEvent => View.DigEventButton.Object;
+
+    public SceneObject GymButton => View.GymButton.Object;
+
+    private MainScreenView View => field ??= Get<MainScreenView>()!;
 }

@@ -3,6 +3,7 @@ using R3;
 namespace Tovlin.Screens.Main;
 
 /// <summary>The bottom of the main screen: the door to the businesses, and the months that are missing in job and course.</summary>
+[FindsAnywhere]
 public sealed class MenuNavigationView : InnerView<Context>
 {
     private static readonly TimeSpan QuietTime = TimeSpan.FromSeconds(5);
@@ -37,6 +38,7 @@ public sealed class MenuNavigationView : InnerView<Context>
     {
         Collector.Clear();
         base.Fill(data);
+        _business.Fill();
         ReBindClick(_business.Button, OnBusiness);
         var events = _context.Events;
         Collector.Add(events.Education.OnEducationDurationChange.Debounce(QuietTime).Subscribe(_ => UpdateEducation()));

@@ -45,7 +45,7 @@ public sealed class AlertService : IAlertService
         if (_alertFactory.Create(name) is not { } alert)
             return;
         alert.Initialize(_context);
-        _alertCached.Add(name, alert);
+        _alertCached[name] = alert;
     }
 }
 

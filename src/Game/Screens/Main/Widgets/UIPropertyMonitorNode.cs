@@ -3,8 +3,7 @@ namespace Tovlin.Screens.Main.Widgets;
 /// <summary>The door to a market, with a mark when the next job asks for something from it.</summary>
 public sealed class UIPropertyMonitorNode : TovlinInnerView
 {
-    [Wired]
-    private Image _categoryIcon = null!;
+    public Image CategoryIcon = null!;
 
     [Wired]
     private AlertView _alertView = null!;
@@ -24,7 +23,7 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
     public void UpdateAlert() => _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor());
 
-    protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(_categoryIcon, Type);
+    protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
 
     /// <summary>The next job wants more of this than there is. Without a next job nothing is missing.</summary>
     private bool IsAskedFor() =>
