@@ -3,8 +3,6 @@ namespace Tovlin.Ui;
 /// <content>The windows of features. Those that are not built yet stay shut.</content>
 public sealed partial class UiService
 {
-    public void ShowShop(IapShopLotType lots) => _ = lots;
-
     public void ShowBank() => _api.Services.BankScreen.Show().Forget("opening the bank");
 
     public void ShowBusiness() => _api.Services.BusinessScreen.Show().Forget("opening the businesses");
@@ -16,5 +14,5 @@ public sealed partial class UiService
 
     /// <summary>Says something that the player closes. The texts are shown as they are.</summary>
     public Task ShowConfirmRaw(string title, string message, float lineSpacing) =>
-        ShowConfirm(new() { Title = title, Info = message, OkText = LocalizationUtils.GetLocalizedString("ui.button.ok") });
+        _api.Services.ConfirmDialog.Show(title, message, LocalizationUtils.GetLocalizedString("ui.button.ok"), lineSpacing);
 }

@@ -125,14 +125,13 @@ public sealed partial class MainScreenView : TypedView
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>
-    private Task CloseGame(bool withBooster) => _api.Ui.ShowConfirm(new()
-    {
-        Title = LocalizationUtils.GetLocalizedString("exit_alert_title"),
-        Info = LocalizationUtils.GetLocalizedString(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
-        OkText = LocalizationUtils.GetLocalizedString("exit_alert_ok_button_title"),
-        OnOkAction = World.Life.RequestQuit,
-        CancelText = LocalizationUtils.GetLocalizedString("exit_alert_cancel_button_title"),
-    });
+    private Task CloseGame(bool withBooster) => _context.Services.ConfirmDialog.Show(
+        Word("exit_alert_title"),
+        Word(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
+        Word("exit_alert_ok_button_title"),
+        World.Life.RequestQuit,
+        Word("exit_alert_cancel_button_title"),
+        null);
 
     private async Task CheckAlertsSoon()
     {
