@@ -15,5 +15,9 @@ public sealed class FtueHub(PersonaHub personaHub) : PendingHub(personaHub)
 
     public void Skip() { }
 
+    public void FingerOnGoal() { }
+
+    public void UnlockFtue(string name) => _ = name;
+
     public Task WaitMainScreen() => Task.CompletedTask;
 }

@@ -1,8 +1,11 @@
+using Newtonsoft.Json.Linq;
 using R3;
 using Tovlin.Analytics;
 using Tovlin.App.Data;
+using Tovlin.Core.Factories;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Progression.Rewards;
+using Tovlin.Simulation.Boosts;
 using Tovlin.Simulation.Money;
 
 namespace Tovlin.Game.Tests.Progression;
@@ -106,6 +109,41 @@ public sealed class RewardTests : IDisposable
         game.World.Run(2);
         Assert.Equal((60, 0, 80, 80), (gun.TotalSpentTime, gun.EarnedMoney, gun.TotalEarnedMoney, Purse.Money.Value));
         Assert.Equal([80], told);
+    }
+
+    [Theory]
+    [InlineData(nameof(SalaryX2Reward), 30, ModifierType.SalaryX2, 30)]
+    [InlineData(nameof(IapSalaryX2Reward), null, ModifierType.SalaryX2, -1)]
+    [InlineData(nameof(ExtraSalaryEternalModifierReward), 100, ModifierType.ExtraSalary, -1)]
+    [InlineData(nameof(AutoTapReward), 45, ModifierType.AutoTap, 45)]
+    public void Boosts_run_for_their_time_or_for_good(string type, int? value, ModifierType boost, int seconds)
+    {
+        Rewards.Grant(type, value);
+        game.World.Run(1);
+        var given = Assert.Single(game.Context.DynamicData.Modifiers.All[boost]);
+        Assert.Equal(seconds < 0, given.Eternal);
+        Assert.Equal(seconds < 0 ? DateTime.MaxValue : game.Clock.UtcNow.AddSeconds(seconds), given.End, TimeSpan.FromSeconds(1.1));
+    }
+
+    [Theory]
+    [InlineData(24, "2 ")]
+    [InlineData(18, "1.5 ")]
+    [InlineData(11, "11 ")]
+    [InlineData(-6, "-6 ")]
+    [InlineData(-12, "-1 ")]
+    public void A_time_of_life_is_told_in_years_from_one_year_on(int months, string start) =>
+        Assert.StartsWith(start, ((LifeTimeRewardInfo)Rewards.CreateReward(typeof(LifeTimeReward), months)!.Info!).ValueString);
+
+    [Fact]
+    public void Every_reward_that_a_table_names_exists()
+    {
+        var tables = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson"), "*.json");
+        var cells = tables.SelectMany(file => ((JContainer)JToken.Parse(File.ReadAllText(file))).Descendants().OfType<JProperty>())
+            .Where(member => member.Name.Contains("Reward") || member.Name == "OnStart")
+            .SelectMany(member => member.Value.Children<JObject>());
+        var named = cells.Select(cell => cell["Type"]).Where(type => type?.Type == JTokenType.String).Select(type => (string)type!).Distinct().ToList();
+        Assert.InRange(named.Count, 15, 100);
+        Assert.All(named, name => Assert.NotNull(ReflectionCache<IReward>.GetTypeByNme(name)));
     }
 
     private static SimpleRewardPrototype Star(int count) => new() { Type = nameof(StarReward), Value = (long)count };

@@ -14,6 +14,15 @@ public enum ENoAdsType
     NoInterstitialAdsTimed = 6,
 }
 
+public static class ENoAdsTypeExtension
+{
+    /// <summary>The player sees no adverts between screens. Every way to get rid of adverts does that.</summary>
+    public static bool IsNoInterstitials(this ENoAdsType type) => type != ENoAdsType.None;
+
+    /// <summary>What pays for an advert pays without it.</summary>
+    public static bool IsNoRewards(this ENoAdsType type) => type != ENoAdsType.None;
+}
+
 public enum AdType
 {
     REWARDED = 0,

@@ -1,7 +1,103 @@
 namespace Tovlin.App.Hubs;
 
-[Pending("shared looks and alerts")]
-public sealed class UiToolsHub : PendingHub
+/// <summary>What screens do again and again: texts with pictures in them, looks of buttons, and the ways out of being short of something.</summary>
+public sealed partial class UiToolsHub : IHub
 {
-    public void GoToTimeControlOfferWithAlert() { }
+    private const float WarningHoldTime = 0.3f;
+    private const int WarningMs = 720;
+    private const int PauseMs = 300;
+    private const int AlertPauseSeconds = 60;
+
+    private readonly Dictionary<string, int> _cooldowns = [];
+    private UiToolsService _uiTools = null!;
+    private UiService _ui = null!;
+    private GameApi _api = null!;
+
+    public void Init(Context context)
+    {
+        _api = context.Api;
+        _ui = context.Services.Ui;
+        _uiTools = context.Services.UiTools;
+    }
+
+    /// <summary>A few words that float by. Ends when they are gone.</summary>
+    public async Task ShowWarning(string text)
+    {
+        _ui.ShowWarningText(text, WarningHoldTime);
+        await Flow.Delay(WarningMs);
+    }
+
+    public void ShowIapAlert() => WarnOfLowMoney().Forget("warning of low money");
+
+    public void GoToTimeControlOfferWithAlert()
+    {
+        PlayForbidden();
+        _ui.ShowConfirm(new()
+        {
+            Title = LocalizationUtils.GetLocalizedString("alert_title_warning"),
+            Info = LocalizationUtils.GetLocalizedString("time_control.alert"),
+            OkText = LocalizationUtils.GetLocalizedString("ui.button.ok"),
+            OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
+        }).Forget("telling that time control isn't there yet");
+    }
+
+    public Task DigEventNoToolsAlert()
+    {
+        PlayForbidden();
+        return Tell("dig_event.not_enough_tools_warning");
+    }
+
+    // The letter before "lock" is the Cyrillic one in all text tables.
+    public Task ClockNotOpenedAlert() => AlertWithCooldown("warning.not_opened.collection.\u0441lock", AlertPauseSeconds);
+
+    public Task CardsNotOpenedAlert() => AlertWithCooldown("collection.card.not_opened.warning", AlertPauseSeconds);
+
+    /// <summary>Tells something once while the program runs.</summary>
+    public Task AlertWithCooldown(string textId, int cooldown) => SetCooldown(textId, cooldown) ? Tell(textId) : Task.CompletedTask;
+
+    /// <summary>Returns whether the text is new.</summary>
+    public bool SetCooldown(string textId, int seconds)
+    {
+        var isNew = !_cooldowns.ContainsKey(textId);
+        _cooldowns[textId] = seconds;
+        return isNew;
+    }
+
+    /// <summary>Ends when the shop is open.</summary>
+    public async Task GoToIapShopWithAlertAsync()
+    {
+        PlayForbidden();
+        await WarnOfLowMoney();
+        await _ui.ShowShopAsync(IapShopLotType.Money);
+    }
+
+    public void GoToIapShopWithAlert(Action? cbHide = null) =>
+        GoToShop("warning.low.money", IapShopLotType.Money, cbHide).Forget("going to the shop for money");
+
+    public void GoToIapShop(Action? cbHide = null) => GoToIapShopWithAlert(cbHide);
+
+    public void GoToIapShopWithTicketAlert(Action? cbHide = null, Action? cbHide2 = null) =>
+        GoToShop("warning.low.tickets", IapShopLotType.Tickets, cbHide, cbHide2).Forget("going to the shop for tickets");
+
+    public void HiglightRequirement(Component? view) => _uiTools.HiglightRequirement(view);
+
+    /// <summary>Says what is missing, opens the shop, and closes what lies below it one after another.</summary>
+    private async Task GoToShop(string warning, IapShopLotType lotType, params Action?[] hides)
+    {
+        PlayForbidden();
+        await ShowWarning(LocalizationUtils.GetLocalizedString(warning));
+        _ui.ShowShop(lotType);
+        foreach (var hide in hides)
+        {
+            await Flow.Delay(PauseMs);
+            hide?.Invoke();
+        }
+    }
+
+    private Task WarnOfLowMoney() => ShowWarning(LocalizationUtils.GetLocalizedString("warning.low.money"));
+
+    private Task Tell(string textId) =>
+        _ui.ShowConfirmRaw("", LocalizationUtils.GetLocalizedString(textId), LocalizationUtils.GetLocalizedString("ui.button.ok"));
+
+    private void PlayForbidden() => _api.Audio.Play("ForbiddenAction", 0.6f);
 }

@@ -1,4 +1,7 @@
 namespace Tovlin.Features.Collections;
 
 [Pending("the card collection")]
-public sealed class CollectionHub : PendingHub;
+public sealed class CollectionHub : PendingHub
+{
+    public void AddCard(string id) => _ = id;
+}

@@ -1,4 +1,7 @@
 namespace Tovlin.Features.StickerPacks;
 
 [Pending("sticker packs")]
-public sealed class StickerPacksHub : PendingHub;
+public sealed class StickerPacksHub : PendingHub
+{
+    public void Open(string packId, int count) => _ = (packId, count);
+}

@@ -4,4 +4,6 @@ namespace Tovlin.MiniGames.Digging;
 public sealed class DigGameHub : PendingHub
 {
     public void AddEnergyPerWork() { }
+
+    public void AddEnergy(int amount) => _ = amount;
 }

@@ -1,4 +1,12 @@
 namespace Tovlin.Monetization.Adverts;
 
-[Pending("advert tickets")]
-public sealed class AdTicketsService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui);
+/// <summary>A ticket stands for a watched advert.</summary>
+public sealed class AdTicketsService(Context context, GameApi api, UiService ui) : IService
+{
+    /// <summary>Returns whether there was one.</summary>
+    public bool UseTicket(string placement)
+    {
+        _ = (placement, ui);
+        return context.DynamicData.Currency.Tickets.Value > 0 && api.SpentTickets(1, notify: true);
+    }
+}

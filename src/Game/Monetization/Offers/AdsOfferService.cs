@@ -1,4 +1,7 @@
 namespace Tovlin.Monetization.Offers;
 
 [Pending("offers for adverts")]
-public sealed class AdsOfferService(Context context, GameApi api) : PendingService(context, api);
+public sealed class AdsOfferService(Context context, GameApi api) : PendingService(context, api)
+{
+    public void ShowIcon(float amount) => _ = amount;
+}

@@ -6,4 +6,8 @@ public sealed class OffersHub : PendingHub
     public void ApplyOfflineTime(double seconds) => _ = seconds;
 
     public void Update() { }
+
+    public void ResetAllNoInterstitial() { }
+
+    public void BuyWithoutOfferPrice(string id, bool permanent) => _ = (id, permanent);
 }

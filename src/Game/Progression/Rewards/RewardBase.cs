@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Tovlin.Progression.Rewards;
 
@@ -34,5 +35,11 @@ public abstract class RewardBase : IReward
     {
         Api.Audio.Play("CashWin", 0.6f);
         Services.Haptic.Play(HapticType.Medium);
+    }
+
+    protected void FlyToCards(string icon)
+    {
+        if (Context.DynamicData.MainScreen.View?.CollectionButton is { } button)
+            Services.FxService.CustomRewardFlyFx(icon, "1", Vector3.Zero, button.Placement.Position);
     }
 }

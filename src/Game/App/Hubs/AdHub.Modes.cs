@@ -1,0 +1,94 @@
+namespace Tovlin.App.Hubs;
+
+/// <summary>Which adverts a player sees at all, and the room that a banner takes.</summary>
+public sealed partial class AdHub
+{
+    private const int DaysBeforeBanner = 15;
+
+    private static readonly HashSet<ViewType> _bannerScreens =
+    [
+        TovlinViewType.MainScreenView,
+        TovlinViewType.EnvironmentScreenWindowView,
+        TovlinViewType.WorkMarketWindowView,
+        TovlinViewType.WorkScreenWindowView,
+        TovlinViewType.EducationWindowView,
+    ];
+
+    /// <param name="time">Seconds; less than 1 is for good.</param>
+    public void MakeNoAds(int time)
+    {
+        _adService.ActivateNoAds(time);
+        if (time == ForGood)
+            RemoveBanner();
+    }
+
+    /// <inheritdoc cref="MakeNoAds"/>
+    public void MakeNoRewardsAds(int time)
+    {
+        _adService.ActivateNoRewardAds(time);
+        HideBanner();
+    }
+
+    /// <inheritdoc cref="MakeNoAds"/>
+    public void MakeNoInterstitialAds(int time)
+    {
+        _adService.ActivateNoInterstitialAds(time);
+        HideBanner();
+    }
+
+    public void BanInterstitial()
+    {
+        _adService.BanInterstitial();
+        _api.Offers.ResetAllNoInterstitial();
+        RemoveBanner();
+    }
+
+    public void AdsOn()
+    {
+        _ad.AdsDisabled = false;
+        _ad.InterstitialScreenCounter = 0;
+    }
+
+    public void IncreaseTimeToNextInterstitial() =>
+        _adService.IncreaseTimeToNextInterstitial(Settings.InterstitialTimerAfterDangerousWindows, Settings.InterstitialScreensAfterDangerousWindows);
+
+    public void ShowBanner()
+    {
+        if (_ad.IsBannerShowing)
+            return;
+        _ad.IsBannerShowing = true;
+        _adService.ShowBanner();
+        _services.MainScreenService.ShowAdBanner();
+    }
+
+    /// <summary>Its room on the main screen stays free for the next one.</summary>
+    public void HideBanner()
+    {
+        if (!_ad.IsBannerShowing)
+            return;
+        _ad.IsBannerShowing = false;
+        _adService.HideBanner();
+    }
+
+    public void RemoveBanner()
+    {
+        HideBanner();
+        _services.MainScreenService.HideAdBanner();
+    }
+
+    public void TryTickInterstitialScreen(ViewType viewType)
+    {
+        if (viewType.IsAdCounterScreen())
+            _adService.InterstitialTimerTick();
+    }
+
+    private void UpdateBanner(ViewType viewType)
+    {
+        if (Features is not { AdBanner: true })
+            return;
+        if (!_ad.IsInterstitialsAllowed || _ad.NoAdsType.IsNoInterstitials() || !_bannerScreens.Contains(viewType))
+            HideBanner();
+        else if (_ad.InterstitialCount > 0 && _context.DynamicData.Cycle.DayGoneFromStart > DaysBeforeBanner)
+            ShowBanner();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Tovlin.App.Hubs;
+
+public sealed partial class UiToolsHub
+{
+    /// <summary>Below this an amount only says that there is something.</summary>
+    private const float LeastShownValue = 0.9f;
+
+    public string MoneyText(double count) => MoneyRawText(count.ToReadableString());
+
+    public string MoneyRawText(string money) => "Money".SpriteTag() + money;
+
+    public string AdText(string key) => AdRawText(LocalizationUtils.GetLocalizedString(key));
+
+    public string AdRawText(string text) => "Ads".SpriteTag() + text;
+
+    public string TicketText(string key) => $"{LocalizationUtils.GetLocalizedString(key)}{"Ticket".SpriteTag()}1";
+
+    public string IapPriceText(IapProductInfo info) => $"{info.Price} {info.CurrencyCode}";
+
+    /// <summary>How a reward reads: what it is, and a line that explains it or is empty.</summary>
+    public (string Text, string Description) RewardText(IRewardInfo info)
+    {
+        switch (info)
+        {
+            case LifeTimeRewardInfo time:
+                return (LocalizationUtils.GetLocalizedString(time.Name).Format((time.Value > 0 ? "+" : "") + time.ValueString), "");
+            case RewardInfoWithDescription described:
+                return (described.ValueText, described.Description.IsValid() ? LocalizationUtils.GetLocalizedString(described.Description) : "");
+            default:
+                var name = info.Name.IsValid() ? LocalizationUtils.GetLocalizedString(info.Name) + " " : "";
+                var amount = Math.Abs(info.Value);
+                return (name + ((float)amount > LeastShownValue ? amount.ToReadableString() : "0"), "");
+        }
+    }
+
+    public void ButtonDisabled(UIButton? button) => _uiTools.ButtonDisabled(button);
+
+    public void ButtonDisabledNorm(UIButton? button) => _uiTools.ButtonDisabledNorm(button);
+
+    public void ButtonApply(UIButton? button) => _uiTools.ButtonBlue(button);
+
+    public void ButtonBlueNorm(UIButton? button) => _uiTools.ButtonBlueNorm(button);
+
+    public void ButtonGreen(UIButton? button) => _uiTools.ButtonGreen(button);
+
+    public void ButtonGreenNorm(UIButton? button) => _uiTools.ButtonGreenNorm(button);
+
+    // What was red once is green everywhere now; only selling for good is red.
+    public void ButtonRed(UIButton? button) => _uiTools.ButtonGreen(button);
+
+    public void ButtonRedNorm(UIButton? button) => _uiTools.ButtonGreen(button);
+
+    public void ButtonBuy(UIButton? button) => _uiTools.ButtonGreen(button);
+
+    public void ButtonAds(UIButton? button) => _uiTools.ButtonGreen(button);
+
+    public void ButtonAds(UIButton? button, string text)
+    {
+        _uiTools.ButtonGreen(button);
+        ButtonText(button, text);
+    }
+
+    public void ButtonAdsNorm(UIButton? button, string text)
+    {
+        _uiTools.ButtonGreenNorm(button);
+        ButtonText(button, text);
+    }
+
+    public void ButtonSell(UIButton? button) => _uiTools.ButtonBlue(button);
+
+    public void ButtonSellRed(UIButton? button) => _uiTools.ButtonRed(button);
+
+    public void ButtonText(UIButton? button, string text) => _uiTools.ButtonText(button, text);
+
+    public void DoSprite(Image? image, string key, float alpha = 1) => _uiTools.DoSprite(image, key, alpha);
+
+    public void SetSprite(Image? image, string key, float alpha = 1) => _uiTools.SetSprite(image, key, alpha);
+
+    public void SetSpriteImmediate(Image? image, string key, float alpha = 1) => _uiTools.SetSpriteImmediate(image, key, alpha);
+
+    public void ReleaseSprite(Image? image) => _uiTools.ReleaseSprite(image);
+}

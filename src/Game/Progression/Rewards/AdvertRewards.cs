@@ -1,0 +1,56 @@
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>No adverts for so many seconds, or for good.</summary>
+public sealed class NoAdsReward : RewardBase
+{
+    private int _seconds;
+
+    public override void Apply() => Api.Ad.MakeNoAds(_seconds);
+
+    protected override void Read(object? data)
+    {
+        _seconds = Text(data).AsInt(AdHub.ForGood);
+        Info = new RewardInfoBase("no.ads.reward", "norads", 1);
+    }
+}
+
+/// <summary>Adverts pay without being shown.</summary>
+public sealed class NoRewardAdsReward : RewardBase
+{
+    private int _seconds;
+
+    public override void Apply() => Api.Ad.MakeNoRewardsAds(_seconds);
+
+    protected override void Read(object? data)
+    {
+        _seconds = Text(data).AsInt(AdHub.ForGood);
+        Info = new RewardInfoBase("noads.reward", "NoAdsIcon", _seconds);
+    }
+}
+
+/// <summary>No adverts between screens any more.</summary>
+public sealed class NoInterstitialReward : RewardBase
+{
+    public override void Apply()
+    {
+        Api.Ad.BanInterstitial();
+        Context.DynamicData.IAP.NoInterstitialBought = true;
+    }
+
+    protected override void Read(object? data) => Info = new RewardInfoWithDescription("", "NoAds", 0, "", "reward.noads");
+}
+
+public sealed class NoAdInStoryReward : RewardBase
+{
+    public override void Apply() => Api.Story.RemoveAds();
+
+    protected override void Read(object? data) =>
+        Info = new RewardInfoWithDescription("noads.reward", "FreeStoryIcon", Text(data).AsInt(AdHub.ForGood), "1", "");
+}
+
+public sealed class AdsOn : RewardBase
+{
+    public override void Apply() => Api.Ad.AdsOn();
+
+    protected override void Read(object? data) => Info = new RewardInfoBase("", "", 0);
+}

@@ -1,0 +1,76 @@
+using Newtonsoft.Json;
+
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>A belonging that is put to use at once. It costs nothing.</summary>
+public sealed class EnvironmentReward : RewardBase
+{
+    private EnvironmentPropertyPrototype _item = null!;
+
+    public override void Apply() => Api.OnBoughtStarterPack([new() { Id = _item.ID, PropertyType = _item.Type }]);
+
+    protected override void Read(object? data)
+    {
+        var cell = JsonConvert.DeserializeObject<Cell>(Text(data));
+        _item = Context.StaticData.Environments.All[cell?.Id ?? ""];
+        Info = new RewardInfoWithDescription(LocalizationUtils.GetLocalizedString(_item.Title), _item.Type.ToString(), 0.01f, "", "");
+    }
+
+    private sealed record Cell(string Id, PropertyType Type);
+}
+
+public sealed class WorkReward : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply() => Api.Work.ApplyWork(_id);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoBase("", "", 1);
+    }
+}
+
+/// <summary>A job, courses and belongings in one.</summary>
+public sealed class WorkBoosterReward : RewardBase
+{
+    private List<WorkBoosterRewardPrototype> _items = [];
+
+    public override void Apply() => Api.OnBoughtStarterPack(_items);
+
+    protected override void Read(object? data)
+    {
+        _items = JsonConvert.DeserializeObject<List<WorkBoosterRewardPrototype>>(Text(data)) ?? [];
+        Info = new RewardInfoBase("WorkBoosterReward", "shop_icons_booster_1", 0);
+    }
+}
+
+/// <summary>For a while a belonging is offered that is otherwise not for sale.</summary>
+public sealed class EnvOfferReward : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply() => Services.Environment.CreateEnvOfferReward(_id);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoBase("", "", 0);
+    }
+}
+
+[Needs(typeof(IncomeOffersHub))]
+public sealed class IncomeOfferReward : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply() => Api.IncomeOffers.Add(_id);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        if (Context.StaticData.IncomeOffers.Repository.Data.TryGetValue(_id, out var offer))
+            Info = new RewardInfoBase(offer.Title, offer.Icon, 1);
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>Something that helps for so many seconds, or for good.</summary>
+public abstract class BoostReward : RewardBase
+{
+    protected const string ForGood = "∞";
+
+    /// <summary>Or <see cref="ModifierHub.Eternal"/>.</summary>
+    protected int Seconds { get; private set; }
+
+    protected override void Read(object? data) => Seconds = Whole(data);
+
+    /// <summary>For those that are for good unless the table says otherwise.</summary>
+    protected void ReadOrEternal(object? data) => Seconds = Text(data).AsInt(ModifierHub.Eternal);
+
+    /// <summary>Each class gives its boost under its own name, so that getting it again lengthens it.</summary>
+    protected void AddBoost(ModifierType type, float value) => Api.Modifiers.AddModifier(type, value, Seconds, GetType().Name);
+
+    protected void Describe(string name, string description, string icon, string? valueText = null) =>
+        Info = new RewardInfoWithDescription(name, icon, Seconds, valueText ?? RewardFormat.ToLocalizedTimer(Seconds), description);
+
+    /// <summary>The boost works already; this only shows it.</summary>
+    protected void FlyBoost(string icon)
+    {
+        PlayCashWin();
+        var time = Seconds < 0 ? ForGood : TimeSpan.FromSeconds(Seconds).ToTimer();
+        Services.FxService.CustomRewardFlyFx(icon, time, Vector3.Zero, Context.DynamicData.MainScreen.ActiveBoostsPosition);
+    }
+
+    protected void FlyElixir() =>
+        Services.FxService.CustomRewardFlyFx("elixir", "1", Vector3.Zero, Context.DynamicData.MainScreen.HealthPosition);
+}
+
+public sealed class SalaryX2Reward : BoostReward
+{
+    public override void Apply()
+    {
+        AddBoost(ModifierType.SalaryX2, 2);
+        FlyBoost("X2Salary");
+    }
+
+    protected override void Read(object? data)
+    {
+        base.Read(data);
+        Describe("reward.salary.elixir", "reward.description.salary.elixir", "X2Salary");
+    }
+}
+
+public sealed class IapSalaryX2Reward : BoostReward
+{
+    public override void Apply()
+    {
+        AddBoost(ModifierType.SalaryX2, 2);
+        Context.DynamicData.IAP.X2SalaryBought = true;
+        FlyBoost("X2Salary");
+    }
+
+    protected override void Read(object? data)
+    {
+        ReadOrEternal(data);
+        Describe("reward.salary.elixir", "reward.description.salary.elixir", "X2Salary", ForGood);
+    }
+}
+
+public sealed class SalaryEndlessModifierReward : BoostReward
+{
+    public override void Apply() => AddBoost(ModifierType.SalaryX2, 2);
+
+    protected override void Read(object? data)
+    {
+        ReadOrEternal(null);
+        Info = new RewardInfoBase("salary.modifier.reward", "X2Salary", 1);
+    }
+}
+
+public sealed class ExtraSalaryEternalModifierReward : RewardBase
+{
+    private int _amount;
+
+    public override void Apply() => Api.Modifiers.AddModifier(ModifierType.ExtraSalary, _amount, ModifierHub.Eternal, GetType().Name);
+
+    protected override void Read(object? data)
+    {
+        _amount = Text(data).ToInt();
+        Info = new RewardInfoBase("salary.extra.reward", "WalletIcon", _amount);
+    }
+}
+
+public sealed class AutoTapReward : BoostReward
+{
+    public override void Apply() => WarnAndApply().Forget("granting automatic taps");
+
+    protected override void Read(object? data)
+    {
+        base.Read(data);
+        Describe("reward.autotap", "reward.description.autotap", "AutoTap");
+    }
+
+    private async Task WarnAndApply()
+    {
+        var add = Api.Deliveries.Expect(() => AddBoost(ModifierType.AutoTap, 1));
+        await Api.UiTools.ShowWarning(LocalizationUtils.GetLocalizedString("take.autotap"));
+        add();
+        FlyBoost("AutoTap");
+    }
+}
+
+public sealed class JoyModifierReward : BoostReward
+{
+    public override void Apply()
+    {
+        AddBoost(ModifierType.Elixir, 2);
+        Services.Joy.AddValue(100);
+    }
+
+    protected override void Read(object? data)
+    {
+        base.Read(data);
+        Info = new RewardInfoBase("", "elixir", Seconds);
+    }
+}
+
+public sealed class HealthModifierReward : BoostReward
+{
+    public override void Apply()
+    {
+        AddBoost(ModifierType.Elixir, 1);
+        Services.Health.AddValue(100);
+    }
+
+    protected override void Read(object? data)
+    {
+        base.Read(data);
+        Info = new RewardInfoBase("", "elixir", Seconds);
+    }
+}
+
+public sealed class IapElixirReward : BoostReward
+{
+    public override void Apply()
+    {
+        Api.Modifiers.AddModifier(ModifierType.Elixir, 2, Seconds, nameof(JoyModifierReward));
+        Services.Joy.AddValue(100);
+        Api.Modifiers.AddModifier(ModifierType.Elixir, 1, Seconds, nameof(HealthModifierReward));
+        Services.Health.AddValue(100);
+        Context.DynamicData.IAP.ElixirBought = true;
+        FlyElixir();
+    }
+
+    protected override void Read(object? data)
+    {
+        base.Read(data);
+        Describe("reward.elexir", "reward.elexir", "elixir", "");
+    }
+}
+
+public sealed class ImmortalityElixirReward : BoostReward
+{
+    public override void Apply()
+    {
+        AddBoost(ModifierType.Elixir, 1);
+        Services.Joy.AddValue(100);
+        Services.Health.AddValue(100);
+        FlyElixir();
+    }
+
+    protected override void Read(object? data)
+    {
+        base.Read(data);
+        Describe("reward.modifier.elixir", "reward.description.modifier.elixir", "elixir");
+    }
+}
+
+/// <summary>A boost for all lives.</summary>
+public sealed class PremiumModifierReward : RewardBase
+{
+    private PremiumModifierSettings _setting = null!;
+
+    public override void Apply() => Services.PremiumModifiers.AddModifier(_setting);
+
+    protected override void Read(object? data)
+    {
+        _setting = Context.StaticData.PremiumModifierSettings.Data[Text(data)];
+        Info = new RewardInfoBase(_setting.Name, _setting.Key, 1);
+    }
+}
+
+public sealed class TimeControllerUnlockReward : RewardBase
+{
+    public override void Apply() => Services.TimeManagement.BoughtFeature();
+
+    protected override void Read(object? data) =>
+        Info = new RewardInfoWithDescription("timecontrol.reward", "TimeControl", 0, "", "reward.description.time_controller_unlock");
+}
+
+public sealed class TimeControllerLimitedUnlockReward : RewardBase
+{
+    private const int UsualSeconds = 300;
+
+    private int _seconds;
+
+    public override void Apply() => Services.TimeManagement.MakeTimedAvailable(_seconds);
+
+    protected override void Read(object? data)
+    {
+        _seconds = data is null ? UsualSeconds : Text(data).ToInt();
+        var text = LocalizationUtils.GetLocalizedString("reward.time_controller_unlock");
+        Info = new RewardInfoWithDescription("timecontrol.reward", "TimeControl", 0, text, "reward.description.time_controller_unlock");
+    }
+}

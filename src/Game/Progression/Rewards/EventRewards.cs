@@ -1,0 +1,81 @@
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>A story that comes next, also when it was there before.</summary>
+public sealed class StoryReward : RewardBase, IHiddenReward
+{
+    private string _id = "";
+
+    public override void Apply() => Api.Story.PushToQueue(_id);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoWithDescription("", "", -1, "1", "");
+    }
+}
+
+public sealed class EventStartReward : RewardBase
+{
+    private string _suffix = "";
+
+    public override void Apply() => Api.Story.PushToQueue("action_event_" + _suffix);
+
+    protected override void Read(object? data)
+    {
+        _suffix = Text(data);
+        Info = new RewardInfoBase("", "", 0);
+    }
+}
+
+public sealed class ApplyTriggerReward : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply() => Services.Trigger.Invoke(_id, removeAfterInvoke: true);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoBase("", "MiniGame", 1);
+    }
+}
+
+/// <summary>The player no longer needs that help.</summary>
+public sealed class StuckTriggerDisable : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply()
+    {
+        if (_id.IsValid())
+            Services.StuckHelperService.FinishTrigger(_id);
+    }
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoBase("stuck.trigger.disable", "", 0);
+    }
+}
+
+[Needs(typeof(FtueHub))]
+public sealed class FingerOnGoalReward : RewardBase
+{
+    public override void Apply() => Api.Ftue.FingerOnGoal();
+
+    protected override void Read(object? data) => Info = new RewardInfoBase("", "", 0);
+}
+
+[Needs(typeof(FtueHub))]
+public sealed class UnlockFtueReward : RewardBase
+{
+    private string _name = "";
+
+    public override void Apply() => Api.Ftue.UnlockFtue(_name);
+
+    protected override void Read(object? data)
+    {
+        _name = Text(data);
+        Info = new RewardInfoBase("", "", 0);
+    }
+}

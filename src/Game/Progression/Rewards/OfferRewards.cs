@@ -1,0 +1,146 @@
+using Newtonsoft.Json;
+using R3;
+
+namespace Tovlin.Progression.Rewards;
+
+/// <summary>Everything that a product of the store holds.</summary>
+public sealed class IapReward : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply() => Api.ApplyIapWithoutBuy(_id);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoBase($"IapReward : {_id}", "", 1);
+    }
+}
+
+/// <summary>Offers that are done with from now on.</summary>
+[Needs(typeof(OffersHub))]
+public sealed class BoosterOfferReward : RewardBase
+{
+    private List<string> _ids = [];
+
+    public override void Apply()
+    {
+        foreach (var id in _ids)
+            Api.Offers.BuyWithoutOfferPrice(id, permanent: true);
+    }
+
+    protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
+}
+
+[Needs(typeof(OffersHub))]
+public sealed class CompleteOfferByTagsReward : RewardBase
+{
+    private List<string> _tags = [];
+
+    public override void Apply()
+    {
+        foreach (var offer in Context.StaticData.Offers.Repository.List.Where(offer => _tags.Contains(offer.Tag)))
+            Api.Offers.BuyWithoutOfferPrice(offer.ID, permanent: true);
+    }
+
+    protected override void Read(object? data) => _tags = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
+}
+
+[Needs(typeof(OffersHub))]
+public sealed class StarterOfferReward : RewardBase
+{
+    private List<string> _ids = [];
+
+    public override void Apply() => Context.DynamicData.Offers.CompletedOffers.UnionWith(_ids);
+
+    protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
+}
+
+[Needs(typeof(IapOffersNewHub))]
+public sealed class IAPOffer : RewardBase
+{
+    private string _id = "";
+
+    public override void Apply() => Api.IapOffersNew.ShowOffer(_id);
+
+    protected override void Read(object? data)
+    {
+        _id = Text(data);
+        Info = new RewardInfoBase("", "", 0);
+    }
+}
+
+/// <summary>Money for an advert, offered by a button on the main screen.</summary>
+[Needs(typeof(AdsOfferService))]
+public sealed class AdsOffer : RewardBase
+{
+    private float _amount;
+
+    public override void Apply() => Services.AdsOffer.ShowIcon(_amount);
+
+    protected override void Read(object? data)
+    {
+        _amount = Text(data).ParseFloat();
+        Info = new RewardInfoBase("", "", 0);
+    }
+}
+
+/// <summary>The same, offered by a dialog a while later.</summary>
+[Needs(typeof(AdsOfferDialogService))]
+public sealed class AdsOfferPopup : RewardBase
+{
+    private float _amount;
+
+    public override void Apply() => Offer().Forget("offering money for an advert");
+
+    protected override void Read(object? data)
+    {
+        _amount = Text(data).ParseFloat();
+        Info = new RewardInfoBase("", "", 0);
+    }
+
+    private async Task Offer()
+    {
+        await Flow.Delay(Context.StaticData.GeneralSettings.AdsOfferPopupDelay * 1000);
+        await Api.Ftue.WaitMainScreen();
+        Services.AdsOfferDialog.ApplyShow(_amount, "adsOfferPopup", "popup");
+    }
+}
+
+/// <summary>The same, after so many screens: "3_250" offers 250 after three.</summary>
+[Needs(typeof(AdsOfferDialogService))]
+public sealed class AdsOfferPopupX : RewardBase
+{
+    private const int CheckMs = 100;
+
+    private int _screens;
+    private float _amount;
+
+    public override void Apply()
+    {
+        if (_amount != 0)
+            Offer().Forget("offering money for an advert");
+    }
+
+    protected override void Read(object? data)
+    {
+        Info = new RewardInfoBase("", "", 0);
+        if (Text(data).Split('_') is [var screens, var amount, ..])
+            (_screens, _amount) = (screens.ParseInt(), amount.ParseFloat());
+        else
+            Log.Error($"AdsOfferPopupX INVALID value {data}");
+    }
+
+    private async Task Offer()
+    {
+        var opened = 0;
+        using (Context.DynamicData.UI.OpenedViewStream.Where(view => view.IsAdCounterScreen()).Subscribe(_ => opened++))
+        {
+            while (opened < _screens)
+                await Flow.Delay(CheckMs);
+        }
+
+        await Api.Ftue.WaitMainScreen();
+        Services.AdsOfferDialog.ApplyShow(_amount, "adsOfferPopupX", "popupX");
+    }
+}
