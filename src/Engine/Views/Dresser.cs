@@ -43,6 +43,7 @@ internal static class Dresser
     {
         var label = new SceneObject(button.World, "Text", button, true).Add<Label>();
         (label.Style, label.CatchesPointer) = (style.Text, false);
+        (label.Align, label.ShrinkToFit) = (TextAlign.Center, true);
         if (button.Get<ButtonDress>() is { } dress)
             dress.Words = label;
         return label;
