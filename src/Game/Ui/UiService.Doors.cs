@@ -9,10 +9,11 @@ public sealed partial class UiService
 
     public void ShowNameChangeView() => _api.Services.InputFieldDialog.Show().Forget("asking for a name");
 
-    /// <summary>Says something about a thing on the screen.</summary>
-    public void ShowTooltip(TooltipView.Data data) => _ = data;
+    public void ShowShop(IapShopLotType lotType) => ShowShopAsync(lotType).Forget("showing the shop");
 
-    /// <summary>Says something that the player closes. The texts are shown as they are.</summary>
-    public Task ShowConfirmRaw(string title, string message, float lineSpacing) =>
-        _api.Services.ConfirmDialog.Show(title, message, LocalizationUtils.GetLocalizedString("ui.button.ok"), lineSpacing);
+    public Task ShowShopAsync(IapShopLotType lotType)
+    {
+        _ = lotType;
+        return _api.Services.NewIapShopScreen.Show();
+    }
 }

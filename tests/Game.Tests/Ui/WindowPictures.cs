@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Tests.Pictures;
@@ -42,5 +43,42 @@ public sealed class WindowPictures : IDisposable
         game.Context.Services.ConfirmDialog.Show(data).Forget();
         game.World.Run(1);
         game.World.Save($"window-confirm-{kind}");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Hints(bool isMirrored)
+    {
+        var layer = game.Context.DynamicData.UI.WindowCanvas!.Object;
+        var button = new SceneObject("Target", layer);
+        button.Add<Panel>().Look = game.World.Views.Theme.Panels["tile"];
+        button.Placement.AnchoredPosition = new(isMirrored ? 430 : -300, -200);
+        game.Api.Ui.ShowTooltip(new()
+        {
+            Target = button.Placement,
+            Mirrored = isMirrored,
+            Text = isMirrored ? "Locked" : "The door is locked. Somebody who owns a business has the key.",
+            OnButtonClick = isMirrored ? null : () => { },
+            LocalPosition = new(0, 60, 0),
+        });
+        game.Context.DynamicData.UI.WarningText!.Placement.AnchoredPosition += new Vector2(0, 300);
+        game.Api.Ui.ShowWarningText(isMirrored ? "Not enough money" : "Das Geld reicht dafür noch lange nicht, such dir erst eine Arbeit", 3);
+        game.Api.Ui.ShowFingerRaw(button.Placement, 0.6f);
+        game.World.Run(isMirrored ? 1 : 0.6);
+        game.World.Save($"window-hints-{(isMirrored ? "right" : "left")}");
+    }
+
+    [Fact]
+    public void Warning()
+    {
+        game.Api.Ui.Show(TovlinViewType.WarningDialog, new WarningDialogView.WarningDialogData("No breakfast today", "The cat has eaten the flyers.")
+        {
+            OnCancelAction = () => { },
+            CloseButton = true,
+            SetArt = art => art.Sprite = game.World.Sprites.Find("icons/warning"),
+        }).Forget();
+        game.World.Run(1);
+        game.World.Save("window-warning");
     }
 }
