@@ -13,5 +13,8 @@ public sealed class OutsideServices
 
     public IAttribution Attribution { get; set; } = new LoggedAttribution();
 
+    /// <summary>None until the game puts one here.</summary>
+    public IAdverts? Adverts { get; set; }
+
     public IAnalytics Analytics { get; set; } = new LoggedAnalytics();
 }

@@ -20,6 +20,7 @@ public sealed class AssetStore
     {
         this.world = world;
         Loader = Make;
+        Templates = (address, parent) => world.Views.Has(address) ? world.Views.Create(address, parent) : null;
         AddLoader(address => world.Resources.TextAsync(address));
         AddLoader(LoadSprite);
         AddLoader(address => Task.FromResult(world.Fonts.Find(address)));
@@ -31,7 +32,7 @@ public sealed class AssetStore
     public Func<string, Type, Task<object?>> Loader { get; set; }
 
     /// <summary>Builds a scene object from the template at an address, under a parent; null when there is no such template.</summary>
-    public Func<string, SceneObject?, SceneObject?>? Templates { get; set; }
+    public Func<string, SceneObject?, SceneObject?> Templates { get; set; }
 
     /// <summary>What can be fetched ahead by label. Everything ships with the game, so there is nothing to fetch by itself.</summary>
     public IAssetDownloads Downloads { get; set; } = new NoDownloads();
@@ -134,7 +135,7 @@ public sealed class AssetStore
         {
             if (parent is { IsDestroyed: true })
                 throw new InvalidOperationException($"{parent} was destroyed before \"{handle.Address}\" could be put into it");
-            var built = Templates?.Invoke(handle.Address, parent)
+            var built = Templates(handle.Address, parent)
                 ?? throw new FileNotFoundException($"there is no template \"{handle.Address}\"");
             var entry = new Entry(typeof(SceneObject), handle.Address, Task.FromResult<object?>(built));
             entry.Handles.Add(handle);

@@ -30,6 +30,8 @@ public sealed class PlayerPrefsSaveProvider : ISaveProvider
     {
         var preferences = World.Current.Preferences;
         preferences.SetText(path, JsonConvert.SerializeObject(data));
-        preferences.Flush();
+
+        // Beside the game, so that saving never costs a frame; whoever leaves waits until it is done.
+        preferences.FlushAsync().Forget("saving the game");
     }
 }
