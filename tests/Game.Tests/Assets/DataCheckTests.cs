@@ -1,21 +1,18 @@
 using Tovlin.App;
 using Tovlin.Engine;
 using Tovlin.Game.Tests.Support;
-using Xunit.Abstractions;
 
 namespace Tovlin.Game.Tests.Assets;
 
-public class DataCheckTests(ITestOutputHelper output)
+public class DataCheckTests
 {
+    /// <summary>What tables wait for is left in waiting.txt beside the tests; ./check shows it.</summary>
     [Fact]
     public void Tables_name_only_what_exists_and_let_everybody_climb()
     {
         var check = Check(new WorldOptions().AssetsFolder);
-        foreach (var kind in check.Waits.GroupBy(name => name.Split(' ')[0]))
-            output.WriteLine($"waiting: {kind.Count()} of kind {kind.Key}");
-        foreach (var done in Waiting.Done(check.Waits))
-            output.WriteLine($"there by now, so it can leave the list of what waits: {done}");
-        Assert.True(check.Problems.Count == 0, string.Join('\n', check.Problems));
+        File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, "waiting.txt"), Waiting.Report(check.Waits));
+        Findings.AssertNone(check.Problems);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Tovlin.Core.Tables;
 using Tovlin.Core.Utils;
 using Tovlin.Engine;
 using Tovlin.Engine.Typography;
+using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -23,7 +24,7 @@ public partial class TextTableTests
             .Where(same => same.Count() > 1)
             .Select(same => $"these keys are one for the game: {string.Join(", ", same.Select(row => row.id))}")
             .Concat(rows.Where(row => row.en.Length == 0).Select(row => $"{row.id}: there is no English text"));
-        Assert.Equal("", string.Join('\n', problems));
+        Findings.AssertNone(problems);
     }
 
     [Fact]
@@ -36,7 +37,7 @@ public partial class TextTableTests
             let text = row.GetString(language)
             where text.Length > 0 && Values(text) != Values(row.en)
             select $"{row.id}, {language}: \"{text}\" has other values than \"{row.en}\"";
-        Assert.Equal("", string.Join('\n', problems));
+        Findings.AssertNone(problems);
     }
 
     [Fact]
@@ -50,7 +51,7 @@ public partial class TextTableTests
         world.Views.Check();
         foreach (var file in Directory.EnumerateFiles(GameSources(), "*.cs", SearchOption.AllDirectories))
             named.UnionWith(LookUps().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
-        Assert.Equal("", string.Join('\n', named.Except(known).Order()));
+        Findings.AssertNone(named.Except(known).Order());
     }
 
     /// <summary>On systems without fonts for a script this names them; ./check installs them on Linux.</summary>

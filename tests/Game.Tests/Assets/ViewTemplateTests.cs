@@ -1,6 +1,7 @@
 using Tovlin.App;
 using Tovlin.Engine;
 using Tovlin.Engine.Views;
+using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -11,7 +12,7 @@ public class ViewTemplateTests
     {
         using var world = new World();
         world.Views.Register(typeof(GameApi).Assembly);
-        Assert.Equal("", string.Join('\n', world.Views.Check()));
+        Findings.AssertNone(world.Views.Check());
     }
 
     [Fact]

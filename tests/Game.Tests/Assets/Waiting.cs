@@ -28,16 +28,9 @@ internal static class Waiting
         ["IReward"] = Words(
             """
             BattlePassReward BusinessManagerIapReward DigEventBombReward DigEventHarpoonReward DigEventKnifeReward DigEventOn
-            EnvironmentReward FingerOnGoalReward IapElixirReward IapSalaryX2Reward ImmediateSalaryReward LifeTimeReward
-            NoInterstitialReward PremiumModifierReward RelationBreakUpReward RelationSaveReward SalaryX2Reward StickerPackReward
-            StickerPackRewardBlue StickerPackRewardGreen StickerPackRewardPurple TicketReward TimeControllerUnlockReward
-            UnlockFtueReward
-            """),
-        ["BaseGoalProgressManager"] = Words(
-            """
-            ApplyClothes ApplyFood ApplyGarage ApplyHome ApplyRelations ApplyTransport ApplyWork BankCashbackCount
-            BankDepositCount CompleteEducation DigGameCount HealthCount HireManagerTotal JoyCount MoneyCollect MoneyGunEarn
-            MoneyInWallet OpenBusinessTotal SlotsSpins SlotsWins UpgradeBusinessCount
+            EnvironmentReward FingerOnGoalReward IapElixirReward IapSalaryX2Reward NoInterstitialReward PremiumModifierReward
+            RelationBreakUpReward RelationSaveReward SalaryX2Reward StickerPackReward StickerPackRewardBlue StickerPackRewardGreen
+            StickerPackRewardPurple TimeControllerUnlockReward UnlockFtueReward
             """),
         ["IAchievementNewTask"] = Words(
             """
@@ -60,12 +53,19 @@ internal static class Waiting
 
     public static bool Knows(string kind, string name) => Names.TryGetValue(kind, out var names) && names.Any(known => Fits(known, name));
 
-    /// <summary>Names in the list that nothing waits for any more.</summary>
-    public static IEnumerable<string> Done(IReadOnlyCollection<string> waits) =>
-        from list in Names
-        from known in list.Value
-        where !waits.Any(wait => wait.StartsWith(list.Key + " ", StringComparison.Ordinal) && Fits(known, wait[(list.Key.Length + 1)..]))
-        select $"{list.Key} {known}";
+    /// <summary>How much waits, and what could leave the list because nothing waits for it any more.</summary>
+    public static IEnumerable<string> Report(IReadOnlyCollection<string> waits)
+    {
+        var counts = waits.GroupBy(wait => wait.Split(' ')[0]).Select(kind => $"{kind.Key} {kind.Count()}");
+        yield return $"The tables wait for: {string.Join(", ", counts)}.";
+        var done =
+            from list in Names
+            from known in list.Value
+            where !waits.Any(wait => wait.StartsWith(list.Key + " ", StringComparison.Ordinal) && Fits(known, wait[(list.Key.Length + 1)..]))
+            select $"{list.Key} {known}";
+        if (done.Any())
+            yield return $"These are there and can leave Waiting.cs: {string.Join(", ", done)}.";
+    }
 
     private static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
