@@ -93,7 +93,5 @@ public sealed partial class GameApi
         Services.TimeManagement.SetTimeSpeed(TimeState.Normal);
     }
 
-    private bool IsFtueCompleted() => Ftue.HaveState(FtueCompleted);
-
-    private const int FtueCompleted = 100;
+    private bool IsFtueCompleted() => Ftue.HaveState(FtueState.Completed);
 }

@@ -1,8 +1,27 @@
 namespace Tovlin.Tutorials;
 
+/// <summary>How far a player has come in his first minutes. From 100 on they are over.</summary>
+public enum FtueState
+{
+    HideAll = 0,
+    FtueStarted = 5,
+    IntroCompleted = 10,
+    BuyClothes = 11,
+    BuyHome = 12,
+    UnlockIncome = 13,
+    UnlockGoals = 14,
+    FirstTierCompleted = 20,
+    SecondTierCompleted = 30,
+    ThirdTierCompleted = 40,
+    Completed = 100,
+    BuyCar = 110,
+    BuyFood = 120,
+    Flyers = 130,
+    ZthCompleted = 160,
+}
+
 /// <summary>The data of the first steps of a new player.</summary>
-[Pending("the first steps of a new player")]
-public sealed class FtueContainer
+public static class FtueContainer
 {
     public sealed class Static
     {
@@ -14,11 +33,14 @@ public sealed class FtueContainer
 
     public sealed class Dynamic
     {
-        public bool Completed;
+        public List<FtueState> States = [];
+
+        public bool Completed => States.Exists(state => state >= FtueState.Completed);
     }
 
     public sealed class Persistent
     {
+        public List<FtueState> States = [];
     }
 
     public sealed class FtueDefaultItemPrototype : IId

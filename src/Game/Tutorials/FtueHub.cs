@@ -1,23 +1,117 @@
+using System.Globalization;
+
 namespace Tovlin.Tutorials;
 
-[Pending("the first steps of a new player")]
-public sealed class FtueHub(PersonaHub personaHub) : PendingHub(personaHub)
+/// <summary>
+/// The first minutes of a new player, and the doors of the main screen that open one by one afterwards. Until these minutes can be
+/// played, every life begins behind them.
+/// </summary>
+public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 {
-    public bool HaveState(int state) => state >= 0;
+    /// <summary>Pages on which the player is not on the main screen.</summary>
+    private static readonly HashSet<ViewType> WaitMainScreenTypes =
+    [
+        TovlinViewType.EnvironmentScreenWindowView,
+        TovlinViewType.WorkScreenWindowView,
+        TovlinViewType.EducationWindowView,
+        TovlinViewType.HealthJoyScreenView,
+        TovlinViewType.NewIapShopView,
+        TovlinViewType.MiniGamesWindowView,
+        TovlinViewType.BusinessesScreenView,
+        TovlinViewType.StoryWindowView,
+        TovlinViewType.MoneyGunWindowView,
+        TovlinViewType.DigGameWindowView,
+        TovlinViewType.SlotsWindowView,
+        TovlinViewType.AdsOfferView,
+        TovlinViewType.AchievementNewWindowView,
+        TovlinViewType.BankScreenView,
+        TovlinViewType.GarageWindowView,
+        TovlinViewType.CollectionWindowView,
+        TovlinViewType.DailyTasksWindowView,
+        TovlinViewType.StickerPackWindowView,
+        TovlinViewType.AdCascadeWindowView,
+        TovlinViewType.DigEventWindowView,
+    ];
 
-    public void OnFtueCompleted() { }
+    private readonly PersonaHub _persona = personaHub;
+    private Context _context = null!;
+    private GameApi _api = null!;
+    private DynamicData _dynamic = null!;
+    private FtueContainer.Dynamic _ftueDynamic = null!;
+    private GameTriggerService _triggerService = null!;
 
-    public Task PrepareFtue() => Task.CompletedTask;
+    public void Init(Context context)
+    {
+        (_context, _api, _dynamic, _ftueDynamic) = (context, context.Api, context.DynamicData, context.DynamicData.Ftue);
+        _triggerService = context.Services.Trigger;
+        context.Events.SaveLoad.AfterDataLoaded += data => _ftueDynamic.States = data.Ftue.States;
+        context.Events.SaveLoad.BeforeDataSave += data => data.Ftue.States = _ftueDynamic.States;
+        FollowTriggers();
+    }
+
+    /// <summary>That state or a later one has been reached.</summary>
+    public bool HaveState(FtueState state) => _ftueDynamic.States.Exists(reached => reached >= state);
+
+    public void ApplyState(FtueState state)
+    {
+        if (!_ftueDynamic.States.Contains(state))
+            _ftueDynamic.States.Add(state);
+    }
+
+    /// <summary>Gets the main screen ready for somebody new.</summary>
+    public Task PrepareFtue() => Skip();
 
     public Task Run() => Task.CompletedTask;
 
-    public bool IsOnMainScreen() => true;
+    /// <summary>Goes to where the first minutes would have led.</summary>
+    public Task Skip()
+    {
+        ApplyState(FtueState.Completed);
+        SetDefaultPlayerStats();
+        OnFtueCompleted();
+        return Task.CompletedTask;
+    }
 
-    public void Skip() { }
+    /// <summary>A next life begins without them.</summary>
+    public void ResetAfterDeath() => Skip().Forget("beginning the next life");
 
-    public void FingerOnGoal() { }
+    public void OnFtueCompleted()
+    {
+        _api.Trigger.UnlockAlerts();
+        _api.Trigger.SetTutorialComplete();
+        UnlockUi();
+        if (_context.StaticData.Features.TapIncome)
+            _context.Services.MainScreenService.ActivateTapArea();
+    }
 
-    public void UnlockFtue(string name) => _ = name;
+    public bool IsOnMainScreen() => !_dynamic.UI.OpenedViewTypesList.Overlaps(WaitMainScreenTypes);
 
-    public Task WaitMainScreen() => Task.CompletedTask;
+    public Task WaitMainScreen() => Flow.Until(IsOnMainScreen);
+
+    private void SetDefaultPlayerStats()
+    {
+        var services = _context.Services;
+        services.Goal.SkipFtue(Default("goal"));
+        var currency = _dynamic.Currency;
+        currency.Tickets.Set(Amount("tickets"));
+        currency.Money.Set(Amount("money"));
+        currency.Stars.Set(0);
+        foreach (var type in new[] { PropertyType.Clothes, PropertyType.Food, PropertyType.Home })
+        {
+            if (Default(type.ToString().ToLowerInvariant()).Length > 0)
+                services.Environment.ChangeProperty(type, "1");
+        }
+
+        if (Default("work").Length > 0)
+            services.Work.SetWork("1_2");
+        foreach (var type in new[] { CurrencyType.Ticket, CurrencyType.Money, CurrencyType.Star })
+        {
+            var value = currency.Of(type)!.Value;
+            _context.Events.Currency.OnCurrencyUpdated.OnNext(new(type, value, value));
+        }
+    }
+
+    private string Default(string key) => _context.StaticData.Ftue.Map.GetValueOrDefault(key, "");
+
+    private double Amount(string key) => double.TryParse(Default(key), CultureInfo.InvariantCulture, out var amount) ? amount : 0;
 }

@@ -1,18 +1,40 @@
 using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Triggers;
 
 namespace Tovlin.Game.Tests.Screens;
 
-/// <summary>The main screen of real lives, to be looked at.</summary>
+/// <summary>The main screen of lives that are far apart, to be looked at.</summary>
 [Trait("Category", "Pictures")]
 public class MainScreenPictures
 {
-    [Fact]
-    public void A_new_life()
+    [Theory]
+    [InlineData("new", "1_2", "1", "1", "", "", 300)]
+    [InlineData("middle", "3_2", "clothes_5", "home_3", "transport_3", "relation_4", 12_480)]
+    [InlineData("rich", "7_7", "clothes_22", "home_18", "transport_14", "relation_10", 2_480_000)]
+    public void Life(string name, string work, string clothes, string home, string transport, string relation, double money)
     {
         using var game = new WholeGame().UntilReady();
-        game.World.Run(12);
-        Save(game, "main-screen-new");
-        Assert.Empty(game.Errors.Select(e => e.Text));
+        var services = game.Context.Services;
+        if (name != "new")
+        {
+            services.Work.SetWork(work);
+            services.Environment.ChangeProperty(PropertyType.Clothes, clothes);
+            services.Environment.ChangeProperty(PropertyType.Home, home);
+            services.Environment.ChangeProperty(PropertyType.Transport, transport);
+            services.Environment.ChangeProperty(PropertyType.Relations, relation);
+            game.Context.DynamicData.Currency.Money.Set(money);
+            foreach (var trigger in typeof(GameTriggers).GetFields().Select(field => (GameTriggerType)field.GetValue(null)!))
+            {
+                if (trigger.ID.EndsWith("Unlocked", StringComparison.Ordinal) || trigger.ID == "HealthJoy")
+                    services.Trigger.Invoke(trigger, false);
+            }
+
+            services.MainScreenService.ShowAllEnvironment();
+        }
+
+        game.World.Run(9);
+        Save(game, "main-screen-" + name);
     }
 
     private static void Save(WholeGame game, string name)

@@ -4,6 +4,7 @@ using Tovlin.Relations;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Conditions;
 using Tovlin.Simulation.Courses;
+using Tovlin.Tutorials;
 
 namespace Tovlin.Game.Tests.Simulation;
 
@@ -19,7 +20,7 @@ public sealed class ConditionTests : IDisposable
             """[{"ID": "basics", "Level": 1}, {"ID": "trade", "Level": 2, "Monthly": 50}, {"ID": "degree", "Level": 3}]""");
         game.Fill(game.Context.StaticData.Challenges.ChallengePrototypes, """[{"ID": "1"}, {"ID": "2"}]""");
         var state = game.Context.DynamicData;
-        state.Ftue.Completed = true;
+        state.Ftue.States = [FtueState.Completed];
         (state.Work.Level, state.Work.Salary) = (5, 100);
         (state.Education.CompletedLevel, state.Education.State) = (2, EducationState.Active);
         state.Education.Current = new() { Prototype = game.Context.StaticData.Education.Repository.Data["trade"] };
@@ -92,7 +93,7 @@ public sealed class ConditionTests : IDisposable
     [Fact]
     public void Nobody_is_bankrupt_before_the_first_steps_are_done()
     {
-        game.Context.DynamicData.Ftue.Completed = false;
+        game.Context.DynamicData.Ftue.States = [];
         Assert.False(Check("BankruptCondition", "100"));
     }
 

@@ -1,6 +1,7 @@
 using Tovlin.App.Data;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Triggers;
+using Tovlin.Tutorials;
 
 namespace Tovlin.Game.Tests.Simulation;
 
@@ -20,7 +21,7 @@ public sealed class StuckHelperTests : IDisposable
             ]
             """);
         Load(new());
-        game.Context.DynamicData.Ftue.Completed = true;
+        game.Context.DynamicData.Ftue.States = [FtueState.Completed];
     }
 
     private StuckHelperService Helper => game.Context.Services.StuckHelperService;
@@ -45,7 +46,7 @@ public sealed class StuckHelperTests : IDisposable
     [Fact]
     public void Nobody_is_helped_during_the_first_steps()
     {
-        game.Context.DynamicData.Ftue.Completed = false;
+        game.Context.DynamicData.Ftue.States = [];
         Helper.Update();
         Assert.Empty(Sent);
     }

@@ -48,7 +48,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
 
         await LoadSaveAfterDeath();
         await Flow.Delay(PauseMs);
-        _api.Ftue.Skip();
+        _api.Ftue.ResetAfterDeath();
         await _services.MainScreenService.Show();
         _ui.HideLoadingView();
         await _services.MainScreenService.ShowAllEnvironment();

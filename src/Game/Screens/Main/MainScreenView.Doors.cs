@@ -61,6 +61,7 @@ public sealed partial class MainScreenView
 
     private void BindDoors()
     {
+        BattlePassButton.Object.SetActive(PendingFeatures.IsBuilt(typeof(BattlePassHub)));
         BindClick(AdsButton, ShowSalaryAds);
         BindClick(BattlePassButton, () => _api.BattlePass.Show());
         BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
