@@ -21,7 +21,6 @@ public sealed class StuckHelperTests : IDisposable
             ]
             """);
         Load(new());
-        game.Context.DynamicData.Ftue.States = [FtueState.Completed];
     }
 
     private StuckHelperService Helper => game.Context.Services.StuckHelperService;
@@ -66,5 +65,9 @@ public sealed class StuckHelperTests : IDisposable
         Assert.Equal(["sad"], Sent);
     }
 
-    private void Load(PersistentData data) => game.Context.Events.SaveLoad.AfterDataLoaded!(data);
+    private void Load(PersistentData data)
+    {
+        data.Ftue.States = [FtueState.Completed];
+        game.Context.Events.SaveLoad.AfterDataLoaded!(data);
+    }
 }
