@@ -3,11 +3,22 @@ using Tovlin.App;
 using Tovlin.Desktop;
 using Tovlin.Engine;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Storage;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Windowing;
 
 if (!Options.TryRead(args, out var options))
     return 2;
+
+// Asked before anything is written, the log included.
+using (var folder = new DataFolder(options.DataFolder))
+{
+    if (folder.IsHeldElsewhere)
+    {
+        Console.Error.WriteLine($"This life is being played already: another game uses {options.DataFolder}");
+        return 3;
+    }
+}
 
 using var log = new LogFile(options.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error($"something outside the game failed: {e.ExceptionObject}");
@@ -21,12 +32,6 @@ try
         Clock = new SystemDeviceClock(),
         IsManual = false,
     });
-    if (world.Files.IsHeldElsewhere)
-    {
-        Console.Error.WriteLine($"This life is being played already: another game uses {options.DataFolder}");
-        return 3;
-    }
-
     using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
     if (options.Picture is { } path)
     {
