@@ -33,8 +33,8 @@ public sealed class GridView : Component
             cell.Placement.LocalScale = Vector3.One;
             cell.SetActive(true);
             cell.MoveLast();
-            fillFactory(item, cell);
             _used.Add(cell);
+            fillFactory(item, cell);
         }
     }
 
