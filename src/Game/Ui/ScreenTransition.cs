@@ -9,6 +9,8 @@ public static class ScreenTransition
     public const float LeaveTime = 0.16f;
 
     private const float Way = 60;
+    private const float Small = 0.94f;
+    private const float PastItsSize = 1.02f;
 
     /// <summary>Makes the content opaque and lets it come in. Ends when it rests.</summary>
     /// <param name="content">What moves. It is switched on.</param>
@@ -30,9 +32,16 @@ public static class ScreenTransition
         content.Object.SetActive(false);
     }
 
+    /// <summary>What is as wide as the screen only rises; a dialog also grows, and a little past its size.</summary>
     public static Tween Rise(Placement content)
     {
         content.CompleteAnimations();
+        if (content.Width < content.Object.World.Root.Placement.Width)
+        {
+            content.LocalScale = new(Small);
+            content.ScaleTo(PastItsSize, ComeTime * 0.6f).Then().ScaleTo(1, ComeTime * 0.4f, Ease.InOutSine);
+        }
+
         return content.MoveY(-Way, ComeTime).Relative().FromThere().Eased(Ease.OutBack);
     }
 
