@@ -20,6 +20,8 @@ public sealed class TovlinViewService : IViewService
     /// <summary>Wishes that wait for their turn, the oldest first.</summary>
     private readonly List<ShowRequset> _requests = [];
 
+    private readonly List<IDisposableToken> _delayTokens = [];
+
     private ShowRequset? _currentRequest;
 
     public TovlinViewService(TovlinTypedViewFactory typedViewFactory, ICoroutineService coroutineService, GameApi api, Context context)
@@ -38,7 +40,7 @@ public sealed class TovlinViewService : IViewService
     public ShowRequset? Show(ViewType viewType, ViewData? data)
     {
         data ??= new();
-        if (data.InitiatedByPlayerInput && ReasonToRefuse(viewType) is { } reason)
+        if (data.InitiatedByPlayerInput && ReasonToRefuse(viewType, data) is { } reason)
         {
             Log.Warn(reason);
             return null;
@@ -83,20 +85,34 @@ public sealed class TovlinViewService : IViewService
             Remove(viewType);
     }
 
+    public DelayToken AddDelayToken(DelayToken token)
+    {
+        _delayTokens.Add(token);
+        token.onChange += TryShowNextViewRequest;
+        return token;
+    }
+
     /// <summary>A tap that comes while a view is on its way is one too many.</summary>
-    private string? ReasonToRefuse(ViewType viewType)
+    private string? ReasonToRefuse(ViewType viewType, ViewData data)
     {
         if (_currentRequest is not null)
             return "Clicking while show is in progress. Discarding...";
-        return _requests.Exists(request => request.Type.Equals(viewType)) ? $"Double request for {viewType}. Discarding..." : null;
+        if (_requests.Exists(request => request.Type.Equals(viewType)))
+            return $"Double request for {viewType}. Discarding...";
+        return data.AffectedByDelayToken && !_delayTokens.AreDoneAndRemoveDisposed() ? "Clicking while Delay Tokens are active. Discarding..." : null;
     }
+
+    /// <summary>The oldest wish; while something holds windows back, the oldest that doesn't care or refreshes an open view.</summary>
+    private ShowRequset? NextRequest() => _delayTokens.AreDoneAndRemoveDisposed()
+        ? _requests.FirstOrDefault()
+        : _requests.Find(request => !request.Data.AffectedByDelayToken || _windows.Contains(request.Type));
 
     private void TryShowNextViewRequest()
     {
-        if (_currentRequest is not null || _requests.Count == 0)
+        if (_currentRequest is not null || NextRequest() is not { } request)
             return;
-        var request = _currentRequest = _requests[0];
-        _requests.RemoveAt(0);
+        _currentRequest = request;
+        _requests.Remove(request);
         _timedShowDelayed.Reset(ShowDelayedImpl(request), () => OnShowExit(request), nameForInspector: $"showing {request.Type}");
         _coroutineService.Run(_timedShowDelayed.GetCoroutine());
     }

@@ -35,8 +35,10 @@ public abstract class WindowView : TypedView
 
     protected override void OnFrame()
     {
-        if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
-            BackButton?.Press();
+        if (ContentGroup.Interactable
+            && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial)
+            && BackButton is { Object.IsActive: true, Interactable: true } button)
+            button.Press();
     }
 }
 

@@ -76,6 +76,19 @@ public sealed class TovlinViewServiceTests : IDisposable
     }
 
     [Fact]
+    public void Windows_that_can_wait_do_so_while_somebody_must_not_be_disturbed()
+    {
+        var token = Views.AddDelayToken(new(needDelay: true, "a test"));
+        Views.Show(Slow, new SlowData(0) { AffectedByDelayToken = true });
+        Views.Show(Other, null);
+        Assert.Equal(["+OtherView"], news);
+        Assert.Null(Views.Show(Other, new() { AffectedByDelayToken = true, InitiatedByPlayerInput = true }));
+        Views.Show(Other, new() { AffectedByDelayToken = true });
+        token.Dispose();
+        Assert.Equal(["+OtherView", "+OtherView", "+SlowView"], news);
+    }
+
+    [Fact]
     public void Removing_what_is_not_open_is_told_but_changes_nothing()
     {
         Assert.False(Views.Remove(Other, isRemoved => news.Add($"{isRemoved}")));

@@ -19,6 +19,9 @@ public interface IViewService : IService
     /// <summary>Removes every view.</summary>
     void ClearCanvases();
 
+    /// <summary>Lets this hold back windows that can wait, until it is done or disposed.</summary>
+    DelayToken AddDelayToken(DelayToken token);
+
     /// <summary>A view that covers the whole screen lies over this one.</summary>
     bool IsOverlayed(ViewType viewType);
 }

@@ -120,5 +120,7 @@ internal sealed class ViewRecorder : IViewService
 
     public void ClearCanvases() => Calls.Add("clear");
 
+    public DelayToken AddDelayToken(DelayToken token) => token;
+
     public bool IsOverlayed(ViewType viewType) => viewType == Covered;
 }
