@@ -196,7 +196,7 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         Work = new WorkService(context, Analytic, Requirements, Trigger).AddTo(this);
         Properies = new PropertyLogicService(context, Work, Education, Environment, Analytic).AddTo(this);
         Cycle = new CycleSystem(context, Trigger, GameApi).AddTo(this);
-        CharacterEmotion = new CharacterEmotionManager(Sound).AddTo(this);
+        CharacterEmotion = new CharacterEmotionManager().AddTo(this);
         AdService = new AdService(context, mediation, Analytic).AddTo(this);
         Warnings = new WarningHub(context, GameApi, Ui).AddTo(this);
         Features = new FeatureService(context, GameApi, Trigger).AddTo(this);

@@ -3,5 +3,25 @@ namespace Tovlin.Ui;
 /// <summary>The base of all dialogs.</summary>
 public abstract class BaseDialogService(Context context, GameApi api, UiService ui) : WindowService<BaseDialogView>(context, api, ui)
 {
+    private const float ItemImageFadeTime = 0.25f;
+
     protected override Task<BaseDialogView?> CreateView() => _ui.InitialDIalogShow(ViewType);
+
+    /// <summary>Fades a picture in when it has come.</summary>
+    protected void DoSprite(Image image, string key) => DoSprite(image, () => _spriteService.SetSprite(image, key));
+
+    /// <param name="image">Unseen until its picture is there.</param>
+    /// <param name="setSprite">Puts the picture into it.</param>
+    protected void DoSprite(Image image, Func<Task> setSprite) => FadeIn(image, setSprite).Forget($"showing a picture in {ViewType}");
+
+    private static async Task FadeIn(Image image, Func<Task> setSprite)
+    {
+        image.StopAnimations();
+        image.Alpha = 0;
+        await setSprite();
+        if (!image.Exists())
+            return;
+        image.Object.SetActive(true);
+        image.FadeTo(1, ItemImageFadeTime);
+    }
 }

@@ -51,7 +51,8 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
         if (BaseView.Exists())
             await AnimationHide(BaseView.Content, BaseView.InteractableContent);
         OnBeforeHide();
-        UI.Hide(ViewType);
+        if (UI.ViewService.Exists(ViewType))
+            UI.Hide(ViewType);
         BaseView = null;
     }
 

@@ -1,4 +1,4 @@
 namespace Tovlin.Ui;
 
-[Pending("sounds of feelings")]
-public sealed class CharacterEmotionManager(SoundService soundService) : PendingService(soundService);
+/// <summary>Holds a place in the list of services and has no duties.</summary>
+public sealed class CharacterEmotionManager : IService;

@@ -161,3 +161,12 @@ internal sealed class TestDialog(Context context, GameApi api, UiService ui) : B
         Release();
     }
 }
+
+internal sealed class OldPage(Context context, GameApi api, UiService ui) : BaseScreenService(context, api, ui)
+{
+    public ViewType Shown { get; set; } = TestPage.Kind;
+
+    public override ViewType ViewType => Shown;
+
+    protected override Task OnBeforeAppear(TypedView view, ViewData viewData) => throw new InvalidOperationException("nothing to fill it with");
+}

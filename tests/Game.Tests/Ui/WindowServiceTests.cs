@@ -1,4 +1,5 @@
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Timing;
@@ -122,6 +123,23 @@ public sealed class WindowServiceTests : IDisposable
         windows.World.Run(0.5);
         Assert.Equal([true], windows.Dialog.Answers);
         Assert.Null(windows.World.Root.Find("TestDialogView"));
+    }
+
+    [Theory]
+    [InlineData("TestPageView", true)]
+    [InlineData("GhostView", false)]
+    public void An_older_page_comes_even_half_filled_and_touch_is_back_in_any_case(string view, bool comes)
+    {
+        var page = new OldPage(windows.Game.Context, windows.Game.Api, windows.Ui) { Shown = new(view, false) };
+        page.ShowAsyncInner(new()).Forget();
+        Assert.Equal(!comes, windows.World.Input.Enabled);
+        windows.World.Run(0.5);
+        Assert.True(windows.World.Input.Enabled);
+        Assert.Equal(comes, windows.World.Root.Find("TestPageView")?.Get<Group>()!.Alpha == 1);
+        Assert.Equal(comes, windows.Data.OpenedViewTypes.Count == 1);
+        page.Hide();
+        windows.World.Run(0.5);
+        Assert.Null(windows.World.Root.Find("TestPageView"));
     }
 
     private void Close(string way)
