@@ -24,7 +24,9 @@ public sealed partial class DataCheck
             at.Expect(ground[1].Contains(0), "the second row needs a hole for the first hint");
 
             var depths = data.DepthRewards.Split(';').Select(entry => entry.Split(':')).ToList();
-            at.Expect(depths.Select(entry => int.Parse(entry[0])) is var steps && steps.SequenceEqual(steps.Where(depth => depth > 1).Distinct().Order()), "depths must grow, from 2 on");
+            at.Expect(
+                depths.Select(entry => int.Parse(entry[0])) is var steps && steps.SequenceEqual(steps.Where(depth => depth > 1).Distinct().Order()),
+                "depths must grow, from 2 on");
             Rewards(at, depths.Select(entry => new SimpleRewardPrototype { Type = entry[1], Value = entry[2] }));
         }
 
@@ -32,14 +34,18 @@ public sealed partial class DataCheck
         {
             at.Texts(task.Description);
             at.Class("DigEventTaskProgressManager", task.Task);
-            at.Expect(task.TargetsAndRewards.Count > 0 && task.TargetsAndRewards.All(stage => stage is { Type: > 0, Value: > 0 }), "a stage asks or pays nothing");
+            at.Expect(
+                task.TargetsAndRewards.Count > 0 && task.TargetsAndRewards.All(stage => stage is { Type: > 0, Value: > 0 }),
+                "a stage asks or pays nothing");
         }
 
         foreach (var (at, lot) in Rows("DigEventShop", _data.DigEvent.ShopRepository.List))
         {
             at.Texts(lot.Title);
             Rewards(at, lot.Rewards);
-            at.Expect(lot is { Type: "Offer" or "Lot" or "Ads", Tab: "Fish" or "Pearl", Rewards.Count: > 0, Limit: > 0 }, "it can't be shown or sold");
+            at.Expect(
+                lot is { Type: "Offer" or "Lot" or "Ads", Tab: "Fish" or "Pearl", Rewards.Count: > 0, Limit: > 0 },
+                "it can't be shown or sold");
             at.Expect(lot.Type != "Lot" || lot.Cost > 0, "it costs nothing");
             if (lot.Type == "Offer")
                 Sold(at, lot.OfferIapId, lot.Rewards);

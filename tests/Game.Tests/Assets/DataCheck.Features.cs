@@ -14,7 +14,9 @@ public sealed partial class DataCheck
         {
             at.Texts([car.Name, .. car.Params.Split(';'), .. car.UpgradedParams.Split(';')]);
             at.Pictures(car.Image, car.ImageOff);
-            at.Expect(_data.Work.Repository.List.Any(job => job.Level == car.WorkLevel && (int)job.Category == car.WorkCategory), "its job is in another chapter, so no market lists it");
+            at.Expect(
+                _data.Work.Repository.List.Any(job => job.Level == car.WorkLevel && (int)job.Category == car.WorkCategory),
+                "its job is in another chapter, so no market lists it");
         }
 
         foreach (var (at, level) in Rows("Gym", _data.Gym.List))
@@ -46,14 +48,17 @@ public sealed partial class DataCheck
         {
             at.Texts(firm.Name);
             at.Pictures(firm.Key);
-            at.Expect(firm.Stars.Count >= s.BusinessMaxStars && firm.StarsIncomeCoef.Count > s.BusinessMaxStars, "a star has no price or pays nothing");
+            at.Expect(
+                firm.Stars.Count >= s.BusinessMaxStars && firm.StarsIncomeCoef.Count > s.BusinessMaxStars,
+                "a star has no price or pays nothing");
             at.Expect(firm is { CycleDays: > 0, Income: > 0 }, "it earns nothing");
         }
 
         CheckSteps("Businesses", _data.Business.Prototypes.List.Select(firm => firm.Level));
         var chapters = _data.Business.Prototypes.List.Select(firm => firm.Category).Distinct().ToList();
         new Place(this, "Businesses", "categories").Expect(
-            chapters.SequenceEqual(chapters.Order()) && chapters.Skip(1).All(chapter => _data.Garage.Repository.List.Any(car => car.WorkCategory == chapter - 1)),
+            chapters.SequenceEqual(chapters.Order())
+                && chapters.Skip(1).All(chapter => _data.Garage.Repository.List.Any(car => car.WorkCategory == chapter - 1)),
             "a category is opened by no car");
 
         foreach (var (at, manager) in Rows("BusinessManagers", _data.Business.Managers))
@@ -65,8 +70,12 @@ public sealed partial class DataCheck
         }
 
         foreach (var role in Enum.GetValues<BusinessManagerType>())
-            new Place(this, "BusinessManagers", $"{role}").Expect(_data.Business.Managers.Any(manager => manager.Type == role), "nobody has this role");
-        Need(_data.Business.Managers.Any(manager => manager.ID == s.TimedRewardManagerId), "TimedRewardManagerId", "there is no such manager");
+            new Place(this, "BusinessManagers", $"{role}").Expect(
+                _data.Business.Managers.Any(manager => manager.Type == role),
+                "nobody has this role");
+        Need(
+            _data.Business.Managers.Any(manager => manager.ID == s.TimedRewardManagerId), "TimedRewardManagerId",
+            "there is no such manager");
     }
 
     private void CheckCards()
@@ -79,7 +88,9 @@ public sealed partial class DataCheck
             at.Expect(s.CollectionsRewardTimeoutSec.ContainsKey(card.Category), $"CollectionsRewardTimeoutSec has no \"{card.Category}\"");
             var steps = Math.Max(card.CardsToUpgrade.Count, card.MoneyToUpgrade.Count);
             at.Expect(steps is > 0 and <= 3 && card.ProfitList.Count == steps + 1, "its stars and what they pay don't fit");
-            at.Expect(card.MoneyToUpgrade.Count > 0 || _data.Collection.CardsToDrop.Any(bag => bag.CardIds.Contains(card.ID)), "it lies in no bag");
+            at.Expect(
+                card.MoneyToUpgrade.Count > 0 || _data.Collection.CardsToDrop.Any(bag => bag.CardIds.Contains(card.ID)),
+                "it lies in no bag");
         }
 
         foreach (var (at, bag) in Rows("CardsDropLogic", _data.Collection.CardsToDrop))
@@ -112,8 +123,12 @@ public sealed partial class DataCheck
             at.Texts(board.FinishText);
             Rewards(at, board.Rewards);
             at.Pictures(board.Keys.Select(find => find.Key));
-            var cells = board.Keys.SelectMany(find => find.Cells.Split(';')).Select(cell => cell.Split(',').Select(int.Parse).ToArray()).ToList();
-            at.Expect(cells.All(cell => cell is [var x, var y] && x >= 0 && x < board.SizeX && y >= 0 && y < board.SizeY), "something lies outside of the board");
+            var cells = board.Keys.SelectMany(find => find.Cells.Split(';'))
+                .Select(cell => cell.Split(',').Select(int.Parse).ToArray())
+                .ToList();
+            at.Expect(
+                cells.All(cell => cell is [var x, var y] && x >= 0 && x < board.SizeX && y >= 0 && y < board.SizeY),
+                "something lies outside of the board");
             at.Expect(cells.DistinctBy(cell => (cell[0], cell[1])).Count() == cells.Count, "two finds lie in one cell");
         }
 
@@ -127,7 +142,9 @@ public sealed partial class DataCheck
         at.Expect(config.Multipliers.Length > 0, "there is nothing to bet");
         at.Pictures(config.SlotsData.Select(symbol => symbol.Sprite));
         foreach (var roll in config.Rolls.Concat(config.AdRolls))
-            at.Expect(roll.ResultValues.All(id => config.SlotsData.Any(symbol => symbol.ID == id)), $"{roll.ID} shows a symbol that isn't there");
+            at.Expect(
+                roll.ResultValues.All(id => config.SlotsData.Any(symbol => symbol.ID == id)),
+                $"{roll.ID} shows a symbol that isn't there");
         var back = config.Rolls.Sum(roll => roll.RollWeight * roll.Multiplier) / config.Rolls.Sum(roll => roll.RollWeight);
         at.Expect(back is > 0.7 and < 1, $"it gives {back:P0} back");
     }

@@ -38,7 +38,8 @@ public sealed partial class DataCheck
         var price = Price(type, level);
         at.Expect(price <= money, $"there are {money} coins for something that costs {price}");
         owned[type] = level;
-        var temptation = Math.Min(Price(PropertyType.Clothes, owned.GetValueOrDefault(PropertyType.Clothes) + 1), Price(PropertyType.Home, 3));
+        var nextClothes = Price(PropertyType.Clothes, owned.GetValueOrDefault(PropertyType.Clothes) + 1);
+        var temptation = Math.Min(nextClothes, Price(PropertyType.Home, 3));
         at.Expect(money - price < temptation, $"with {money} coins one can buy something else for {temptation}, and then never this");
         return price;
     }

@@ -12,11 +12,13 @@ public sealed partial class DataCheck
         new Place(this, "clothes", "fixed keys").Pictures(
             "clothes_stat_modifier_0", "clothes_stat_modifier_11", "clothes_stat_modifier_ftue1", "clothes_stat_modifier_ftue3");
         new Place(this, "rewards", "icons").Pictures(
-            "Money01", "Money02", "Star", "Chip02", "Joy", "Health", "X2Salary", "AutoTap", "WalletIcon", "elixir", "ManagerIcon", "MiniGame", "TimeControl",
-            "Shovel", "Relations", "Card", "norads", "NoAdsIcon", "NoAds", "FreeStoryIcon", "Strength", "DailyQuest");
+            "Money01", "Money02", "Star", "Chip02", "Joy", "Health", "X2Salary", "AutoTap", "WalletIcon", "elixir", "ManagerIcon", "MiniGame",
+            "TimeControl", "Shovel", "Relations", "Card", "norads", "NoAdsIcon", "NoAds", "FreeStoryIcon", "Strength", "DailyQuest");
         new Place(this, "emoji", "bubbles").Pictures(
-            "Emoji_cry", "Emoji_not_smiling", "Emoji_smile", "Emoji_smile_up", "Emoji_smile_down", "Emoji_sparkling_heart_up", "emoji_kiss", "emoji_heart", "emoji_wine");
-        new Place(this, "TVAudioPaths", "effects").Sounds(typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!));
+            "Emoji_cry", "Emoji_not_smiling", "Emoji_smile", "Emoji_smile_up", "Emoji_smile_down",
+            "Emoji_sparkling_heart_up", "emoji_kiss", "emoji_heart", "emoji_wine");
+        new Place(this, "TVAudioPaths", "effects").Sounds(
+            typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!));
         var music = _data.Music.Config!;
         new Place(this, "MusicConfig", "pieces").Sounds(music.MainWindow.Concat(music.MoneyGun).Select(piece => piece.Path));
     }

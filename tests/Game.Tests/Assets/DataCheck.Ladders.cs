@@ -35,7 +35,9 @@ public sealed partial class DataCheck
         foreach (var (type, table) in Kinds)
             CheckBelongings(type, table, _data.Environments.GetByType(type)!);
         foreach (var clash in Kinds.SelectMany(kind => _data.Environments.GetByType(kind.Type)!).GroupBy(row => row.ID))
-            new Place(this, "Houses to Relations", clash.Key).Expect(clash.Count() == 1 || SharedIds.Contains(clash.Key), "the id stands in two tables");
+            new Place(this, "Houses to Relations", clash.Key).Expect(
+                clash.Count() == 1 || SharedIds.Contains(clash.Key),
+                "the id stands in two tables");
 
         CheckSteps("Education", _data.Education.Repository.List.Select(course => course.Level));
         foreach (var (at, course) in Rows("Education", _data.Education.Repository.List))
@@ -65,20 +67,26 @@ public sealed partial class DataCheck
             at.Texts([row.Title, row.Description, .. row.IapDescriptions]);
             at.Pictures(row.Key);
             at.Expect(row.Cost >= 0 && row.Monthly >= 0, "it costs less than nothing");
-            at.Expect(row.StoreType is not EnvironmentStoreType.IAP || row is { IsPremium: true, Cost: 0, IsIap: true }, "what the store sells is premium, costs no money and names its product");
+            at.Expect(
+                row.StoreType is not EnvironmentStoreType.IAP || row is { IsPremium: true, Cost: 0, IsIap: true },
+                "what the store sells is premium, costs no money and names its product");
             if (row.IsIap)
                 at.Product(row.IapId);
             if (row is HomeEnvironmentPrototype home)
             {
                 at.Pictures(home.Key + ".main_screen");
-                at.Expect(home.Rent == 0 || home is { RentUpgradeCosts.Count: >= 3, RentAccumulationMax: >= 1 }, "rent needs three prices and room to wait");
+                at.Expect(
+                    home.Rent == 0 || home is { RentUpgradeCosts.Count: >= 3, RentAccumulationMax: >= 1 },
+                    "rent needs three prices and room to wait");
             }
 
             if (row is FoodEnvironmentPrototype food)
             {
                 at.Texts(food.Upgrades.Select(dish => dish.Title));
                 at.Pictures(food.Upgrades.Select(dish => dish.Title));
-                at.Expect(food.Upgrades.Count == food.UpgradesStr.Count(c => c == ';') + (food.UpgradesStr.Length > 0 ? 1 : 0), "a dish can't be read");
+                at.Expect(
+                    food.Upgrades.Count == food.UpgradesStr.Count(c => c == ';') + (food.UpgradesStr.Length > 0 ? 1 : 0),
+                    "a dish can't be read");
             }
         }
     }
@@ -97,13 +105,19 @@ public sealed partial class DataCheck
             at.Expect(job.Monthly > salary, "it pays no more than the job before");
             salary = job.Monthly;
             at.Expect(job.Category is not WorkCategory.None, "it belongs to no chapter");
-            at.Expect(job.RunStory.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(job.RunStory), $"there is no story \"{job.RunStory}\"");
+            at.Expect(
+                job.RunStory.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(job.RunStory),
+                $"there is no story \"{job.RunStory}\"");
             at.Expect(job.Requirements.DistinctBy(need => need.Type).Count() == job.Requirements.Count, "it asks twice for the same kind");
-            at.Expect(job.Requirements.Any(need => need.Type is PropertyType.Home), "without a home in its list it would accept a smaller one");
+            at.Expect(
+                job.Requirements.Any(need => need.Type is PropertyType.Home),
+                "without a home in its list it would accept a smaller one");
             foreach (var need in job.Requirements)
             {
                 at.Expect(CanBeHad(need, job), $"{need.Type} {need.Value} can't be had before it");
-                at.Expect(!Doors.TryGetValue(need.Type, out var door) || opened.Contains(door), $"it asks for {need.Type}, which no job before it opens");
+                at.Expect(
+                    !Doors.TryGetValue(need.Type, out var door) || opened.Contains(door),
+                    $"it asks for {need.Type}, which no job before it opens");
             }
 
             opened.UnionWith(job.OnStart.Where(reward => reward.Type == "UnlockFtueReward").Select(reward => $"{reward.Value}"));
@@ -140,11 +154,15 @@ public sealed partial class DataCheck
         foreach (var (at, row) in Rows("JoyPenalties", _data.HealthJoy.JoyPenaltiesPrototype.List))
         {
             foreach (var penalty in row.Penalties)
-                at.Expect(penalty.Penalty >= 1 && CanBeHad(new() { Type = penalty.Type, Value = penalty.Level }, new()), $"{penalty.Type} {penalty.Level} is no fair demand");
+                at.Expect(
+                    penalty.Penalty >= 1 && CanBeHad(new() { Type = penalty.Type, Value = penalty.Level }, new()),
+                    $"{penalty.Type} {penalty.Level} is no fair demand");
         }
 
         foreach (var kind in Enum.GetValues<PropertyType>().Except([PropertyType.None, PropertyType.Unknown]))
-            new Place(this, "PropertiesNames", $"{kind}").Expect(_data.PropertiesNamesPrototype.Data.ContainsKey($"{kind}"), "it has no name");
+            new Place(this, "PropertiesNames", $"{kind}").Expect(
+                _data.PropertiesNamesPrototype.Data.ContainsKey($"{kind}"),
+                "it has no name");
         foreach (var (at, row) in Rows("PropertiesNames", _data.PropertiesNamesPrototype.List))
             at.Texts(row.LocalizationKey);
         foreach (var (at, row) in Rows("Phrases", _data.PhrasesPrototype.List))
@@ -170,7 +188,8 @@ public sealed partial class DataCheck
             {
                 foreach (var (health, joy) in new[] { (100f, 100f), (10f, 100f), (100f, 10f) })
                 {
-                    var value = ExpressionSolver.Solve<float>(formulas, new Dictionary<string, object> { ["age"] = age, ["health"] = health, ["joy"] = joy });
+                    var arguments = new Dictionary<string, object> { ["age"] = age, ["health"] = health, ["joy"] = joy };
+                    var value = ExpressionSolver.Solve<float>(formulas, arguments);
                     if (!isGood(value))
                     {
                         at.Expect(false, $"{reason}: {value.ToString(CultureInfo.InvariantCulture)} at {age}");

@@ -38,7 +38,8 @@ public sealed partial class DataCheck
 
     /// <summary>The job that opens a door, or a number that no job reaches.</summary>
     private int OpenedBy(string door) =>
-        _data.Work.Repository.List.FirstOrDefault(job => job.OnStart.Any(reward => reward.Type == "UnlockFtueReward" && $"{reward.Value}" == door))?.Level
+        _data.Work.Repository.List
+            .FirstOrDefault(job => job.OnStart.Any(reward => reward.Type == "UnlockFtueReward" && $"{reward.Value}" == door))?.Level
         ?? int.MaxValue;
 
     private void CheckDoors()

@@ -103,15 +103,21 @@ public sealed partial class DataCheck
         Need(s.Cashback is not null, "Cashback", "every payment asks the bank for it");
         Need(s.Megabonus is not null, "Megabonus", "the bonus needs it");
         Need(s.DayInSecond > 0, "DayInSecond", "a day would pass ten times a second");
-        Need(s.MinimalSalaryReward <= s.MaximalSalaryReward && s.MaximalSalaryReward >= 100, "MaximalSalaryReward", "rewards have no room between their limits");
+        Need(
+            s.MinimalSalaryReward <= s.MaximalSalaryReward && s.MaximalSalaryReward >= 100, "MaximalSalaryReward",
+            "rewards have no room between their limits");
         Need(s.money_gun_k.Length > 1, "money_gun_k", "the money gun needs two numbers");
         Need(s.StartAge > 0 && s.MaxAge > s.StartAge, "MaxAge", "nobody would live");
         Need(s.languages.Count > 0, "languages", "the game speaks no language");
         var names = ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).First(row => row.id == "ui.locale.title");
         foreach (var (name, code) in s.languages)
-            Need(names.GetString(new(code)) == name, "languages", $"\"{name}\" is not what {code} calls itself in ui.locale.title, so it is never marked as chosen");
+            Need(
+                names.GetString(new(code)) == name, "languages",
+                $"\"{name}\" is not what {code} calls itself in ui.locale.title, so it is never marked as chosen");
         Need(s.BusinessMaxStars is > 0 and <= 6, "BusinessMaxStars", "the market shows one to six stars");
-        Need(s.MaxConsecutiveEventsToShow > 0 && s.DelayBetweenEventPacks > 0, "MaxConsecutiveEventsToShow", "stories would never come, or never stop");
+        Need(
+            s.MaxConsecutiveEventsToShow > 0 && s.DelayBetweenEventPacks > 0, "MaxConsecutiveEventsToShow",
+            "stories would never come, or never stop");
         Need(s.InterstitialAdUnits.Count > 0 && s.RewardedAdUnits.Count > 0, "RewardedAdUnits", "no advert would ever load");
         foreach (var look in _world.Resources.Config<UiToolsServiceConfig>("UiToolsServiceConfig")!.Sprites)
             Need(_world.Views.Theme.Panels.Has(look.Sprite), look.Name, $"the theme has no panel \"{look.Sprite}\"");
@@ -127,8 +133,12 @@ public sealed partial class DataCheck
         {
             var known = typeof(GeneralSettingContainer.Static).GetFields().Select(field => field.Name);
             var written = records.Select(entry => (string)entry["Id"]!).ToList();
-            new Place(this, table, "names").Expect(!known.Except(written).Any(), $"these settings are missing: {string.Join(", ", known.Except(written))}");
-            new Place(this, table, "names").Expect(!written.Except(known).Any(), $"nobody reads these settings: {string.Join(", ", written.Except(known))}");
+            new Place(this, table, "names").Expect(
+                !known.Except(written).Any(), $"these settings are missing: {string.Join(",
+                ", known.Except(written))}");
+            new Place(this, table, "names").Expect(
+                !written.Except(known).Any(), $"nobody reads these settings: {string.Join(",
+                ", written.Except(known))}");
             return;
         }
 

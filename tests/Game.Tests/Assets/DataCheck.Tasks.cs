@@ -18,16 +18,30 @@ public sealed partial class DataCheck
         "id_goal_home_0", "id_goal_home_1", "id_goal_work_1", "id_goal_work_2",
     ];
 
+    /// <summary>Belongings that the game asks for by their ids.</summary>
+    private static readonly (PropertyType Kind, string Ids)[] AskedBelongings =
+    [
+        (PropertyType.Home, "1 ftue_11 ftue_12"),
+        (PropertyType.Clothes, "1 ftue_poor"),
+        (PropertyType.Food, "1 ftue_11 ftue_12"),
+        (PropertyType.Transport, "2 ftue_11 ftue_12"),
+        (PropertyType.Relations, "ftue_11"),
+    ];
+
     private void CheckTasks()
     {
         var goals = _data.GoalPrototype.List;
-        new Place(this, "Goals", "first nine").Expect(goals.Take(9).Select(goal => goal.ID).SequenceEqual(TutorialGoals), "the first-time tutorial waits for others");
+        new Place(this, "Goals", "first nine").Expect(
+            goals.Take(9).Select(goal => goal.ID).SequenceEqual(TutorialGoals),
+            "the first-time tutorial waits for others");
         foreach (var (at, goal) in Rows("Goals", goals))
         {
             at.Texts(goal.Title);
             Rewards(at, goal.Rewards);
             Rewards(at, goal.OnStart);
-            at.Expect(!goal.Rewards.Any(reward => reward.Type is "TicketReward" or "StarReward"), "goals pay tickets and stars out as money");
+            at.Expect(
+                !goal.Rewards.Any(reward => reward.Type is "TicketReward" or "StarReward"),
+                "goals pay tickets and stars out as money");
             at.Expect(goal.Category is CategoryType.Simple, "nobody could claim it");
             at.Expect(goal.Conditions.Count == 1, "it asks for nothing, and the chain ends here");
             foreach (var condition in goal.Conditions)
@@ -49,15 +63,16 @@ public sealed partial class DataCheck
         {
             at.Texts(row.Description);
             at.Class("DailyTaskProgressManager", "DailyTask" + row.Task.Split(':')[0]);
-            at.Expect(int.TryParse(row.Task.Split(':')[^1], CultureInfo.InvariantCulture, out var target) && target > 0 && row.FromLevel <= row.UntilLevel, "it can't be done");
+            at.Expect(
+                int.TryParse(row.Task.Split(':')[^1], CultureInfo.InvariantCulture, out var target) && target > 0 && row.FromLevel <= row.UntilLevel,
+                "it can't be done");
         }
 
         foreach (var (at, row) in Rows("DailyTasksRewards", _data.DailyTasks.Rewards))
         {
             Rewards(at, row.Rewards);
             at.Expect(
-                _data.Work.Repository.List.Where(job => job.Level >= OpenedBy("DailyTasks"))
-                    .All(job => _data.DailyTasks.List.Where(task => task.FromLevel <= job.Level && job.Level <= task.UntilLevel).Sum(task => task.Score) >= row.Score),
+                _data.Work.Repository.List.Where(job => job.Level >= OpenedBy("DailyTasks")).All(job => ScoreAt(job.Level) >= row.Score),
                 "some job offers too few tasks to get there");
         }
 
@@ -68,6 +83,8 @@ public sealed partial class DataCheck
         CheckBattlePass();
         CheckNewLife();
     }
+
+    private int ScoreAt(int job) => _data.DailyTasks.List.Where(task => task.FromLevel <= job && job <= task.UntilLevel).Sum(task => task.Score);
 
     private bool CanBeReached(string condition, string value)
     {
@@ -101,7 +118,9 @@ public sealed partial class DataCheck
         }
 
         var stars = _data.GoalPrototype.List.Sum(goal => goal.Stars);
-        new Place(this, "battle_pass", "stars").Expect(rows[^1].Stars <= stars, $"the last row needs {rows[^1].Stars} stars, all goals give {stars}");
+        new Place(this, "battle_pass", "stars").Expect(
+            rows[^1].Stars <= stars,
+            $"the last row needs {rows[^1].Stars} stars, all goals give {stars}");
     }
 
     private void CheckNewLife()
@@ -110,10 +129,12 @@ public sealed partial class DataCheck
             new Place(this, "FtueDefault", id).Expect(_data.Ftue.Map.ContainsKey(id), "a new life needs it");
         var goal = _data.GoalPrototype.List.FindIndex(goal => goal.ID == _data.Ftue.Map.GetValueOrDefault("goal"));
         new Place(this, "FtueDefault", "goal").Expect(goal >= TutorialGoals.Length, "a new life would wait for the first-time tutorial");
-        foreach (var (kind, ids) in new[] { ("Home", "1 ftue_11 ftue_12"), ("Clothes", "1 ftue_poor"), ("Food", "1 ftue_11 ftue_12"), ("Transport", "2 ftue_11 ftue_12"), ("Relations", "ftue_11") })
+        foreach (var (kind, ids) in AskedBelongings)
         {
             foreach (var id in ids.Split(' '))
-                new Place(this, kind, id).Expect(_data.Environments.GetBy(Enum.Parse<PropertyType>(kind), id) is not null, "the game asks for this id");
+                new Place(this, $"{kind}", id).Expect(
+                    _data.Environments.GetBy(kind, id) is not null,
+                    "the game asks for this id");
         }
 
         new Place(this, "Works", "1_2").Expect(_data.Work.Repository.Data.ContainsKey("1_2"), "a new life begins with this job");
@@ -132,17 +153,27 @@ public sealed partial class DataCheck
                 at.Texts(answer.Id, answer.ResultId);
                 at.Texts(new[] { answer.RightCharacterSpeechResult }.Where(key => key.Length > 0));
                 Rewards(at, answer.Rewards ?? []);
-                at.Expect(answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper", $"there is no game \"{answer.SubGame}\"");
-                at.Expect(answer.SubGame.Length == 0 || answer.SubGameFailAction >= shown && answer.SubGameFailAction < story.Actions.Count, "a lost game has no result of its own");
+                at.Expect(
+                    answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
+                    $"there is no game \"{answer.SubGame}\"");
+                at.Expect(
+                    answer.SubGame.Length == 0 || answer.SubGameFailAction >= shown && answer.SubGameFailAction < story.Actions.Count,
+                    "a lost game has no result of its own");
             }
 
             foreach (var condition in story.TypedConditions)
                 at.Class("ICondition", condition.Type);
-            at.Expect(!story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID), "nobody calls it");
-            at.Expect(story.RunStoryInTheEnd.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(story.RunStoryInTheEnd), "the story after it is missing");
+            at.Expect(
+                !story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID),
+                "nobody calls it");
+            at.Expect(
+                story.RunStoryInTheEnd.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(story.RunStoryInTheEnd),
+                "the story after it is missing");
         }
 
-        new Place(this, "StoryEvents", "action_event_breaking_up").Expect(_data.StoryEventPrototype.Data.ContainsKey("action_event_breaking_up"), "a couple in trouble needs it");
+        new Place(this, "StoryEvents", "action_event_breaking_up").Expect(
+            _data.StoryEventPrototype.Data.ContainsKey("action_event_breaking_up"),
+            "a couple in trouble needs it");
         CheckTutorials();
     }
 
@@ -170,7 +201,8 @@ public sealed partial class DataCheck
             at.Expect(product is { Price: > 0, Rewards.Count: > 0 }, "one pays and gets nothing, or the other way round");
         }
 
-        foreach (var id in new[] { "iap.ticket.1", "iap.ticket.5", "iap.bosspass", _data.GeneralSettings.TimeControlIap, _data.GeneralSettings.LifeTimeIapId, _data.GeneralSettings.DigEventIapOfferId })
+        var s = _data.GeneralSettings;
+        foreach (var id in new[] { "iap.ticket.1", "iap.ticket.5", "iap.bosspass", s.TimeControlIap, s.LifeTimeIapId, s.DigEventIapOfferId })
             new Place(this, "iap", id).Product(id);
         foreach (var (at, row) in Rows("IapShop", _data.IapShop.Items))
         {
@@ -181,7 +213,9 @@ public sealed partial class DataCheck
         }
 
         foreach (var part in new[] { "None", "Money", "Tickets", "TimeControl", "LifeTime" })
-            new Place(this, "IapShop", part).Expect(_data.IapShop.Items.Any(row => $"{row.LotType}" == part), "the shop is opened at this part, and it isn't there");
+            new Place(this, "IapShop", part).Expect(
+                _data.IapShop.Items.Any(row => $"{row.LotType}" == part),
+                "the shop is opened at this part, and it isn't there");
         foreach (var (at, offer) in Rows("IapOffersNew", _data.IapOffersNew.Map.Values))
         {
             at.Texts(offer.Title, offer.Description);
@@ -203,6 +237,8 @@ public sealed partial class DataCheck
     {
         at.Product(product);
         if (_data.IAP.Repository.Data.TryGetValue(product, out var sold))
-            at.Expect(sold.Rewards.Select(r => (r.Type, $"{r.Value}")).SequenceEqual(shown.Select(r => (r.Type, $"{r.Value}"))), $"it shows something else than \"{product}\" grants");
+            at.Expect(
+                sold.Rewards.Select(r => (r.Type, $"{r.Value}")).SequenceEqual(shown.Select(r => (r.Type, $"{r.Value}"))),
+                $"it shows something else than \"{product}\" grants");
     }
 }

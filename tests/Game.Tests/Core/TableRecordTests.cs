@@ -16,7 +16,8 @@ public class TableRecordTests
     [InlineData("", "")]
     public void Foods_read_their_dishes(string text, string dishes) => Assert.Equal(
         dishes,
-        string.Join(", ", new FoodEnvironmentPrototype { UpgradesStr = text }.Upgrades.Select(d => $"{d.Title} {d.Duration} s {d.SpeedUpMode} {d.Cost}")));
+        string.Join(", ", new FoodEnvironmentPrototype { UpgradesStr = text }.Upgrades
+            .Select(dish => $"{dish.Title} {dish.Duration} s {dish.SpeedUpMode} {dish.Cost}")));
 
     [Theory]
     [InlineData("[1000, 5000, 20000]", new float[] { 1000, 5000, 20000 })]
@@ -43,7 +44,7 @@ public class TableRecordTests
     [InlineData("99", SoldFeatureType.None)]
     [InlineData("null", SoldFeatureType.None)]
     public void Words_that_a_newer_table_brings_are_no_error(string written, SoldFeatureType read) =>
-        Assert.Equal(read, TableJson.ReadList<IapShopItemPrototype>("IapShop", $$"""[{"ID": "a", "SoldFeatureCheckType": {{written}}}]""")![0].SoldFeatureCheckType);
+        Assert.Equal(read, JsonConvert.DeserializeObject<IapShopItemPrototype>($$"""{"SoldFeatureCheckType": {{written}}}""", TableJson.Settings)!.SoldFeatureCheckType);
 
     [Theory]
     [InlineData("{}", "simple", "none")]

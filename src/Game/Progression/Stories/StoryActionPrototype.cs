@@ -52,7 +52,8 @@ public sealed class StoryActionPrototype
     public string Triggers { get; set; } = "";
 
     /// <summary>Null when there are none.</summary>
-    public SimpleRewardPrototype[]? Rewards => RewardsStr is "" ? null : field ??= [.. RewardsStr.Split(';').Select(ReadReward).OfType<SimpleRewardPrototype>()];
+    public SimpleRewardPrototype[]? Rewards =>
+        RewardsStr is "" ? null : field ??= [.. RewardsStr.Split(';').Select(ReadReward).OfType<SimpleRewardPrototype>()];
 
     /// <summary>Null when there are none.</summary>
     public string[]? TriggersArray => Triggers is "" ? null : field ??= Triggers.Split(';');
