@@ -1,6 +1,8 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
 using Tovlin.App.Data;
+using Tovlin.Core;
+using Tovlin.Progression.Rewards;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Triggers;
 
@@ -60,10 +62,18 @@ public sealed partial class DataCheck
     {
         foreach (var reward in rewards)
         {
-            at.Class("IReward", reward.Type);
-            at.Expect(IsGood(reward.Type, $"{reward.Value}"), $"{reward.Type} can't do anything with \"{reward.Value}\"");
+            at.Class(nameof(IReward), reward.Type);
+            at.Expect(
+                IsGood(reward.Type, $"{reward.Value}") && CanBeMade(reward),
+                $"{reward.Type} can't do anything with \"{reward.Value}\"");
         }
     }
+
+    /// <summary>Rewards of features that aren't built yet are taken as they are.</summary>
+    private bool CanBeMade(SimpleRewardPrototype reward) =>
+        Families.Find(nameof(IReward), reward.Type) is not { } type
+        || !PendingFeatures.IsBuilt(type)
+        || _context.Services.Reward.CreateReward(reward) is not null;
 
     private bool IsGood(string reward, string value) => reward switch
     {

@@ -131,14 +131,12 @@ public sealed partial class DataCheck
         var records = JArray.Parse(text);
         if (table == Settings)
         {
-            var known = typeof(GeneralSettingContainer.Static).GetFields().Select(field => field.Name);
+            var known = typeof(GeneralSettingContainer.Static).GetFields().Select(field => field.Name).ToList();
             var written = records.Select(entry => (string)entry["Id"]!).ToList();
-            new Place(this, table, "names").Expect(
-                !known.Except(written).Any(), $"these settings are missing: {string.Join(",
-                ", known.Except(written))}");
-            new Place(this, table, "names").Expect(
-                !written.Except(known).Any(), $"nobody reads these settings: {string.Join(",
-                ", written.Except(known))}");
+            foreach (var name in known.Except(written))
+                Need(false, name, "the setting is missing");
+            foreach (var name in written.Except(known))
+                Need(false, name, "nobody reads it");
             return;
         }
 

@@ -9,18 +9,19 @@ namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>
 /// Finds in the game's tables what a player would find in hours: names of things that don't exist, steps that can't be climbed,
-/// settings that would end the start. Needs nothing but loaded tables, so it runs alone, too.
+/// settings that would end the start. Needs nothing but a game with loaded tables, so it runs alone, too.
 /// </summary>
 public sealed partial class DataCheck
 {
-    private readonly World _world;
+    private readonly World _world = World.Current;
+    private readonly Context _context;
     private readonly StaticData _data;
     private readonly HashSet<string> _texts;
     private readonly SortedSet<string> _waiting = new(StringComparer.Ordinal);
 
-    private DataCheck(World world, StaticData data)
+    private DataCheck(Context context)
     {
-        (_world, _data) = (world, data);
+        (_context, _data) = (context, context.StaticData);
         _texts = [.. ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).Select(row => row.id)];
     }
 
@@ -30,9 +31,9 @@ public sealed partial class DataCheck
     /// <summary>What the tables name and nobody has built or drawn yet: "picture work/4_2". See <see cref="Waiting"/>.</summary>
     public IReadOnlyCollection<string> Waits => _waiting;
 
-    public static DataCheck Run(World world, StaticData data)
+    public static DataCheck Run(Context context)
     {
-        var check = new DataCheck(world, data);
+        var check = new DataCheck(context);
         check.CheckSettings();
         if (check.Problems.Count > 0)
             return check; // The rest relies on them.
@@ -102,7 +103,7 @@ public sealed partial class DataCheck
         /// <summary>A class by its simple name, from the family that derives from a class or interface.</summary>
         public void Class(string family, string name)
         {
-            if (!Families.Has(family, name))
+            if (Families.Find(family, name) is null)
                 Check.Miss(this, family, name);
         }
 

@@ -19,7 +19,7 @@ public class DataCheckTests
     public void Misspelt_columns_and_dangerous_settings_are_found() => Finds(
         ("Works", "\"Monthly\": 145", "\"Monthy\": 145", "Works, 1_5: Could not find member 'Monthy'"),
         ("Garage", "\"car_3\", \"WorkC", "\"car_2\", \"WorkC", "Garage, \"car_2\": 2 records have this id"),
-        ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "nobody reads these settings: Cashbag"),
+        ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "GeneralSettings, Cashbag: nobody reads it"),
         ("GeneralSettings", "\"Id\": \"DayInSecond\", \"Value\": 1", "\"Id\": \"DayInSecond\", \"Value\": 0", "GeneralSettings, DayInSecond: a day would pass"));
 
     [Fact]
@@ -66,6 +66,6 @@ public class DataCheckTests
         var load = new StaticDataService(game.Context).Load();
         game.World.Run(2);
         Assert.True(load.IsCompletedSuccessfully, $"{load.Exception}");
-        return DataCheck.Run(game.World, game.Context.StaticData);
+        return DataCheck.Run(game.Context);
     }
 }

@@ -8,7 +8,8 @@ internal static class Families
     private static readonly ILookup<string, Type> ByName =
         typeof(GameApi).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false }).ToLookup(type => type.Name);
 
-    public static bool Has(string family, string name) => ByName[name].Any(type => Ancestors(type).Any(ancestor => ancestor.Name == family));
+    public static Type? Find(string family, string name) =>
+        ByName[name].FirstOrDefault(type => Ancestors(type).Any(ancestor => ancestor.Name == family));
 
     private static IEnumerable<Type> Ancestors(Type type)
     {

@@ -25,13 +25,6 @@ internal static class Waiting
             SlotsJackpot SlotsSpin SlotsStart SlotsWin Stop1 Stop2 Stop3 Success Surprise SwipeOn TransportBeep Upgrade
             WorkUpgrade Yeehaw
             """),
-        ["IReward"] = Words(
-            """
-            BattlePassReward BusinessManagerIapReward DigEventBombReward DigEventHarpoonReward DigEventKnifeReward DigEventOn
-            EnvironmentReward FingerOnGoalReward IapElixirReward IapSalaryX2Reward NoInterstitialReward PremiumModifierReward
-            RelationBreakUpReward RelationSaveReward SalaryX2Reward StickerPackReward StickerPackRewardBlue StickerPackRewardGreen
-            StickerPackRewardPurple TimeControllerUnlockReward UnlockFtueReward
-            """),
         ["IAchievementNewTask"] = Words(
             """
             ApplyEducationAchievementTask ApplyRelationsAchievementTask ApplyWorkAchievementTask ClaimBankDepositAchievementTask
