@@ -12,5 +12,9 @@ public sealed partial class AnalyticService
 
     public void OnGoalClaimed(string id) => Event("GoalClaimed", id);
 
+    public void OnQuestEvent(string questId, string answerVariant, string type) => Event("QuestEvent", questId, answerVariant, type);
+
+    public void OnStoryButtonClicked() => Event("StoryButtonClicked");
+
     public void OnLastChance(string buttonType) => Event("LastChance", buttonType);
 }

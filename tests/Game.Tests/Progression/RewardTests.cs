@@ -44,7 +44,7 @@ public sealed class RewardTests : IDisposable
         Rewards.Grant([new Broken(), Rewards.CreateReward(Star(1))]);
         game.World.Run(1);
         Assert.Equal(1, Purse.Stars.Value);
-        Assert.Contains(game.Lines, line => line.Text.Contains(nameof(Broken)));
+        Assert.Contains(game.Lines, line => line.Text.Contains("broken"));
     }
 
     [Theory]

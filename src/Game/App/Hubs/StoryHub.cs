@@ -1,15 +1,217 @@
+using R3;
+
 namespace Tovlin.App.Hubs;
 
-[Pending("stories")]
-public sealed class StoryHub : PendingHub
+/// <summary>Plays stories: the guest comes, the player answers, perhaps a small game decides, and what comes of it is given.</summary>
+public sealed class StoryHub : IHub, IService
 {
-    public bool HaveAd => true;
+    private const int PauseBeforeSecondTryMs = 500;
+    private const int UntilTapped = -1;
 
-    public void PushToQueue(string storyId) => _ = storyId;
+    private Context _context = null!;
+    private Services _services = null!;
+    private GameApi _api = null!;
+    private StoryDynamicContainer _storyDynamic = null!;
 
-    public void RemoveAds() { }
+    /// <summary>A story is on the screen.</summary>
+    public bool IsShowing { get; private set; }
 
-    public Task HardShow(string story) => Task.CompletedTask;
+    /// <summary>Some answers cost an advert.</summary>
+    public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
 
-    public Task Show(StoryEvent story, bool haveAd) => Task.CompletedTask;
+    private StoryService Stories => _services.Story;
+
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    private FeatureContainer.StaticData? Features => _context.StaticData.Features;
+
+    public void Init(Context context)
+    {
+        _context = context;
+        _api = context.Api;
+        _services = context.Services;
+        _storyDynamic = context.DynamicData.StoryEvents;
+        context.Events.Work.OnWorkChanged.Subscribe(work => OnWorkLevelUpdated(work?.Level ?? 0));
+    }
+
+    /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
+    public async Task<bool> TryShow()
+    {
+        Stories.TryPushAutoStory();
+        if (IsShowing || !PendingFeatures.IsBuilt(typeof(StoryScreenService)) || !_storyDynamic.ShowQueue.TryDequeue(out var story))
+            return false;
+        CountForPack();
+        await _api.Ftue.WaitMainScreen();
+        await WelcomeGuest(story);
+        await Show(story, HaveAd);
+        await _api.Persona.HideGuest();
+        return true;
+    }
+
+    /// <summary>Shows this story; the others are dropped from the queue.</summary>
+    public Task Show(string id, bool haveAd)
+    {
+        Stories.Push(id, saveOther: false);
+        if (_storyDynamic.ShowQueue.TryDequeue(out var story))
+            return Show(story, haveAd);
+        Log.Error($"Story with id {id} cant show");
+        return Task.CompletedTask;
+    }
+
+    public async Task Show(StoryEvent story, bool haveAd)
+    {
+        if (IsShowing)
+            return;
+        IsShowing = true;
+        try
+        {
+            while (await Play(story, haveAd))
+            {
+                // A second try is free.
+                haveAd = false;
+                await Flow.Delay(PauseBeforeSecondTryMs);
+            }
+        }
+        finally
+        {
+            IsShowing = false;
+        }
+    }
+
+    /// <summary>Shows this story, unless others wait already.</summary>
+    public async Task HardShow(string story)
+    {
+        await _api.Ui.ReturnToMainView();
+        if (_storyDynamic.ShowQueue.Count == 0)
+            await Show(story, HaveAd);
+    }
+
+    /// <summary>Shows the story in which this trigger can be fired.</summary>
+    public async Task ShowUnlockBranchStory(string triggerId)
+    {
+        if (Stories.GetPrototypeByTrigger(triggerId) is not { ID.Length: > 0 } story)
+            return;
+        await _api.Ui.ReturnToMainView();
+        await Show(story.ID, HaveAd);
+    }
+
+    public async Task ShowStoryGuest(StoryEvent story)
+    {
+        var prototype = story.Prototype;
+        if (prototype.InteractStart?.Contains("Relations") == true)
+        {
+            if (prototype.InteractStart.Split(':') is not [_, var partner, ..])
+                return;
+            await _api.Persona.ShowStoryGuest(partner.Trim(), isRelation: true);
+        }
+        else
+        {
+            await _api.Persona.ShowStoryGuest(prototype.Key, isRelation: false);
+        }
+
+        if (prototype.RightCharacterSpeech.IsValid())
+            await _api.Persona.GuestSay(LocalizationUtils.GetLocalizedString(prototype.RightCharacterSpeech), UntilTapped);
+    }
+
+    /// <summary>Returns whether the game was won, or there is none.</summary>
+    public async Task<bool> PlaySubGame(StoryEvent story, StoryActionPrototype action)
+    {
+        if (Features is not { SubGameEvents: true } || SubGame(story, action) is not { } play)
+            return true;
+        await _services.StoryScreenService.HideContent();
+        return await play();
+    }
+
+    /// <summary>Queues a story, also one that was there before.</summary>
+    public void PushToQueue(string storyId)
+    {
+        if (!_context.StaticData.StoryEventPrototype.Data.TryGetValue(storyId, out var prototype))
+            return;
+        _storyDynamic.CompletedStories.Remove(storyId);
+        if (!_storyDynamic.ShowQueue.Any(story => story.Id == storyId))
+            Stories.PushToQueue(Stories.CreateStory(prototype));
+    }
+
+    public void PushAutoStory() => Stories.TryPushAutoStory();
+
+    public void RemoveAds() => _storyDynamic.RemoveAds = true;
+
+    public void OnWorkLevelUpdated(int level) => Stories.RemoveOldStories(level);
+
+    /// <summary>Stories come in packs: one that has begun goes on, the next begins after a rest.</summary>
+    public bool CanShowEventBasedOnLimits() =>
+        _storyDynamic.CurrentConsecutiveShownEvents > 0
+        || (Time.LocalNow - _storyDynamic.LastEventPackEndTime).TotalSeconds >= Settings.DelayBetweenEventPacks;
+
+    private void CountForPack()
+    {
+        if (++_storyDynamic.CurrentConsecutiveShownEvents < Settings.MaxConsecutiveEventsToShow)
+            return;
+        _storyDynamic.LastEventPackEndTime = Time.LocalNow;
+        _storyDynamic.CurrentConsecutiveShownEvents = 0;
+    }
+
+    private async Task WelcomeGuest(StoryEvent story)
+    {
+        _api.Input.DisableTouch();
+        try
+        {
+            await ShowStoryGuest(story);
+        }
+        finally
+        {
+            _api.Input.EnableTouch();
+        }
+    }
+
+    /// <summary>Plays the story to its end. Returns whether the player wants another try.</summary>
+    private async Task<bool> Play(StoryEvent story, bool haveAd)
+    {
+        var screen = _services.StoryScreenService;
+        if (await screen.Show(story, haveAd) is not { } action)
+            return false;
+        if (!await PlaySubGame(story, action))
+            action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
+
+        var result = Stories.GenerateReward(story, action);
+        var haveReroll = Features is { HaveStoryReroll: true } && !story.Manual;
+        var choice = action.Type == OptionType.empty
+            ? StoryScreenResult.Closed
+            : await screen.DoShowResult(result, !_storyDynamic.RemoveAds, haveReroll);
+        await screen.HideAsync();
+        if (choice == StoryScreenResult.ReRoll)
+        {
+            Stories.CompleteWorkBranchesReward(result);
+            return true;
+        }
+
+        Complete(result);
+        return false;
+    }
+
+    private void Complete(StoryResult result)
+    {
+        Stories.Complete(result);
+        var next = result.Story.Prototype.RunStoryInTheEnd;
+        if (next.IsNullOrEmpty())
+            return;
+        Stories.Push(next, saveOther: false);
+        _storyDynamic.RemoveTimerForNext = true;
+    }
+
+    private Func<Task<bool>>? SubGame(StoryEvent story, StoryActionPrototype action)
+    {
+        var enemy = story.Key.IsValid() ? story.Key : story.Id;
+        return action.SubGame switch
+        {
+            "fight" => () => _services.SubGameFightWindow.Show(story.Prototype.DaskEmotion, enemy, ShowContent),
+            "slider" => () => _services.SubGameSliderWindow.Show(ShowContent),
+            "slider2" => () => _services.SubGameSlider2Window.Show(ShowContent),
+            "slider3" => () => _services.SubGameSlider3Window.Show(ShowContent),
+            "flapper" => () => _services.SubGameFlapperWindow.Show(ShowContent),
+            _ => null,
+        };
+    }
+
+    private void ShowContent() => _services.StoryScreenService.ShowContent().Forget("showing the story again after a game");
 }

@@ -170,44 +170,15 @@ public abstract class RewardServiceBase(Context context, GameApi api, RewardFact
             GrantInTurn([.. prototypes], CreateReward, scope).Forget("granting rewards");
     }
 
-    /// <summary>A save in between grants the rest at once: all of the list belongs to the player already.</summary>
-    private async Task GrantInTurn<T>(T[] entries, Func<T, IReward?> toReward, JobIncomeRewardScope? scope)
+    private Task GrantInTurn<T>(IReadOnlyList<T> entries, Func<T, IReward?> toReward, JobIncomeRewardScope? scope)
     {
-        var left = new Queue<T>(entries);
-        var grantRest = _api.Deliveries.Expect(() =>
-        {
-            while (left.Count > 0)
-                GrantNext();
-        });
-        for (var pause = FirstPauseMs; left.Count > 0;)
-        {
-            if (!GrantNext())
-                continue;
-            await Flow.Delay(pause);
-            pause += REWARD_INTERVAL;
-        }
+        return _api.Deliveries.InTurn(entries.Select(entry => (Func<bool>)(() => GrantNext(entry))), FirstPauseMs, REWARD_INTERVAL);
 
-        grantRest();
-
-        bool GrantNext()
+        bool GrantNext(T entry)
         {
-            var reward = toReward(left.Dequeue());
-            if (reward is not null)
-                ApplySafely(reward, scope);
+            var reward = toReward(entry);
+            GrantCreated(reward, scope);
             return reward is not null;
-        }
-    }
-
-    /// <summary>One that fails doesn't take the others of its list with it.</summary>
-    private static void ApplySafely(IReward reward, JobIncomeRewardScope? scope)
-    {
-        try
-        {
-            Apply(reward, scope);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, $"granting {reward.GetType().Name}, one of a list");
         }
     }
 }

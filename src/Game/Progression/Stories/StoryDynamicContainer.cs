@@ -16,7 +16,6 @@ public sealed class StoryDynamicContainer
     public List<StoryEvent> AutoStories = [];
     public Queue<StoryEvent> ManualStories = [];
     public Queue<StoryEvent> WorkChoiceStories = [];
-    public bool HaveReroll;
 
     /// <summary>Stories of the present pack.</summary>
     public int CurrentConsecutiveShownEvents;

@@ -1,7 +1,128 @@
 namespace Tovlin.Progression.Stories;
 
-[Pending("stories")]
-public sealed class StoryService(Context context) : PendingService(context)
+/// <summary>Which stories there are in this life, when they are due, and which wait to be shown.</summary>
+public sealed partial class StoryService : IService
 {
-    public void Push(string storyId, bool saveOther) => _ = (storyId, saveOther);
+    private readonly Context _context;
+    private readonly StoryDynamicContainer _dynamic;
+    private readonly StoryEvents _events;
+    private readonly ConditionFabric _conditionFabric = new();
+
+    public StoryService(Context context)
+    {
+        _context = context;
+        _dynamic = context.DynamicData.StoryEvents;
+        _events = context.Events.Story;
+        context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data.StoryEvents, isNewLife: false);
+        context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+    }
+
+    private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
+
+    private DateTime Today => _context.DynamicData.Cycle.CurrentDate;
+
+    /// <summary>Queues the next story that is due by itself, unless one waits or is on the screen.</summary>
+    public void TryPushAutoStory()
+    {
+        if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
+            PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
+    }
+
+    /// <summary>Queues a story before all others.</summary>
+    /// <param name="storyId">One that never comes by itself, or else one that does.</param>
+    /// <param name="saveOther">The others stay in the queue; otherwise they are dropped.</param>
+    public void Push(string storyId, bool saveOther)
+    {
+        StoryEvent[] others = [.. _dynamic.ShowQueue];
+        _dynamic.ShowQueue.Clear();
+        PushToQueue(_dynamic.ManualStories.Concat(_dynamic.AutoStories).FirstOrDefault(story => story.Id == storyId));
+        foreach (var other in others.Where(other => saveOther && !_dynamic.ShowQueue.Contains(other)))
+            _dynamic.ShowQueue.Enqueue(other);
+    }
+
+    public void PushToQueue(StoryEvent? story)
+    {
+        if (story is null || IsOver(story) || _dynamic.ShowQueue.Contains(story))
+            return;
+        if (!story.Actions.Exists(action => action.Enabled))
+        {
+            Log.Error($"The story {story.Id} has no answer, so nobody could leave it again");
+            return;
+        }
+
+        _dynamic.ShowQueue.Enqueue(story);
+        _events.OnNextStoryEventAvailable.OnNext(story);
+    }
+
+    public StoryEvent CreateStory(StoryEventPrototype prototype) =>
+        new(prototype) { Condition = EventCondition.Create(prototype, _context, _conditionFabric) };
+
+    /// <summary>The first story with an answer that fires this trigger.</summary>
+    public StoryEventPrototype? GetPrototypeByTrigger(string id) =>
+        Table.Find(row => row.Actions.Exists(action => action.TriggersArray?.Contains(id) == true));
+
+    /// <summary>Drops what a character in this job no longer goes through.</summary>
+    public void RemoveOldStories(int level)
+    {
+        foreach (var story in _dynamic.AutoStories.ToArray())
+        {
+            var until = story.Prototype.CancellingWorkLevel;
+            if (until == 0 || level < until || _dynamic.ShowQueue.Contains(story))
+                continue;
+            _dynamic.AutoStories.Remove(story);
+            _dynamic.CompletedStories.Add(story.Id);
+        }
+    }
+
+    /// <summary>It was there, and doesn't come again when it is called.</summary>
+    private bool IsOver(StoryEvent story) =>
+        _dynamic.CompletedStories.Contains(story.Id) && !(story.Manual && story.Prototype.Repeatable);
+
+    private bool CheckConditions(StoryEvent story)
+    {
+        if (story.Condition is not { } condition)
+            return true;
+        if (story.ConditionCompleteDate == StoryEvent.NotMet && condition.IsMet(_context))
+            story.ConditionCompleteDate = condition.DueFrom(Today);
+        return Today >= story.ConditionCompleteDate;
+    }
+
+    private void OnLoad(StoryPersistentContainer saved, bool isNewLife)
+    {
+        if (!isNewLife)
+            _dynamic.RemoveAds = saved.RemoveAds;
+        _dynamic.CompletedStories = [.. saved.CompletedStories];
+        _dynamic.CurrentConsecutiveShownEvents = saved.CurrentConsecutiveShownEvents;
+        _dynamic.LastEventPackEndTime = new(saved.LastEventPackEndTimeTicks);
+        _dynamic.ShowQueue.Clear();
+        _dynamic.AutoStories.Clear();
+        _dynamic.ManualStories.Clear();
+        _dynamic.WorkChoiceStories.Clear();
+        foreach (var row in Table.OrderBy(row => row.Priority))
+            Add(CreateStory(row), saved);
+    }
+
+    private void Add(StoryEvent story, StoryPersistentContainer saved)
+    {
+        if (IsOver(story))
+            return;
+        if (saved.Stories.Find(other => other.Id == story.Id) is { } before)
+            story.ConditionCompleteDate = before.ConditionCompleteDate;
+        if (story.Manual)
+            _dynamic.ManualStories.Enqueue(story);
+        else if (story.Prototype.WorkChoice)
+            _dynamic.WorkChoiceStories.Enqueue(story);
+        else
+            _dynamic.AutoStories.Add(story);
+    }
+
+    private void OnSave(PersistentData data) => data.StoryEvents = new()
+    {
+        RemoveAds = _dynamic.RemoveAds,
+        CompletedStories = [.. _dynamic.CompletedStories],
+        Stories = [.. _dynamic.AutoStories.Concat(_dynamic.ManualStories).Select(story => story.GetSave())],
+        CurrentConsecutiveShownEvents = _dynamic.CurrentConsecutiveShownEvents,
+        LastEventPackEndTimeTicks = _dynamic.LastEventPackEndTime.Ticks,
+    };
 }
