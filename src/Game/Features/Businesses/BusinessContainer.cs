@@ -48,5 +48,6 @@ public sealed class BusinessContainer
         public Subject<Unit> OnHireGlobalManager = new();
         public Subject<BusinessPrototype> OnChange = new();
         public Subject<BusinessEntity> OnHireManager = new();
+        public Subject<double> OnIncomeUpdated = new();
     }
 }

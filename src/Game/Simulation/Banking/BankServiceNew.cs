@@ -1,19 +1,217 @@
 namespace Tovlin.Simulation.Banking;
 
-[Pending("the bank")]
-public sealed class BankServiceNew(Context context, GameApi api) : PendingService(context, api)
+/// <summary>
+/// Deposits that run in real time and pay interest, and a share of all spending that comes back. A kind of deposit may be opened a
+/// few times a day; then it rests until midnight, and an advert opens it at a better rate.
+/// </summary>
+public sealed class BankServiceNew : IService
 {
-    public bool UpdateDepositeStates() => false;
+    private const float MaxShareOfMoney = 0.7f;
 
-    public bool HasDoneDeposites() => false;
+    private readonly Context _context;
+    private readonly GameApi _api;
+    private readonly BankContainer.Static _static;
+    private readonly BankContainer.Dynamic _dynamic;
+    private readonly BankContainer.Events _events;
+    private readonly WorkContainer.Dynamic _work;
 
-    public void AccumulateNoneEventsCashback(MoneyOperationContext context, double money) => _ = (context, money);
+    public BankServiceNew(Context context, GameApi api)
+    {
+        _context = context;
+        _api = api;
+        _static = context.StaticData.Bank;
+        _dynamic = context.DynamicData.Bank;
+        _events = context.Events.Bank;
+        _work = context.DynamicData.Work;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.LoadAfterDeath += _ => Reset();
+    }
 
-    public void AccumulateCashback(double money) => _ = money;
+    /// <summary>Interest in percent, as things stand.</summary>
+    public int Rate(BankDepositDynamic deposit) => deposit.IsAdOffer ? deposit.Prototype.PremiumRate : deposit.Prototype.Rate;
 
-    public bool CashbackReady() => false;
+    /// <summary>What an amount becomes, interest included.</summary>
+    public double Profit(BankDepositDynamic deposit, double amount) => MathF.Round((Rate(deposit) / 100f + 1) * (float)amount);
 
-    public void ClaimCashback() { }
+    /// <summary>Opens a deposit, when there is enough money for it. Tickets are not taken.</summary>
+    public bool SetDeposit(BankDepositDynamic deposit, double money, double tickets)
+    {
+        _ = tickets;
+        var profit = Profit(deposit, money);
+        if (!(money > 0) || !_api.SpentMoney(money, Purpose(deposit), true))
+            return false;
+        deposit.Money = profit;
+        deposit.State = BankDepositState.InProgress;
+        deposit.TimeOut = Time.LocalNow.AddSeconds(deposit.Prototype.SecondsInterval);
+        _dynamic.TotalOpenedDeposits++;
+        _context.Services.Analytic.OnBankInvest(deposit.Prototype.ID);
+        _events.OnSetDeposit.OnNext(default);
+        _events.OnUpdateDepositStates.OnNext(default);
+        return true;
+    }
 
-    public void OnSessionStart() { }
+    /// <summary>Pays a deposit that has run out.</summary>
+    public void ClaimDepositReward(BankDepositDynamic deposit)
+    {
+        if (deposit.State != BankDepositState.Done)
+            return;
+        var money = deposit.Money;
+        _api.Reward.ApplyMoneyReward(money, Purpose(deposit), silent: false, notify: true);
+        _context.Services.Analytic.OnBankClaim(deposit.Prototype.ID);
+        deposit.State = BankDepositState.Available;
+        deposit.Money = 0;
+        if (deposit.Prototype.Tries > 0 && --deposit.Tries <= 0)
+        {
+            deposit.Tries = 0;
+            deposit.State = BankDepositState.Cooldown;
+            deposit.TimeOut = ResetDate();
+        }
+
+        _dynamic.TotalClaimedDeposits++;
+        _events.OnClaimDeposit.OnNext((money, deposit.Tickets));
+        _events.OnUpdateDepositStates.OnNext(default);
+    }
+
+    /// <summary>The next midnight of the player.</summary>
+    public DateTime ResetDate() => Time.LocalNow.Date.AddDays(1);
+
+    /// <summary>Most spending brings something back; deposits and what happens in stories don't.</summary>
+    public void AccumulateNoneEventsCashback(MoneyOperationContext operation, double value)
+    {
+        if (operation.Type is not (AccountingType.events or AccountingType.bank))
+            AccumulateCashback(value);
+    }
+
+    /// <summary>The job says how much can wait at most.</summary>
+    public void AccumulateCashback(double value)
+    {
+        var rate = (_static.Cashback ?? new()).Rate;
+        _dynamic.Cashback.Accumulated = Math.Min(_dynamic.Cashback.Accumulated + (float)(rate * value), _work.MaxCashback);
+        if (CashbackReady())
+            _events.OnCashbackReady.OnNext(default);
+    }
+
+    /// <summary>Nothing more can come in.</summary>
+    public bool CashbackReady() => _work.MaxCashback != 0 && _work.MaxCashback <= _dynamic.Cashback.Accumulated;
+
+    public void ClaimCashback()
+    {
+        var money = _dynamic.Cashback.Accumulated;
+        _dynamic.Cashback.Accumulated = 0;
+        _dynamic.Cashback.TotalClaimedCount++;
+        _api.Reward.ApplyMoneyReward(money, MoneyOperationContext.BankCashback("cashback"), silent: false, notify: true);
+        _events.OnCashbackClaimed.OnNext(money);
+    }
+
+    public int MaxTicketsDeposit() => (int)_context.DynamicData.Currency.Tickets.Value;
+
+    public float MaxMoneyDeposit() => (float)Math.Min(_work.MaxDeposit, MaxShareOfMoney * _context.DynamicData.Currency.Money.Value);
+
+    public bool HasDoneDeposites() => _dynamic.Deposits.Exists(deposit => deposit.State == BankDepositState.Done);
+
+    /// <summary>Once a second. Returns whether anything has changed.</summary>
+    public bool UpdateDepositeStates()
+    {
+        var hasChanged = false;
+        foreach (var deposit in _dynamic.Deposits)
+            hasChanged |= UpdateState(deposit);
+        if (hasChanged)
+            _events.OnUpdateDepositStates.OnNext(default);
+        return hasChanged;
+    }
+
+    /// <summary>Ends what has run out, and the rest at its end.</summary>
+    public bool UpdateState(BankDepositDynamic deposit)
+    {
+        if (Time.LocalNow < deposit.TimeOut)
+            return false;
+        switch (deposit.State)
+        {
+            case BankDepositState.Cooldown:
+                deposit.State = BankDepositState.Available;
+                deposit.Tries = deposit.Prototype.Tries;
+                return true;
+            case BankDepositState.InProgress:
+                deposit.State = BankDepositState.Done;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Who comes back after a long time finds nothing resting.</summary>
+    public void OnSessionStart()
+    {
+        var now = Time.LocalNow;
+        foreach (var deposit in _dynamic.Deposits.Where(deposit => deposit.Prototype.Tries != 0 && deposit.TimeOut > now))
+        {
+            deposit.Tries = deposit.Prototype.Tries;
+            if (deposit.State == BankDepositState.Cooldown)
+                deposit.State = BankDepositState.Available;
+        }
+    }
+
+    public void Reset()
+    {
+        ResetDeposits();
+        ResetCashback();
+    }
+
+    public void ResetDeposits()
+    {
+        _dynamic.Deposits = [.. _static.Deposits.Select(prototype => DepositFrom(prototype, null))];
+        _dynamic.TotalOpenedDeposits = 0;
+    }
+
+    /// <summary>A new life begins with a little in it.</summary>
+    public void ResetCashback()
+    {
+        _dynamic.Cashback.Accumulated = TableCells.Number(_context.StaticData.Ftue.Map.GetValueOrDefault("cashback") ?? "");
+        _dynamic.Cashback.TotalClaimedCount = 0;
+    }
+
+    public BankDepositDynamic DepositFrom(BankDepositPrototype prototype, BankDepositPersistent? saved) => new()
+    {
+        Prototype = prototype,
+        Money = saved?.Money ?? 0,
+        Tickets = saved?.Tickets ?? 0,
+        TimeOut = saved?.TimeOut ?? default,
+        State = saved?.State ?? BankDepositState.Available,
+        Tries = saved?.Tries ?? prototype.Tries,
+    };
+
+    private static MoneyOperationContext Purpose(BankDepositDynamic deposit) => new(AccountingType.bank, "Deposit", deposit.Prototype.ID);
+
+    private void OnLoad(PersistentData data)
+    {
+        var saved = data.Bank;
+        _dynamic.Deposits =
+        [
+            .. _static.Deposits.Select(prototype => DepositFrom(prototype, saved.Deposits.Find(deposit => deposit.Id == prototype.ID))),
+        ];
+        _dynamic.Cashback.Accumulated = saved.Cashback.Accumulated;
+        _dynamic.Cashback.TotalClaimedCount = saved.Cashback.ClaimedCount;
+        _dynamic.TotalOpenedDeposits = saved.TotalOpenedDeposits;
+        _dynamic.TotalClaimedDeposits = saved.TotalClaimedDeposits;
+    }
+
+    private void OnSave(PersistentData data) => data.Bank = new()
+    {
+        Deposits =
+        [
+            .. _dynamic.Deposits.Select(deposit => new BankDepositPersistent
+            {
+                Id = deposit.Prototype.ID,
+                Money = deposit.Money,
+                Tickets = deposit.Tickets,
+                TimeOut = deposit.TimeOut,
+                Tries = deposit.Tries,
+                State = deposit.State,
+            }),
+        ],
+        Cashback = new() { Accumulated = _dynamic.Cashback.Accumulated, ClaimedCount = _dynamic.Cashback.TotalClaimedCount },
+        TotalOpenedDeposits = _dynamic.TotalOpenedDeposits,
+        TotalClaimedDeposits = _dynamic.TotalClaimedDeposits,
+    };
 }

@@ -24,19 +24,21 @@ public sealed class EducationService : IService
         context.Events.PremiumModifiersSystem.OnModifierAdded.Subscribe(OnModifierAdded);
     }
 
-    /// <summary>A new course can begin.</summary>
-    public bool IsFree => _dynamic.State is EducationState.None or EducationState.Completed;
+    /// <summary>A course can begin or go on; no other one runs or waits for its exam.</summary>
+    public bool CanStart => _dynamic.State is not (EducationState.Active or EducationState.Unexam);
+
+    public bool IsPaused => _dynamic.State == EducationState.Paused;
 
     /// <summary>Begins a course. One that was paused goes on instead, and while another one runs nothing happens.</summary>
     public void StartEducation(EducationPropertyPrototype course)
     {
-        if (_dynamic.State is EducationState.Active or EducationState.Unexam)
+        if (!CanStart)
         {
             Log.Error($"Edutcation wrong state {_dynamic.State}");
             return;
         }
 
-        if (_dynamic.State != EducationState.Paused)
+        if (!IsPaused)
             _dynamic.Current = new() { Prototype = course, MonthsLeft = GetModifiedDuration(course) };
         _dynamic.State = EducationState.Active;
         _events.OnEducationChange.OnNext(Unit.Default);
@@ -65,7 +67,9 @@ public sealed class EducationService : IService
     /// <summary>Finishes this course at once, whichever one runs. Without a running one nothing happens.</summary>
     public void CompleteUntillEducation(string id)
     {
-        if (IsFree || _static.Repository.Get(id) is not { } course || course.Level <= _dynamic.CompletedLevel)
+        if (_dynamic.State is EducationState.None or EducationState.Completed)
+            return;
+        if (_static.Repository.Get(id) is not { } course || course.Level <= _dynamic.CompletedLevel)
             return;
         _dynamic.Current = new() { Prototype = course };
         CompleteAndSave(_dynamic.Current);
@@ -96,14 +100,13 @@ public sealed class EducationService : IService
         return Math.Max(settings.EducationSpeedUpCost * _context.DynamicData.Work.Salary, settings.EducationSpeedMinCost);
     }
 
-    /// <summary>The monthly fee, as it is booked; empty while no course runs.</summary>
-    public Dictionary<MoneyOperationContext, float> GetCostInfo()
-    {
-        if (_dynamic.State != EducationState.Active)
-            return [];
-        var course = _dynamic.Current?.Prototype;
-        return new() { [new(AccountingType.environment, nameof(PropertyType.Education), course?.ID ?? "")] = course?.Monthly ?? 0 };
-    }
+    /// <summary>The fee of the running course; a pause costs nothing.</summary>
+    public float GetMonthlyCost() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.Prototype.Monthly : 0;
+
+    /// <summary>The same, as it is booked; empty while no course runs.</summary>
+    public Dictionary<MoneyOperationContext, float> GetCostInfo() => _dynamic.State == EducationState.Active
+        ? new() { [new(AccountingType.environment, nameof(PropertyType.Education), _dynamic.Current?.Prototype.ID ?? "")] = GetMonthlyCost() }
+        : [];
 
     public List<EducationPropertyPrototype> GetPropertyPrototypes() => _static.Repository.List;
 

@@ -21,7 +21,6 @@ public sealed class WorkService : IService
     private readonly WorkContainer.Events _events;
     private readonly AnalyticService _analytic;
     private readonly RequirementsService _requirements;
-    private WorkLossData? _lastLoss;
 
     public WorkService(Context context, AnalyticService analyticService, RequirementsService requirementsService, GameTriggerService gameTriggerService)
     {
@@ -121,13 +120,11 @@ public sealed class WorkService : IService
 
     public void SetMaxCategory(WorkCategory category) => _dynamic.MaxAvailableCategory = (int)category;
 
-    /// <summary>Why the job is in danger, told once.</summary>
+    /// <summary>Why the job is in danger. No job is lost by itself, so this only settles an old warning.</summary>
     public WorkLossData? PullWorkLossData()
     {
-        var loss = _lastLoss;
-        _lastLoss = null;
         _dynamic.IsLossWarning = false;
-        return loss;
+        return null;
     }
 
     private static int RequiredLevel(WorkPropertyPrototype? work, PropertyType type) =>

@@ -1,7 +1,12 @@
 namespace Tovlin.Simulation.Money;
 
-[Pending("income")]
-public sealed class IncomeHub : PendingHub
+/// <summary>Where the game loop pays and charges a life.</summary>
+public sealed class IncomeHub : IHub
 {
-    public void Update(float month) => _ = month;
+    private IncomeService _income = null!;
+
+    public void Init(Context context) => _income = context.Services.Income;
+
+    /// <param name="timeFactor">The part of a month that has passed.</param>
+    public void Update(float timeFactor) => _income.Update(timeFactor);
 }

@@ -1,9 +1,112 @@
+using System.Text;
+using R3;
+
 namespace Tovlin.Simulation.Money;
 
-[Pending("income")]
-public sealed class IncomeService(Context context) : PendingService(context)
+/// <summary>What comes in and goes out every month, and the transaction that moves a day's share of it.</summary>
+public sealed class IncomeService
 {
-    public float GetCurrentExpenses() => 0;
+    private readonly Context _context;
+    private readonly IncomeContainer.Dynamic _dynamic;
+    private readonly IncomeContainer.Events _events;
+    private bool _isOutdated;
 
-    public string GetCurrentExpensesString() => "";
+    public IncomeService(Context context)
+    {
+        _context = context;
+        _dynamic = context.DynamicData.Income;
+        _events = context.Events.Income;
+        context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
+    }
+
+    public void UpdateIncome()
+    {
+        _isOutdated = false;
+        var data = _context.DynamicData;
+        _dynamic.Income = (double)data.Work.ModifiedSalary + data.Business.AutoIncome + _context.Api.IncomeOffers.Income;
+        _dynamic.Spent = GetCurrentExpenses();
+        _dynamic.Total = _dynamic.Income - _dynamic.Spent;
+        _events.OnChanged.OnNext(_dynamic.Total);
+    }
+
+    /// <summary>Moves the money of a part of a month. What can't be paid is not taken: nobody has debts.</summary>
+    public void Update(float timeFactor)
+    {
+        if (_isOutdated)
+            UpdateIncome();
+        SendIncomeAnalytic(timeFactor);
+        var amount = _dynamic.Total * timeFactor;
+        _dynamic.LastTransaction = amount;
+        if (amount > 0)
+        {
+            _dynamic.NegativeGrowthMonthsCount = 0;
+            _dynamic.PositiveGrowthMonthsCount++;
+            _context.Services.Currency.Add(CurrencyType.Money, amount, true);
+        }
+        else
+        {
+            _dynamic.PositiveGrowthMonthsCount = 0;
+            _dynamic.NegativeGrowthMonthsCount++;
+            if (amount < 0)
+                _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
+        }
+
+        _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
+        _events.LastTransactionResult.OnNext(amount);
+    }
+
+    public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
+
+    /// <summary>A line for everything that costs something; empty when nothing does.</summary>
+    public string GetCurrentExpensesString()
+    {
+        var text = new StringBuilder();
+        foreach (var (type, kind) in _context.DynamicData.Environment.Map)
+        {
+            if (kind.Current.ID.IsValid())
+                AddLine(type, kind.Current.Monthly);
+        }
+
+        if (_context.DynamicData.Education.State == EducationState.Active)
+            AddLine(PropertyType.Education, _context.Services.Education.GetMonthlyCost());
+        return text.ToString();
+
+        void AddLine(PropertyType type, float monthly) => text.Append($"<sprite name={type}> <color=#F01E47>-{monthly}</color>\n");
+    }
+
+    /// <summary>Writes down every part of a transaction.</summary>
+    public void SendIncomeAnalytic(float timeFactor)
+    {
+        var services = _context.Services;
+        var analytic = services.Analytic;
+        var work = _context.DynamicData.Work;
+        if (work.Current is { } job)
+            analytic.LogIncome(MoneyOperationContext.WorkIncome(job.ID), work.ModifiedSalary * timeFactor);
+        foreach (var (business, income) in services.Business.GetAutomatedIncomeBreakdown())
+            analytic.LogIncome(MoneyOperationContext.BusinessIncome(business.Id), income * timeFactor);
+        foreach (var offer in services.IncomeOffers.BoughtOffers(iap: false))
+            analytic.LogIncome(MoneyOperationContext.IncomeOfferSoftIncome(offer.Prototype.ID), offer.Prototype.Income * timeFactor);
+        foreach (var offer in services.IncomeOffers.BoughtOffers(iap: true))
+            analytic.LogIncome(MoneyOperationContext.IncomeOfferIapIncome(offer.Prototype.ID), offer.Prototype.Income * timeFactor);
+        foreach (var (purpose, cost) in services.Education.GetCostInfo().Concat(services.Environment.GetCostInfo()))
+            analytic.LogSpend(purpose, cost * timeFactor);
+    }
+
+    /// <summary>However much changes in a frame, the figures are worked out once after it, or earlier when money is to be moved.</summary>
+    private void OnBeforeGameStart()
+    {
+        UpdateIncome();
+        var events = _context.Events;
+        Observable.Merge(
+                events.Business.OnIncomeUpdated.AsUnitObservable(),
+                events.Education.OnEducationChange,
+                events.Work.OnSalaryUpdated.AsUnitObservable(),
+                events.PremiumModifiersSystem.OnModifierAdded.AsUnitObservable(),
+                events.Properties.OnAnyPropertyChanged.AsUnitObservable(),
+                events.Cycle.MonthObservable.AsUnitObservable())
+            .Do(_ => _isOutdated = true)
+            .ThrottleLastFrame(1)
+            .Where(_ => _isOutdated)
+            .Subscribe(_ => UpdateIncome());
+    }
 }

@@ -1,7 +1,121 @@
+using R3;
+
 namespace Tovlin.Simulation.Money;
 
-[Pending("money earned while away")]
-public sealed class OfflineIncomeService(Context context, GameApi api, LifeCycleService lifeCycleService) : PendingService(context, api, lifeCycleService)
+/// <summary>
+/// The money that came while the player was away. It grows with the time and the salary, up to a cap, and after a longer break it
+/// reaches for the car that belongs to the job.
+/// </summary>
+public sealed class OfflineIncomeService : IService
 {
-    public Task CheckOfflineTime() => Task.CompletedTask;
+    private const double AdsMultiplier = 2;
+    private const double CarAfterSeconds = 7200;
+
+    private readonly Context _context;
+    private readonly GameApi _api;
+    private readonly LifeCycleService _lifeCycle;
+    private readonly OfflineIncomeContainer.Dynamic _dynamic;
+    private TimeSpan _unsettled;
+
+    public OfflineIncomeService(Context context, GameApi api, LifeCycleService lifeCycleService)
+    {
+        _context = context;
+        _api = api;
+        _lifeCycle = lifeCycleService;
+        _dynamic = context.DynamicData.OfflineIncome;
+        context.Events.Lifecycle.OfflineTimeChanged.Subscribe(_ => _dynamic.NeedToCheck = true);
+    }
+
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    /// <summary>
+    /// Pays for the time away, shows how much it is and waits until the player has seen it. Every absence is looked at once, whatever
+    /// comes of it.
+    /// </summary>
+    public async Task CheckOfflineTime()
+    {
+        _dynamic.NeedToCheck = false;
+        _dynamic.InProcess = true;
+        try
+        {
+            var away = _unsettled = _lifeCycle.GetOfflineInterval();
+            _api.ApplyOfflineTime(away.TotalSeconds);
+            if (IsPaidFor(away))
+                await PayFor(away);
+        }
+        finally
+        {
+            Settle();
+            _dynamic.InProcess = false;
+        }
+    }
+
+    /// <summary>The car of the present job, if there is one.</summary>
+    public GaragePrototype? WantBuyGarageCar() =>
+        _context.StaticData.Garage.Repository.List.Find(car => car.WorkLevel == _context.DynamicData.Work.Level);
+
+    /// <summary>What is missing for that car; less than 0 when the player has more than enough.</summary>
+    public double OfflineBonus_ToBuyGarageCar()
+    {
+        if (WantBuyGarageCar() is not { } car)
+            return 0;
+        var money = _context.DynamicData.Currency.Money.Value;
+        Log.Info($"{car.Cost} - {money} = {car.Cost - money}");
+        return car.Cost - money;
+    }
+
+    private bool IsPaidFor(TimeSpan away) =>
+        _context.DynamicData.PlayerInfo.Dead == DeathType.None
+        && away.TotalSeconds >= Settings.MinOfflineTime
+        && _context.DynamicData.Work.HasWork;
+
+    private async Task PayFor(TimeSpan away)
+    {
+        if (away.TotalSeconds > Settings.NextDayIntervalForResetTimers)
+            _api.ResetComfortSessionIntervals();
+
+        var span = TimeSpan.FromSeconds(Math.Min(away.TotalSeconds, Settings.MaxOfflineTime));
+        AccrueBusinesses(span);
+        var income = IncomeFor(span.TotalSeconds);
+        if (!(income > 0))
+            return;
+        await _context.Services.OfflineIncomeDialog.Show(new()
+        {
+            OfflineTime = span,
+            OfflineIncome = income,
+            OnClose = isDoubled => Pay(income, isDoubled),
+        });
+    }
+
+    private double IncomeFor(double seconds)
+    {
+        var multiplier = _context.DynamicData.PremiumModifiers.GetMultiplier(EPremiumModifierType.OfflineIncomeMultiplier);
+        var perSecond = Math.Max(Settings.MinimalSalaryReward, _context.DynamicData.Work.Salary * multiplier);
+        var income = Math.Ceiling(Math.Min(seconds * perSecond * Settings.OfflineMultiplier, Settings.MaximalOfflineReward));
+        var forCar = OfflineBonus_ToBuyGarageCar();
+        return forCar > income && seconds > CarAfterSeconds ? forCar : income;
+    }
+
+    private void AccrueBusinesses(TimeSpan span)
+    {
+        var start = _lifeCycle.GameDateTime - span;
+        _context.Services.Business.GetOfflineIncome(start, start + span, span.TotalSeconds);
+    }
+
+    private void Pay(double income, bool isDoubled)
+    {
+        // Before the money: a game that is closed now must not pay for the same hours again.
+        Settle();
+        _context.Services.Analytic.OnWelcomeBackClaim(isDoubled ? "ad" : "common");
+        _api.Reward.ApplyOfflineIncome(isDoubled ? income * AdsMultiplier : income, isDoubled);
+    }
+
+    /// <summary>This absence is done with. One that came while the window was open waits for the next look.</summary>
+    private void Settle()
+    {
+        var later = _lifeCycle.GetOfflineInterval() - _unsettled;
+        _unsettled = TimeSpan.Zero;
+        _lifeCycle.ResetLastOfflineInterval();
+        _context.DynamicData.Lifecycle.TotalLocalOfflineInterval = later;
+    }
 }
