@@ -60,14 +60,19 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
 
-        // A notice that only wants to be read goes with the back key, too.
-        if (_data is { HasCloseButton: false, Buttons: [{ OnClick: null }] })
-            view.BackButton = view.Buttons[0].Button;
+        view.BackButton = FindWayOut(view);
         return Task.CompletedTask;
     }
 
     protected override void DoRelease()
     {
+    }
+
+    /// <summary>The back key says no to a question, and closes a notice that only wants to be read.</summary>
+    private Button FindWayOut(ConfirmDialogView view)
+    {
+        var no = _data.Buttons is [{ OnClick: null }] ? 0 : _data.Buttons.FindIndex(button => button.IsCancel);
+        return _data.HasCloseButton || no < 0 || no >= view.Buttons.Count ? view.CloseButton.Button : view.Buttons[no].Button;
     }
 
     private void FillButton(UIButton slot, ButtonData? button)
@@ -105,7 +110,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     /// <param name="ButtonText">Shown as it is.</param>
     /// <param name="OnClick">Runs before the dialog goes.</param>
     /// <param name="Type">How it looks.</param>
-    public sealed record ButtonData(string ButtonText, Action? OnClick, ButtonType Type);
+    /// <param name="IsCancel">Leaves everything as it is; the back key does the same.</param>
+    public sealed record ButtonData(string ButtonText, Action? OnClick, ButtonType Type, bool IsCancel = false);
 
     /// <summary>What the dialog says: <c>new Data(title, text).CancelButton(no).GreenOKButton(yes, Sell)</c>. Texts are shown as they are.</summary>
     public sealed class Data(string title, string info)
@@ -136,15 +142,15 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         public Data BlueOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue);
 
-        public Data CancelButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue);
+        public Data CancelButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue, isCancel: true);
 
         /// <param name="text">With the picture of an advert in it.</param>
         /// <param name="cb">Shows the advert.</param>
         public Data AdButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Amber);
 
-        private Data Add(string text, Action? cb, ButtonType type)
+        private Data Add(string text, Action? cb, ButtonType type, bool isCancel = false)
         {
-            Buttons.Add(new(text, cb, type));
+            Buttons.Add(new(text, cb, type, isCancel));
             return this;
         }
     }

@@ -58,15 +58,27 @@ public sealed class UiServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public void The_back_key_reads_a_notice_but_answers_no_question(bool isQuestion, bool closes)
+    [InlineData("a notice", true, "")]
+    [InlineData("a notice with consequences", false, "")]
+    [InlineData("a question", true, "no")]
+    [InlineData("a question with a way out", true, "out")]
+    public void The_back_key_agrees_to_nothing(string what, bool closes, string result)
     {
-        Ui.ShowConfirm(new ConfirmDialogService.Data("Rain", "").BlueOKButton("Swim", isQuestion ? () => { } : null)).Forget();
+        var data = new ConfirmDialogService.Data(what, "");
+        if (what == "a notice")
+            data.BlueOKButton("OK");
+        else if (what != "a notice with consequences")
+            data.CancelButton("No", () => done += "no");
+        if (what == "a question with a way out")
+            data.CloseButton(() => done += "out");
+        if (what != "a notice")
+            data.GreenOKButton("Yes", () => done += "yes");
+        Ui.ShowConfirm(data).Forget();
         World.Run(0.5);
         World.Strike(Key.Escape);
         World.Run(0.5);
         Assert.Equal(closes, Ui.Current.Equals(TovlinViewType.None));
+        Assert.Equal(result, done);
     }
 
     [Theory]
