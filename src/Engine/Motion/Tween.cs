@@ -74,6 +74,8 @@ public abstract partial class Tween
 
     internal bool IsUnscaled { get; set; }
 
+    internal bool IsCalm { get; set; }
+
     internal Pace Pace { get; set; }
 
     internal Action? Completed { get; set; }

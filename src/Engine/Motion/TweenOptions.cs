@@ -53,6 +53,14 @@ public static class TweenOptions
         return tween;
     }
 
+    /// <summary>So small that the calm frame rate does: for what goes on for hours in a corner of the screen.</summary>
+    public static T Calmly<T>(this T tween)
+        where T : Tween
+    {
+        tween.IsCalm = true;
+        return tween;
+    }
+
     /// <summary>2 is twice as fast, the delay included.</summary>
     public static T AtSpeed<T>(this T tween, double timeScale)
         where T : Tween

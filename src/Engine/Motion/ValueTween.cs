@@ -37,7 +37,8 @@ public abstract class ValueTween : Tween
     {
         var share = Length <= 0 ? 1 : (float)(seconds / Length);
         Apply(Pace.At(back ? 1 - share : share));
-        Tweener.Moved(Life);
+        if (!IsCalm)
+            Tweener.Moved(Life);
     }
 
     private protected abstract void Apply(float share);

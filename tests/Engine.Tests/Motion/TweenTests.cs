@@ -267,6 +267,21 @@ public class TweenTests
         Assert.True(world.Tweens.IsBusy);
     }
 
+    [Fact]
+    public void A_calm_motion_does_not_ask_for_the_full_frame_rate()
+    {
+        using var world = new World();
+        var box = Box();
+        box.MoveTo(new(100, 100), 1).Calmly();
+        world.Run(0.5);
+        Assert.False(world.IsLively);
+        Assert.NotEqual(0, box.AnchoredPosition.X);
+        box.MoveTo(new(200, 100), 1);
+        world.Step();
+        world.Step();
+        Assert.True(world.IsLively);
+    }
+
     [Theory]
     [InlineData(Ease.Default, 0.75f)]
     [InlineData(Ease.Linear, 0.5f)]

@@ -65,10 +65,29 @@ public class RowCell : Behaviour
     protected override void OnWake() => WokeWhole = Title.Exists() && Title.Object.Parent.Exists() && Object.IsInside(World.Root);
 }
 
+[FindsAnywhere]
+public class WholePage : Behaviour
+{
+    public Button Button;
+    public RowCell Row;
+}
+
 #pragma warning restore CS8618, CS0649
 
 public class WiringTests
 {
+    [Fact]
+    public void A_class_that_finds_anywhere_looks_below_the_owners_of_fields_too()
+    {
+        using var stage = new Stage();
+        var view = stage.Open("""
+            <view component="WholePage"><node name="Row" component="RowCell"><label name="Title"/><button name="Button"/></node></view>
+            """);
+        var page = view.Get<WholePage>()!;
+        Assert.Same(page.Row.Button, page.Button);
+        Assert.Empty(stage.Heard);
+    }
+
     private const string Shop = """
         <view component="ShopView" canvas-type="over-top-bar" speed="2.5">
           <group name="Content" fill="both">

@@ -42,8 +42,10 @@ public sealed partial class TopBarView
         note.Color = Color.White.WithAlpha(0);
         (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
         note.Placement.Position = from.Position;
-        note.FadeTo(1, FadeTime);
-        note.Placement.MoveWorldTo(to.Position, FlightTime).OnComplete(() =>
+
+        // It goes on day by day, so it must not keep the window busy.
+        note.FadeTo(1, FadeTime).Calmly();
+        note.Placement.MoveWorldTo(to.Position, FlightTime).Calmly().OnComplete(() =>
         {
             if (fadesOut)
                 note.FadeTo(0, FadeTime).OnComplete(() => _moneyPool.ReturnToPool(note));

@@ -124,7 +124,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var income = MonthlyIncome;
         _incomeAnimator?.Kill();
         if (animated && Math.Abs(income - _previousIncome) > 0.01)
-            _incomeAnimator = Tween.Value(_previousIncome, income, CountTime, ShowIncome).BoundTo(this);
+            _incomeAnimator = Tween.Value(_previousIncome, income, CountTime, ShowIncome).BoundTo(this).Calmly();
         else
             ShowIncome(income);
         if (IncomeButton.UiBg is { } face)
@@ -138,7 +138,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var money = _dynamicData.Currency.Money.Value;
         _moneyAnimator?.Kill();
         if (money > _previousMoney)
-            _moneyAnimator = Tween.Value(_previousMoney, money, MoneyCountTime, ShowMoney).BoundTo(this);
+            _moneyAnimator = Tween.Value(_previousMoney, money, MoneyCountTime, ShowMoney).BoundTo(this).Calmly();
         else
             ShowMoney(money);
         _previousMoney = money;

@@ -19,7 +19,7 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
     {
         _animator?.Kill();
         if (animated)
-            _animator = Tween.Value(_previous, value, CountTime, Draw).BoundTo(content);
+            _animator = Tween.Value(_previous, value, CountTime, Draw).BoundTo(content).Calmly();
         else
             Draw(value);
         _previous = value;
@@ -54,6 +54,6 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
         _beatTime = time;
         _beat?.Kill();
         content.Icon.Placement.LocalScale = System.Numerics.Vector3.One;
-        _beat = time > 0 ? content.Icon.Placement.ScaleTo(BeatScale, time).ThereAndBack(Tween.Endless) : null;
+        _beat = time > 0 ? content.Icon.Placement.ScaleTo(BeatScale, time).ThereAndBack(Tween.Endless).Calmly() : null;
     }
 }

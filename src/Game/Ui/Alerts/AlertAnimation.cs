@@ -23,9 +23,16 @@ public sealed class AlertAnimation : Behaviour
         Placement.LocalScale = Vector3.One;
     }
 
+    /// <summary>All marks pulse in one beat, or the screen would never come to rest.</summary>
+    private double UntilNext()
+    {
+        var beat = Rest + 2 * Half;
+        return beat - Time.Elapsed % beat;
+    }
+
     private void Pulse()
     {
-        var pulse = Placement.ScaleTo(_scaleFactor, Half, Ease.InSine);
-        _tween = Rest > 0 ? pulse.ThereAndBack().After(Rest).OnComplete(Pulse) : pulse.ThereAndBack(Tween.Endless);
+        var pulse = Placement.ScaleTo(_scaleFactor, Half, Ease.InSine).Calmly();
+        _tween = Rest > 0 ? pulse.ThereAndBack().After(UntilNext()).OnComplete(Pulse) : pulse.ThereAndBack(Tween.Endless);
     }
 }
