@@ -127,8 +127,9 @@ public sealed class Preferences
                 Interlocked.Exchange(ref written, version);
                 return null;
             }
-            catch (Exception e) when (DataFolder.IsDiskTrouble(e))
+            catch (Exception e)
             {
+                // Whatever it was, the values are still here, and the next try comes.
                 return e;
             }
         }
