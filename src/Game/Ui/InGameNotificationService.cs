@@ -4,4 +4,6 @@ namespace Tovlin.Ui;
 public sealed class InGameNotificationService(Context context) : PendingService(context)
 {
     public void Update(float deltaTime) => _ = deltaTime;
+
+    public void AddNotification(GameNotification notification) => _ = notification;
 }

@@ -1,4 +1,11 @@
 namespace Tovlin.Ui;
 
 [Pending("warnings")]
-public sealed class WarningHub(Context context, GameApi api, UiService ui) : PendingService(context, api, ui);
+public sealed class WarningHub(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
+{
+    /// <summary>Warns of what threatens the life. Returns whether there was something.</summary>
+    public Task<bool> UpdateDangerousWarnings() => Task.FromResult(false);
+
+    /// <summary>Gives advice. Returns whether there was some.</summary>
+    public Task<bool> Update() => Task.FromResult(false);
+}

@@ -4,4 +4,6 @@ namespace Tovlin.Analytics.Promotion;
 public sealed class CrossPromoApi(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
 {
     public void Update() { }
+
+    public Task<bool> UiUpdate() => Task.FromResult(false);
 }

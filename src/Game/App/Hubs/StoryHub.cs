@@ -37,8 +37,10 @@ public sealed class StoryHub : IHub, IService
     /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
     public async Task<bool> TryShow()
     {
+        if (IsShowing || !PendingFeatures.IsBuilt(typeof(StoryScreenService)))
+            return false;
         Stories.TryPushAutoStory();
-        if (IsShowing || !PendingFeatures.IsBuilt(typeof(StoryScreenService)) || !_storyDynamic.ShowQueue.TryDequeue(out var story))
+        if (!_storyDynamic.ShowQueue.TryDequeue(out var story))
             return false;
         CountForPack();
         await _api.Ftue.WaitMainScreen();

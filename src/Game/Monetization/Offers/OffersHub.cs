@@ -10,4 +10,7 @@ public sealed class OffersHub : PendingHub
     public void ResetAllNoInterstitial() { }
 
     public void BuyWithoutOfferPrice(string id, bool permanent) => _ = (id, permanent);
+
+    /// <summary>Shows an offer that is due. Returns whether there was one.</summary>
+    public Task<bool> UiUpdate(bool important) => Task.FromResult(false);
 }

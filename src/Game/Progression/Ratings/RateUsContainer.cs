@@ -6,5 +6,7 @@ public sealed class RateUsContainer
 {
     public sealed class Dynamic
     {
+        /// <summary>It is time to ask for a rating.</summary>
+        public bool IsNeedRate;
     }
 }

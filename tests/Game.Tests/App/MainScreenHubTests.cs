@@ -1,0 +1,79 @@
+using Tovlin.App.Hubs;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Persons;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.App;
+
+public sealed class MainScreenHubTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+
+    public MainScreenHubTests()
+    {
+        game.Context.StaticData.Features = new() { HaveStoryNotifier = true };
+        game.Context.DynamicData.Character.IsPhraseInProcess.Value = true;
+    }
+
+    private MainScreenHub Hub => game.Api.MainScreen;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>One letter a day: on the main screen (m), there without touch (t), in the job market (w), in a tutorial (l).</summary>
+    [Theory]
+    [InlineData("mmm", false, false)]
+    [InlineData("mmmm", true, false)]
+    [InlineData("mttt", true, false)]
+    [InlineData("mmmmw", false, false)]
+    [InlineData("mmmml", false, false)]
+    [InlineData("mmmmmmmmmmmmmmm", true, true)]
+    [InlineData("mmmmmmmmmmmmmmmm", true, false)]
+    public void Windows_that_can_wait_come_after_quiet_days(string days, bool isEventReady, bool isJokeReady)
+    {
+        foreach (var day in days)
+            Pass(day);
+        Assert.Equal((isEventReady, isJokeReady), (Hub.NextEventReady(), Hub.NextJokeReady()));
+    }
+
+    [Theory]
+    [InlineData("mwwwwwwwww", false)]
+    [InlineData("mwwwwwwwwww", true)]
+    [InlineData("mwwwwwwwwwmw", false)]
+    public void Who_stays_in_the_markets_is_told_of_a_story(string days, bool isTold)
+    {
+        game.Fill(game.Context.StaticData.StoryEventPrototype, """[{ "ID": "a", "Actions": [{ "Id": "x", "Enabled": true }] }]""");
+        game.Context.Events.SaveLoad.AfterDataLoaded!(new());
+        foreach (var day in days)
+            Pass(day);
+        Assert.Equal(isTold, game.Context.DynamicData.StoryEvents.ShowQueue.Count == 1);
+    }
+
+    [Fact]
+    public void The_hero_complains_about_one_thing_at_a_time_and_not_again_at_once()
+    {
+        var data = game.Context.DynamicData;
+        data.Character.IsPhraseInProcess.Value = false;
+        (data.Health.Value.Value, data.Joy.Value.Value) = (30, 10);
+        game.Fill(game.Context.StaticData.PhrasesPrototype, """[{ "ID": "1", "Type": "LowHealth", "Phrases": "ill" }, { "ID": "2", "Type": "LowJoy", "Phrases": "sad" }]""");
+        game.Api.LoadStep(3);
+
+        var said = new List<string>();
+        foreach (var seconds in new[] { 0, 1, 1, 20 })
+        {
+            game.World.Run(seconds);
+            Hub.CheckPlayerPhrases();
+            said.Add(string.Join('+', data.Character.NextCharacterMainMenuDialog.Keys.Select(type => type.ToString())));
+            data.Character.NextCharacterMainMenuDialog.Clear();
+        }
+
+        Assert.Equal([nameof(PhraseType.LowHealth), nameof(PhraseType.LowJoy), "", nameof(PhraseType.LowHealth)], said);
+    }
+
+    private void Pass(char day)
+    {
+        game.Context.DynamicData.UI.CurrentOpenViewCell.Value = day == 'w' ? TovlinViewType.WorkScreenWindowView : TovlinViewType.MainScreenView;
+        game.Context.DynamicData.Input.Enable = day != 't';
+        game.Context.DynamicData.Tutorial.IsTutorialRun = day == 'l';
+        Assert.True(Hub.CheckWindowsDayOnFreeMainMenu().IsCompletedSuccessfully);
+    }
+}
