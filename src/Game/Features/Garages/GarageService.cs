@@ -10,6 +10,7 @@ public sealed class GarageService : IService
     private readonly GarageContainer.Events _events;
     private readonly WorkContainer.Dynamic _work;
     private readonly GameApi _api;
+    private readonly UiService _ui;
 
     public GarageService(Context context, GameApi api, UiService ui)
     {
@@ -18,6 +19,7 @@ public sealed class GarageService : IService
         _events = context.Events.Garage;
         _work = context.DynamicData.Work;
         _api = api;
+        _ui = ui;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.LoadAfterDeath += OnAfterDeath;
@@ -31,6 +33,7 @@ public sealed class GarageService : IService
         Add(car);
         _api.Services.Character.AddPhrases(PropertyType.Garage, car.ID);
         _api.Audio.Play("TransportBeep", 0.6f);
+        _ui.ShowConfirm(null, "garage.buy.car", "ui.button.ok", PlayYehaa);
     }
 
     public void Add(GaragePrototype car)

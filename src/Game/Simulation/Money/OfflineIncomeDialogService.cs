@@ -6,17 +6,13 @@ public sealed class OfflineIncomeDialogData
     public TimeSpan OfflineTime;
     public double OfflineIncome;
 
-    /// <summary>Pays; true for the double amount. Called once.</summary>
+    /// <summary>Pays, true for the double amount. Only the first call counts.</summary>
     public Action<bool>? OnClose;
 }
 
 [Pending("money earned while away (window)")]
 public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui)
 {
-    /// <summary>Pays the plain amount at once.</summary>
-    public Task Show(OfflineIncomeDialogData data)
-    {
-        data.OnClose?.Invoke(false);
-        return Task.CompletedTask;
-    }
+    /// <summary>Ends when the player has chosen.</summary>
+    public Task Show(OfflineIncomeDialogData data) => Show();
 }

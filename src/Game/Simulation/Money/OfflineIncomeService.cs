@@ -79,12 +79,20 @@ public sealed class OfflineIncomeService : IService
         var income = IncomeFor(span.TotalSeconds);
         if (!(income > 0))
             return;
-        await _context.Services.OfflineIncomeDialog.Show(new()
+
+        var isPaid = false;
+        await _context.Services.OfflineIncomeDialog.Show(new() { OfflineTime = span, OfflineIncome = income, OnClose = PayOnce });
+
+        // The window may have gone without an answer.
+        PayOnce(isDoubled: false);
+
+        void PayOnce(bool isDoubled)
         {
-            OfflineTime = span,
-            OfflineIncome = income,
-            OnClose = isDoubled => Pay(income, isDoubled),
-        });
+            if (isPaid)
+                return;
+            isPaid = true;
+            Pay(income, isDoubled);
+        }
     }
 
     private double IncomeFor(double seconds)
