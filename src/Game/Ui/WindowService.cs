@@ -119,9 +119,15 @@ public abstract class WindowService<TView> : IService
         if (_processType != ShowProcessType.Active)
             return;
         _processType = ShowProcessType.Process;
-        _baseView!.ContentGroup.Interactable = false;
-        ScreenTransition.Sink(_baseView.Content);
-        await Task.WhenAll(BgFadeOut(), _baseView.ContentGroup.FadeTo(0, CanvasFadeTime, Ease.Linear).Ended);
+        try
+        {
+            await Go(_baseView!);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"hiding {ViewType}", _baseView);
+        }
+
         End();
     }
 
@@ -181,6 +187,13 @@ public abstract class WindowService<TView> : IService
         return IsOpen;
     }
 
+    private Task Go(TView view)
+    {
+        view.ContentGroup.Interactable = false;
+        ScreenTransition.Sink(view.Content);
+        return Task.WhenAll(BgFadeOut(), view.ContentGroup.FadeTo(0, CanvasFadeTime, Ease.Linear).Ended);
+    }
+
     private async Task HideLater(int delayMs)
     {
         await Flow.Delay(delayMs);
@@ -197,6 +210,7 @@ public abstract class WindowService<TView> : IService
     private void End()
     {
         var view = _baseView;
+        _processType = ShowProcessType.Process;
         try
         {
             if (_isFilled)

@@ -1,7 +1,9 @@
 using Tovlin.App;
+using Tovlin.Core.Views;
 using Tovlin.Engine;
 using Tovlin.Engine.Views;
 using Tovlin.Game.Tests.Support;
+using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -13,6 +15,29 @@ public class ViewTemplateTests
         using var world = new World();
         world.Views.Register(typeof(GameApi).Assembly);
         Findings.AssertNone(world.Views.Check());
+    }
+
+    [Fact]
+    public void Every_window_that_a_service_shows_has_a_template_of_its_kind()
+    {
+        using var game = new FrameOfGame(hasScene: true);
+        var wanted = new List<(ViewType Type, Type Class)>();
+        foreach (var service in game.Context.Services.List)
+        {
+            if (service is BaseDialogService dialog)
+                wanted.Add((dialog.ViewType, typeof(BaseDialogView)));
+            else if (service is BaseScreenService2 page)
+                wanted.Add((page.ViewType, typeof(BaseScreenWindowView)));
+            else if (service is BaseScreenService old)
+                wanted.Add((old.ViewType, typeof(TypedView)));
+        }
+
+        Assert.Contains(wanted, window => window.Type == TovlinViewType.ConfirmDialogView);
+        var missing = from window in wanted
+                      let view = game.World.Views.Has(window.Type.Name) ? game.World.Views.Create(window.Type.Name).Get<TypedView>() : null
+                      where !window.Class.IsInstanceOfType(view) || !window.Type.Equals(view!.Type)
+                      select $"{window.Type} has no template that makes a {window.Class.Name} of this type";
+        Findings.AssertNone(missing.ToList());
     }
 
     [Fact]

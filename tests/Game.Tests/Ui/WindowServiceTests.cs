@@ -21,6 +21,7 @@ public sealed class WindowServiceTests : IDisposable
     [InlineData("its service at once", false)]
     [InlineData("somebody else", false)]
     [InlineData("everything being cleared", false)]
+    [InlineData("its service and somebody else", false)]
     public void Whoever_asks_gets_an_answer_in_whatever_way_the_dialog_closes(string way, bool expected)
     {
         windows.Dialog.Ask().Forget();
@@ -160,6 +161,11 @@ public sealed class WindowServiceTests : IDisposable
                 break;
             case "its service at once":
                 windows.Dialog.ForceHide();
+                break;
+            case "its service and somebody else":
+                windows.Dialog.Hide();
+                windows.World.Step();
+                windows.Ui.Hide(TestDialog.Kind);
                 break;
             case "somebody else":
                 windows.Ui.Hide(TestDialog.Kind);
