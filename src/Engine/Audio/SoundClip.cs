@@ -7,6 +7,8 @@ namespace Tovlin.Engine.Audio;
 [JsonConverter(typeof(SoundClipConverter))]
 public sealed class SoundClip
 {
+    private const double LongestKept = 10;
+
     private readonly Score? score;
     private volatile short[]? samples;
     private Task? rendering;
@@ -45,8 +47,12 @@ public sealed class SoundClip
     /// <summary>Makes the samples beside the game, unless they are there or on their way.</summary>
     internal Task RenderOn(Func<Action, Task> worker) => samples is not null || score is null ? Task.CompletedTask : rendering ??= worker(Render);
 
-    /// <summary>Gives the memory back; whoever plays it now plays on.</summary>
-    internal void Forget() => (samples, rendering) = (null, null);
+    /// <summary>Gives the memory of a piece of music back; whoever plays it now plays on. Short sounds cost little and come often.</summary>
+    internal void Forget()
+    {
+        if (Length > LongestKept)
+            (samples, rendering) = (null, null);
+    }
 }
 
 /// <summary>In configuration assets a sound is the name that it is found by.</summary>
