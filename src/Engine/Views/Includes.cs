@@ -5,10 +5,13 @@ namespace Tovlin.Engine.Views;
 /// <summary>
 /// Puts shared templates in the place of <c>&lt;include view="parts/Name"/&gt;</c>. Attributes of the include that the
 /// template has a gap for, like <c>{icon}</c>, fill it; all others go to the top element of the template. What stands inside
-/// the include comes where the template has its <c>&lt;slot/&gt;</c>.
+/// the include comes where the template has its <c>&lt;slot/&gt;</c>; what stands in an <c>&lt;into slot="name"&gt;</c> comes
+/// to the slot of that name.
 /// </summary>
 internal sealed partial class Includes(TemplateReader files)
 {
+    private const string Into = "into";
+
     private readonly Dictionary<string, (TemplateNode Read, TemplateNode Result)> opened = [];
 
     /// <summary>A template that is shown by itself: its gaps stay open.</summary>
@@ -30,8 +33,8 @@ internal sealed partial class Includes(TemplateReader files)
         var given = include.Attributes.Where(a => a.Name != "view").ToDictionary(a => a.Name);
         var filling = new Filling(given, include.Children);
         var filled = filling.Fill(shared);
-        if (include.Children.Length > 0 && !filling.HasSlot)
-            throw new TemplateException(include.File, include.Children[0].Line, $"{view} has no slot for elements inside an include");
+        if (filling.Left is { } left)
+            throw new TemplateException(include.File, left.Line, $"{view} has no slot{(left.Element == Into ? $" \"{left["slot"]}\"" : "")} for elements inside an include");
 
         var own = given.Values.Where(a => !filling.Used.Contains(a.Name)).ToArray();
         TemplateAttribute[] all = [.. filled.Attributes.Where(a => !own.Any(o => o.Name == a.Name)), .. own];
@@ -49,9 +52,12 @@ internal sealed partial class Includes(TemplateReader files)
 
     private sealed partial class Filling(Dictionary<string, TemplateAttribute> given, TemplateNode[] inside)
     {
+        private readonly List<TemplateNode> left = [.. inside];
+
         public HashSet<string> Used { get; } = [];
 
-        public bool HasSlot { get; private set; }
+        /// <summary>An element inside the include for which there was no slot.</summary>
+        public TemplateNode? Left => left.FirstOrDefault();
 
         public TemplateNode Fill(TemplateNode node)
         {
@@ -73,9 +79,12 @@ internal sealed partial class Includes(TemplateReader files)
         {
             if (child.Element != "slot")
                 return [Fill(child)];
-            HasSlot = true;
-            return inside.Length > 0 ? inside : [.. child.Children.Select(Fill)];
+            TemplateNode[] own = [.. inside.Where(node => IsFor(node, child["name"]))];
+            left.RemoveAll(own.Contains);
+            return own.Length > 0 ? [.. own.SelectMany(node => node.Element == Into ? node.Children : [node])] : [.. child.Children.Select(Fill)];
         }
+
+        private static bool IsFor(TemplateNode node, string? slot) => slot is null ? node.Element != Into : node.Element == Into && node["slot"] == slot;
 
         /// <summary>Null when a gap stays open: the attribute is then left out.</summary>
         private string? FillGaps(string text)

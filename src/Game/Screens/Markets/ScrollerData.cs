@@ -1,0 +1,75 @@
+namespace Tovlin.Screens.Markets;
+
+/// <summary>What one row of a long list shows.</summary>
+public abstract class ScrollerDataEntity;
+
+/// <summary>
+/// Stands between the rows of a screen and its long list: the screen says how a row is shown and how high it is. The list sees
+/// rows that come or go only after <see cref="Load"/> or <see cref="ReLoad"/>.
+/// </summary>
+public sealed class ScrollerData<T> : IListSource
+    where T : ScrollerDataEntity
+{
+    private readonly RecyclingList _scroller;
+    private readonly List<T> _dataList;
+    private readonly Func<T, IListCell> _getCellView;
+    private readonly Func<T, float> _getCellViewSize;
+    private readonly Action<T?>? _onRecicle;
+
+    /// <param name="scroller">The list. From now on it tells this object about cells that it takes away.</param>
+    /// <param name="dataList">The rows; the list is not copied.</param>
+    /// <param name="getCellView">Takes a cell and shows the row in it.</param>
+    /// <param name="getCellViewSize">The height of the row.</param>
+    /// <param name="onRecicle">The cell of this row is about to show another one.</param>
+    public ScrollerData(
+        RecyclingList scroller,
+        List<T> dataList,
+        Func<T, IListCell> getCellView,
+        Func<T, float> getCellViewSize,
+        Action<T?>? onRecicle = null)
+    {
+        (_scroller, _dataList) = (scroller, dataList);
+        (_getCellView, _getCellViewSize, _onRecicle) = (getCellView, getCellViewSize, onRecicle);
+        scroller.CellWillRecycle = OnRecicle;
+    }
+
+    public List<T> DataList => _dataList;
+
+    public IListCell[] ActiveCellViews => _scroller.ActiveCells;
+
+    /// <summary>Shows the rows from the start.</summary>
+    public void Load() => _scroller.Load(this);
+
+    /// <summary>Shows the rows anew, and what the player looks at stays where it is.</summary>
+    public void ReLoad()
+    {
+        if (_scroller.Source == this)
+            _scroller.ReloadInPlace();
+        else
+            _scroller.Load(this, _scroller.NormalizedPosition);
+    }
+
+    /// <summary>Lets each cell in sight show its row again.</summary>
+    public void ReFresh() => _scroller.RefreshActiveCells();
+
+    public void RecycleAll() => _scroller.RecycleAll();
+
+    public int GetNumberOfCells(RecyclingList list) => _dataList.Count;
+
+    public float GetCellViewSize(RecyclingList list, int dataIndex) => _getCellViewSize(_dataList[dataIndex]);
+
+    public IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex)
+    {
+        var row = _dataList[dataIndex];
+        var cell = _getCellView(row);
+        cell.RowData = row;
+        return cell;
+    }
+
+    /// <summary>A row of another kind is a mistake, which the list logs.</summary>
+    private void OnRecicle(IListCell cell)
+    {
+        var row = (T?)cell.RowData;
+        _onRecicle?.Invoke(row);
+    }
+}
