@@ -19,6 +19,12 @@ public sealed class FxService(Context context, GameApi api) : PendingService(con
     public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         cbAddResources?.Invoke();
 
+    /// <summary>A small picture that pops up where something was tapped.</summary>
+    public void CustomRewardShortIconFx(string iconName, Vector3 from, Action? onComplete = null) => onComplete?.Invoke();
+
+    /// <summary>A month flies from the calendar to what it helps. Ends when it has arrived.</summary>
+    public Task MonthFx(Placement target) => Task.CompletedTask;
+
     /// <summary>A small picture that rises and fades.</summary>
     public void EmojiFx(Sprite sprite, Vector3 from, Placement parent, Action? onComplete) => onComplete?.Invoke();
 }

@@ -33,11 +33,13 @@ public sealed partial class UiToolsHub
         }
     }
 
+    // Blue acts, green has been earned, amber costs a video, red is for good.
     public void ButtonDisabled(UIButton? button) => _uiTools.ButtonDisabled(button);
 
     public void ButtonDisabledNorm(UIButton? button) => _uiTools.ButtonDisabledNorm(button);
 
-    public void ButtonApply(UIButton? button) => _uiTools.ButtonBlue(button);
+    /// <summary>For what is the player's already, and only waits to be used.</summary>
+    public void ButtonApply(UIButton? button) => _uiTools.ButtonGreen(button);
 
     public void ButtonBlueNorm(UIButton? button) => _uiTools.ButtonBlueNorm(button);
 
@@ -50,19 +52,19 @@ public sealed partial class UiToolsHub
 
     public void ButtonRedNorm(UIButton? button) => _uiTools.ButtonGreen(button);
 
-    public void ButtonBuy(UIButton? button) => _uiTools.ButtonGreen(button);
+    public void ButtonBuy(UIButton? button) => _uiTools.ButtonBlue(button);
 
-    public void ButtonAds(UIButton? button) => _uiTools.ButtonGreen(button);
+    public void ButtonAds(UIButton? button) => _uiTools.ButtonAmber(button);
 
     public void ButtonAds(UIButton? button, string text)
     {
-        _uiTools.ButtonGreen(button);
+        _uiTools.ButtonAmber(button);
         ButtonText(button, text);
     }
 
     public void ButtonAdsNorm(UIButton? button, string text)
     {
-        _uiTools.ButtonGreenNorm(button);
+        _uiTools.ButtonAmberNorm(button);
         ButtonText(button, text);
     }
 

@@ -24,6 +24,8 @@ public sealed class UiToolsService : IService
 
     public void ButtonRed(UIButton? button) => ButtonSprite(button, "Red");
 
+    public void ButtonAmber(UIButton? button) => ButtonSprite(button, "Amber");
+
     public void ButtonDisabledNorm(UIButton? button) => ButtonSprite(button, "DisabledNorm");
 
     public void ButtonGreenNorm(UIButton? button) => ButtonSprite(button, "GreenNorm");
@@ -32,19 +34,23 @@ public sealed class UiToolsService : IService
 
     public void ButtonRedNorm(UIButton? button) => ButtonSprite(button, "RedNorm");
 
-    /// <summary>Gives the button one of the named looks. It stays as it is until the looks are loaded.</summary>
+    public void ButtonAmberNorm(UIButton? button) => ButtonSprite(button, "AmberNorm");
+
+    /// <summary>Gives the button one of the named looks, words included. It stays as it is until the looks are loaded.</summary>
     public void ButtonSprite(UIButton? button, string name)
     {
-        if (!button.Exists() || _config is null)
+        if (!button.Exists() || Find(name) is not { } look)
             return;
-        if (button.UiBg is { } face)
-            face.Look = GetLook(name);
+        var theme = World.Current.Views.Theme;
+        if (button.Get<ButtonDress>() is { } dress)
+            dress.Style = dress.Style with { Panel = theme.Panels[look.Sprite], Text = dress.Style.Text with { Color = theme.Colors[look.Text] } };
+        else if (button.UiBg is { } face)
+            face.Look = theme.Panels[look.Sprite];
         else
             $"UiBg is null. call init on UIButton {button.Object.Name}".err();
     }
 
-    public PanelLook? GetLook(string name) =>
-        _config?.Sprites.Find(s => s.Name == name) is { } look ? World.Current.Views.Theme.Panels[look.Sprite] : null;
+    public PanelLook? GetLook(string name) => Find(name) is { } look ? World.Current.Views.Theme.Panels[look.Sprite] : null;
 
     public void ButtonText(UIButton? button, string text)
     {
@@ -68,6 +74,8 @@ public sealed class UiToolsService : IService
     }
 
     public void ReleaseSprite(Image? image) => _sprites.Release(image);
+
+    private UiToolsSprite? Find(string name) => _config?.Sprites.Find(s => s.Name == name);
 
     private async Task LoadConfig() => _config = await World.Current.Assets.Load<UiToolsServiceConfig>("UiToolsServiceConfig").Task;
 

@@ -12,4 +12,7 @@ public sealed class UiToolsSprite
 
     /// <summary>A panel of the theme.</summary>
     public string Sprite = "";
+
+    /// <summary>The colour of the words.</summary>
+    public string Text = "white";
 }

@@ -1,0 +1,93 @@
+using R3;
+
+namespace Tovlin.Monetization.Offers;
+
+/// <summary>Shows and sells income offers among the cards of the markets.</summary>
+public sealed class IncomeOfferNodesService(Context context)
+{
+    private GameApi Api => context.Api;
+
+    /// <summary>An offer that is sold for money.</summary>
+    /// <param name="view">The card.</param>
+    /// <param name="offer">What it offers.</param>
+    /// <param name="onBuy">Runs after a purchase.</param>
+    /// <param name="onLowMoney">Runs when the money is short.</param>
+    /// <param name="collector">Ends with the card's row.</param>
+    public void FillSoftOffer(IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
+    {
+        FillCommon(view, offer);
+        Api.UiTools.ButtonText(view.Button, Api.UiTools.MoneyText(offer.SoftCost));
+        view.Button.ReBind(() => BuySoftOffer(offer, onLowMoney, onBuy));
+        view.OnRefresh = Refresh;
+        Refresh();
+        if (!Api.IncomeOffers.IsBought(offer.ID))
+            collector.Add(context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Subscribe(_ => ShowPrice(view, offer)));
+
+        void Refresh()
+        {
+            ShowBought(view, offer);
+            ShowPrice(view, offer);
+        }
+    }
+
+    /// <summary>An offer that is sold in the store.</summary>
+    public void FillIapOffer(IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy)
+    {
+        FillCommon(view, offer);
+        ShowBought(view, offer);
+        if (Api.IAP.GetIapProductInfo(offer.Iap) is { } product)
+            Api.UiTools.ButtonText(view.Button, Api.UiTools.IapPriceText(product));
+        Api.UiTools.ButtonBuy(view.Button);
+        view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
+        view.OnRefresh = () => ShowBought(view, offer);
+    }
+
+    private void FillCommon(IncomeOfferView view, IncomeOfferPrototype offer)
+    {
+        view.Title.Text = LocalizationUtils.GetLocalizedString(offer.Title);
+        view.Income.Text = $"+{offer.Income.ToReadableString()}{LocalizationUtils.GetLocalizedString("label_text_per_month")}";
+        Api.UiTools.DoSprite(view.Image, offer.Icon);
+    }
+
+    private void ShowBought(IncomeOfferView view, IncomeOfferPrototype offer)
+    {
+        var isBought = Api.IncomeOffers.IsBought(offer.ID);
+        view.Check.SetActive(isBought);
+        view.Button.Object.SetActive(!isBought);
+    }
+
+    private void ShowPrice(IncomeOfferView view, IncomeOfferPrototype offer)
+    {
+        if (Api.IsEnoughMoney(offer.SoftCost))
+            Api.UiTools.ButtonBuy(view.Button);
+        else
+            Api.UiTools.ButtonDisabled(view.Button);
+    }
+
+    private void BuySoftOffer(IncomeOfferPrototype offer, Action? onLowMoney, Action onBuy)
+    {
+        if (Api.IncomeOffers.IsBought(offer.ID))
+            return;
+        if (!Api.IsEnoughMoney(offer.SoftCost))
+        {
+            onLowMoney?.Invoke();
+            return;
+        }
+
+        Api.BuySoftIncomeOffer(offer.SoftCost, offer.ID);
+        onBuy();
+    }
+
+    /// <summary>The product itself holds the offer, so nothing is added here.</summary>
+    private void BuyIapOffer(IncomeOfferPrototype offer, Action onBuy)
+    {
+        if (!Api.IncomeOffers.IsBought(offer.ID))
+            Api.IAP.Buy(offer.Iap, OnResult, "iapOfferPurchase", offer.ID);
+
+        void OnResult(PURCHASE_STATUS status)
+        {
+            if (status == PURCHASE_STATUS.SUCCESS)
+                onBuy();
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tovlin.Screens.Markets;
+
+/// <summary>Says in words what a job asks for.</summary>
+public sealed class RequirementTexts(Context context)
+{
+    private WorkContainer.Dynamic Work => context.DynamicData.Work;
+
+    /// <summary>What is missing until the present job is mastered, in months.</summary>
+    public int MonthsLeft => (Work.NeedExperience - Work.Experience).Clamp0();
+
+    /// <summary>The kind, and what of it.</summary>
+    public string Describe(RequirementPrototype requirement) => $"{KindOf(requirement)} : {NameOf(requirement)}";
+
+    /// <summary>The thing alone, for places where a picture tells the kind.</summary>
+    public string NameOf(RequirementPrototype requirement) => requirement.Type switch
+    {
+        PropertyType.Work => NameOfWork(requirement.Value),
+        PropertyType.Education => Title(context.StaticData.Education.Repository.List.Find(course => course.Level == requirement.Value)),
+        PropertyType.Health or PropertyType.Joy or PropertyType.Strength => $"{requirement.Value}",
+        PropertyType.Garage => context.StaticData.Garage.Repository.List.Find(car => car.WorkLevel == requirement.Value) is { } car ? Text(car.Name) : "",
+        var type => Title(context.StaticData.Environments.GetByType(type)?.Find(item => item.Level == requirement.Value)),
+    };
+
+    /// <summary>As short as a card needs it. A bare number gets its kind.</summary>
+    public string ShortNameOf(RequirementPrototype requirement) =>
+        requirement.Type is PropertyType.Health or PropertyType.Joy or PropertyType.Strength ? $"{KindOf(requirement)} {requirement.Value}" : NameOf(requirement);
+
+    private string NameOfWork(int level)
+    {
+        var title = Title(context.Services.Work.GetWorkPrototype(level));
+        return MonthsLeft > 0
+            ? $"{Text("requirements_job_by_level").Format(title)} {MonthsLeft} {Text("id_month_name_short")}"
+            : title;
+    }
+
+    private string KindOf(RequirementPrototype requirement) => Text(context.StaticData.PropertiesNamesPrototype.Get(requirement.Type.ToString())?.LocalizationKey);
+
+    private static string Title(BaseElementPrototype? item) => item is null ? "" : Text(item.Title);
+
+    private static string Text(string? key) => LocalizationUtils.GetLocalizedString(key);
+}
