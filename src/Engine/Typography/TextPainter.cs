@@ -113,18 +113,18 @@ internal sealed class TextPainter : IDisposable
             if (run.Start >= end || run.End <= start)
                 continue;
             if (run.Picture is { } picture)
-                pictures.Add((picture, PictureBox(shaped, run, x + shaped.Width(start, run.Start) * layout.Factor, baseline), run.Look.Alpha));
+                pictures.Add((picture, PictureBox(picture, run, x + shaped.Width(start, run.Start) * layout.Factor, baseline), run.Look.Alpha));
             else
                 AddGlyphs(builders, shaped, run, start, end, x, baseline);
         }
     }
 
-    private SKRect PictureBox(ShapedText shaped, ShapedRun run, float x, float baseline)
+    private SKRect PictureBox(Sprite picture, ShapedRun run, float x, float baseline)
     {
         var size = run.Size * layout.Factor;
         var middle = baseline - size * LineBox.CapitalHeight / 2;
         var height = size * TextShaper.PictureHeight;
-        return SKRect.Create(x, middle - height / 2, shaped.Width(run.Start, run.End) * layout.Factor, height);
+        return SKRect.Create(x, middle - height / 2, height * picture.Size.X / picture.Size.Y, height);
     }
 
     private void AddGlyphs(

@@ -11,6 +11,9 @@ internal sealed class TextShaper(FontLibrary fonts)
     /// <summary>Height of an inline picture as a part of the font size: as high as a line of text without extra space.</summary>
     public const float PictureHeight = 1.2f;
 
+    /// <summary>Room between an inline picture and a word that touches it, as a part of the font size.</summary>
+    private const float PictureRoom = 0.16f;
+
     /// <summary>Thicker letters stand a little further apart, as they do in a font that has the weight.</summary>
     private const float RoomForThickness = 0.4f;
 
@@ -47,10 +50,13 @@ internal sealed class TextShaper(FontLibrary fonts)
         var size = look.SizeIn(style);
         var picture = fonts.Pictures.Find(look.Picture!);
         shaped.Runs.Add(new(start, start + 1, shaped.Glyphs.Count, shaped.Glyphs.Count, null, size, look) { Picture = picture });
-        shaped.Pens[start] = pen;
+        var room = fonts.Pictures.IsLetter(look.Picture!) ? 0 : size * PictureRoom;
+        shaped.Pens[start] = pen + (IsWordAt(shaped.Text, start - 1) ? room : 0);
         shaped.Stops[start] = true;
-        return pen + size * PictureHeight * picture.Size.X / picture.Size.Y;
+        return shaped.Pens[start] + size * PictureHeight * picture.Size.X / picture.Size.Y + (IsWordAt(shaped.Text, start + 1) ? room : 0);
     }
+
+    private static bool IsWordAt(string text, int index) => index >= 0 && index < text.Length && !char.IsWhiteSpace(text[index]) && text[index] != TagReader.PictureMark;
 
     private float ShapeStretch(ShapedText shaped, int start, int end, TagLook look, TextStyle style, float pen)
     {

@@ -117,4 +117,23 @@ public class LineTests
         Assert.Equal(0, label.IndexAt(new(-9999, 9999)));
         Assert.Equal(text.Length, label.IndexAt(new(9999, -9999)));
     }
+
+    [Theory]
+    [InlineData("ab<sprite name=x>cd", true)]
+    [InlineData("ab<sprite=7>cd", false)]
+    public void A_picture_keeps_a_little_distance_from_a_word(string text, bool hasRoom)
+    {
+        using var world = new World();
+        world.Fonts.Main = BoxFont.With("abcd ");
+        var label = new SceneObject("label").Add<Label>();
+        (label.FontSize, label.Weight, label.Wraps) = (10, 400, false);
+        var width = text.Split('<', '>').Sum(part => Measure(part.StartsWith("sprite") ? $"<{part}>" : part));
+        Assert.Equal(hasRoom, Measure(text) > width + 0.01f);
+
+        float Measure(string part)
+        {
+            label.Text = part;
+            return label.Measure(float.PositiveInfinity).X;
+        }
+    }
 }

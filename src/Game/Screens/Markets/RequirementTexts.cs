@@ -33,9 +33,9 @@ public sealed class RequirementTexts(Context context)
             : title;
     }
 
-    private string KindOf(RequirementPrototype requirement) => Text(context.StaticData.PropertiesNamesPrototype.Get(requirement.Type.ToString())?.LocalizationKey);
+    private string KindOf(RequirementPrototype requirement) => Text(context.Services.Properies.GetPropertyName(requirement.Type));
 
     private static string Title(BaseElementPrototype? item) => item is null ? "" : Text(item.Title);
 
-    private static string Text(string? key) => LocalizationUtils.GetLocalizedString(key);
+    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }
