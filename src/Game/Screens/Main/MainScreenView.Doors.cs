@@ -6,6 +6,7 @@ public sealed partial class MainScreenView
     public UIButton ShopButton = null!;
     public UIButton AdsButton = null!;
     public Label AdsButtonText = null!;
+    public UIButton StoryEventButton = null!;
     public UIButton BattlePassButton = null!;
     public UIButton GarageButton = null!;
     public UIButton CollectionButton = null!;
@@ -63,6 +64,9 @@ public sealed partial class MainScreenView
     {
         BattlePassButton.Object.SetActive(PendingFeatures.IsBuilt(typeof(BattlePassHub)));
         BindClick(AdsButton, ShowSalaryAds);
+        BindClick(StoryEventButton, () => _api.Executor.AddToQueue(_api.Story.TryShow));
+        Subscribe(_events.Story.OnNextStoryEventAvailable, CheckStoryEventButton, andInvoke: true);
+        Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
         BindClick(BattlePassButton, () => _api.BattlePass.Show());
         BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
         BindClick(GarageButton, () => _api.Garage.ShowList(GarageHub.AllCategories, 0));
@@ -82,6 +86,17 @@ public sealed partial class MainScreenView
             _context.Services.MiniGamesScreen.Show();
         else
             _api.Ui.ShowTooltip(new() { Target = MiniGameContent.Button.Placement, Text = Word("ui.minigames.locked") });
+    }
+
+    /// <summary>Somebody has something to tell.</summary>
+    private void CheckStoryEventButton()
+    {
+        var isWaiting = _context.StaticData.Features.HaveStoryButton
+            && PendingFeatures.IsBuilt(typeof(StoryScreenService))
+            && _dynamicData.StoryEvents.ShowQueue.Any(story => !story.Manual);
+        StoryEventButton.Object.SetActive(isWaiting);
+        if (isWaiting)
+            _api.PlaySound("CashMultiplier", 0.6f);
     }
 
     private void RefreshAdRewardText() => AdsButtonText.Text = $"+<sprite name=Money>{_dynamicData.Work.AdRewardMoney.ToReadableString()}";

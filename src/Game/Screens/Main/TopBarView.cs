@@ -136,6 +136,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private void OnMoneyUpdate()
     {
         var money = _dynamicData.Currency.Money.Value;
+        if (money == _previousMoney)
+            return;
         _moneyAnimator?.Kill();
         if (money > _previousMoney)
             _moneyAnimator = Tween.Value(_previousMoney, money, MoneyCountTime, ShowMoney).BoundTo(this).Calmly();

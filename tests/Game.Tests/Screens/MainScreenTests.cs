@@ -1,0 +1,137 @@
+using Tovlin.App.Data;
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Scenes;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Relations;
+using Tovlin.Screens.Main;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Triggers;
+
+namespace Tovlin.Game.Tests.Screens;
+
+/// <summary>Plays on the main screen of the whole game, as a player does.</summary>
+public sealed class MainScreenTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private MainScreenView View => game.Context.DynamicData.MainScreen.View!;
+
+    private MainSceneContent Stage => View.MainSceneContent;
+
+    private MainScreenService Service => game.Context.Services.MainScreenService;
+
+    private IEnumerable<ImageTextBubbleView> Bubbles => game.World.Registry.FindAll<ImageTextBubbleView>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_comes_when_the_loading_window_goes()
+    {
+        Assert.False(game.World.Root.Find("Scene/LoadingWindowView")!.IsActive);
+        Assert.True(game.Api.Ui.IsMainScreen);
+        Assert.Equal((1f, 1f), (View.UICanvasGroup.Alpha, View.TopBar.CanvasGroup.Alpha));
+        Assert.Equal(["300", "5"], [View.TopBar.MoneyText.Text, View.TopBar.TicketsText.Text]);
+        Assert.Single(Stage.Home.Object.Children);
+        Assert.Empty(game.Errors.Select(e => e.Text));
+    }
+
+    [Fact]
+    public void Money_runs_up_to_its_sum_and_is_less_at_once()
+    {
+        var purse = game.Context.Services.Currency;
+        var before = game.Context.DynamicData.Currency.Money.Value;
+        purse.Add(CurrencyType.Money, 1200 - before, notify: true);
+        game.World.Run(0.5);
+        Assert.NotEqual("1.2k", View.TopBar.MoneyText.Text);
+        game.World.WaitFor(() => View.TopBar.MoneyText.Text == "1.2k", 1, "the sum to be reached");
+
+        purse.Spent(CurrencyType.Money, 1000, notify: true);
+        game.World.Run(0.2);
+        Assert.StartsWith("20", View.TopBar.MoneyText.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_tap_on_the_hero_makes_him_speak_and_later_he_speaks_again()
+    {
+        for (var time = 0; time < 3; time++)
+        {
+            game.World.Tap("DaskButton");
+            game.World.WaitFor(() => Bubbles.Any(b => b.Text.Text.Length > 0 && b.Placement.LocalScale.X > 0.99f), 2, "the words");
+            game.World.Run(1);
+            Assert.Single(Bubbles);
+
+            // Any tap ends it, also one on him.
+            game.World.Tap("DaskButton");
+            game.World.WaitFor(() => !Bubbles.Any(), 2, "the silence");
+        }
+    }
+
+    [Fact]
+    public void Homes_change_one_for_one_and_the_doors_come_back()
+    {
+        var first = Stage.Home.Object.Children[0];
+        foreach (var key in new[] { "home_3", "home_18" })
+            game.World.WaitFor(Finished(Service.SwitchHome(key)), 5, $"the move to {key}");
+        Assert.False(first.Exists());
+        var home = Assert.Single(Stage.Home.Object.Children).Get<HouseObject>()!;
+        Assert.Equal(("homes/villa", 0f), (home.Image.Sprite?.Name, home.Placement.AnchoredPosition.X));
+        Assert.Equal(1, View.UICanvasGroup.Alpha);
+    }
+
+    [Fact]
+    public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
+    {
+        var places = new[] { Stage.Relations.Placement.LocalPosition, Stage.Transport.Placement.LocalPosition };
+        var (partner, vehicle) = (Stage.Relations.Placement, Stage.Transport.Placement);
+        Live("relation_4", "transport_3");
+        var together = (partner.LocalPosition, vehicle.LocalPosition);
+        Assert.NotEqual(places[0], together.Item1);
+
+        game.World.WaitFor(Finished(game.Api.Session.LoadingAfterDeath()), 20, "the next life");
+        Assert.True(partner.LocalPosition.X > 1000);
+        Assert.False(Stage.Transport.Object.IsActive);
+        Assert.Single(Stage.Home.Object.Children);
+
+        Live("relation_4", "transport_3");
+        Assert.Equal(together, (partner.LocalPosition, vehicle.LocalPosition));
+
+        void Live(string relation, string transport)
+        {
+            game.World.WaitFor(Finished(Service.SwitchRelation(relation, true)), 5, "the partner");
+            game.World.WaitFor(Finished(Service.SwitchTransport(transport, true)), 5, "the vehicle");
+        }
+    }
+
+    [Fact]
+    public void A_door_opens_before_the_players_eyes()
+    {
+        var door = View.PropertyMonitors.Single(monitor => monitor.Type == PropertyType.Transport);
+        Assert.True(View.FtueView.TransportLock.IsActive);
+        game.Api.Ftue.UnlockFtue("TransportUnlocked");
+        game.World.Run(2);
+        Assert.False(View.FtueView.TransportLock.IsActive);
+        game.World.Tap(door.Object);
+
+        Assert.False(View.TopBar.Health.Object.IsActive);
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(0.2);
+        Assert.True(View.TopBar.Health.Object.IsActive);
+    }
+
+    [Fact]
+    public void Income_of_businesses_is_shown_once_a_second_and_only_here()
+    {
+        foreach (var income in new[] { 10, 20, 30 })
+            Service.PlayBusinessIncomeAnimation(income);
+        game.World.Run(1.5);
+        var note = Assert.Single(Notes());
+        Assert.EndsWith("60", note.Text.Text, StringComparison.Ordinal);
+        game.World.Run(2);
+        Assert.Empty(Notes());
+
+        IEnumerable<Tovlin.Screens.Main.Widgets.BusinessIncomeView> Notes() =>
+            game.World.Registry.FindAll<Tovlin.Screens.Main.Widgets.BusinessIncomeView>();
+    }
+
+    private static Func<bool> Finished(Task task) => () => task.IsFaulted ? throw task.Exception! : task.IsCompleted;
+}
