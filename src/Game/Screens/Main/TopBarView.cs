@@ -52,6 +52,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private Tween? _moneyAnimator;
     private Tween? _incomeAnimator;
     private double _previousMoney;
+    private double _shownMoney;
     private double _previousIncome;
 
     /// <summary>Whether a tap on health or joy opens their market.</summary>
@@ -139,14 +140,20 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         if (money == _previousMoney)
             return;
         _moneyAnimator?.Kill();
-        if (money > _previousMoney)
-            _moneyAnimator = Tween.Value(_previousMoney, money, MoneyCountTime, ShowMoney).BoundTo(this).Calmly();
+
+        // A day's income may come while a larger sum still runs.
+        if (money > _shownMoney)
+            _moneyAnimator = Tween.Value(_shownMoney, money, MoneyCountTime, ShowMoney).BoundTo(this).Calmly();
         else
             ShowMoney(money);
         _previousMoney = money;
     }
 
-    private void ShowMoney(double money) => MoneyText.Text = CurrencyUtils.Display(money, 2);
+    private void ShowMoney(double money)
+    {
+        _shownMoney = money;
+        MoneyText.Text = CurrencyUtils.Display(money, 2);
+    }
 
     private void ShowIncome(double income) => IncomeButton.UiText!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{LocalizationUtils.GetLocalizedString("id_month_name_top_bar")}";
