@@ -9,7 +9,7 @@ public sealed partial class GameApi
     /// <summary>Once, at the end of the start-up: the saved life appears, and a moment later it goes on.</summary>
     public async Task Run()
     {
-        Audio.PlayGameMusics(1);
+        Audio.PlayGameMusics();
         await Session.LoadSave();
         PersistentData.Subscribe();
         _events.SaveLoad.BeforeGameStart?.Invoke();
@@ -64,9 +64,9 @@ public sealed partial class GameApi
 
     public void PlaySound(string path, float volume = 1) => Audio.Play(path, volume);
 
-    public void FadeMusic(float level) => Services.Music.Fade(level).Forget("dimming the music");
+    public void FadeMusic(float level) => Services.Music.Fade(level);
 
-    public void UnFadeMusic() => Services.Music.UnFade().Forget("bringing the music back");
+    public void UnFadeMusic() => Services.Music.UnFade();
 
     public void ChangeLocalization(string language) => Services.Localization.ChangeLanguage(language);
 

@@ -156,8 +156,8 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         RemoteAsset = new RemoteAssetService();
         Sprites = new TovlinSpriteService(context, RemoteAsset);
         UiTools = new UiToolsService(context, Sprites).AddTo(this);
-        Sound = new SoundService(new AudioToolFactory(), new ScriptableAudioTool("Sound_Scriptable", RemoteAsset), context);
-        Music = new MusicService(new AudioToolFactory(), new RemoteAssetProvider(), context);
+        Sound = new SoundService(new AudioToolFactory(), RemoteAsset, context);
+        Music = new MusicService(new AudioToolFactory(), RemoteAsset, context);
         Localization = localization.AddTo(this);
         HealthJoyStore = new HealthJoyStoreService(context, GameApi).AddTo(this);
         Analytic = new AnalyticService(context, HealthJoyStore).AddTo(this);

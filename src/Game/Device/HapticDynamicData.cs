@@ -1,6 +1,6 @@
 namespace Tovlin.Device;
 
-[Pending("touch feedback")]
 public sealed class HapticDynamicData
 {
+    public bool Mute;
 }

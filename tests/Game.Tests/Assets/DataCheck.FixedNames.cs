@@ -18,7 +18,7 @@ public sealed partial class DataCheck
             "Emoji_cry", "Emoji_not_smiling", "Emoji_smile", "Emoji_smile_up", "Emoji_smile_down",
             "Emoji_sparkling_heart_up", "emoji_kiss", "emoji_heart", "emoji_wine");
         new Place(this, "TVAudioPaths", "effects").Sounds(
-            typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!));
+            typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!).Concat(["Fight", "FightPunsch"]));
         var music = _data.Music.Config!;
         new Place(this, "MusicConfig", "pieces").Sounds(music.MainWindow.Concat(music.MoneyGun).Select(piece => piece.Path));
     }

@@ -166,10 +166,7 @@ public sealed partial class DataCheck
         foreach (var (at, row) in Rows("PropertiesNames", _data.PropertiesNamesPrototype.List))
             at.Texts(row.LocalizationKey);
         foreach (var (at, row) in Rows("Phrases", _data.PhrasesPrototype.List))
-        {
             at.Texts(row.Phrases.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
-            at.Sounds($"{row.Emotion}");
-        }
     }
 
     private void CheckCare(Place at, HealthJoyStorePrototype item)

@@ -3,6 +3,7 @@ using Tovlin.Core.Expressions;
 using Tovlin.Core.Localization;
 using Tovlin.Core.Sprites;
 using Tovlin.Core.Tables;
+using Tovlin.Device.Sounds;
 using Tovlin.Engine;
 
 namespace Tovlin.Game.Tests.Assets;
@@ -17,12 +18,14 @@ public sealed partial class DataCheck
     private readonly Context _context;
     private readonly StaticData _data;
     private readonly HashSet<string> _texts;
+    private readonly SoundAssetReferences _sounds;
     private readonly SortedSet<string> _waiting = new(StringComparer.Ordinal);
 
     private DataCheck(Context context)
     {
         (_context, _data) = (context, context.StaticData);
         _texts = [.. ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).Select(row => row.id)];
+        _sounds = _world.Resources.Config<SoundAssetReferences>(SoundAssetReferences.FILE_NAME)!;
     }
 
     /// <summary>"Table, record: reason", one for each fault.</summary>
@@ -93,7 +96,7 @@ public sealed partial class DataCheck
 
         public void Sounds(params IEnumerable<string> names)
         {
-            foreach (var name in names)
+            foreach (var name in names.SelectMany(Check._sounds.ClipsOf))
             {
                 if (Check._world.Resources.Find("sounds/" + name, ".score") is null)
                     Check.Miss(this, "sound", name);

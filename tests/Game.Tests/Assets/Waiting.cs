@@ -17,14 +17,6 @@ internal static class Waiting
             icons/bluepack icons/greenpack icons/purplepack icons/elixir icons/noads icons/timecontrol icons/x2salary
             icons/card icons/dailyquest icons/freestoryicon icons/managericon
             """),
-        ["sound"] = Words(
-            """
-            AdClick Amazement Anxiety Bed BlaBlaBla BuyCelebration CarMechanicFail CarMechanicSuccess CashMultiplier CashSwipe
-            CasinoChipAdd CasinoChipSelect CasinoSpin CasinoSpinFull Dejection Fail Food Gloat Happiness HeartBeat Hm IapSuccess
-            MiniGameLose MiniGameWin Notify OhMy Passion PopupOpenClose Pride Sadness Satisfaction SecondaryPopupOpen ShopOpen
-            SlotsJackpot SlotsSpin SlotsStart SlotsWin Stop1 Stop2 Stop3 Success Surprise SwipeOn TransportBeep Upgrade
-            WorkUpgrade Yeehaw
-            """),
         ["IAchievementNewTask"] = Words(
             """
             ApplyEducationAchievementTask ApplyRelationsAchievementTask ApplyWorkAchievementTask ClaimBankDepositAchievementTask

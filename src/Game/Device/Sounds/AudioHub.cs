@@ -1,21 +1,89 @@
 namespace Tovlin.Device.Sounds;
 
-[Pending("sounds and music")]
-public sealed class AudioHub : PendingHub
+/// <summary>The sounds and the music of the game, by what they are for.</summary>
+public sealed class AudioHub : IHub
 {
-    public void PlayGameMusics(float volume) => _ = volume;
+    private MusicService _musicService = null!;
+    private SoundService _soundService = null!;
+    private StaticData _static = null!;
 
-    public void Play(string path, float volume = 1) => _ = (path, volume);
+    private MusicConfig Config => _static.Music.Config ?? new();
 
-    public void PlaySoundSuccess() => Play("Success");
+    public void Init(Context context) =>
+        (_musicService, _soundService, _static) = (context.Services.Music, context.Services.Sound, context.StaticData);
 
-    public void PlaySoundShortCelebration() => Play("BuyCelebration");
+    public void Play(string key, float volume = 1) => _soundService.Play(key, volume);
 
-    public void PlaySoundCashSpent() => Play("PurchaseSuccess", 0.8f);
+    public void PlayTapSound() => Play(TVAudioPaths.UIGroup.Click);
+
+    public void PlayLevelUp() => Play(TVAudioPaths.UIGroup.LevelUp);
+
+    public void PlaySoundSuccess() => Play(TVAudioPaths.UIGroup.Success);
+
+    public void PlaySoundShortCelebration() => Play(TVAudioPaths.UIGroup.BuyCelebration);
 
     public void PlaySwipeOn() => Play(TVAudioPaths.UIGroup.SwipeOn, 0.3f);
 
     public void PlaySwipeOff() => Play(TVAudioPaths.UIGroup.SwipeOff, 0.3f);
 
+    public void PlaySoundFail() => Play(TVAudioPaths.UIGroup.Fail);
+
+    public void PlaySoundCashReward() => Play(TVAudioPaths.UIGroup.CashWin);
+
+    public void PlayShortCelebrationUpgradeSound() => Play(TVAudioPaths.UIGroup.Upgrade);
+
+    public void PlaySoundCashSpent() => Play(TVAudioPaths.UIGroup.PurchaseSuccess, 0.8f);
+
     public void PlaySoundBubble() => Play(TVAudioPaths.UIGroup.NewMessage, 0.6f);
+
+    public void PlaySoundProcess() => Play(TVAudioPaths.UIGroup.Process);
+
+    public void PlaySoundWorkUp() => Play(TVAudioPaths.UIGroup.WorkUpgrade);
+
+    public void PlayPopupOpen() => Play(TVAudioPaths.UIGroup.PopupOpen);
+
+    public void PlayFightStart() => Play("Fight", 0.3f);
+
+    public void PlayFightPunch() => Play("FightPunsch", 0.3f);
+
+    public void PlaySlotsStart() => Play(TVAudioPaths.UIGroup.SlotsStart);
+
+    /// <param name="tool">The machine's own, which it slows down and stops.</param>
+    public void PlaySlotsSpin(AudioTool tool) =>
+        _soundService.Play(TVAudioPaths.UIGroup.SlotsSpin, new() { Volume = 0.6f, FadeTime = 0.5f }, tool);
+
+    public void PlaySlotsWin() => Play(TVAudioPaths.UIGroup.SlotsJackpot, 0.8f);
+
+    public void PlaySlotsJackpot() => Play(TVAudioPaths.UIGroup.SlotsJackpot, 0.8f);
+
+    /// <param name="reel">Counted from 0.</param>
+    public void PlaySlotsStop(int reel)
+    {
+        var sound = reel switch
+        {
+            0 => TVAudioPaths.UIGroup.SlotsStop1,
+            1 => TVAudioPaths.UIGroup.SlotsStop2,
+            _ => TVAudioPaths.UIGroup.SlotsStop3,
+        };
+        Play(sound, 0.8f);
+    }
+
+    /// <summary>One piece, until others are asked for.</summary>
+    public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track, loop: true));
+
+    /// <summary>The music of the main screen. A single piece goes round without a seam.</summary>
+    public void PlayGameMusics() => _musicService.Play([.. Config.MainWindow.Select(piece => ToTrack(piece, Config.MainWindow.Count == 1))]);
+
+    public void PlayMoneyGunTrack()
+    {
+        if (Config.MoneyGun is [var track, ..])
+            PlayTracks(track);
+    }
+
+    public void FadeMusic() => _musicService.Fade(0);
+
+    public void UnFadeMusic() => _musicService.UnFade();
+
+    private static Track ToTrack(TrackData data, bool loop) =>
+        new(data.Path, new() { Volume = data.Volume, FadeTime = MusicService.DefaultParameters.FadeTime, Loop = loop });
 }

@@ -1,4 +1,14 @@
 namespace Tovlin.Device.Sounds;
 
-[Pending("sounds")]
-public sealed class AudioToolFactory;
+/// <summary>Makes tools that play sounds. They last as long as the game.</summary>
+public sealed class AudioToolFactory
+{
+    private SceneObject? _parent;
+    private int _toolsCount;
+
+    public AudioTool Create(string baseName)
+    {
+        _parent ??= new("Audio");
+        return new SceneObject($"{baseName} {_toolsCount++}", _parent).Add<AudioTool>();
+    }
+}

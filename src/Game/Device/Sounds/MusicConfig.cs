@@ -15,3 +15,11 @@ public sealed class TrackData
     public string Path = "";
     public float Volume = 1;
 }
+
+public static class MusicContainer
+{
+    public sealed class Static
+    {
+        public MusicConfig? Config;
+    }
+}

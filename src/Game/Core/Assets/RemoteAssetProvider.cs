@@ -1,4 +1,0 @@
-namespace Tovlin.Core.Assets;
-
-[Pending("assets by address")]
-public sealed class RemoteAssetProvider;

@@ -1,0 +1,13 @@
+namespace Tovlin.Device;
+
+/// <summary>A button that is felt when it is pressed.</summary>
+public sealed class HapticImpactButton : Behaviour, IPointerDown
+{
+    public HapticType HapticType { get; set; }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (Get<Button>() is { Interactable: true })
+            ApplicationRoot.Context?.Api.PlayHaptic(HapticType);
+    }
+}

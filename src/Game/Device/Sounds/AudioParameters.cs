@@ -1,0 +1,22 @@
+namespace Tovlin.Device.Sounds;
+
+/// <summary>How a sound is to be played.</summary>
+public sealed record AudioParameters
+{
+    public static readonly AudioParameters Default = new();
+
+    public float Volume { get; init; } = 1;
+
+    public bool Loop { get; init; }
+
+    /// <summary>Seconds in which the loudness changes.</summary>
+    public float FadeTime { get; init; }
+
+    /// <summary>Begins anywhere in the first three quarters.</summary>
+    public bool RandomStart { get; init; }
+
+    /// <summary>Goes on where the same sound was left at its last fade.</summary>
+    public bool StartWhereFinished { get; init; }
+
+    public float Pitch { get; init; } = 1;
+}

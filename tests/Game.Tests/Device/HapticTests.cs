@@ -1,0 +1,27 @@
+using Tovlin.Device;
+using Tovlin.Engine.Services;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.Device;
+
+public class HapticTests
+{
+    [Theory]
+    [InlineData(HapticType.Medium, true, true, HapticPreset.Success)]
+    [InlineData(HapticType.Medium, true, false, 0.05f)]
+    [InlineData(HapticType.Medium, false, false, 0.03f)]
+    [InlineData(HapticType.Heavy, false, true, 0.05f)]
+    public void Each_strength_uses_what_the_device_can(HapticType type, bool amplitude, bool frequency, object felt)
+    {
+        using var game = new FrameOfGame();
+        var device = new NoHaptics { HasAmplitudeControl = amplitude, HasFrequencyControl = frequency };
+        game.World.Outside.Haptics = device;
+        var service = game.Context.Services.Haptic;
+        service.Mute(true);
+        service.Play(type);
+        Assert.Null(device.Last);
+        service.Mute(false);
+        service.Play(type);
+        Assert.Equal(felt, device.Last);
+    }
+}

@@ -1,0 +1,162 @@
+using Tovlin.App.Data;
+using Tovlin.Device.Sounds;
+using Tovlin.Engine.Audio;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Dates;
+
+namespace Tovlin.Game.Tests.Device;
+
+public sealed class SoundTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+    private readonly SoundService sounds;
+    private readonly MusicService music;
+
+    public SoundTests()
+    {
+        (sounds, music) = (game.Context.Services.Sound, game.Context.Services.Music);
+        Load(new());
+    }
+
+    /// <summary>The music's own tool is the one that isn't in the pool.</summary>
+    private AudioTool Music => Tools.Single(tool => tool.Object.Name.StartsWith("Music", StringComparison.Ordinal));
+
+    private IEnumerable<AudioTool> Tools => game.World.Registry.FindAll<AudioTool>(includeInactive: true);
+
+    private int Heard => Tools.Count(tool => tool.IsPlaying);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Ten_sounds_play_at_once_and_make_room_when_they_have_ended()
+    {
+        var names = typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!).ToList();
+        foreach (var name in names.Take(11))
+            sounds.Play(name);
+        Assert.Equal(10, Heard);
+
+        game.World.Run(5);
+        Assert.Equal(0, Heard);
+        sounds.Play(names[11]);
+        Assert.Equal(1, Heard);
+    }
+
+    [Theory]
+    [InlineData(0.03, 1)]
+    [InlineData(0.06, 2)]
+    public void Equal_sounds_need_a_moment_between_them(double gap, int heard)
+    {
+        sounds.Play("LevelUp");
+        game.World.Step(gap);
+        sounds.Play("LevelUp");
+        Assert.Equal(heard, Heard);
+    }
+
+    [Fact]
+    public void Unknown_names_never_silence_the_game()
+    {
+        for (var i = 0; i < 20; i++)
+            sounds.Play($"nothing {i}");
+        game.World.Step();
+        sounds.Play("Click");
+        Assert.Equal(1, Heard);
+    }
+
+    [Fact]
+    public void Muted_sounds_are_dropped_and_muted_music_runs_on()
+    {
+        Load(new() { Settings = { MuteSound = true, MuteMusic = true } });
+        sounds.Play("LevelUp");
+        Assert.Equal(0, Heard);
+
+        game.Api.Audio.PlayTracks(new() { Path = "MainTheme" });
+        game.World.Run(2);
+        Assert.True(Music.IsPlaying && Music.Source.Mute);
+        var saved = new PersistentData();
+        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
+        Assert.True(saved.Settings is { MuteMusic: true, MuteSound: true });
+
+        music.SetMute(false);
+        Assert.False(Music.Source.Mute);
+        Assert.InRange(Music.Source.Position, 1.5, 2);
+    }
+
+    [Fact]
+    public void Pieces_follow_each_other_and_begin_anew()
+    {
+        UseShortPieces();
+        music.Play([new("a", new()), new("b", new())]);
+        Assert.Equal(["a", "b", "a"], PiecesOf(3, seconds: 4));
+    }
+
+    [Fact]
+    public void Other_music_leads_the_old_one_out_and_ends_its_list()
+    {
+        UseShortPieces();
+        music.Play([new("a", new() { FadeTime = 0.2f }), new("b", new())]);
+        game.World.Run(0.5);
+        music.Play(new Track("c", new() { Loop = true, Volume = 0.5f }));
+        game.World.Run(0.15);
+        Assert.Equal("a", Music.ClipName);
+        Assert.InRange(Music.Source.Volume, 0.01f, 0.99f);
+        Assert.Equal(["c", "c", "c"], PiecesOf(3, seconds: 4));
+        Assert.Equal(0.5f, Music.Source.Volume);
+    }
+
+    [Fact]
+    public void Music_steps_back_and_returns_to_its_own_volume()
+    {
+        UseShortPieces();
+        music.Play(new Track("a", new() { Loop = true, Volume = 0.6f }));
+        game.World.Run(0.5);
+        music.Fade(0.1f);
+        game.World.Run(0.5);
+        music.Fade(0);
+        game.World.Run(1.5);
+        Assert.Equal(0.1f, Music.Source.Volume, 3);
+        music.UnFade();
+        game.World.Run(1.5);
+        Assert.Equal(0.6f, Music.Source.Volume, 3);
+    }
+
+    [Fact]
+    public void Music_follows_the_speed_of_the_life()
+    {
+        UseShortPieces();
+        game.Context.Events.TimeManagement.TimeStateChanged.OnNext(TimeState.SpeedUp);
+        music.Play(new Track("a", new()));
+        game.World.Run(0.5);
+        Assert.Equal(1.2f, Music.Source.Pitch);
+        game.Context.Events.TimeManagement.TimeStateChanged.OnNext(TimeState.Pause);
+        Assert.Equal(0.8f, Music.Source.Pitch);
+    }
+
+    [Fact]
+    public void Of_several_clips_none_comes_twice_in_a_row()
+    {
+        var table = new SoundAssetReferences { Sounds = { ["step"] = ["Click", "Process", "Stop1"] } };
+        var played = Enumerable.Range(0, 50).Select(_ => table.GetClip("step")!.Name).ToList();
+        Assert.Equal(3, played.Distinct().Count());
+        Assert.DoesNotContain(played.Zip(played.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    private void Load(PersistentData data)
+    {
+        game.Context.Events.SaveLoad.AfterDataLoaded!(data);
+        game.World.Run(0.2);
+    }
+
+    private void UseShortPieces() => game.World.Assets.Loader = (address, _) => Task.FromResult<object?>(new SoundClip(address, 3));
+
+    private List<string> PiecesOf(int count, double seconds)
+    {
+        var heard = new List<string>();
+        for (var i = 0; i < count; i++)
+        {
+            game.World.Run(i == 0 ? 1 : seconds);
+            heard.Add(Music.ClipName);
+        }
+
+        return heard;
+    }
+}
