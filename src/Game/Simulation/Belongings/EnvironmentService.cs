@@ -17,7 +17,6 @@ public sealed partial class EnvironmentService : IService
 
     public EnvironmentService(Context context, GameApi api, RequirementsService requirementsService)
     {
-        _ = requirementsService;
         _context = context;
         _api = api;
         _static = context.StaticData.Environments;

@@ -15,7 +15,6 @@ public sealed class PropertyLogicService : IService
         EnvironmentService environmentService,
         AnalyticService analyticService)
     {
-        _ = analyticService;
         _context = context;
         _work = workService;
         _education = educationService;

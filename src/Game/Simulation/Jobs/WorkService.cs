@@ -24,7 +24,6 @@ public sealed class WorkService : IService
 
     public WorkService(Context context, AnalyticService analyticService, RequirementsService requirementsService, GameTriggerService gameTriggerService)
     {
-        _ = gameTriggerService;
         _context = context;
         _static = context.StaticData.Work;
         _dynamic = context.DynamicData.Work;
