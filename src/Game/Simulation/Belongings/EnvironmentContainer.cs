@@ -53,11 +53,9 @@ public static class EnvironmentContainer
 
         private void AddToAll(IEnumerable<EnvironmentPropertyPrototype> rows)
         {
+            // The first home, clothes and food share an id on purpose; the data check allows no others.
             foreach (var row in rows)
-            {
-                if (!All.TryAdd(row.ID, row))
-                    Log.Warn($"AlreadyExists {row.ID} in EnvironmentContainer.Static.All");
-            }
+                All.TryAdd(row.ID, row);
         }
     }
 
