@@ -1,22 +1,138 @@
+using System.Globalization;
+
 namespace Tovlin.App.Hubs;
 
-[Pending("buying with real money")]
-public sealed class IAPHub : PendingHub
+/// <summary>Buys for real money on behalf of shops and offers, and tells the player how it went.</summary>
+public sealed class IAPHub : IHub
 {
-    /// <summary>None for a product that the store doesn't know.</summary>
-    public IapProductInfo? GetIapProductInfo(string productId)
+    private const int JingleMs = 4000;
+
+    private Context _context = null!;
+    private GameApi _api = null!;
+    private Services _services = null!;
+    private IIAPService _iapService = null!;
+    private IapContainer.Dynamic _dynamic = null!;
+    private bool _isSoundPlaying;
+
+    public void Init(Context context)
     {
-        _ = productId;
-        return null;
+        _context = context;
+        _api = context.Api;
+        _services = context.Services;
+        _iapService = _services.IAP;
+        _dynamic = context.DynamicData.IAP;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.OnGameStart += RestoreSalaryX2ModifierIfNeeded;
     }
 
-    /// <param name="productId">What is bought.</param>
-    /// <param name="onResult">Called when the player has closed the dialog with the outcome.</param>
-    /// <param name="bucket">Where the statistics put what the product brings.</param>
-    /// <param name="detailId">What it was bought for.</param>
-    public void Buy(string productId, Action<PURCHASE_STATUS> onResult, string bucket, string detailId)
+    /// <param name="id">The product.</param>
+    /// <param name="onBuyResult">Called when the player has read how it went.</param>
+    /// <param name="jobIncomeBucket">The heading under which the product's money is booked.</param>
+    /// <param name="jobIncomeDetailId">What was bought there; otherwise the product.</param>
+    public void Buy(string id, Action<PURCHASE_STATUS> onBuyResult, string? jobIncomeBucket = null, string? jobIncomeDetailId = null)
     {
-        _ = (productId, bucket, detailId);
-        onResult(PURCHASE_STATUS.FAILED);
+        if (id.IsNullOrEmpty())
+        {
+            Log.Error("IAP Id is null");
+            onBuyResult(PURCHASE_STATUS.FAILED);
+            return;
+        }
+
+        _services.Analytic.RegisterPendingIapRewardSource(id, jobIncomeBucket, jobIncomeDetailId);
+        _iapService.BuyIAPProduct(id, status => OnBought(status, onBuyResult).Forget($"telling how buying {id} went"));
+    }
+
+    public IapProductInfo? GetIapProductInfo(string id) => _iapService.GetIapProductInfo(id);
+
+    /// <summary>What a product holds, to be shown.</summary>
+    public List<IReward> GetRewardFromProduct(IapProductInfo? info) => _services.Reward.CreateReward(info?.Prototype.Rewards ?? []);
+
+    public List<IReward> GetRewardFromProduct(string id) => GetRewardFromProduct(GetIapProductInfo(id));
+
+    public string GetIncreasedPriceByDiscount(float price, int discount) => PriceText(price + discount / 100f * price);
+
+    /// <summary>The price before it was reduced by so many per cent.</summary>
+    public string GetFullPriceByDiscount(float price, int discount) => PriceText(price + discount * price / (100 - discount));
+
+    public bool IsBought(SoldFeatureType conditionType) => conditionType switch
+    {
+        SoldFeatureType.NoAdsSoldCondition => _dynamic.NoInterstitialBought,
+        SoldFeatureType.TimeControlSoldCondition => _dynamic.TimeControlBought,
+        SoldFeatureType.X2SalarySoldCondition => _dynamic.X2SalaryBought,
+        SoldFeatureType.ElixirSoldCondition => _dynamic.ElixirBought,
+        _ => false,
+    };
+
+    public bool IsProductBought(string id) => _dynamic.BoughtProducts.Contains(id);
+
+    private static string PriceText(float price) => price.ToString("0.00", CultureInfo.CurrentCulture);
+
+    private async Task OnBought(PURCHASE_STATUS status, Action<PURCHASE_STATUS> onBuyResult)
+    {
+        if (status == PURCHASE_STATUS.SUCCESS)
+        {
+            PlayIapSound().Forget("celebrating a purchase");
+            _api.HardSave();
+        }
+
+        try
+        {
+            await ShowOutcome(status);
+        }
+        finally
+        {
+            onBuyResult(status);
+        }
+    }
+
+    private Task ShowOutcome(PURCHASE_STATUS status) => status switch
+    {
+        PURCHASE_STATUS.SUCCESS => _api.Ui.ShowConfirm("alert_title_success", "alert_message_purchase_buy_success", "ui.button.accept"),
+        PURCHASE_STATUS.PROCESSING => _api.Ui.ShowConfirm("title_donate_in_use", "label_donate_in_use"),
+        _ => _api.Ui.ShowConfirm("alert_title_warning", "alert_message_purchase_buy_error"),
+    };
+
+    /// <summary>The music makes room for it. It isn't muted: that is the player's setting, and would be saved.</summary>
+    private async Task PlayIapSound()
+    {
+        if (_isSoundPlaying)
+            return;
+        _isSoundPlaying = true;
+        _api.FadeMusic(0);
+        _api.PlaySound("IapSuccess");
+        await Flow.Delay(JingleMs);
+        _api.UnFadeMusic();
+        _isSoundPlaying = false;
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        var saved = data.IAP;
+        _dynamic.BoughtProducts = saved.BoughtProducts;
+        _dynamic.TransactionHistory = saved.TransactionHistory;
+        _dynamic.NoInterstitialBought = saved.NoInterstitialBought;
+        _dynamic.X2SalaryBought = saved.X2SalaryBought;
+        _dynamic.TimeControlBought = saved.TimeControlBought;
+        _dynamic.ElixirBought = saved.ElixirBought;
+        _iapService.Initialization();
+    }
+
+    private void OnSave(PersistentData data) => data.IAP = new()
+    {
+        BoughtProducts = _dynamic.BoughtProducts,
+        TransactionHistory = _dynamic.TransactionHistory,
+        NoInterstitialBought = _dynamic.NoInterstitialBought,
+        X2SalaryBought = _dynamic.X2SalaryBought,
+        TimeControlBought = _dynamic.TimeControlBought,
+        ElixirBought = _dynamic.ElixirBought,
+    };
+
+    /// <summary>Who has bought double salary for good has it in every life.</summary>
+    private void RestoreSalaryX2ModifierIfNeeded()
+    {
+        var boosts = _context.DynamicData.Modifiers.All.GetValueOrDefault(ModifierType.SalaryX2) ?? [];
+        if (_dynamic.X2SalaryBought && !boosts.Exists(boost => boost.Eternal || boost.End == DateTime.MaxValue))
+            _api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, ModifierHub.Eternal, nameof(IapSalaryX2Reward));
     }
 }
