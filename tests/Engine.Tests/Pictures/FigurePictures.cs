@@ -6,21 +6,22 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Tests.Pictures;
 
-/// <summary>The hero in each outfit and mood, and in eight moments of each animation, to be looked at.</summary>
+/// <summary>The hero in each outfit and mood, the people round him, and eight moments of each animation, to be looked at.</summary>
 public class FigurePictures
 {
     private const int Columns = 8;
     private const float Width = 1080f / Columns;
     private const float Height = 250;
 
-    private static readonly string[] Outfits = ["rags", "casual", "suit"];
+    private static readonly string[] Outfits = ["rags", "casual", "overalls", "shirt", "raincoat", "jumper", "suit"];
+    private static readonly string[] Others = ["robin", "celestine", "dot"];
     private static readonly string[] Moods = ["neutral", "happy", "sad", "surprised"];
 
     [Fact]
     [Trait("Category", "Pictures")]
     public void Hero()
     {
-        var clothes = Outfits.SelectMany(o => Moods.Select(m => $"{o} {m}")).Chunk(Columns).ToArray();
+        var clothes = Outfits.SelectMany(o => Moods.Select(m => $"{o} {m}")).Concat(Others).Chunk(Columns).ToArray();
         var animations = Animations();
         var rows = clothes.Length + animations.Length;
         using var world = new World(new() { PixelSize = new(1620, (int)(1.5f * Height * rows)) });
