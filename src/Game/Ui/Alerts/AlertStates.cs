@@ -52,10 +52,10 @@ public sealed class SlotsAlert : YesNoAlert
     protected override bool IsOn() => false;
 }
 
-[Pending("goals")]
+/// <summary>The present goal is reached and can be claimed.</summary>
 public sealed class GoalAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() => Data.Goal.Goal is { Status: GoalStatus.Completed };
 }
 
 [Pending("the money gun")]
