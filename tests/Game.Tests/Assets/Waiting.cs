@@ -14,8 +14,8 @@ internal static class Waiting
             relation/* shop/* slots/* transport/* wisdom/* work/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
-            icons/bluepack icons/greenpack icons/purplepack icons/elixir icons/noads icons/timecontrol icons/x2salary
-            icons/card icons/dailyquest icons/freestoryicon icons/managericon
+            icons/bluepack icons/greenpack icons/purplepack
+            icons/dailyquest icons/freestoryicon
             """),
         ["IAchievementNewTask"] = Words(
             """
