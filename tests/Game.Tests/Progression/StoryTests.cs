@@ -11,7 +11,7 @@ public sealed class StoryTests : IDisposable
 
     private readonly FrameOfGame game = new();
 
-    public StoryTests() => game.Context.DynamicData.Cycle.CurrentDate = Today;
+    public StoryTests() => game.Api.PersistentData.Initialize();
 
     private StoryService Stories => game.Context.Services.Story;
 
@@ -151,11 +151,14 @@ public sealed class StoryTests : IDisposable
         Stories.Complete(Stories.GenerateReward(story, story.Actions[0]));
     }
 
+    /// <summary>The life as it would be read after a crash at this moment.</summary>
     private PersistentData Save()
     {
-        var saved = new PersistentData();
-        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
-        return saved;
+        game.Api.PersistentData.HardSave();
+        var reading = game.Api.PersistentData.LoadPersistent();
+        while (!reading.IsCompleted)
+            game.World.Step();
+        return reading.Result;
     }
 
     private void Load(params string[] rows)

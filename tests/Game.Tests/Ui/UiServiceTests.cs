@@ -25,7 +25,7 @@ public sealed class UiServiceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("", "", false, "All right")]
+    [InlineData("", "", false, "Let’s go")]
     [InlineData("Buy", "", true, "Buy x")]
     [InlineData("", "Leave", false, "Leave")]
     [InlineData("Buy", "Leave", true, "Leave Buy x")]
