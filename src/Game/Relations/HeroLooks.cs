@@ -18,6 +18,9 @@ public sealed class HeroLooks
     public Dictionary<string, string> Partners = [];
     public string UsualPartner = "";
 
+    /// <summary>Visitors who come on their own feet, by the names of their pictures.</summary>
+    public Dictionary<string, string> Guests = [];
+
     /// <summary>Read when somebody is first dressed.</summary>
     public static HeroLooks Loaded => World.Current.Slot<Slot>().Looks;
 

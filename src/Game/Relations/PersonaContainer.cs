@@ -18,6 +18,7 @@ public sealed class PersonaTargets : Component
     public Placement GuestBubbleTarget = null!;
     public Placement RelationBubbleTarget = null!;
     public Image GuestImage = null!;
+    public Figure GuestFigure = null!;
     public Placement GuestContent = null!;
 
     /// <summary>Holds the partner when he visits as a guest.</summary>

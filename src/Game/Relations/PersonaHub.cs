@@ -77,7 +77,7 @@ public sealed class PersonaHub : IHub, IService
             return;
         var guest = stage.GuestContent;
         SendOff(guest, stage);
-        await _api.Services.Sprites.SetSprite(stage.GuestImage, spriteName);
+        await Dress(stage, spriteName);
         await WalkIn(guest, stage);
     }
 
@@ -122,6 +122,21 @@ public sealed class PersonaHub : IHub, IService
     {
         await Flow.NextFrame();
         await Flow.Until(() => World.Current.Input.IsAnythingHeld);
+    }
+
+    private async Task Dress(PersonaTargets stage, string name)
+    {
+        var figure = HeroLooks.Loaded.Guests.GetValueOrDefault(name);
+        stage.GuestFigure.Object.SetActive(figure is not null);
+        stage.GuestImage.Object.SetActive(figure is null);
+        if (figure is null)
+        {
+            await _api.Services.Sprites.SetSprite(stage.GuestImage, name);
+            return;
+        }
+
+        stage.GuestFigure.SetSkin(figure);
+        stage.GuestFigure.Play("idle", loop: true);
     }
 
     private static void SendOff(Placement guest, PersonaTargets stage)

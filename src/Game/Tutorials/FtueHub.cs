@@ -39,6 +39,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     private DynamicData _dynamic = null!;
     private FtueContainer.Dynamic _ftueDynamic = null!;
     private GameTriggerService _triggerService = null!;
+    private bool _isFirstLife;
 
     public void Init(Context context)
     {
@@ -47,6 +48,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         context.Events.SaveLoad.AfterDataLoaded += data => _ftueDynamic.States = data.Ftue.States;
         context.Events.SaveLoad.BeforeDataSave += data => data.Ftue.States = _ftueDynamic.States;
         FollowTriggers();
+        FollowGoals();
     }
 
     /// <summary>That state or a later one has been reached.</summary>
@@ -59,9 +61,23 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     }
 
     /// <summary>Gets the main screen ready for somebody new.</summary>
-    public Task PrepareFtue() => Skip();
+    public Task PrepareFtue()
+    {
+        _isFirstLife = true;
+        return Skip();
+    }
 
-    public Task Run() => Task.CompletedTask;
+    public Task Run()
+    {
+        if (_isFirstLife && HasWelcome)
+        {
+            _welcome = Welcome();
+            _welcome.Forget("welcoming a new player");
+        }
+
+        _isFirstLife = false;
+        return Task.CompletedTask;
+    }
 
     /// <summary>Goes to where the first minutes would have led.</summary>
     public Task Skip()
@@ -83,10 +99,6 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         if (_context.StaticData.Features.TapIncome)
             _context.Services.MainScreenService.ActivateTapArea();
     }
-
-    public bool IsOnMainScreen() => !_dynamic.UI.OpenedViewTypesList.Overlaps(WaitMainScreenTypes);
-
-    public Task WaitMainScreen() => Flow.Until(IsOnMainScreen);
 
     private void SetDefaultPlayerStats()
     {

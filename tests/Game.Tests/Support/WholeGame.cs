@@ -9,8 +9,12 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
 internal sealed class WholeGame : IDisposable
 {
-    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null)
+    private readonly bool _hasWelcome;
+
+    /// <param name="hasWelcome">A new life begins with its visitor, who talks and points.</param>
+    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null, bool hasWelcome = false)
     {
+        _hasWelcome = hasWelcome;
         Clock = clock ?? new();
         World = new(new() { DataFolder = dataFolder, Clock = Clock });
         Log.Written += Listen;
@@ -35,7 +39,12 @@ internal sealed class WholeGame : IDisposable
     public WholeGame UntilReady()
     {
         for (var i = 0; i < 2000 && !Context.Events.Lifecycle.OnGameReady.Value && !Starting.IsFaulted; i++)
+        {
             World.Step();
+            if (ApplicationRoot.Context?.Api is { Ftue: { } ftue })
+                ftue.HasWelcome = _hasWelcome;
+        }
+
         if (Starting.IsFaulted)
             throw new InvalidOperationException("The game did not start", Starting.Exception);
         Assert.True(Context.Events.Lifecycle.OnGameReady.Value, "the game never became ready");

@@ -1,4 +1,7 @@
 namespace Tovlin.Progression.Daily;
 
 [Pending("daily tasks")]
-public sealed class DailyTasksService(Context context) : PendingService(context);
+public sealed class DailyTasksService(Context context) : PendingService(context)
+{
+    public void ResetDailyTasksAfterFtue() { }
+}

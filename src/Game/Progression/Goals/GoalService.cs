@@ -8,7 +8,7 @@ public sealed class GoalService : IService
 {
     private const float PulseScale = 1.2f;
     private const float PulseTime = 0.25f;
-    private const int FingerMs = 1300;
+    private const float FingerSeconds = 4;
 
     private readonly GameApi _api;
     private readonly Context _context;
@@ -75,7 +75,8 @@ public sealed class GoalService : IService
         place.LocalScale = new(1);
         place.ScaleTo(PulseScale, PulseTime).ThereAndBack(4);
         _api.Ui.ShowFingerRaw(place, 0.6f);
-        await Flow.Delay(FingerMs);
+        var end = Time.Elapsed + FingerSeconds;
+        await Flow.Until(() => Time.Elapsed > end || !_api.Ui.IsMainScreen);
         _api.Ui.HideFinger();
     }
 

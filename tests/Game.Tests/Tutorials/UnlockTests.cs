@@ -1,0 +1,84 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Banking;
+
+namespace Tovlin.Game.Tests.Tutorials;
+
+public class UnlockTests
+{
+    [Theory]
+    [InlineData("CachbackUnlocked", "CashbackUnlocked")]
+    [InlineData("HealthJoy", "HealthJoy")]
+    [InlineData("SlotsUnlocked", "MiniGamesUnlocked SlotsUnlocked")]
+    [InlineData("Gym", "GymUnlocked")]
+    [InlineData("GymUnlocked", "")]
+    public void Tables_open_features_by_their_own_names(string name, string triggers)
+    {
+        using var game = new FrameOfGame();
+        game.Api.Ftue.UnlockFtue(name);
+        Assert.Equal(triggers, string.Join(' ', game.Context.DynamicData.GameTrigger.Events.Keys.Order(StringComparer.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(0, BankDepositState.InProgress, BankDepositState.Cooldown)]
+    [InlineData(1, BankDepositState.Done, BankDepositState.Available)]
+    public void Who_knows_deposits_from_an_earlier_life_finds_them_ready(int opened, params BankDepositState[] expected)
+    {
+        using var game = new FrameOfGame();
+        var bank = game.Context.DynamicData.Bank;
+        bank.TotalOpenedDeposits = opened;
+        bank.Deposits = [new() { Prototype = new(), State = BankDepositState.InProgress }, new() { Prototype = new(), State = BankDepositState.Cooldown }];
+        game.Api.Ftue.UnlockFtue("DepositUnlocked");
+        Assert.Equal(expected, bank.Deposits.Select(deposit => deposit.State));
+    }
+
+    [Fact]
+    public void Doors_open_one_after_the_other_when_the_player_can_see_it()
+    {
+        using var game = new WholeGame().UntilReady();
+        var view = game.Context.DynamicData.MainScreen.FtueView!;
+        game.Context.Services.WorkScreen.Show();
+        game.World.WaitFor(() => !game.Api.Ftue.IsOnMainScreen(), 5, "the market");
+        game.Api.Ftue.UnlockFtue("HealthJoy");
+        game.Api.Ftue.UnlockFtue("TransportUnlocked");
+        game.World.Run(2);
+        Assert.True(view.TransportLock.IsActive);
+
+        game.World.Tap("CloseButton");
+        game.World.WaitFor(() => !view.TransportLock.IsActive, 3, "the lock to break");
+        Assert.False(view.Joy.IsActive);
+        game.World.WaitFor(() => view.Joy.IsActive, 2, "the bars to fly in");
+        game.World.Run(1);
+        Assert.Equal(view.JoyTarget.Position, view.Joy.Placement.Position);
+
+        // A lock that is shut again looks as before.
+        Tovlin.Tutorials.FtueHub.Lock(view.TransportLock, locked: true);
+        Assert.True(view.TransportLock.IsActive && view.TransportLock.Placement.LocalScale == System.Numerics.Vector3.One);
+    }
+
+    [Fact]
+    public void The_finger_stays_until_its_button_is_tapped_even_when_others_borrow_it()
+    {
+        using var game = new WholeGame().UntilReady();
+        var view = game.Context.DynamicData.MainScreen.View!;
+        var finger = game.Context.DynamicData.UI.TapFinger!;
+        var button = view.DaskButton;
+        var (isDone, waiting) = (false, game.Api.Ftue.ShowFingerWaitTap(button, () => false));
+        var other = game.Api.Ftue.ShowFingerWaitTap(view.TopBar.Settings.Button, () => isDone);
+        game.World.Run(0.5);
+        var place = finger.Placement.CanvasPosition;
+
+        game.Api.Ui.ShowFingerRaw(view.TopBar.Placement, 0.5f);
+        game.Api.Ui.HideFinger();
+        game.World.Run(0.1);
+        Assert.Equal((true, place), (finger.Object.IsActive, finger.Placement.CanvasPosition));
+
+        game.World.Tap(button.Object);
+        game.World.Run(0.1);
+        Assert.True(waiting.IsCompleted);
+        Assert.NotEqual(place, finger.Placement.CanvasPosition);
+        isDone = true;
+        game.World.Run(0.1);
+        Assert.True(other.IsCompleted && !finger.Object.IsActive);
+    }
+}
