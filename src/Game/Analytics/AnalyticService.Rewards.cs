@@ -25,6 +25,8 @@ public sealed partial class AnalyticService
 
     public void OnQuestEvent(string questId, string answerVariant, string type) => Event("QuestEvent", questId, answerVariant, type);
 
+    public void OnStoryChoice(string storyId, int answer, bool withAd) => Event("StoryChoice", storyId, answer, withAd);
+
     public void OnStoryButtonClicked() => Event("StoryButtonClicked");
 
     public void OnLastChance(string buttonType) => Event("LastChance", buttonType);
