@@ -74,6 +74,10 @@ public sealed partial class FtueHub
             Open(unlock).Forget($"opening {trigger}");
     }
 
+    /// <summary>The job that opens something, by the name that its reward writes.</summary>
+    public WorkPropertyPrototype? FindOpener(string trigger) => _context.StaticData.Work.Repository.List.Find(work =>
+        work.OnStart.Exists(reward => reward.Type == nameof(UnlockFtueReward) && reward.Value?.ToString() == trigger));
+
     private static Page MiniGames(string tutorial) => new(TovlinViewType.MiniGamesWindowView, typeof(MiniGamesScreenService), tutorial);
 
     private async Task Open(Unlock unlock)

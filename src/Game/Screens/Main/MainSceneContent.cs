@@ -1,8 +1,10 @@
 namespace Tovlin.Screens.Main;
 
 /// <summary>The stage of the main screen: the home, and who and what is in it.</summary>
-public sealed class MainSceneContent : Component
+public sealed class MainSceneContent : Behaviour
 {
+    private const int Minute = 60;
+
     /// <summary>The hero in his clothes.</summary>
     public DaskAnimationController Clothes = null!;
     public RelationAnimationController Relations = null!;
@@ -13,4 +15,19 @@ public sealed class MainSceneContent : Component
 
     /// <summary>Seen until a home has come.</summary>
     public Image HomeEmpty = null!;
+
+    /// <summary>Lies over the home when it is dark where the player sits.</summary>
+    public Image Light = null!;
+
+    private Tween? _nextLook;
+
+    protected override void OnEnabled() => FollowTheClock();
+
+    protected override void OnDisabled() => _nextLook?.Kill();
+
+    private void FollowTheClock()
+    {
+        Light.Object.SetActive(Time.LocalNow.Hour is >= 18 or < 6);
+        _nextLook = Tween.Later(Minute, FollowTheClock);
+    }
 }

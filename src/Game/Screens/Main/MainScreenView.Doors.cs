@@ -36,6 +36,29 @@ public sealed partial class MainScreenView
 
     public void ShowPropertyMarket(PropertyType type)
     {
+        var isLocked = type switch
+        {
+            PropertyType.Education => TellWhenItOpens(FtueView.EducationLock, "EducationUnlocked"),
+            PropertyType.Transport => TellWhenItOpens(FtueView.TransportLock, "TransportUnlocked"),
+            PropertyType.Relations => TellWhenItOpens(FtueView.RelationsLock, "RelationsUnlocked"),
+            _ => false,
+        };
+        if (!isLocked)
+            OpenMarket(type);
+    }
+
+    public Placement? FindGoalTarget(GoalTarget target) => target switch
+    {
+        GoalTarget.Bank => BankButtonView.Placement,
+        GoalTarget.Joy => TopBar.Joy.Placement,
+        GoalTarget.Health => TopBar.Health.Placement,
+        GoalTarget.MiniGames => MiniGameContent.Placement,
+        GoalTarget.Business => NavigationView.Business.Placement,
+        _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
+    };
+
+    private void OpenMarket(PropertyType type)
+    {
         switch (type)
         {
             case PropertyType.Education:
@@ -49,16 +72,6 @@ public sealed partial class MainScreenView
                 break;
         }
     }
-
-    public Placement? FindGoalTarget(GoalTarget target) => target switch
-    {
-        GoalTarget.Bank => BankButtonView.Placement,
-        GoalTarget.Joy => TopBar.Joy.Placement,
-        GoalTarget.Health => TopBar.Health.Placement,
-        GoalTarget.MiniGames => MiniGameContent.Placement,
-        GoalTarget.Business => NavigationView.Business.Placement,
-        _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
-    };
 
     private void BindDoors()
     {
@@ -80,8 +93,27 @@ public sealed partial class MainScreenView
         MiniGameContent.Binds(_context, ShowMiniGames);
     }
 
+    /// <summary>A door under a lock names the job that opens it. Returns whether it is locked.</summary>
+    private bool TellWhenItOpens(SceneObject overlay, string trigger)
+    {
+        if (!overlay.IsActive)
+            return false;
+        _api.PlaySound("ForbiddenAction", 0.6f);
+        var opener = _api.Ftue.FindOpener(trigger);
+        var door = overlay.Parent!.Placement;
+        _api.Ui.ShowTooltip(new()
+        {
+            Target = door,
+            Mirrored = door.CanvasPosition.X > 0,
+            Text = opener is null ? Word("business_locked") : string.Format(Word("main_screen.door_locked"), Word(opener.Title)),
+        });
+        return true;
+    }
+
     private void ShowMiniGames(bool unlocked)
     {
+        if (TellWhenItOpens(FtueView.MiniGamesLock, "DigGameUnlocked"))
+            return;
         if (unlocked)
             _context.Services.MiniGamesScreen.Show();
         else
@@ -102,6 +134,12 @@ public sealed partial class MainScreenView
     private void RefreshAdRewardText() => AdsButtonText.Text = $"+<sprite name=Money>{_dynamicData.Work.AdRewardMoney.ToReadableString()}";
 
     /// <summary>A video for money.</summary>
-    private void ShowSalaryAds() => _api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => _api.Reward.ApplyMoneyReward(
-        _dynamicData.Work.AdRewardMoney, MoneyOperationContext.MainScreenAd("MainScreenAd"), silent: false, notify: true));
+    private void ShowSalaryAds()
+    {
+        if (!TellWhenItOpens(FtueView.AdLock, "AdButton"))
+            _api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, OnAdsShowed);
+    }
+
+    private void OnAdsShowed() =>
+        _api.Reward.ApplyMoneyReward(_dynamicData.Work.AdRewardMoney, MoneyOperationContext.MainScreenAd("MainScreenAd"));
 }

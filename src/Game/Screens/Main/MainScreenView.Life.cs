@@ -59,7 +59,8 @@ public sealed partial class MainScreenView
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day} / {days}";
-        PaydayText.Text = string.Format(Word("main_screen.payday"), days - date.Day + 1);
+        var wait = days - date.Day + 1;
+        PaydayText.Text = wait == 1 ? Word("main_screen.payday_tomorrow") : string.Format(Word("main_screen.payday"), wait);
         if (date.Day == 1)
             ShowPayday();
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
