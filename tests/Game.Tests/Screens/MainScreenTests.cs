@@ -1,4 +1,5 @@
 using Tovlin.App.Data;
+using Tovlin.Core.Localization;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Scenes;
 using Tovlin.Game.Tests.Support;
@@ -6,6 +7,7 @@ using Tovlin.Relations;
 using Tovlin.Screens.Main;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Triggers;
+using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Screens;
 
@@ -100,6 +102,15 @@ public sealed class MainScreenTests : IDisposable
             game.World.WaitFor(Finished(Service.SwitchRelation(relation, true)), 5, "the partner");
             game.World.WaitFor(Finished(Service.SwitchTransport(transport, true)), 5, "the vehicle");
         }
+    }
+
+    [Fact]
+    public void A_locked_door_names_the_job_that_opens_it()
+    {
+        game.World.Tap(View.PropertyMonitors.Single(monitor => monitor.Type == PropertyType.Transport).Object);
+        game.World.Run(0.5);
+        var hint = Assert.Single(game.World.Registry.FindAll<TooltipView>(), tooltip => tooltip.Object.IsActive);
+        Assert.Contains(LocalizationUtils.GetLocalizedString(game.Api.Ftue.FindOpener("TransportUnlocked")!.Title), hint.Text.Text, StringComparison.Ordinal);
     }
 
     [Fact]
