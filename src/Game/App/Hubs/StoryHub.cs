@@ -17,7 +17,9 @@ public sealed class StoryHub : IHub, IService
     public bool IsShowing { get; private set; }
 
     /// <summary>Some answers cost an advert.</summary>
-    public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
+    public bool HaveAd => !_storyDynamic.RemoveAds && AreThereAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
+
+    private static bool AreThereAds => PendingFeatures.IsBuilt(typeof(AdTicketsDialogService));
 
     private StoryService Stories => _services.Story;
 
@@ -176,7 +178,7 @@ public sealed class StoryHub : IHub, IService
             action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
         var result = Stories.GenerateReward(story, action);
-        var haveReroll = Features is { HaveStoryReroll: true } && !story.Manual;
+        var haveReroll = Features is { HaveStoryReroll: true } && !story.Manual && (_storyDynamic.RemoveAds || AreThereAds);
         var choice = action.Type == OptionType.empty
             ? StoryScreenResult.Closed
             : await screen.DoShowResult(result, !_storyDynamic.RemoveAds, haveReroll);
