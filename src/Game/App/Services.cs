@@ -281,7 +281,7 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         DigGameScreen = new DigGameScreenService(context, GameApi, Ui).AddTo(this);
         AdsOfferDialog = new AdsOfferDialogService(context, GameApi, Ui).AddTo(this);
         BusinessInfoDialog = new BusinessInfoDialogService(context, GameApi, Ui).AddTo(this);
-        CoffeeBreakScreen = new CoffeeBreakScreenService(context, GameApi, Ui).AddTo(this);
+        CoffeeBreakScreen = new CoffeeBreakScreenService(context).AddTo(this);
         CollectionWindow = new CollectionWindowService(context, GameApi, Ui).AddTo(this);
         DailyTasksWindow = new DailyTasksWindowService(context, GameApi, Ui).AddTo(this);
         StickerPackWindow = new StickerPackWindowService(context, GameApi, Ui).AddTo(this);

@@ -33,6 +33,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         TovlinViewType.DigEventWindowView,
     ];
 
+    private const int LastBeginnerJob = 2;
+
     private readonly PersonaHub _persona = personaHub;
     private Context _context = null!;
     private GameApi _api = null!;
@@ -69,6 +71,9 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 
     public Task Run()
     {
+        // Beginners are left in peace until they start the game again.
+        if (_dynamic.Work.Level <= LastBeginnerJob)
+            _dynamic.Ad.AdsDisabled = true;
         if (_isFirstLife && HasWelcome)
         {
             _welcome = Welcome();

@@ -49,15 +49,18 @@ public sealed partial class AdHub
         _ad.InterstitialScreenCounter = 0;
     }
 
-    public void IncreaseTimeToNextInterstitial() =>
-        _adService.IncreaseTimeToNextInterstitial(Settings.InterstitialTimerAfterDangerousWindows, Settings.InterstitialScreensAfterDangerousWindows);
+    /// <summary>After a fright a player is left in peace for a while.</summary>
+    public void IncreaseTimeToNextInterstitial()
+    {
+        _ad.InterstitialCooldown = Math.Max(_ad.InterstitialCooldown, Settings.InterstitialTimerAfterDangerousWindows);
+        _ad.InterstitialScreenCounter = Math.Max(_ad.InterstitialScreenCounter, Settings.InterstitialScreensAfterDangerousWindows);
+    }
 
     public void ShowBanner()
     {
         if (_ad.IsBannerShowing)
             return;
         _ad.IsBannerShowing = true;
-        _adService.ShowBanner();
         _services.MainScreenService.ShowAdBanner();
     }
 
@@ -67,7 +70,6 @@ public sealed partial class AdHub
         if (!_ad.IsBannerShowing)
             return;
         _ad.IsBannerShowing = false;
-        _adService.HideBanner();
     }
 
     public void RemoveBanner()

@@ -11,7 +11,7 @@ public sealed class PluginsSetup
     public async Task InitMediation(Context context)
     {
         var mediation = World.Current.Slot<Instances>().Mediation = new();
-        var ready = mediation.Init(InitializeAttribution, mediation.PreloadAds);
+        var ready = mediation.Init(context, InitializeAttribution, mediation.PreloadAds);
         if (await Task.WhenAny(ready, Flow.RealDelay(AdvertsPatienceMs)) != ready)
             Log.Warn("Adverts are not ready yet; the game starts without waiting for them");
         ready.Forget("setting up adverts");

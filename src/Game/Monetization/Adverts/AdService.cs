@@ -1,34 +1,134 @@
+using Tovlin.Engine.Services;
+
 namespace Tovlin.Monetization.Adverts;
 
-[Pending("adverts")]
-public sealed class AdService(Context context, MediationAdImplementation mediationAdImplementation, AnalyticService analyticService) : PendingService(context, mediationAdImplementation, analyticService)
+/// <summary>Shows adverts to whom they are meant for, gives one result for each wish, and keeps those between screens apart.</summary>
+public sealed partial class AdService : IService
 {
-    public bool IsRewardedReady => false;
+    private readonly MediationAdImplementation _adImplementation;
+    private readonly AnalyticService _analytic;
+    private readonly Context _context;
+    private readonly AdContainer.Dynamic _ad;
 
-    public bool IsInterstitialReady => false;
+    /// <summary>What hears the results: that of the last wish.</summary>
+    private Action<AdRewardActionType>? _onCompleteAction;
+    private Action<AdvertNews>? _onPaidAction;
 
-    public bool IsTimeToShowInterstitial => false;
+    public AdService(Context context, MediationAdImplementation mediation, AnalyticService analytic)
+    {
+        (_context, _adImplementation, _analytic) = (context, mediation, analytic);
+        _ad = context.DynamicData.Ad;
+        mediation.CompleteCallback += OnCompleteAction;
+        mediation.CompletePaidCallback += news => _onPaidAction?.Invoke(news);
+        mediation.OnAdLoaded += OnAdLoaded;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.OnGameStart += OnGameStart;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+    }
 
-    public void Update() { }
+    /// <summary>Who has got rid of adverts is paid without one, so there always is one.</summary>
+    public bool IsRewardedReady => IsAdFree || _adImplementation.IsRewardedReady;
 
-    /// <summary>Returns whether it is shown; then the callback hears how it ended.</summary>
-    public bool ShowImpl(Action<AdRewardActionType> callback, string placement, AdType type, bool replaced) => false;
+    public bool IsInterstitialReady => _adImplementation.IsInterstitialReady;
 
-    public void InterstitialTimerTick() { }
+    private bool IsAdFree => _ad.NoAdsType.IsNoRewards();
 
-    public void ResetInterstitialCooldown(AdType type) => _ = type;
+    /// <summary>Results come at the end of a frame, never from within.</summary>
+    /// <param name="callback">Hears how it ended, also when nothing is shown.</param>
+    /// <param name="placement">Where it is offered.</param>
+    /// <param name="type">What is shown.</param>
+    /// <param name="replaced">It stands in for one that pays, and counts as that.</param>
+    /// <returns>Whether it is shown, or paid without being shown.</returns>
+    public bool ShowImpl(Action<AdRewardActionType> callback, string placement, AdType type, bool replaced)
+    {
+        var requested = replaced ? AdType.REWARDED : type;
+        _onCompleteAction = ResultsFor(callback, requested);
+        _onPaidAction = news => CountPaid(requested, placement, news.Revenue);
+        if (_ad.IsDummyWatch || IsAdFree)
+        {
+            OnCompleteAction(AdRewardActionType.Success);
+            return true;
+        }
 
-    public void BanInterstitial() { }
+        switch (type)
+        {
+            case AdType.REWARDED when _adImplementation.IsRewardedReady:
+                _adImplementation.ShowRewardedAd(placement);
+                return true;
+            case AdType.INTERSTITIAL when _adImplementation.IsInterstitialReady:
+                _adImplementation.ShowInterstitialAd(placement);
+                return true;
+            default:
+                OnCompleteAction(AdRewardActionType.Failed);
+                return false;
+        }
+    }
 
-    public void IncreaseTimeToNextInterstitial(int seconds, int screens) => _ = (seconds, screens);
+    /// <summary>Once a second, but not while an advert shows.</summary>
+    public void Update()
+    {
+        EndTimedModes();
+        if (_ad.IsInterstitialsAllowed)
+            _ad.InterstitialCooldown--;
+    }
 
-    public void ShowBanner() { }
+    /// <summary>The first result counts. Only a reward that comes late is heard, too.</summary>
+    private Action<AdRewardActionType> ResultsFor(Action<AdRewardActionType> callback, AdType requested)
+    {
+        var showResult = AdRewardActionType.None;
+        return result =>
+        {
+            if (showResult == AdRewardActionType.Success || (showResult != AdRewardActionType.None && result != AdRewardActionType.Success))
+                return;
+            showResult = result;
+            if (result == AdRewardActionType.Success && requested == AdType.INTERSTITIAL)
+                _ad.InterstitialCount++;
+            _context.Events.Ad.OnAdWatch.OnNext(requested);
+            callback(result);
+            ResetInterstitialCooldown(requested);
+        };
+    }
 
-    public void HideBanner() { }
+    private void OnCompleteAction(AdRewardActionType result) => Deliver(result).Forget("the result of an advert");
 
-    public void ActivateNoAds(long seconds) => _ = seconds;
+    private async Task Deliver(AdRewardActionType result)
+    {
+        await Flow.EndOfFrame();
+        _onCompleteAction?.Invoke(result);
+    }
 
-    public void ActivateNoRewardAds(long seconds) => _ = seconds;
+    private void CountPaid(AdType requested, string placement, double revenue)
+    {
+        if (requested == AdType.REWARDED)
+            _ad.RewardsAdsCount++;
+        _analytic.OnAdPaid(requested, placement, revenue);
+    }
 
-    public void ActivateNoInterstitialAds(long seconds) => _ = seconds;
+    private void OnAdLoaded(AdType type, double price)
+    {
+        if (type == AdType.REWARDED)
+            _ad.NextRewardedPrice = price;
+        else
+            _ad.NextInterstitialPrice = price;
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        var saved = data.Ad;
+        (_ad.IsInterstitialsAllowed, _ad.NoAdsType) = (saved.IsInterstitialsAllowed, saved.NoAdsType);
+        (_ad.NoAdsTimerEnd, _ad.NoRewardAdsTimerEnd, _ad.NoInterstitialAdsTimerEnd) =
+            (saved.NoAdsTimer, saved.NoRewardAdsTimer, saved.NoInterstitialAdsTimer);
+        (_ad.InterstitialCount, _ad.RewardsAdsCount) = (saved.InterstitialCount, saved.RewardsAdsCount);
+    }
+
+    private void OnSave(PersistentData data) => data.Ad = new()
+    {
+        IsInterstitialsAllowed = _ad.IsInterstitialsAllowed,
+        NoAdsType = _ad.NoAdsType,
+        NoAdsTimer = _ad.NoAdsTimerEnd,
+        NoRewardAdsTimer = _ad.NoRewardAdsTimerEnd,
+        NoInterstitialAdsTimer = _ad.NoInterstitialAdsTimerEnd,
+        InterstitialCount = _ad.InterstitialCount,
+        RewardsAdsCount = _ad.RewardsAdsCount,
+    };
 }

@@ -1,8 +1,13 @@
 namespace Tovlin.Monetization.Adverts;
 
-[Pending("the question about tickets")]
-public sealed class AdTicketsDialogService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
+/// <summary>Asks before an advert: watch it, give a ticket instead, or go and get tickets. It only reports the answer.</summary>
+public sealed class AdTicketsDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
 {
+    private const int LookAgainMs = 300;
+
+    private AdTicketsDialogView _view = null!;
+    private Result? _result;
+
     public enum Result
     {
         None = 0,
@@ -11,8 +16,57 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         GoToShop = 3,
     }
 
-    /// <summary>Ends with the player's choice. The dialog stays until it is hidden.</summary>
-    public Task<Result> Show() => Task.FromResult(Result.None);
+    public override ViewType ViewType => TovlinViewType.AdTicketsDialogView;
 
-    public void Hide() { }
+    private bool HasTickets => _dynamic.Currency.Tickets.Value > 0;
+
+    /// <summary>Ends with the player's choice; the dialog stays until it is hidden. None when it is open already.</summary>
+    public async Task<Result> Show()
+    {
+        _result = null;
+        if (!await ShowAsyncInner())
+            return Result.None;
+        while (_result is null && IsViewActive)
+        {
+            ShowWhetherAdIsThere();
+            await Task.WhenAny(Flow.Delay(LookAgainMs), Flow.Until(() => _result is not null || !IsViewActive));
+        }
+
+        return _result ?? Result.None;
+    }
+
+    protected override Task DoFill(BaseDialogView view)
+    {
+        _view = (AdTicketsDialogView)view;
+        _view.TicketsAmount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
+        _api.UiTools.ButtonText(_view.TicketButton, _api.UiTools.TicketText("ui.button.ticket.now"));
+        _api.UiTools.ButtonText(_view.AdButton, _api.UiTools.AdText("ui.button.get"));
+        _view.AdButton.ReBind(() => _result = Result.WatchAd);
+        _view.TicketButton.ReBind(UseTicket);
+        _view.GoToShopButton.ReBind(() => _result = Result.GoToShop);
+        _view.GoToShopButton.Object.SetActive(PendingFeatures.IsBuilt(typeof(NewIapShopScreenService)));
+        _view.CloseButton.ReBind(() => _result = Result.None);
+        ShowWhetherAdIsThere();
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease()
+    {
+    }
+
+    /// <summary>Without a ticket the choice stays open, and the shop comes over it.</summary>
+    private void UseTicket()
+    {
+        if (HasTickets)
+            _result = Result.UseTicket;
+        else
+            _api.UiTools.GoToIapShopWithTicketAlert();
+    }
+
+    /// <summary>Who has got rid of adverts presses the same button and sees none.</summary>
+    private void ShowWhetherAdIsThere()
+    {
+        _view.AdButton.Interactable = _api.Ad.IsRewardedReady;
+        _view.AdButtonLoading.SetActive(!_api.Ad.IsRewardedReady);
+    }
 }

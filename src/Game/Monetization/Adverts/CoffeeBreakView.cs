@@ -1,0 +1,10 @@
+namespace Tovlin.Monetization.Adverts;
+
+/// <summary>Lies over the game while an advert is on its way.</summary>
+public sealed class CoffeeBreakView : Behaviour
+{
+    public Group CanvasBg = null!;
+    public Label Duration = null!;
+    public UIButton Cancel = null!;
+    public SceneObject Loading = null!;
+}
