@@ -155,19 +155,19 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         if (!IsNext || IsExperienceShort)
             PointAtNextStep();
         else if (CanAccept)
-            TakeWork().Forget("taking a job");
+            TakeWork();
         else
             PointAtNextStep();
     }
 
-    private async Task TakeWork()
+    /// <summary>The list of jobs stays open, so what the hero has to say waits for the main screen.</summary>
+    private void TakeWork()
     {
-        var (work, onAccept) = (_prototype, _onAccept);
         Hide();
         if (Services.WorkScreen.FtueEnabled)
             Services.WorkScreen.Hide();
-        await _api.BuyPropertyFromShop(work, null);
-        onAccept?.Invoke();
+        _api.BuyProperty(_prototype);
+        _onAccept?.Invoke();
     }
 
     private void SpeedUpAd() => _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => DoSpeedUp().Forget("skipping months of work"));

@@ -1,0 +1,62 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
+using Tovlin.Engine.Typography;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.Screens;
+
+/// <summary>Jobs are found, taken and learned as a player does it.</summary>
+public sealed class JobMarketTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public void Dispose()
+    {
+        Assert.Empty(game.Errors.Select(e => e.Text));
+        game.Dispose();
+    }
+
+    [Fact]
+    public void A_player_without_work_takes_the_first_job()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(4);
+        Assert.Equal("1_1", game.Context.DynamicData.Work.Current?.ID);
+        Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
+        Assert.Equal("???", game.World.Root.Find("Work_1_3/Title")!.Get<Label>()!.Text);
+    }
+
+    [Theory]
+    [InlineData("cross")]
+    [InlineData("key")]
+    [InlineData("code")]
+    public void The_page_and_its_dialog_close(string way)
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_4");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkConfirmDialogView);
+        game.World.Run(1);
+        Close("WorkConfirmDialogView", game.Context.Services.WorkConfirmDialog.Hide);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkScreenWindowView);
+        game.World.Run(1);
+        Close("WorkScreenWindowView", game.Context.Services.WorkScreen.Hide);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+
+        void Close(string view, Action hide)
+        {
+            if (way == "cross")
+                game.World.Tap(view + "/CloseButton");
+            else if (way == "key")
+                game.World.Strike(Key.Escape);
+            else
+                hide();
+        }
+    }
+}
