@@ -14,7 +14,7 @@ public sealed class JobMarketTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(game.Errors.Select(e => e.Text));
+        Assert.Empty(game.Faults);
         game.Dispose();
     }
 

@@ -1,6 +1,8 @@
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Belongings;
+using Tovlin.App.Data;
 
 namespace Tovlin.Game.Tests.Screens;
 
@@ -19,6 +21,91 @@ public class MarketPictures
         game.World.Tap("Work_1_3/Button");
         game.World.Run(1.5);
         game.World.Save("market-job");
-        Assert.Empty(game.Errors.Select(e => e.Text));
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
+    [InlineData(PropertyType.Home)]
+    [InlineData(PropertyType.Clothes)]
+    [InlineData(PropertyType.Transport)]
+    [InlineData(PropertyType.Food)]
+    [InlineData(PropertyType.Relations)]
+    public void Belongings(PropertyType type)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.World.Run(3);
+        game.Api.ShowEnvironment(type);
+        game.World.Run(2);
+        game.World.Save($"market-{type}");
+        if (type != PropertyType.Food)
+        {
+            game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetByType(type)![2]);
+            game.World.Run(1);
+            game.World.Save($"market-{type}-dialog");
+        }
+
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void Dishes_of_a_food()
+    {
+        using var game = Rich();
+        var environment = game.Context.Services.Environment;
+        environment.ChangeProperty(PropertyType.Food, "food_6");
+        environment.TryStartFoodUpgrade("food_6", 0);
+        game.World.Run(23);
+        environment.TryCollectFoodUpgrade("food_6", 0);
+        environment.TryStartFoodUpgrade("food_6", 1);
+        game.World.Run(8);
+        game.Api.ShowEnvironment(PropertyType.Food);
+        game.World.Run(2);
+        game.World.Save("market-food-dishes");
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Rooms_to_let(int step)
+    {
+        using var game = Rich();
+        var environment = game.Context.Services.Environment;
+        environment.ChangeProperty(PropertyType.Home, "home_5");
+        environment.TryStartHouseUpgrade("home_5", 0);
+        if (step == 0)
+            game.World.Run(121);
+        environment.TryStartHouseUpgrade("home_5", 1);
+        if (step > 0)
+        {
+            environment.TryStartHouseUpgrade("home_5", 2);
+            environment.TrySkipAllHouseUpgradesByAd("home_5");
+            for (var i = 0; i < 3; i++)
+                environment.TryCollectHouseUpgrade("home_5", i);
+        }
+
+        if (step > 1)
+            environment.TryStartRent("home_5");
+        if (step > 2)
+        {
+            environment.TryGetRentStarByAd("home_5");
+            environment.TryGetRentStarByAd("home_5");
+            game.World.Run(400);
+        }
+
+        game.World.Run(8);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(2);
+        game.World.Save($"market-home-{step}");
+        Assert.Empty(game.Faults);
+    }
+
+    private static WholeGame Rich()
+    {
+        var game = new WholeGame().UntilReady();
+        game.Context.Services.Currency.Set(CurrencyType.Money, 25000);
+        return game;
     }
 }

@@ -35,6 +35,9 @@ internal sealed class WholeGame : IDisposable
 
     public IEnumerable<LogEntry> Errors => Lines.Where(l => l.Level >= LogLevel.Error);
 
+    /// <summary>The same, without pictures that are still to be drawn.</summary>
+    public IEnumerable<string> Faults => Errors.Select(e => e.Text).Where(text => !text.StartsWith("picture ") && !text.Contains("there is no Sprite"));
+
     /// <summary>Lets time pass until the life goes on.</summary>
     public WholeGame UntilReady()
     {

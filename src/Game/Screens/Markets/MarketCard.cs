@@ -19,20 +19,29 @@ public enum CardLook
 /// <summary>The looks that all cards of markets share.</summary>
 public sealed class MarketCard : Component
 {
+    private const float LockedPicture = 0.4f;
+
     public Panel Well = null!;
+
+    /// <summary>Whatever is seen of the thing.</summary>
+    public Group? Picture;
     public Label Title = null!;
     public Label RewardPerMonth = null!;
     public Label? Info;
 
-    public CardLook Look
+    /// <summary>How a sum reads: what is earned stands out, what it costs doesn't.</summary>
+    public string SumStyle { get; set; } = "sum-money";
+
+    /// <summary>Null before the card is first filled.</summary>
+    public CardLook? Look
     {
         get;
         set
         {
-            if (field == value)
+            if (field == value || value is null)
                 return;
             field = value;
-            Dress(value);
+            Dress(value.Value);
         }
     }
 
@@ -54,7 +63,9 @@ public sealed class MarketCard : Component
             _ => "well",
         }];
         Title.Style = theme.Texts[isLocked ? "locked-title" : "card-title"];
-        RewardPerMonth.Style = theme.Texts[isLocked ? "locked-sum" : "sum-money"];
+        RewardPerMonth.Style = theme.Texts[isLocked ? "locked-sum" : SumStyle];
+        if (Picture is { } picture)
+            picture.Alpha = isLocked ? LockedPicture : 1;
         if (Info is { } info)
             info.Style = theme.Texts[isLocked ? "locked-body" : "body-soft"];
     }
