@@ -1,6 +1,7 @@
 using Tovlin.App.Data;
 using Tovlin.Core.Localization;
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
 using Tovlin.Engine.Scenes;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Relations;
@@ -122,6 +123,10 @@ public sealed class MainScreenTests : IDisposable
         game.World.Run(2);
         Assert.False(View.FtueView.TransportLock.IsActive);
         game.World.Tap(door.Object);
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen);
+        game.World.Run(1);
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
 
         Assert.False(View.TopBar.Health.Object.IsActive);
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
