@@ -29,7 +29,7 @@ public sealed class Tweener
     public int Count => running.Count;
 
     /// <summary>Chance for looks alone, so that what is seen never changes what the game draws by lot.</summary>
-    internal Chance Chance { get; } = new(1);
+    public Chance Chance { get; } = new(1);
 
     /// <summary>Whether a tween moves this placement, graphic or group, or will after its delay.</summary>
     public bool IsAnimating(object target) => FirstOn(target) is not null;

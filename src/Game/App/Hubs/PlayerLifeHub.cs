@@ -28,7 +28,7 @@ public sealed class PlayerLifeHub : IHub
     public void ApplyHealthReward(Vector3 from, float value)
     {
         if (value > 0)
-            _services.FxService.HealthFx((int)value, from, _api.Deliveries.Expect(() => _services.Health.AddValue(value)));
+            _services.FxService.HealthFx((int)value, from, () => _services.Health.AddValue(value));
         else if (value < 0)
             _services.Health.AddValue(value);
     }
@@ -36,7 +36,7 @@ public sealed class PlayerLifeHub : IHub
     public void ApplyJoyReward(float value)
     {
         if (value > 0)
-            _services.FxService.JoyFx((int)value, _api.Deliveries.Expect(() => _services.Joy.AddValue(value)));
+            _services.FxService.JoyFx((int)value, () => _services.Joy.AddValue(value));
         else if (value < 0)
             _services.Joy.AddValue(value);
     }

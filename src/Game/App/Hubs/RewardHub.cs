@@ -50,7 +50,7 @@ public sealed class RewardHub : IHub
     public void ApplyMoneyReward(double money, MoneyOperationContext context, Vector3 from, bool notify = true)
     {
         Celebrate();
-        _services.FxService.MoneyFx(money, Expect(CurrencyType.Money, money, notify), from);
+        _services.FxService.MoneyFx(money, () => _services.Currency.Add(CurrencyType.Money, money, notify), from);
         _services.Analytic.LogIncome(context, (float)money);
     }
 
@@ -65,7 +65,7 @@ public sealed class RewardHub : IHub
         }
 
         Celebrate();
-        _services.FxService.TicketsFx(amount, Expect(CurrencyType.Ticket, amount, notify), Vector3.Zero);
+        _services.FxService.TicketsFx(amount, () => _services.Currency.Add(CurrencyType.Ticket, amount, notify), Vector3.Zero);
     }
 
     public void CollectBusinessReward(double dynamicContainerEarnedMoney, bool silent, string businessId)
@@ -183,9 +183,6 @@ public sealed class RewardHub : IHub
 
         _services.Analytic.OnDailyBonusReceived(prototype.Day, circle);
     }
-
-    private Action Expect(CurrencyType type, double amount, bool notify) =>
-        _api.Deliveries.Expect(() => _services.Currency.Add(type, amount, notify));
 
     private void Celebrate()
     {

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Tovlin.Engine.Storage;
+
+namespace Tovlin.Effects;
+
+/// <content>Rewards whose picture the caller names.</content>
+public sealed partial class FxService
+{
+    private readonly FxPool<RewardFlyWithTextFx> _customReward = new("CustomRewardFx");
+
+    /// <summary>To the button of the small games.</summary>
+    public void MiniGamesRewardFx(double value, string spriteKey, Action? onComplete) =>
+        CustomRewardFlyFx(spriteKey, $"+{value.ToReadableString()}", Vector3.Zero, Main.MiniGamesPosition, onComplete);
+
+    public void CustomRewardFlyFx(string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
+        CustomRewardFlyFx(iconName, $"+{countText}", from, to, cbAddResources);
+
+    public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
+        FlyPicture(iconName, countText, from, to, Expect(cbAddResources)).Forget($"flying {iconName}");
+
+    /// <summary>The picture and how many there are of it pop up and vanish.</summary>
+    public void CustomRewardShortFx(string iconName, int countText, Vector3 from, Action? cbAddResources = null) =>
+        PopUp(iconName, $"+{countText}", from, cbAddResources).Forget($"showing {iconName}");
+
+    /// <summary>The picture pops up alone where something was tapped, and vanishes.</summary>
+    public void CustomRewardShortIconFx(string iconName, Vector3 from, Action? cbAddResources = null)
+    {
+        if (iconName.IsValid())
+            PopUp(iconName, "", from, cbAddResources).Forget($"showing {iconName}");
+    }
+
+    /// <summary>Without its picture only the words rise; the reward comes all the same.</summary>
+    private async Task FlyPicture(string iconName, string text, Vector3 from, Vector3 to, Action? deliver)
+    {
+        var picture = Stage is null ? null : await LoadSprite(iconName);
+        if (Take(picture) is not { } fx)
+            deliver?.Invoke();
+        else if (picture is null)
+            fx.FlyOneStep(text, from, GiveBack(fx, picture), deliver, PlayProgressSound);
+        else
+            fx.Fly(text, from, to, GiveBack(fx, picture), deliver, PlayProgressSound);
+    }
+
+    /// <summary>When its picture is missing, nothing happens at all.</summary>
+    private async Task PopUp(string iconName, string text, Vector3 from, Action? reward)
+    {
+        var picture = iconName.IsValid() ? await LoadSprite(iconName) : null;
+        if (picture is null && iconName.IsValid())
+            return;
+        if (Take(picture) is { } fx)
+            fx.FlyOneStep(text, from, GiveBack(fx, picture), Expect(reward), PlayProgressSound);
+        else
+            reward?.Invoke();
+    }
+
+    /// <summary>None, and the picture is given back, when there is no stage for it.</summary>
+    private RewardFlyWithTextFx? Take(AssetHandle<Sprite>? picture)
+    {
+        if (Stage is not { } stage)
+        {
+            picture?.Release();
+            return null;
+        }
+
+        var fx = _customReward.Spawn(stage);
+        fx.Show(picture?.Result);
+        return fx;
+    }
+
+    private Action GiveBack(RewardFlyWithTextFx fx, AssetHandle<Sprite>? picture) => () =>
+    {
+        picture?.Release();
+        _customReward.ReturnToPool(fx);
+    };
+
+    private static async Task<AssetHandle<Sprite>?> LoadSprite(string iconName)
+    {
+        var load = World.Current.Assets.Load<Sprite>(PictureKeys.AddressOf(iconName));
+        try
+        {
+            await load.Task;
+            return load;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"loading {iconName} for an effect");
+            return null;
+        }
+    }
+}

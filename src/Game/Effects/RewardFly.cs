@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Tovlin.Effects;
+
+/// <summary>One small picture that springs out of a place and flies to another one.</summary>
+public sealed class RewardFly : Component
+{
+    public Image Image = null!;
+
+    public RewardFlyConfig Config => field ??= GetInParents<RewardFlyConfig>() ?? Object.Add<RewardFlyConfig>();
+
+    /// <summary>Starts from the middle of the parent. Another flight of this picture ends where it is, and doesn't arrive.</summary>
+    /// <param name="target">World position.</param>
+    /// <param name="onComplete">It has arrived.</param>
+    /// <returns>Ends with the flight, whether it has arrived or not.</returns>
+    public Task FlyTo(Vector3 target, Action? onComplete)
+    {
+        Placement.StopAnimations();
+        var origin = Placement.Position;
+        var aside = new Vector3(origin.X + Rnd(Config.Radus), origin.Y + Rnd(Config.Radus), 0);
+        (Placement.LocalPosition, Placement.LocalScale) = (Vector3.Zero, Vector3.Zero);
+        Object.SetActive(true);
+
+        Placement.ScaleTo(1, Config.AppearTime).Eased(Config.ScaleCurve);
+        Placement.MoveWorldTo(aside, Config.AppearTime).Eased(Config.MoveCurve);
+        var start = Config.AppearTime + Config.FlyTimeOffset;
+        Placement.MoveWorldX(target.X, Config.FlyTime).Eased(Config.XCurve).After(start);
+        return Placement.MoveWorldY(target.Y, Config.FlyTime).Eased(Config.YCurve).After(start).OnComplete(() =>
+        {
+            Object.SetActive(false);
+            onComplete?.Invoke();
+        }).Ended;
+    }
+
+    /// <summary>Never near zero, or a picture would stay where it is.</summary>
+    private float Rnd(float value)
+    {
+        var chance = World.Tweens.Chance;
+        var length = chance.Between(0.1f * value, value);
+        return chance.Between(0, 1) > 0.5f ? -length : length;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Tovlin.Effects;
+
+/// <summary>Says how much there is, and then lets pictures of it fly to their counter.</summary>
+public sealed class RewardFlyWithTextFx : RewardFlyBatch
+{
+    /// <summary>The reward counts from here on, whatever is still in the air.</summary>
+    private const int RewardDelayMs = 1700;
+
+    private const float Rise = 100;
+
+    public Label Text = null!;
+
+    /// <summary>What rises: the amount and a picture beside it.</summary>
+    public Placement TextContent = null!;
+    public Image Image = null!;
+
+    /// <summary>What it shows from now on; without a picture there are only words.</summary>
+    public void Show(Sprite? picture)
+    {
+        Image.Sprite = picture;
+        Image.Object.SetActive(picture is not null);
+        foreach (var fly in Batch)
+            fly.Image.Sprite = picture;
+    }
+
+    public void Fly(double value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete) =>
+        Fly($"+{value.ToReadableString()}", from, to, release, addReward, eachFlyComplete);
+
+    /// <param name="value">The words.</param>
+    /// <param name="from">World position.</param>
+    /// <param name="to">World position.</param>
+    /// <param name="release">The effect may be used again.</param>
+    /// <param name="addReward">The reward counts from now on.</param>
+    /// <param name="eachFlyComplete">One picture has arrived.</param>
+    public void Fly(string value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete)
+    {
+        ShowText(value, from).OnComplete(() => Fly(TextContent.Position, to, release, eachFlyComplete).Forget("a reward that flies"));
+        Give(addReward, RewardDelayMs);
+    }
+
+    /// <summary>The words alone; nothing flies.</summary>
+    public void FlyOneStep(string value, Vector3 from, Action? release, Action? addReward, Action? eachFlyComplete)
+    {
+        var text = ShowText(value, from);
+        eachFlyComplete?.Invoke();
+        text.OnComplete(() => release?.Invoke());
+        Give(addReward, RewardDelayMs);
+    }
+
+    private Tween ShowText(string value, Vector3 from)
+    {
+        Placement.Position = from;
+        (TextContent.LocalScale, TextContent.LocalPosition) = (Vector3.Zero, Vector3.Zero);
+        Text.Text = value;
+        Text.Object.SetActive(value.Length > 0);
+        TextContent.ScaleTo(1, 0.3f, Ease.OutBack);
+        return TextContent.MoveLocalY(Rise, 0.8f).Then().ScaleTo(0, 0.2f, Ease.InBack);
+    }
+}

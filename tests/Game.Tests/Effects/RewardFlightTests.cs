@@ -1,0 +1,94 @@
+using System.Numerics;
+using Tovlin.Analytics;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.Effects;
+
+public class RewardFlightTests
+{
+    /// <summary>What happens while a reward is in the air, and whether it counts at once because of it.</summary>
+    public static TheoryData<string, bool> Interruptions => new()
+    {
+        { "nothing", false },
+        { "another page opens", false },
+        { "the game is saved", true },
+        { "the life ends", true },
+        { "the main screen is taken down", false },
+        { "the pictures are destroyed", false },
+    };
+
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void A_reward_that_flies_counts_exactly_once_whatever_happens_meanwhile(string interruption, bool countsAtOnce)
+    {
+        using var game = new WholeGame().UntilReady();
+        var arrivals = 0;
+        game.Context.Services.FxService.MoneyFx(100, () => arrivals++, Vector3.Zero);
+        game.World.Run(1.3);
+        Assert.Equal(0, arrivals);
+
+        Interrupt(game, interruption);
+        Assert.Equal(countsAtOnce ? 1 : 0, arrivals);
+        game.World.Run(0.5);
+        Assert.Equal(1, arrivals);
+        game.World.Run(5);
+        Assert.Equal(1, arrivals);
+    }
+
+    [Fact]
+    public void A_reward_comes_without_its_picture_too()
+    {
+        using var game = new WholeGame().UntilReady();
+        var arrivals = 0;
+        game.Context.Services.FxService.CustomRewardFlyFx("no_such_picture", 1, Vector3.Zero, Vector3.One, () => arrivals++);
+        game.World.Run(3);
+        Assert.Equal(1, arrivals);
+        Assert.Contains(game.Errors, line => line.Text.Contains("no_such_picture"));
+    }
+
+    [Fact]
+    public void Where_nobody_can_see_it_a_reward_counts_at_once()
+    {
+        using var game = new FrameOfGame(hasScene: true);
+        var arrivals = 0;
+        game.Context.Services.FxService.MoneyFx(100, () => arrivals++, Vector3.Zero);
+        Assert.Equal(1, arrivals);
+    }
+
+    [Fact]
+    public void Effects_are_used_again_and_leave_nothing_behind()
+    {
+        using var game = new WholeGame().UntilReady();
+        var stage = game.Context.DynamicData.UI.FxContent!.Object;
+        for (var i = 0; i < 3; i++)
+        {
+            game.Api.Reward.ApplyMoneyReward(100, AccountingType.money_reward);
+            game.Api.Reward.ApplyMoneyReward(100, AccountingType.money_reward);
+            game.World.Run(4);
+            Assert.Equal(2, stage.Children.Count);
+            Assert.DoesNotContain(stage.Children, effect => effect.ActiveSelf);
+        }
+    }
+
+    private static void Interrupt(WholeGame game, string how)
+    {
+        switch (how)
+        {
+            case "another page opens":
+                game.Context.Services.WorkScreen.Show();
+                break;
+            case "the game is saved":
+                game.Api.HardSave();
+                break;
+            case "the life ends":
+                game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+                break;
+            case "the main screen is taken down":
+                game.Context.Services.MainScreenService.ForceHide();
+                break;
+            case "the pictures are destroyed":
+                game.Context.DynamicData.UI.FxContent!.Object.DestroyChildren();
+                break;
+        }
+    }
+}
