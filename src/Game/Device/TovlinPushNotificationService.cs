@@ -6,4 +6,6 @@ public sealed class TovlinPushNotificationService(Context context) : PendingServ
     public void PassPermission() { }
 
     public void Initialize() { }
+
+    public void SetMute(bool mute) => _ = mute;
 }

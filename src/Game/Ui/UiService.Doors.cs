@@ -7,7 +7,7 @@ public sealed partial class UiService
 
     public void ShowBusiness() => _api.Services.BusinessScreen.Show().Forget("opening the businesses");
 
-    public void ShowNameChangeView() => _api.Services.InputFieldDialog.Show().Forget("asking for a name");
+    public void ShowNameChangeView() => _api.Services.InputFieldDialog.ShowChangeName().Forget("asking for a name");
 
     public void ShowShop(IapShopLotType lotType) => ShowShopAsync(lotType).Forget("showing the shop");
 

@@ -1,7 +1,7 @@
 namespace Tovlin.Ui;
 
 /// <summary>A view that a screen or dialog service fades in and out: content before a background.</summary>
-public abstract class WindowView : TypedView
+public abstract class WindowView : TypedView, IPointerClick
 {
     /// <summary>Fades the content and makes it deaf while it comes and goes. Without one in the template, the content gets one.</summary>
     public Group? CanvasGroup;
@@ -17,6 +17,9 @@ public abstract class WindowView : TypedView
         set;
     }
 
+    /// <summary>A tap on what lies round the content does what the back key does. For windows in which a slip costs nothing.</summary>
+    protected virtual bool ClosesBeside => false;
+
     public Group ContentGroup => CanvasGroup ??= Content.Object.GetOrAdd<Group>();
 
     /// <summary>Until its service lets it appear.</summary>
@@ -27,6 +30,12 @@ public abstract class WindowView : TypedView
             BgImage.Alpha = 0;
     }
 
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (ClosesBeside && BgImage is not null && e.Target == BgImage.Object)
+            GoBack();
+    }
+
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
@@ -35,9 +44,13 @@ public abstract class WindowView : TypedView
 
     protected override void OnFrame()
     {
-        if (ContentGroup.Interactable
-            && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial)
-            && BackButton is { Object.IsActive: true, Interactable: true } button)
+        if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
+            GoBack();
+    }
+
+    private void GoBack()
+    {
+        if (ContentGroup.Interactable && BackButton is { Object.IsActive: true, Interactable: true } button)
             button.Press();
     }
 }

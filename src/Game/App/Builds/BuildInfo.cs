@@ -5,6 +5,9 @@ public sealed class BuildInfo
 {
     public int BuildVersion;
 
+    /// <summary>The web pages of the publisher, such as "https://example.org". Without it nothing leads there.</summary>
+    public string PublisherSite = "";
+
     public static BuildInfo Instance => World.Current.Slot<Holder>().Info;
 
     private sealed class Holder

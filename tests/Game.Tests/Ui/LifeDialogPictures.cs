@@ -1,0 +1,58 @@
+using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Engine.Timing;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Lives;
+
+namespace Tovlin.Game.Tests.Ui;
+
+/// <summary>The settings, and the dialogs round the end of a life, over the main screen.</summary>
+[Trait("Category", "Pictures")]
+public sealed class LifeDialogPictures : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("settings")]
+    [InlineData("languages")]
+    [InlineData("name")]
+    public void Player(string kind)
+    {
+        var services = game.Context.Services;
+        switch (kind)
+        {
+            case "settings":
+                services.Sound.SetMute(true);
+                services.SettingsWindow.Show();
+                break;
+            case "languages":
+                services.ChangeLanguage.Show(game.Context.StaticData.GeneralSettings.languages, "English").Forget();
+                break;
+            default:
+                game.Api.Ui.ShowNameChangeView();
+                break;
+        }
+
+        game.World.Run(1);
+        game.World.Save($"life-{kind}");
+    }
+
+    [Theory]
+    [InlineData(DeathType.Health)]
+    [InlineData(DeathType.Joy)]
+    [InlineData(DeathType.Age)]
+    [InlineData(DeathType.Manual)]
+    public void End(DeathType type)
+    {
+        game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
+        game.World.Run(2.7);
+        game.World.Save($"life-chance-{type}");
+        game.Context.Services.ReanimationDialog.ForceHide();
+
+        game.Context.Services.Statistic.Death(type);
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        game.World.Save($"life-end-{type}");
+    }
+}
