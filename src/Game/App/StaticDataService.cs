@@ -97,8 +97,21 @@ public sealed partial class StaticDataService : IService
     private async Task LoadGeneralSettings()
     {
         const string Name = TovlinPrototypePaths.GeneralSettingsPath;
-        var text = await GetFileProvider(Name).GetFile(Name) ?? throw new FileNotFoundException($"{Name} is missing");
-        new GeneralSettingParser().Parse(_staticData, text);
+        try
+        {
+            await Parse(GetFileProvider(Name));
+        }
+        catch (Exception e) when (GetFileProvider(Name) is not ResourcesPrototypeFileProvider)
+        {
+            Log.Exception(e, "reading the received settings; the built-in ones are used");
+            await Parse(new ResourcesPrototypeFileProvider());
+        }
+
+        async Task Parse(IPrototypeFileProvider provider)
+        {
+            var text = await provider.GetFile(Name) ?? throw new FileNotFoundException($"{Name} is missing");
+            new GeneralSettingParser().Parse(_staticData, text);
+        }
     }
 
     private async Task LoadBusinesses()

@@ -1,0 +1,111 @@
+using System.Net;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Tovlin.App.Data;
+using Tovlin.Core.Tables;
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.App;
+
+/// <summary>Asks a small server on this machine for newer tables.</summary>
+public sealed class BalanceTests : IDisposable
+{
+    private const string Newer = """{"Works":[{"ID":"w"}],"IAP":"[{\"ID\":\"i\"}]","Food":null,"CardCollection":[]}""";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-balance").FullName;
+    private readonly HttpListener server = new();
+    private readonly List<string> asked = [];
+
+    private readonly string address;
+
+    public BalanceTests()
+    {
+        using (var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
+        }
+
+        server.Prefixes.Add(address + "/");
+        Directory.CreateDirectory(Path.Combine(folder, "config"));
+        File.WriteAllText(
+            Path.Combine(folder, "config", "StaticDataServiceConfig.json"),
+            JsonConvert.SerializeObject(new { ReleaseUrl = address, AutoUpdateInBuild = true, Auth = "c2VjcmV0" }));
+    }
+
+    public void Dispose()
+    {
+        server.Close();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("newer tables", 200, Newer, true)]
+    [InlineData("not even JSON", 200, "<html>", false)]
+    [InlineData("an error page that is JSON", 404, """{"error":"gone"}""", false)]
+    [InlineData("a table that is no table", 200, """{"Works":[{"ID":"w"}],"Food":"oops"}""", false)]
+    [InlineData("a server that crashes", 500, "", false)]
+    public void Only_a_good_answer_takes_the_place_of_the_tables(string what, int status, string answer, bool isTaken)
+    {
+        server.Start();
+        _ = Serve(status, answer);
+        using var game = new FrameOfGame(assetsFolder: folder);
+        Ask(game);
+
+        var balance = game.Context.DynamicData.Version.Balance;
+        Assert.True(isTaken == (balance.ProviderType == ProviderType.PlayerPreference), what);
+        Assert.Equal(isTaken ? ["Works", "iap"] : [], balance.LoadedData.Order(StringComparer.OrdinalIgnoreCase).Reverse());
+        Assert.Equal(isTaken, game.Api.StaticData.GetFileProvider("Works") is PlayerDataPrototypeFileProvider);
+        Assert.All(asked, a => Assert.Equal("Basic c2VjcmV0", a));
+
+        // The same hash is not asked for twice.
+        var count = asked.Count;
+        Ask(game);
+        Assert.Equal(isTaken ? count + 1 : asked.Count, asked.Count);
+    }
+
+    [Fact]
+    public void Without_a_server_the_game_goes_on_with_what_it_has()
+    {
+        using var game = new FrameOfGame(assetsFolder: folder);
+        game.World.Preferences.SetText("balance", """{"Hash":"old","LoadedData":["Works"],"ProviderType":2,"PreviousVersion":6595}""");
+        Ask(game);
+        Assert.Equal("old", game.Context.DynamicData.Version.Balance.Hash);
+    }
+
+    private static void Ask(FrameOfGame game)
+    {
+        var update = game.Api.StaticData.TryUpdateBalance(game.Context.DynamicData);
+        var end = Environment.TickCount64 + 20_000;
+        while (!update.IsCompleted && Environment.TickCount64 < end)
+        {
+            game.World.Step(0.1);
+            System.Threading.Thread.Sleep(1);
+        }
+
+        Assert.True(update.IsCompletedSuccessfully, update.Exception?.Message);
+    }
+
+    private async Task Serve(int status, string answer)
+    {
+        try
+        {
+            while (server.IsListening)
+            {
+                var call = await server.GetContextAsync().ConfigureAwait(false);
+                lock (asked)
+                    asked.Add(call.Request.Headers["Authorization"] ?? "");
+                var isHash = call.Request.Url!.AbsolutePath.EndsWith("/hash", StringComparison.Ordinal);
+                var text = Encoding.UTF8.GetBytes(isHash ? new JObject { ["Hash"] = "new", ["Name"] = "Spring" }.ToString() : answer);
+                call.Response.StatusCode = isHash ? 200 : status;
+                call.Response.OutputStream.Write(text);
+                call.Response.Close();
+            }
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+        {
+            // The test is over.
+        }
+    }
+}
