@@ -123,6 +123,7 @@ public sealed partial class MainScreenService : IService
         view.TopBar.Object.SetParent(view.Object);
         _ui.Hide(TovlinViewType.MainScreenView);
         (_view, _house, _moneyPool) = (null, null, null);
+        _originalPositions.Clear();
     }
 
     private async Task CreateView()
