@@ -9,6 +9,7 @@ namespace Tovlin.Effects;
 public sealed partial class FxService(Context context, GameApi api) : IService
 {
     private readonly FxPool<RewardFlyWithTextFx> _moneyFxPool = new("RewardMoneyFx");
+    private readonly FxPool<RewardFlyWithTextFx> _firstSalaryFxPool = new("FirstSalaryFx");
     private readonly FxPool<RewardFlyWithTextFx> _ticketsFxPool = new("TicketsFx");
     private readonly FxPool<RewardFlyWithTextFx> _healthFxPool = new("HealthFx");
     private readonly FxPool<RewardFlyWithTextFx> _joyFxPool = new("JoyFx");
@@ -27,6 +28,10 @@ public sealed partial class FxService(Context context, GameApi api) : IService
 
     public void MoneyFx(double value, Action? cbAddResources, Vector3 from) =>
         FlyToCounter(_moneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
+
+    /// <summary>More than money: the first that somebody has earned himself. It has been paid day by day.</summary>
+    public void FirstSalaryFx(double salary, Vector3 from) =>
+        FlyToCounter(_firstSalaryFxPool, salary, from, Main.MoneyPosition, null);
 
     public void TicketsFx(double value, Action? cbAddResources, Vector3 from) =>
         FlyToCounter(_ticketsFxPool, value, from, Main.TicketsPosition, cbAddResources);

@@ -61,15 +61,30 @@ public sealed partial class MainScreenView
         DayOfMonth.Text = $"{date.Day} / {days}";
         var wait = days - date.Day + 1;
         PaydayText.Text = wait == 1 ? Word("main_screen.payday_tomorrow") : string.Format(Word("main_screen.payday"), wait);
-        if (date.Day == 1)
-            ShowPayday();
+        if (date.Day == 1 && _dynamicData.Work.HasWork)
+            ShowPayday(isFirst: _dynamicData.Cycle.MonthCount == 1);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 
-    private void ShowPayday()
+    private void ShowPayday(bool isFirst)
     {
-        if (WorkIncomeProgress.Text is not { } text)
-            return;
+        if (isFirst)
+            CelebrateFirstPay();
+        else if (WorkIncomeProgress.Text is { } text)
+            RaiseSalary(text);
+    }
+
+    private void CelebrateFirstPay()
+    {
+        var services = _context.Services;
+        services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, SalaryText.Placement.Position);
+        services.DaskAnimationService.GoodThingHappen(PropertyType.Work, MainSceneContent.Clothes);
+        services.Character.OnSalary();
+        _api.PlaySound("CashWin", 0.6f);
+    }
+
+    private void RaiseSalary(Label text)
+    {
         text.Placement.CompleteAnimations();
         text.StopAnimations();
         var home = text.Placement.LocalPosition;
