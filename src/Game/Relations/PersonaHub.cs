@@ -14,6 +14,11 @@ public sealed class PersonaHub : IHub, IService
     private MainScreenContainer.Dynamic _mainScreen = null!;
     private TextBubbleManager _bubbleManager = null!;
 
+    /// <summary>Somebody visits the hero, and has the word.</summary>
+    public bool HasGuest =>
+        _persona.Targets.OrNull() is { } stage
+        && (stage.GuestContent.Object.ActiveSelf || stage.RelationGuestContent.Object.Children.Count > 0);
+
     public void Init(Context context)
     {
         _api = context.Api;

@@ -70,6 +70,19 @@ public class RewardFlightTests
         }
     }
 
+    [Fact]
+    public void Only_the_first_salary_of_a_life_is_celebrated()
+    {
+        using var game = new WholeGame().UntilReady();
+        foreach (var (month, isCelebrated) in new[] { (1, true), (2, false) })
+        {
+            while (game.Context.DynamicData.Cycle.MonthCount < month)
+                game.World.Step();
+            game.World.Run(0.5);
+            Assert.Equal(isCelebrated, game.Context.DynamicData.UI.FxContent!.Object.Children.Any(effect => effect.ActiveSelf));
+        }
+    }
+
     private static void Interrupt(WholeGame game, string how)
     {
         switch (how)

@@ -103,7 +103,7 @@ public sealed partial class MainScreenHub : IHub
             return;
         await _api.ShowChangeProperty();
         CheckPlayerPhrases();
-        if (character.NextCharacterMainMenuDialog.Count == 0 || character.IsPhraseInProcess.Value)
+        if (character.NextCharacterMainMenuDialog.Count == 0 || character.IsPhraseInProcess.Value || _api.Persona.HasGuest)
             return;
         character.IsPhraseInProcess.Value = true;
         Speak().Forget("letting the hero speak");

@@ -69,16 +69,20 @@ public sealed partial class MainScreenView
     private void ShowPayday(bool isFirst)
     {
         if (isFirst)
-            CelebrateFirstPay();
+            CelebrateFirstPay().Forget("celebrating the first salary");
         else if (WorkIncomeProgress.Text is { } text)
             RaiseSalary(text);
     }
 
-    private void CelebrateFirstPay()
+    /// <summary>It waits for the player and for the end of a visit, so that nobody misses it.</summary>
+    private async Task CelebrateFirstPay()
     {
+        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
+        if (!this.Exists())
+            return;
         var services = _context.Services;
         services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, SalaryText.Placement.Position);
-        services.DaskAnimationService.GoodThingHappen(PropertyType.Work, MainSceneContent.Clothes);
+        services.DaskAnimationService.GoodThingHappen(PropertyType.Work, MainSceneContent.Clothes).Forget("the hero is glad");
         services.Character.OnSalary();
         _api.PlaySound("CashWin", 0.6f);
     }
