@@ -39,10 +39,10 @@ public sealed class TapFingerView : Behaviour
         var rest = Hand.AnchoredPosition;
         var away = rest + new Vector2(34, -46);
         _taps = new Sequence()
-            .Append(Hand.MoveTo(away, 0.3f, Ease.OutQuad))
+            .Append(Hand.MoveTo(away, 0.3f, Ease.OutQuad).Calmly())
             .Wait(0.15)
-            .Append(Hand.MoveTo(rest, 0.18f, Ease.InQuad))
-            .Append(Hand.ScaleTo(0.9f, 0.08f).ThereAndBack())
+            .Append(Hand.MoveTo(rest, 0.18f, Ease.InQuad).Calmly())
+            .Append(Hand.ScaleTo(0.9f, 0.08f).ThereAndBack().Calmly())
             .Wait(0.25)
             .Loop()
             .OnKill(() => (Hand.AnchoredPosition, Hand.LocalScale) = (rest, Vector3.One));

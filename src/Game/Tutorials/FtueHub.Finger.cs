@@ -10,6 +10,8 @@ public sealed partial class FtueHub
     /// <summary>Seconds until a player who does nothing is shown the same goal again.</summary>
     private const int RemindSeconds = 60;
 
+    private const int GoalSeconds = 15;
+
     private int _quietSeconds;
     private (GoalEntity?, GoalStatus) _shown;
 
@@ -38,9 +40,15 @@ public sealed partial class FtueHub
         }
 
         target.SceneClicked -= Tap;
-        _api.Ui.ResetFinger();
+        if (!isTapped)
+            _api.Ui.ResetFinger();
 
-        void Tap() => isTapped = true;
+        // At once: what the tap does may need the finger.
+        void Tap()
+        {
+            isTapped = true;
+            _api.Ui.ResetFinger();
+        }
     }
 
     /// <summary>After a while, and only when the finger has nothing else to show, points at what to do next.</summary>
@@ -61,8 +69,10 @@ public sealed partial class FtueHub
 
     private void PointAtGoal()
     {
-        if (!IsFingerShown && View is { } view && view.MiniGoal.GetInChildren<Button>() is { } goal)
-            _api.Ui.ShowFinger(goal, FingerScale);
+        if (IsFingerShown || View?.MiniGoal.GetInChildren<Button>() is not { } goal)
+            return;
+        var end = Time.Elapsed + GoalSeconds;
+        ShowFingerWaitTap(goal, () => Time.Elapsed > end).Forget("pointing at the goal");
     }
 
     /// <summary>In the first minutes nobody is left alone: who does nothing for a while is shown what comes next.</summary>
