@@ -8,6 +8,9 @@ public sealed class TapFingerView : Behaviour
     /// <summary>What taps the air, with its fingertip on the middle of this object.</summary>
     public Placement Hand = null!;
 
+    private const float HandLength = 300;
+    private const float FromAbove = 110;
+
     private SceneObject? _home;
     private Sequence? _taps;
 
@@ -21,6 +24,10 @@ public sealed class TapFingerView : Behaviour
         Object.MoveLast();
         Placement.LocalScale = new(scale);
         Placement.CanvasPosition = target.ToCanvas(target.Rect.Center);
+
+        // At the lower edge there is no room for a hand from below.
+        var room = Placement.CanvasPosition.Y + World.CanvasSize.Y / 2;
+        Placement.LocalRotation = new(0, 0, room < HandLength * scale ? FromAbove : 0);
         Object.SetActive(true);
     }
 
