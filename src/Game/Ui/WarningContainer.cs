@@ -1,13 +1,13 @@
 namespace Tovlin.Ui;
 
-/// <summary>The data of warnings.</summary>
-[Pending("warnings")]
-public sealed class WarningContainer
+/// <summary>What the player is to be warned of. It is never saved: a new start warns anew.</summary>
+public static class WarningContainer
 {
     public sealed class Dynamic
     {
         public bool NeedCheckSoonBankrupt;
         public bool SoonBankruptShowedInThisMonth;
         public bool NeedShowAgeDeathSoon;
+        public bool AgeDeathSoonShowed;
     }
 }
