@@ -1,0 +1,117 @@
+using Tovlin.App.Data;
+using Tovlin.Core.Views;
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Lives;
+using Tovlin.Simulation.Triggers;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.App;
+
+/// <summary>Lets a life run into each of its ends, and answers as players do.</summary>
+public sealed class EndOfLifeTests : IDisposable
+{
+    private const string Advert = "#AdTicketsDialogView/AdButton, #AdWindowView/Done";
+
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private DynamicData Data => game.Context.DynamicData;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+
+    // Nobody dies of a bad month: he is warned, and gets up again, for nothing.
+    [InlineData(DeathType.Health, "(warning), Feel better, (chance), Get up", false)]
+    [InlineData(DeathType.Health, "(warning), #ConfirmDialogView/CloseButton, (chance), (back)", false)]
+    [InlineData(DeathType.Joy, "(warning), (back), (chance), Get up", false)]
+    [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
+
+    // The end of the years can be put off.
+    [InlineData(DeathType.Age, $"Two more years, {Advert}", false)]
+    [InlineData(DeathType.Age, "Two more years, #AdTicketsDialogView/TicketButton", false)]
+    [InlineData(DeathType.Age, $"Two more years, #AdTicketsDialogView/CloseButton, Two more years, {Advert}", false)]
+    [InlineData(DeathType.Age, $"Let go, Cancel, Two more years, {Advert}", false)]
+    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Cancel, Two more years, {Advert}", false)]
+    [InlineData(DeathType.Age, "Let go, Yes, The next one", true)]
+    [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (back)", true)]
+    [InlineData(DeathType.Age, "(back), (back), (back), Yes, The next one", true)]
+    [InlineData(DeathType.Manual, "Yes, The next one", true)]
+    [InlineData(DeathType.Manual, "Yes, (back)", true)]
+    [InlineData(DeathType.Manual, "Cancel, #SettingsWindowView/CloseButton", false)]
+    [InlineData(DeathType.Manual, "(back), (beside)", false)]
+    public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
+    {
+        game.Api.ChangeDaySpan(0.1f);
+        BringAbout(end);
+        foreach (var answer in answers.Split(", "))
+            Do(answer);
+
+        game.World.WaitFor(() => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
+        var today = Data.Cycle.CurrentDate;
+        game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 10, "the next days");
+        Assert.True(Data.Input.Enable);
+        Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
+        Assert.Empty(game.Errors.Select(e => e.Text));
+    }
+
+    private void BringAbout(DeathType end)
+    {
+        Data.PlayerInfo.Age = 42;
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        switch (end)
+        {
+            case DeathType.Health:
+                game.Context.Services.Health.AddAdditionalExpenses(PropertyType.Food, -70);
+                break;
+            case DeathType.Joy:
+                game.Context.Services.Joy.AddAdditionalExpenses(PropertyType.Food, -70);
+                break;
+            case DeathType.Age:
+                Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(1);
+                WaitFor(TovlinViewType.ReanimationDialogView);
+                break;
+            default:
+                game.World.Tap("TopBar/Settings");
+                Do("Start a new life");
+                break;
+        }
+    }
+
+    /// <param name="answer">Words on a button, a path, or what is no button.</param>
+    private void Do(string answer)
+    {
+        game.World.Run(1);
+        switch (answer)
+        {
+            case "(warning)":
+                WaitFor(TovlinViewType.ConfirmDialogView);
+                break;
+            case "(chance)":
+                WaitFor(TovlinViewType.ReanimationDialogView);
+                break;
+            case "(back)":
+                game.World.Strike(Key.Escape);
+                break;
+            case "(beside)":
+                game.World.TapAt(new(0, -900));
+                break;
+            case ['#', .. var path]:
+                game.World.Tap(path, 20);
+                break;
+            default:
+                UIButton? button = null;
+                game.World.WaitFor(() => (button = Find(answer)) is not null, 20, $"the button \"{answer}\"");
+                game.World.Tap(button!.Object);
+                break;
+        }
+    }
+
+    private void WaitFor(ViewType view) => game.World.WaitFor(() => game.Api.Ui.Current.Equals(view), 20, $"{view}");
+
+    private UIButton? Find(string words) =>
+        game.World.Registry.FindAll<UIButton>().Find(b => b.UiText is { } label && label.Text.Contains(words, StringComparison.Ordinal));
+}
