@@ -2,6 +2,7 @@ using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Triggers;
 using Tovlin.App.Data;
 
 namespace Tovlin.Game.Tests.Screens;
@@ -44,6 +45,47 @@ public class MarketPictures
             game.World.Save($"market-{type}-dialog");
         }
 
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void Courses()
+    {
+        using var game = Rich();
+        var education = game.Context.Services.Education;
+        foreach (var course in game.Context.StaticData.Education.Repository.List.Take(3))
+        {
+            education.StartEducation(course);
+            education.SpeedUp(course.Level == 3 ? 2 : course.Duration);
+        }
+
+        game.Context.Services.EducationScreen.Show("");
+        game.World.Run(2);
+        game.World.Save("market-courses");
+        game.World.Tap("edu_3/SoftButton");
+        game.World.Run(1);
+        game.World.Save("market-course");
+        game.World.Tap("EducationConfirmDialogView/Cancel");
+        game.World.Run(1);
+        game.World.Tap("edu_4/SoftButton");
+        game.World.Run(1);
+        game.World.Save("market-course-locked");
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
+    [InlineData(PropertyType.Health)]
+    [InlineData(PropertyType.Joy)]
+    public void Care(PropertyType type)
+    {
+        using var game = Rich();
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Context.Services.HealthJoyScreen.Show(type);
+        game.World.Run(1);
+        game.World.Tap($"{type.ToString().ToLowerInvariant()}_2/ButtonBuy");
+        game.World.Run(1);
+        game.World.Save($"market-{type}");
         Assert.Empty(game.Faults);
     }
 

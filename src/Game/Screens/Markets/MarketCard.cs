@@ -67,6 +67,6 @@ public sealed class MarketCard : Component
         if (Picture is { } picture)
             picture.Alpha = isLocked ? LockedPicture : 1;
         if (Info is { } info)
-            info.Style = theme.Texts[isLocked ? "locked-body" : "body-soft"];
+            info.Style = theme.Texts[isLocked ? "locked-note" : "card-note"];
     }
 }

@@ -95,8 +95,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         var canSpeedUp = IsExperienceShort && (IsNext || IsCurrent);
         _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
-        _view.SpeedUp.Object.SetActive(canSpeedUp);
-        _view.SpeedUpTicket.Object.SetActive(canSpeedUp);
+        _view.SpeedUps.SetActive(canSpeedUp);
         _view.Cancel.Object.SetActive(!canSpeedUp);
         _view.Accept.Object.SetActive(IsNext);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));

@@ -14,6 +14,9 @@ public sealed class WorkConfirmDialogView : BaseDialogView
     public Button CloseButton = null!;
     public UIButton Cancel = null!;
     public UIButton Accept = null!;
+
+    /// <summary>Both ways to skip months.</summary>
+    public SceneObject SpeedUps = null!;
     public UIButton SpeedUp = null!;
     public UIButton SpeedUpTicket = null!;
     public Label TicketCount = null!;
