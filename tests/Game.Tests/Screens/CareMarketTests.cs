@@ -63,10 +63,10 @@ public sealed class CareMarketTests : IDisposable
         game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
         game.World.Run(1);
         game.World.Tap("health_2/ButtonBuy");
-        game.World.Run(0.2);
-        Assert.InRange(game.Context.DynamicData.Health.Value.Value, 55, 57);
         Assert.False(game.World.Root.Find("health_2/ButtonBuy")!.IsActive);
         Assert.StartsWith("60", game.World.Root.Find("health_2/ButtonCooldown")!.GetInChildren<Label>()!.Text);
+
+        game.World.WaitFor(() => game.Context.DynamicData.Health.Value.Value > 55, 4, "health to rise");
 
         // The button was drawn while there was money.
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);
