@@ -72,7 +72,7 @@ public sealed class PracticeAdvertTests : IDisposable
         game.World.WaitFor(() => IsOpen, 3, "the advert");
         game.World.Tap("AdWindowView/Done");
         game.World.WaitFor(() => showing.IsCompleted, 3, "the end");
-        Assert.True(game.Context.DynamicData.Currency.Money.Value >= money + 20);
+        game.World.WaitFor(() => game.Context.DynamicData.Currency.Money.Value >= money + 20, 3, "the money");
         Assert.Equal(1, game.Context.DynamicData.Ad.InterstitialCount);
     }
 
@@ -86,6 +86,18 @@ public sealed class PracticeAdvertTests : IDisposable
         game.Api.Ad.BanInterstitial();
         game.World.Run(62);
         Assert.Equal(ENoAdsType.None, game.Context.DynamicData.Ad.NoAdsType);
+    }
+
+    [Fact]
+    public void Who_watches_one_lives_on_when_his_years_are_over()
+    {
+        game.Context.DynamicData.PlayerInfo.Dead = Tovlin.Simulation.Lives.DeathType.Age;
+        game.World.Tap("ReanimationDialogView/AdButton", patience: 5);
+        game.World.Tap("AdTicketsDialogView/AdButton");
+        game.World.Tap("AdWindowView/Done", patience: 8);
+        game.World.Run(3);
+        Assert.Equal(Tovlin.Simulation.Lives.DeathType.None, game.Context.DynamicData.PlayerInfo.Dead);
+        Assert.True(game.Api.Ui.IsMainScreen);
     }
 
     private bool IsOpen => game.Api.Ui.ViewService.Exists(Tovlin.Ui.TovlinViewType.AdWindowView);
