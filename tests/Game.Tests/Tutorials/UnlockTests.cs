@@ -1,6 +1,8 @@
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Banking;
+using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Tutorials;
 
@@ -54,6 +56,33 @@ public class UnlockTests
         // A lock that is shut again looks as before.
         Tovlin.Tutorials.FtueHub.Lock(view.TransportLock, locked: true);
         Assert.True(view.TransportLock.IsActive && view.TransportLock.Placement.LocalScale == System.Numerics.Vector3.One);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_walks_through_an_open_door_for_the_first_time_is_given_a_ticket(bool isLed)
+    {
+        using var game = new WholeGame().UntilReady();
+        var tickets = game.Context.DynamicData.Currency.Tickets;
+        var finger = game.Context.DynamicData.UI.TapFinger!;
+        if (!isLed)
+            game.Context.Services.EducationScreen.Show("");
+        game.Api.Ftue.UnlockFtue("EducationUnlocked");
+        if (isLed)
+        {
+            game.World.WaitFor(() => finger.Object.IsActive, 4, "the finger on the door");
+            game.World.TapAt(finger.Placement.CanvasPosition);
+        }
+
+        game.World.WaitFor(() => tickets.Value == 6, 3, "the ticket");
+        Assert.True(game.Api.Ftue.IsOpened(TovlinViewType.EducationWindowView) && !finger.Object.IsActive);
+
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => !game.Context.DynamicData.MainScreen.FtueView!.EducationLock.IsActive, 4, "the lock to break");
+        game.Api.Ftue.UnlockFtue("EducationUnlocked");
+        game.World.Run(3);
+        Assert.Equal((6, false), (tickets.Value, finger.Object.IsActive));
     }
 
     [Fact]
