@@ -20,10 +20,15 @@ public sealed class Renderer(World world) : IDisposable
     private SKMatrix outer;
     private Matrix3x2 toPixels;
     private bool isSnapshot;
-    private bool isWatched;
 
     /// <summary>Something moved in the last frame: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
     internal bool WantsAnother { get; private set; }
+
+    /// <summary>
+    /// Somebody looks at this game: a window has drawn it. What only pleases the eye needn't be made otherwise; tests of such
+    /// things may say so themselves.
+    /// </summary>
+    public bool IsWatched { get; set; }
 
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Parse("#2C1C4C");
@@ -40,7 +45,7 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
-        isWatched = true;
+        IsWatched = true;
         Draw(canvas, false);
     }
 
@@ -52,7 +57,7 @@ public sealed class Renderer(World world) : IDisposable
     {
         var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height) * world.PixelsPerUnit;
         var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-        if (!isWatched || sprite.Texture is not PictureTexture { Rasters.Count: 0 } texture || width * height < LargePicture)
+        if (!IsWatched || sprite.Texture is not PictureTexture { Rasters.Count: 0 } texture || width * height < LargePicture)
             return;
         if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is { } pixels)
             painter.Rasters.Keep(texture, pixels);

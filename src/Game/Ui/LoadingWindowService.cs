@@ -9,7 +9,23 @@ public sealed class LoadingWindowService : IService
 
     public void Show() => _view.Activate();
 
-    public void Hide() => _view.Deactivate();
+    /// <summary>What was on the screen pales away over it. Ends when it stands.</summary>
+    public async Task ShowSoftly()
+    {
+        Cover(Show, ProcessCommand.WashAway);
+        await Flow.Until(() => _view is not { Object.IsActive: false });
+    }
+
+    /// <summary>It dissolves over what lies below.</summary>
+    public void Hide() => Cover(() => _view.Deactivate(), ProcessCommand.Blur);
+
+    private static void Cover(Action change, ProcessCommand mode)
+    {
+        if (Singleton.Get<Singleton_BlurTransition>().OrNull() is { } cover)
+            cover.Transition(change, mode);
+        else
+            change();
+    }
 
     /// <summary>Instead of waiting for ever: a short word, and where to find more.</summary>
     public void ShowFailure()

@@ -60,7 +60,7 @@ public sealed partial class UiService : IService
     /// <summary>Stories ask for it before they begin. Whatever is open stays: they lie above it.</summary>
     public Task ReturnToMainView() => Task.CompletedTask;
 
-    public void ShowLoadingView() => _api.Services.LoadingWindow.Show();
+    public Task ShowLoadingView() => _api.Services.LoadingWindow.ShowSoftly();
 
     public void HideLoadingView() => _api.Services.LoadingWindow.Hide();
 

@@ -40,7 +40,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
 
     public async Task LoadingAfterDeath()
     {
-        _ui.ShowLoadingView();
+        await _ui.ShowLoadingView();
         foreach (var screen in _services.List.OfType<BaseScreenService2>())
             screen.ForceHide();
         foreach (var dialog in _services.List.OfType<BaseDialogService>())
