@@ -13,7 +13,7 @@ public class FigurePictures
     private const float Width = 1080f / Columns;
     private const float Height = 250;
 
-    private static readonly string[] Outfits = ["rags", "casual", "overalls", "shirt", "raincoat", "jumper", "suit"];
+    private static readonly string[] Outfits = ["rags", "hoodie", "casual", "overalls", "shirt", "raincoat", "jumper", "suit"];
     private static readonly string[] Others = ["robin", "celestine", "dot"];
     private static readonly string[] Moods = ["neutral", "happy", "sad", "surprised"];
 

@@ -38,14 +38,15 @@ public sealed partial class TopBarView
     private void Fly(Placement from, Placement to, bool fadesOut)
     {
         var note = _moneyPool!.Spawn();
-        note.Object.MoveLast();
+        // Behind the counters, so that no number is ever covered.
+        note.Object.SiblingIndex = 1;
         note.Color = Color.White.WithAlpha(0);
         (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
-        note.Placement.Position = from.Position;
+        note.Placement.Position = MiddleOf(from);
 
         // It goes on day by day, so it must not keep the window busy.
         note.FadeTo(1, FadeTime).Calmly();
-        note.Placement.MoveWorldTo(to.Position, FlightTime).Calmly().OnComplete(() =>
+        note.Placement.MoveWorldTo(MiddleOf(to), FlightTime).Calmly().OnComplete(() =>
         {
             if (fadesOut)
                 note.FadeTo(0, FadeTime).OnComplete(() => _moneyPool.ReturnToPool(note));
@@ -53,4 +54,6 @@ public sealed partial class TopBarView
                 _moneyPool.ReturnToPool(note);
         });
     }
+
+    private static Vector3 MiddleOf(Placement target) => target.ToWorld(new(target.Rect.Center, 0));
 }

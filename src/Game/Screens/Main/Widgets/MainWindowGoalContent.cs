@@ -52,7 +52,8 @@ public sealed class MainWindowGoalContent : GameBehaviour
         else
         {
             Animation.Stop();
-            HintProgress.SetAnimated(goal.Progress.ProgressRatio, goal.Progress.ProgressString);
+            var hasSteps = goal.Progress.End > 1;
+            HintProgress.SetAnimated(goal.Progress.ProgressRatio, hasSteps ? goal.Progress.ProgressString : "");
         }
     }
 
