@@ -24,6 +24,8 @@ public sealed class FirstMinutesTests : IDisposable
             // A tap brings the next line; nothing has to be read to the end.
             game.World.Tap("DaskButton");
             game.World.WaitFor(() => Words(game).Length > 0 && Words(game) != first, 2, "the next line");
+            game.World.Run(0.5);
+            Assert.Single(game.World.Registry.FindAll<ImageTextBubbleView>());
             game.World.WaitFor(() => !guest.Object.IsActive, 30, "the visitor to go");
             game.World.WaitFor(() => PointsAt(game, "Hint"), 1, "the finger on the goal");
             Assert.Empty(game.Errors.Select(e => e.Text));

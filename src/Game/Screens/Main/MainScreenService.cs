@@ -21,9 +21,6 @@ public sealed partial class MainScreenService : IService
     private CanvasesComponent? _canvases;
     private HouseScriptableObject? _houseConfig;
 
-    /// <summary>The hero is telling a joke.</summary>
-    private bool _daskTapAnimation;
-
     public MainScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
     {
         (_context, _api, _ui, _spriteService) = (context, api, ui, sprites);
@@ -173,13 +170,14 @@ public sealed partial class MainScreenService : IService
 
     private void OnHeroTapped()
     {
-        if (_dynamicData.Ftue.Completed && !_daskTapAnimation)
+        // A tap while somebody speaks only brings the next words.
+        if (_dynamicData.Ftue.Completed && !_dynamicData.Character.IsPhraseInProcess.Value && !_api.Persona.HasGuest)
             TapAnimation().Forget("the hero's joke");
     }
 
     private async Task TapAnimation()
     {
-        _daskTapAnimation = true;
+        _dynamicData.Character.IsPhraseInProcess.Value = true;
         try
         {
             if (_api.Services.Character.GetJoke() is not { } joke || View is not { } view)
@@ -190,7 +188,7 @@ public sealed partial class MainScreenService : IService
         finally
         {
             // Whatever happened to this one, the next tap is heard.
-            _daskTapAnimation = false;
+            _dynamicData.Character.IsPhraseInProcess.Value = false;
         }
     }
 
