@@ -101,6 +101,7 @@ public sealed partial class MainScreenView : TypedView
         yield return base.Setup(data);
 
         Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome, andInvoke: true);
+        Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
         Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
         CheckAlertsSoon().Forget("the first look at the marks");
         yield return waiter;
@@ -149,6 +150,14 @@ public sealed partial class MainScreenView : TypedView
             monitor.UpdateAlert();
             monitor.BindClick(monitor.Button, () => ShowPropertyMarket(monitor.Type));
         }
+    }
+
+    /// <summary>In the language that has just been chosen.</summary>
+    private void SayAgain()
+    {
+        ShowJob();
+        SetupCurrentAge();
+        GoalContent.UpdateStatus();
     }
 
     private void FollowGoals() => Subscribe(_events.Goal.GoalsChanged, GoalContent.UpdateStatus, andInvoke: true);
