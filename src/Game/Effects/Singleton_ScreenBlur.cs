@@ -70,7 +70,7 @@ public sealed class Singleton_ScreenBlur : Singleton.BehaniourBase
         switch (_step)
         {
             case BlurStep.Requested:
-                TakePicture();
+                TryTakePicture();
                 TellWaiting();
                 break;
             case BlurStep.BlurringFullScreen:
@@ -84,6 +84,20 @@ public sealed class Singleton_ScreenBlur : Singleton.BehaniourBase
         base.OnDestroyed();
         _screen?.Dispose();
         DropSheets();
+    }
+
+    /// <summary>Whoever waits must not wait for ever because there was no memory for a picture.</summary>
+    private void TryTakePicture()
+    {
+        try
+        {
+            TakePicture();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "taking a picture of the screen");
+            _step = BlurStep.Off;
+        }
     }
 
     private void TakePicture()
