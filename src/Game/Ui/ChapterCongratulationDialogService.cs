@@ -1,4 +1,28 @@
 namespace Tovlin.Ui;
 
-[Pending("a new chapter")]
-public sealed class ChapterCongratulationDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Congratulates on the chapter of the career that has just opened.</summary>
+public sealed class ChapterCongratulationDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+{
+    public override ViewType ViewType => TovlinViewType.ChapterCongratulationDialogView;
+
+    /// <summary>Ends at once; the player closes the dialog when he has read it.</summary>
+    public void Show() => ShowImpl();
+
+    protected override Task DoFill(BaseDialogView baseView)
+    {
+        var view = (ChapterCongratulationDialogView)baseView;
+        var category = (WorkCategory)_dynamic.Work.MaxAvailableCategory;
+        view.Chapter.Text = LocalizationUtils.GetLocalizedString($"work.category.{category}");
+        if (_context.StaticData.Work.Repository.List.Find(work => work.Category == category) is { } job)
+            DoSprite(view.Job, job.Key);
+        _api.Services.DaskAnimationService.GoodThingHappen(PropertyType.Work, view.Hero).Forget("the hero is glad");
+        view.Close.ReBind(Hide);
+        _api.Services.Haptic.Play(HapticType.Medium);
+        _api.Audio.PlaySoundSuccess();
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease()
+    {
+    }
+}

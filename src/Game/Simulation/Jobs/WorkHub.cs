@@ -40,6 +40,6 @@ public sealed class WorkHub : IHub
     {
         _work.SetMaxCategory(category);
         await Flow.Delay(CongratulationDelayMs);
-        await _context.Services.ChapterCongratulationDialog.Show();
+        _context.Services.ChapterCongratulationDialog.Show();
     }
 }

@@ -1,0 +1,25 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Timing;
+using Tovlin.Engine.Typography;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Jobs;
+
+namespace Tovlin.Game.Tests.Ui;
+
+public class ChapterTests
+{
+    [Fact]
+    public void A_new_chapter_is_told_by_its_name_and_the_player_goes_on()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Work.AddNewCategoryReward(WorkCategory.Journal).Forget();
+        var dialog = game.Context.Services.ChapterCongratulationDialog;
+        game.World.WaitFor(() => dialog.IsViewActive, 2, "the dialog");
+        game.World.Run(1);
+        Assert.Equal("The Farthing Post", game.World.Root.Find("ChapterCongratulationDialogView/Chapter")!.Get<Label>()!.Text);
+
+        game.World.Tap("ChapterCongratulationDialogView/Close");
+        game.World.WaitFor(() => !dialog.IsViewActive, 1, "its end");
+        Assert.Empty(game.Errors.Select(line => line.Text));
+    }
+}
