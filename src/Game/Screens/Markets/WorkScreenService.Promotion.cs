@@ -3,7 +3,23 @@ namespace Tovlin.Screens.Markets;
 /// <content>What the player sees when he has taken a job: the mark moves on, the old job is stamped, the next one opens.</content>
 public sealed partial class WorkScreenService
 {
-    public void ReFillOnAccept() => ShowPromotion().Forget("showing the way to a new job");
+    /// <summary>The cards are on the move; days that pass meanwhile leave them alone.</summary>
+    private bool _isPromoting;
+
+    public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
+
+    private async Task Promote()
+    {
+        _isPromoting = true;
+        try
+        {
+            await ShowPromotion();
+        }
+        finally
+        {
+            _isPromoting = false;
+        }
+    }
 
     private async Task ShowPromotion()
     {

@@ -109,14 +109,14 @@ public sealed partial class WorkScreenService : BaseScreenService2
 
     private void OnDayDone()
     {
-        if (CardOf(Work.Level) is { } card)
+        if (!_isPromoting && CardOf(Work.Level) is { } card)
             FillRestXp(card, Work.Level);
     }
 
     /// <summary>The calendar gives a month to the job.</summary>
     private async Task ShowMonth()
     {
-        if (!IsExperienceShort || CardOf(Work.Level) is not { } card)
+        if (_isPromoting || !IsExperienceShort || CardOf(Work.Level) is not { } card)
             return;
         await Services.FxService.MonthFx(card.TimeIcon.Placement);
         if (!IsViewActive || !card.Exists() || CardOf(Work.Level) != card)
