@@ -29,11 +29,11 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     /// <summary>A page that is open already changes over.</summary>
     public async Task ShowAsync(PropertyType type)
     {
-        var isOpen = _ui.ViewService.Exists(ViewType) && IsViewActive;
-        (_propertyType, var hasChanged) = (type, type != _propertyType);
-        if (!isOpen)
+        var hasChanged = type != _propertyType;
+        _propertyType = type;
+        if (!IsViewActive)
             await ShowAsyncInner();
-        else if (hasChanged)
+        else if (hasChanged && _disposable is not null)
             ReFill();
     }
 
@@ -50,6 +50,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     protected override void DoRelease()
     {
         _disposable?.Dispose();
+        _disposable = null;
         _dataList.Clear();
     }
 

@@ -62,7 +62,11 @@ public sealed partial class WorkScreenService : BaseScreenService2
         ShowImpl();
     }
 
-    public void ScrollToCar() => _view.Scroller.GlideTo(_dataList.Count - 1, ScrollToCarTime, Ease.OutSine, 1, 1);
+    public void ScrollToCar()
+    {
+        if (_dataList.Count > 0)
+            _view.Scroller.GlideTo(_dataList.Count - 1, ScrollToCarTime, Ease.OutSine, 1, 1);
+    }
 
     /// <summary>Shows everything as it is now; the list stays where it is.</summary>
     public void ReFill()
