@@ -1,3 +1,4 @@
+using Tovlin.App.Data;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Typography;
@@ -11,6 +12,8 @@ namespace Tovlin.Game.Tests.Screens;
 public sealed class JobMarketTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private string Title => game.World.Root.Find("WorkScreenWindowView/TabTitle")!.Get<Label>()!.Text;
 
     public void Dispose()
     {
@@ -30,6 +33,26 @@ public sealed class JobMarketTests : IDisposable
         Assert.Equal("1_1", game.Context.DynamicData.Work.Current?.ID);
         Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
         Assert.Equal("???", game.World.Root.Find("Work_1_3/Title")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_car_of_a_chapter_opens_the_next_one()
+    {
+        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1000);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        game.World.Tap("NextChapterButtonTemplate/Button");
+        game.World.Run(2);
+        Assert.Equal("Filling Station", Title);
+
+        game.World.Tap("GarageTemplate/GoButton");
+        game.World.Run(1);
+        Assert.True(game.Context.Services.Garage.IsBought("car_1"));
+        game.World.Tap("NextChapterButtonTemplate/Button");
+        game.World.Run(2);
+        Assert.Equal("Workshop", Title);
     }
 
     [Theory]

@@ -26,6 +26,22 @@ public class MarketPictures
     }
 
     [Theory]
+    [InlineData("3_4")]
+    [InlineData("11_6")]
+    public void Jobs_of_a_career(string work)
+    {
+        using var game = Rich();
+        game.Context.Services.Work.SetWorkRaw(work);
+        foreach (var car in game.Context.StaticData.Garage.Repository.List.Where(car => car.WorkLevel <= game.Context.DynamicData.Work.Level))
+            game.Context.Services.Garage.Add(car);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(2);
+        game.World.Save($"market-jobs-{work}");
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
     [InlineData(PropertyType.Home)]
     [InlineData(PropertyType.Clothes)]
     [InlineData(PropertyType.Transport)]
