@@ -37,6 +37,12 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         var (title, description, button) = KeysOf(_dialogData.Type);
         _view.Title.Text = Text(title);
         _view.Description.Text = Text(description);
+        _view.Picture.Sprite = _dialogData.Type switch
+        {
+            DeathType.Health => _view.HealthPicture,
+            DeathType.Joy => _view.JoyPicture,
+            _ => _view.AgePicture,
+        };
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));
         _view.ProgressBarContent.Set(1, $"{_currentReanimationTime}");
@@ -148,6 +154,10 @@ public sealed class ReanimationDialogView : BaseDialogView
 {
     public Label Title = null!;
     public Label Description = null!;
+    public Image Picture = null!;
+    public Sprite HealthPicture = null!;
+    public Sprite JoyPicture = null!;
+    public Sprite AgePicture = null!;
 
     /// <summary>Gets up again when that costs nothing.</summary>
     public UIButton GiveUpButton = null!;

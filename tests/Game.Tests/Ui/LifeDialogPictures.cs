@@ -17,6 +17,10 @@ public sealed class LifeDialogPictures : IDisposable
     [InlineData("settings")]
     [InlineData("languages")]
     [InlineData("name")]
+    [InlineData("money")]
+    [InlineData("de")]
+    [InlineData("hi")]
+    [InlineData("ja")]
     public void Player(string kind)
     {
         var services = game.Context.Services;
@@ -29,8 +33,15 @@ public sealed class LifeDialogPictures : IDisposable
             case "languages":
                 services.ChangeLanguage.Show(game.Context.StaticData.GeneralSettings.languages, "English").Forget();
                 break;
-            default:
+            case "name":
                 game.Api.Ui.ShowNameChangeView();
+                break;
+            case "money":
+                services.Warnings.ShowAdShopWarning(services.Localization.GetLocalizedString("character_stat_money_zero")).Forget();
+                break;
+            default:
+                game.Api.ChangeLocalization(kind);
+                services.SettingsWindow.Show();
                 break;
         }
 
