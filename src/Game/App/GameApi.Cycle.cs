@@ -21,10 +21,11 @@ public sealed partial class GameApi
 
     private IDisposable? _realSecondTickDisposable;
 
-    /// <summary>Goes on until the game ends, or the life does.</summary>
+    /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
     {
-        while (_dynamicData.GameApi.IsGameCycleActive)
+        var life = _dynamicData.Death.DeathCount;
+        while (_dynamicData.GameApi.IsGameCycleActive && life == _dynamicData.Death.DeathCount)
         {
             try
             {
@@ -101,8 +102,11 @@ public sealed partial class GameApi
         }
 
         var dead = _dynamicData.PlayerInfo.Dead;
-        if (dead != DeathType.None && !await PlayerLife.TrySurvive(dead))
+        if (dead != DeathType.None)
         {
+            if (await PlayerLife.TrySurvive(dead))
+                return true;
+
             // The new life starts a loop of its own; this one must not look at the flag again.
             _dynamicData.GameApi.IsGameCycleActive = false;
             await Session.Death(dead);

@@ -34,7 +34,7 @@ public sealed partial class WarningHub
         while (way == WayOut.Advert && !await EarnByAdvert());
 
         if (way == WayOut.Shop)
-            ui.ShowShop(IapShopLotType.None);
+            _ui.ShowShop(IapShopLotType.None);
     }
 
     /// <summary>The thing is so far above what the player has that he should think twice.</summary>
@@ -55,7 +55,7 @@ public sealed partial class WarningHub
     public async Task<bool> ShowBankruptTips()
     {
         var result = BankruptResult.None;
-        await WhenFree(() => ui.ShowConfirm(new()
+        await WhenFree(() => _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),
             Info = Text("ui.bancrupt.message"),
@@ -82,10 +82,10 @@ public sealed partial class WarningHub
     private async Task<WayOut> AskForWayOut(string info)
     {
         var way = WayOut.Close;
-        await WhenFree(() => ui.ShowConfirm(new ConfirmDialogService.Data(Text("alert_title_warning"), info)
+        await WhenFree(() => _ui.ShowConfirm(new ConfirmDialogService.Data(Text("alert_title_warning"), info)
             .CloseButton()
             .BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop)
-            .AdButton(api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert)));
+            .AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert)));
         return way;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class WarningHub
     private async Task<bool> EarnByAdvert()
     {
         var (isEarned, isBrokenOff) = (false, false);
-        await api.Ad.ShowAdTickets(nameof(AdRewardPlacement.free_money_alert), Earn, () => isBrokenOff = true);
+        await _api.Ad.ShowAdTickets(nameof(AdRewardPlacement.free_money_alert), Earn, () => isBrokenOff = true);
         isBrokenOff |= _dynamic.Ad.IsAdShows;
         await Flow.While(() => _dynamic.Ad.IsAdShows);
         return isEarned || !isBrokenOff;

@@ -4,7 +4,7 @@ namespace Tovlin.Ui;
 /// Tells the player in time what threatens his life, and what would help. The services of the life raise the flags; this decides
 /// what is said, one thing at a time.
 /// </summary>
-public sealed partial class WarningHub(Context context, GameApi api, UiService ui) : IService
+public sealed partial class WarningHub : IService
 {
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
@@ -42,11 +42,22 @@ public sealed partial class WarningHub(Context context, GameApi api, UiService u
         [50] = "character_stat_joy_changed_50",
     };
 
-    private readonly DynamicData _dynamic = context.DynamicData;
+    private readonly Context _context;
+    private readonly GameApi _api;
+    private readonly UiService _ui;
+    private readonly DynamicData _dynamic;
+
+    public WarningHub(Context context, GameApi api, UiService ui)
+    {
+        (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
+
+        // What the last life was warned of says nothing about the next one.
+        context.Events.SaveLoad.LoadAfterDeath += _ => _dynamic.Warnings = new();
+    }
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
 
-    private Services Services => api.Services;
+    private Services Services => _api.Services;
 
     /// <summary>Gives advice. Returns whether there was some.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
@@ -63,7 +74,7 @@ public sealed partial class WarningHub(Context context, GameApi api, UiService u
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
         var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy);
         if (isLoss || isLow)
-            api.DangerousSituation();
+            _api.DangerousSituation();
         return isLoss || isLow;
     }
 
@@ -72,7 +83,7 @@ public sealed partial class WarningHub(Context context, GameApi api, UiService u
         if (!_dynamic.Properties.IsLossEnvironment || Services.Properies.PullLossProperties() is not [var first, ..] lost)
             return false;
         await ShowAdShopWarning(Text(EnvironmentLossTexts[first]));
-        await api.OnLooseProperty(lost);
+        await _api.OnLooseProperty(lost);
         return true;
     }
 
@@ -116,7 +127,7 @@ public sealed partial class WarningHub(Context context, GameApi api, UiService u
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerInfoService.WholeYears(_dynamic.PlayerInfo.LifeTimeLeft)),
             OkText = Text("ui.warning.age.shop_button"),
-            OnOkAction = () => ui.ShowShop(IapShopLotType.LifeTime),
+            OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
         });
         return Task.FromResult(true);
     }
@@ -126,9 +137,9 @@ public sealed partial class WarningHub(Context context, GameApi api, UiService u
     {
         if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
             || advised.Contains(work.ID)
-            || !context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level)
+            || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level)
             || _dynamic.Education.CompletedLevel >= level
-            || context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
+            || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
             return Task.FromResult(false);
         Tell(new()
         {
@@ -147,7 +158,7 @@ public sealed partial class WarningHub(Context context, GameApi api, UiService u
     private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 
     /// <summary>The life goes on meanwhile.</summary>
-    private void Tell(WarningDialogView.WarningDialogData warning) => WhenFree(() => ui.ShowConfirm(warning)).Forget("warning the player");
+    private void Tell(WarningDialogView.WarningDialogData warning) => WhenFree(() => _ui.ShowConfirm(warning)).Forget("warning the player");
 
     /// <summary>There is one dialog for all questions. Asking while it is busy would ask nothing.</summary>
     private async Task WhenFree(Func<Task> ask)

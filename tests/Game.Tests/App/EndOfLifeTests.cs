@@ -38,6 +38,10 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "Let go, Yes, The next one", true)]
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (back)", true)]
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, The next one", true)]
+
+    // Or the player begins anew by himself, also while he is asked for something else.
+    [InlineData(DeathType.Health, "(warning), (back), (chance), #TopBar/Settings, Start a new life, Yes, The next one", true)]
+    [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, The next one", true)]
     [InlineData(DeathType.Manual, "Yes, The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (back)", true)]
     [InlineData(DeathType.Manual, "Cancel, #SettingsWindowView/CloseButton", false)]
@@ -54,6 +58,7 @@ public sealed class EndOfLifeTests : IDisposable
         var today = Data.Cycle.CurrentDate;
         game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 10, "the next days");
         Assert.True(Data.Input.Enable);
+        Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
         Assert.Empty(game.Errors.Select(e => e.Text));
     }

@@ -14,6 +14,8 @@ public sealed class PlayerLifeHub : IHub
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
+    private int LifeNumber => _context.DynamicData.Death.DeathCount;
+
     public void Init(Context context)
     {
         _context = context;
@@ -95,7 +97,12 @@ public sealed class PlayerLifeHub : IHub
     public async Task<bool> TrySurvive(DeathType type)
     {
         var isAnswerFree = type is DeathType.Health or DeathType.Joy;
+        var life = LifeNumber;
         var answer = await AskForSecondChance(type, mayGiveUp: !isAnswerFree);
+
+        // The settings can be reached meanwhile, and there a new life can be begun.
+        if (life != LifeNumber)
+            return true;
         if (isAnswerFree)
             Recover(type);
         else
@@ -134,12 +141,13 @@ public sealed class PlayerLifeHub : IHub
     /// </summary>
     private async Task<bool> AskForSecondChance(DeathType type, bool mayGiveUp)
     {
+        var life = LifeNumber;
         for (var unanswered = 0; unanswered < 2;)
         {
             var frame = Time.Frame;
             bool? answer = null;
             await _services.ReanimationDialog.Show(new ReanimationDialogData { Type = type, Callback = yes => answer = yes });
-            if (answer is not null || !mayGiveUp)
+            if (answer is not null || !mayGiveUp || life != LifeNumber)
                 return answer ?? true;
 
             var isGivingUp = await IsGivingUp();
