@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tovlin.Core.Utils.Internet;
 
 namespace Tovlin.App;
 
@@ -6,6 +7,7 @@ namespace Tovlin.App;
 public sealed class ApplicationRoot
 {
     private const int LoadSteps = 6;
+    private const float ConnectionCheckSeconds = 5;
 
     /// <summary>Systems below this ask for no permission to send notifications; a desktop counts as 0.</summary>
     private const int FirstLevelThatAsks = 33;
@@ -79,6 +81,8 @@ public sealed class ApplicationRoot
 
         api.PersistentData.Initialize();
         await new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData);
+        InternetReachabilityService.Address = api.StaticData.Config.ReachabilityUrl;
+        InternetReachabilityService.SetAutoCheckConnection(true, ConnectionCheckSeconds);
         context.Services.PlatformManager.SignIn().Forget("signing in to the platform");
         await InitializeSteps(context.DynamicData.Loading);
         await api.Run();

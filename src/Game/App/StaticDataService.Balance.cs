@@ -35,7 +35,7 @@ public sealed partial class StaticDataService
         ["SubGamesEducation"] = "sub_games_education",
     };
 
-    private StaticDataServiceConfig Config => field ??= World.Current.Resources.Config<StaticDataServiceConfig>("StaticDataServiceConfig") ?? new();
+    public StaticDataServiceConfig Config => field ??= World.Current.Resources.Config<StaticDataServiceConfig>("StaticDataServiceConfig") ?? new();
 
     public async Task TryUpdateBalance(DynamicData dynamicData)
     {

@@ -25,6 +25,9 @@ public sealed class StaticDataServiceConfig
     public bool AutoUpdateInBuild;
     public string Auth = "";
 
+    /// <summary>A page that confirms the way to the internet; without one the system is believed.</summary>
+    public string ReachabilityUrl = "";
+
     /// <summary>What the game runs on when it has not stored anything else.</summary>
     public BalanceContainer BuiltBalanceContainer = new();
     public int DevelopAppVersion;

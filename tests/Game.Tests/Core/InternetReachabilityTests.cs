@@ -1,0 +1,55 @@
+using R3;
+using Tovlin.Core.Basics;
+using Tovlin.Core.Utils.Internet;
+using Tovlin.Engine;
+
+namespace Tovlin.Game.Tests.Core;
+
+public sealed class InternetReachabilityTests
+{
+    [Theory]
+    [InlineData(false, "", false, 0)]
+    [InlineData(true, "", true, 0)]
+    [InlineData(true, "http://127.0.0.1:1/", false, 1)]
+    public void The_systems_word_counts_until_a_page_says_otherwise(bool hasNetwork, string page, bool isReachable, int messages)
+    {
+        using var world = new World();
+        world.Device.ForcedOnline = hasNetwork;
+        world.Web.IsEnabled = true;
+        var heard = new List<bool>();
+        using var listening = MessageBus.Receive<InternetReachabilityMessage>().Subscribe(message => heard.Add(message.Reachable));
+        InternetReachabilityService.Address = page;
+
+        InternetReachabilityService.CheckConnection();
+        InternetReachabilityService.CheckConnection();
+        Assert.Equal(hasNetwork, InternetReachabilityService.IsReachable);
+
+        System.Threading.SpinWait.SpinUntil(() =>
+        {
+            world.Step();
+            return heard.Count >= messages && InternetReachabilityService.IsReachable == isReachable;
+        }, 5000);
+        Assert.Equal(isReachable, InternetReachabilityService.IsReachable);
+        Assert.Equal(Enumerable.Repeat(false, messages), heard);
+    }
+
+    [Fact]
+    public void A_check_that_runs_by_itself_runs_once_per_interval()
+    {
+        using var world = new World();
+        world.Device.ForcedOnline = false;
+        InternetReachabilityService.SetAutoCheckConnection(true, 5);
+        InternetReachabilityService.SetAutoCheckConnection(true, 5);
+        world.Device.ForcedOnline = true;
+        Pass(4);
+        Assert.False(InternetReachabilityService.IsReachable);
+        Pass(2);
+        Assert.True(InternetReachabilityService.IsReachable);
+
+        void Pass(int seconds)
+        {
+            for (var i = 0; i < seconds * 10; i++)
+                world.Step(0.1);
+        }
+    }
+}
