@@ -1,3 +1,4 @@
+using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Triggers;
@@ -34,12 +35,6 @@ public class MainScreenPictures
         }
 
         game.World.Run(9);
-        Save(game, "main-screen-" + name);
-    }
-
-    private static void Save(WholeGame game, string name)
-    {
-        var folder = Environment.GetEnvironmentVariable("TOVLIN_PICTURES") ?? "/tmp/mainscreen-shots";
-        game.World.Renderer.ToPng(Path.Combine(folder, name + ".png"));
+        game.World.Save("main-screen-" + name);
     }
 }
