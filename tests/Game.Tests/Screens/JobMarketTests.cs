@@ -50,6 +50,7 @@ public sealed class JobMarketTests : IDisposable
         game.World.Tap("GarageTemplate/GoButton");
         game.World.Run(1);
         Assert.True(game.Context.Services.Garage.IsBought("car_1"));
+        game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("NextChapterButtonTemplate/Button");
         game.World.Run(2);
         Assert.Equal("Workshop", Title);

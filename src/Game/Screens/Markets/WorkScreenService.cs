@@ -102,7 +102,7 @@ public sealed partial class WorkScreenService : BaseScreenService2
         _collector.Clear();
         _collector.Add(_context.Events.Cycle.MonthObservable.Subscribe(_ => ShowMonth().Forget("showing a month of work")));
         _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => OnDayDone()));
-        _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => ShowTab(_activeTab, center: false)));
+        _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => ReFill()));
     }
 
     private void JumpToTarget()
