@@ -129,7 +129,7 @@ public sealed partial class GameApi
             Services.DailyReward.Update(_dynamicData.Lifecycle.GameStartDateTime, false);
         Services.RateUs.Update();
         Services.CrossPromoApi.Update();
-        Services.InGameNotification.Update(1);
+        Services.InGameNotification.Update();
         Services.PlayerInfo.Update();
         _currentUpdateTime = 0;
     }

@@ -21,4 +21,7 @@ public sealed class GameNotification
     /// <summary>Asked while it shows: true ends it early.</summary>
     public Func<bool>? AutoCancelCheck;
     public Action? CancelAction;
+
+    /// <summary>It has had its time.</summary>
+    public bool IsShown;
 }

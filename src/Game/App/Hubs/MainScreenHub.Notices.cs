@@ -58,6 +58,8 @@ public sealed partial class MainScreenHub
         _services.InGameNotification.AddNotification(new()
         {
             Type = GameNotificationType.Story,
+            Description = LocalizationUtils.GetLocalizedString("notice.story"),
+            Icon = "Story",
             Duration = StoryNoticeSeconds,
             AutoCancelCheck = () => IsTutorialRun || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
             CancelAction = RestFromStories,
@@ -66,6 +68,7 @@ public sealed partial class MainScreenHub
                 _nextStoryWithoutTimer = true;
                 RestFromStories();
                 _services.Analytic.OnStoryButtonClicked();
+                GoHome();
             },
         });
     }
@@ -87,6 +90,13 @@ public sealed partial class MainScreenHub
             return false;
         previous = Time.RealElapsed;
         return true;
+    }
+
+    /// <summary>Where the story happens.</summary>
+    private void GoHome()
+    {
+        foreach (var page in _services.List.OfType<BaseScreenService2>())
+            page.Hide();
     }
 
     private void RestFromStories() => _storyCheckCooldown = 2 * StoryCheckDays;
