@@ -1,6 +1,8 @@
 using Tovlin.App.Data;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
+using Tovlin.Engine.Timing;
+using Tovlin.Engine.Typography;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Ui;
@@ -85,6 +87,29 @@ public sealed class BelongingMarketTests : IDisposable
         Assert.Equal(("1", TovlinViewType.EnvironmentScreenWindowView), (Current(PropertyType.Clothes), game.Api.Ui.Current));
         game.World.Strike(Key.Escape);
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Theory]
+    [InlineData(PropertyType.Work)]
+    [InlineData(PropertyType.Home)]
+    [InlineData(PropertyType.Education)]
+    [InlineData(PropertyType.Joy)]
+    public void An_open_market_follows_the_language(PropertyType type)
+    {
+        game.World.Run(1);
+        game.Api.GoToEnvironmentMarket(type, 1).Forget();
+        if (type == PropertyType.Work)
+            game.Context.Services.WorkScreen.Show();
+        if (type == PropertyType.Education)
+            game.Context.Services.EducationScreen.Show("");
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen);
+        game.World.Run(1);
+        var words = Words();
+        game.Api.ChangeLocalization("de");
+        game.World.Run(1);
+        Assert.NotEqual(words, Words());
+
+        string Words() => string.Join('|', game.World.Root.Find(game.Api.Ui.Current.Name)!.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     private string Current(PropertyType type) => game.Context.DynamicData.Environment[type].Current.ID;

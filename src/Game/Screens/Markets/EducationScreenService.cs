@@ -56,7 +56,6 @@ public sealed class EducationScreenService : BaseScreenService2
     {
         _view = (EducationWindowView)view;
         _view.CloseButton.ReBind(Hide);
-        _view.Title.Text = Text(Services.Properies.GetPropertyName(PropertyType.Education));
         FillRows();
         await Flow.NextFrame();
         _view.Scroller.JumpTo(GetScrollTargetIndex(), scrollerOffset, cellOffset);
@@ -64,6 +63,7 @@ public sealed class EducationScreenService : BaseScreenService2
         _disposables.Clear();
         _disposables.Add(_context.Events.Education.OnEducationDurationChange.Subscribe(_ => ReFill()));
         _disposables.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => ReFill()));
+        _disposables.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows()));
     }
 
     protected override void DoRelease()
@@ -74,6 +74,7 @@ public sealed class EducationScreenService : BaseScreenService2
 
     private void FillRows()
     {
+        _view.Title.Text = Text(Services.Properies.GetPropertyName(PropertyType.Education));
         ClearRows();
         _dataList.AddRange(_context.StaticData.IncomeOffers.Repository.List.Where(offer => offer.Type == PropertyType.Education).Select(offer => new EducationScreen.Entity
         {

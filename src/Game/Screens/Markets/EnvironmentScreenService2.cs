@@ -92,7 +92,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2
     {
         _view = (EnvironmentScreenWindowView)view;
         _view.CloseButton.ReBind(Hide);
-        _view.Title.Text = Text(Services.Properies.GetPropertyName(_propertyType));
+        SayTitle();
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         FillRows();
         await Flow.NextFrame();
@@ -165,8 +165,15 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2
         _collector.Add(_context.Events.Currency.OnCurrencyUpdated.Subscribe(_ => UpdateButtons()));
         _collector.Add(events.OnChanged.Where(data => data == Data).Subscribe(_ => RefreshLayoutIfNeeded(row => row.EnvData is not null, true)));
         _collector.Add(events.OnOfferAdded.Merge(events.OnOfferRemoved).Where(offer => offer.Prototype.Type == _propertyType).Subscribe(_ => ReFill()));
+        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
+        {
+            SayTitle();
+            ReFill();
+        }));
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
     }
+
+    private void SayTitle() => _view.Title.Text = Text(Services.Properies.GetPropertyName(_propertyType));
 
     private void OnSecond()
     {

@@ -43,7 +43,9 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         _view.CloseButton.ReBind(Hide);
         ReFill();
         _disposable?.Dispose();
-        _disposable = _context.Events.Cycle.DayObservable.Subscribe(_ => Update());
+        _disposable = Disposable.Combine(
+            _context.Events.Cycle.DayObservable.Subscribe(_ => Update()),
+            _context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => ReFill()));
         return Task.CompletedTask;
     }
 

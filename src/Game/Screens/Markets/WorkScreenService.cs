@@ -103,6 +103,11 @@ public sealed partial class WorkScreenService : BaseScreenService2
         _collector.Add(_context.Events.Cycle.MonthObservable.Subscribe(_ => ShowMonth().Forget("showing a month of work")));
         _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => OnDayDone()));
         _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => ReFill()));
+        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
+        {
+            ShowTab(_activeTab, center: true);
+            JumpToTarget();
+        }));
     }
 
     private void JumpToTarget()
