@@ -64,6 +64,30 @@ public class MarketPictures
         Assert.Empty(game.Faults);
     }
 
+    [Theory]
+    [InlineData("de")]
+    [InlineData("ru")]
+    public void Other_languages(string language)
+    {
+        using var game = Rich();
+        game.Api.ChangeLocalization(language);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(1);
+        game.World.Save($"market-jobs-{language}");
+        game.World.Tap("Work_1_3/Button");
+        game.World.Run(1);
+        game.World.Save($"market-job-{language}");
+        game.World.Tap("WorkConfirmDialogView/CloseButton");
+        game.World.Run(1);
+        game.World.Tap("WorkScreenWindowView/CloseButton");
+        game.World.Run(1);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        game.World.Save($"market-home-{language}");
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void Courses()
     {
