@@ -70,6 +70,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
 
     private void FillPlayer()
     {
+        _view.Name.UiText!.ReadsTags = false;
         _view.Name.ReBind(_ui.ShowNameChangeView);
         _view.Subscribe(_context.Events.PlayerInfo.OnNameChanged, ShowName, true);
         _view.Language.ReBind(() => Services.ChangeLanguage.Show(General.languages, Text("ui.locale.title")).Forget("choosing a language"));

@@ -82,10 +82,11 @@ public sealed partial class WarningHub
     private async Task<WayOut> AskForWayOut(string info)
     {
         var way = WayOut.Close;
-        await WhenFree(() => _ui.ShowConfirm(new ConfirmDialogService.Data(Text("alert_title_warning"), info)
-            .CloseButton()
-            .BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop)
-            .AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert)));
+        var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info).CloseButton();
+        if (HasShop)
+            dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
+        dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
+        await WhenFree(() => _ui.ShowConfirm(dialog));
         return way;
     }
 

@@ -59,6 +59,8 @@ public sealed partial class WarningHub : IService
 
     private Services Services => _api.Services;
 
+    private static bool HasShop => PendingFeatures.IsBuilt(typeof(NewIapShopScreenService));
+
     /// <summary>Gives advice. Returns whether there was some.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
 
@@ -126,7 +128,7 @@ public sealed partial class WarningHub : IService
         {
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerInfoService.WholeYears(_dynamic.PlayerInfo.LifeTimeLeft)),
-            OkText = Text("ui.warning.age.shop_button"),
+            OkText = Text(HasShop ? "ui.warning.age.shop_button" : "ui.button.ok"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
         });
         return Task.FromResult(true);

@@ -63,6 +63,26 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Empty(game.Errors.Select(e => e.Text));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_empty_purse_can_be_filled_by_an_advert_and_who_breaks_it_off_may_choose_again(bool isWatched)
+    {
+        var money = Data.Currency.Money.Value;
+        var warning = game.Context.Services.Warnings.ShowAdShopWarning("No money");
+        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Tap("AdTicketsDialogView/AdButton");
+        game.World.Run(isWatched ? 8 : 2);
+        game.World.Tap(isWatched ? "AdWindowView/Done" : "AdWindowView/CloseButton", 10);
+        game.World.Run(3);
+        Assert.Equal((isWatched, !isWatched), (warning.IsCompleted, game.Context.Services.ConfirmDialog.IsViewActive));
+        if (!isWatched)
+            game.World.Tap("ConfirmDialogView/CloseButton");
+        game.World.Run(1);
+        Assert.True(warning.IsCompletedSuccessfully);
+        Assert.Equal(isWatched, Data.Currency.Money.Value >= money + Data.Work.Salary);
+    }
+
     private void BringAbout(DeathType end)
     {
         Data.PlayerInfo.Age = 42;

@@ -1,3 +1,4 @@
+using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Engine.Timing;
 using Tovlin.Game.Tests.Support;
@@ -35,6 +36,9 @@ public sealed class LifeDialogPictures : IDisposable
                 break;
             case "name":
                 game.Api.Ui.ShowNameChangeView();
+                game.World.Run(0.5);
+                game.World.Type("Ada Lov");
+                game.World.Run(0.25);
                 break;
             case "money":
                 services.Warnings.ShowAdShopWarning(services.Localization.GetLocalizedString("character_stat_money_zero")).Forget();
