@@ -1,4 +1,96 @@
 namespace Tovlin.Features.Garages;
 
-[Pending("the garage (window)")]
-public sealed class GarageListScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
+public sealed class GarageListScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2(context, api, ui)
+{
+    private readonly CarTexts _texts = new(context);
+    private readonly List<Entity> _dataList = [];
+    private GarageListWindowView _view = null!;
+    private GaragePrototype? _prototype;
+
+    public override ViewType ViewType => TovlinViewType.GarageListWindowView;
+
+    private List<GaragePrototype> Cars => _context.StaticData.Garage.Repository.List;
+
+    private GarageService Garage => _context.Services.Garage;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    public void Show() => Show((int)_dynamic.Work.Category, GarageHub.AnyLevel);
+
+    public void Show(int category, int workLevel) => ShowAt(Garage.FindCar(category, workLevel));
+
+    public void Show(GaragePrototype car) => ShowAt(car);
+
+    protected override Task DoFill(BaseScreenWindowView view)
+    {
+        _view = (GarageListWindowView)view;
+        _view.CloseButton.ReBind(Hide);
+        _view.Count.Text = Text("garage.list.count").Format(Cars.Count(Garage.IsBought), Cars.Count);
+        _dataList.Clear();
+        _dataList.AddRange(Cars.Select(car => new Entity(car)));
+        new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
+        _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
+        _view.Scroller.PlayEntrance();
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease()
+    {
+    }
+
+    private void ShowAt(GaragePrototype? car)
+    {
+        if (IsViewActive)
+            return;
+        _prototype = car;
+        ShowImpl();
+    }
+
+    private IListCell GetCellView(Entity row)
+    {
+        var cell = _view.Scroller.TakeCell(_view.NodeTemplate);
+        cell.Object.Name = row.Prototype.ID;
+        cell.OnRefresh = () => FillCell(cell, row.Prototype);
+        FillCell(cell, row.Prototype);
+        return cell;
+    }
+
+    private void FillCell(GarageListNodeView cell, GaragePrototype car)
+    {
+        var isOwned = Garage.IsBought(car);
+        var isAvailable = Garage.IsAvailable(car);
+        cell.Text.Text = Text(car.Name);
+        cell.Info.Text = isOwned ? CarTexts.Description(car) : Tools.MoneyText(car.Cost);
+        cell.Image.Object.SetActive(isOwned);
+        cell.ShadowImage.Object.SetActive(!isOwned);
+        Tools.SetSprite(isOwned ? cell.Image : cell.ShadowImage, isOwned ? car.Image : car.ImageOff);
+        cell.Light.SetActive(isOwned);
+        cell.Lock.SetActive(!isOwned && !isAvailable);
+        cell.Alert.SetActive(!isOwned && isAvailable);
+        Tools.ButtonText(cell.Button, Text(isOwned ? "garage.button.to_garage" : "ui.button.get"));
+        if (isOwned)
+            Tools.ButtonApply(cell.Button);
+        else if (isAvailable)
+            Tools.ButtonBuy(cell.Button);
+        else
+            Tools.ButtonDisabled(cell.Button);
+        cell.Button.ReBind(() => Open(car));
+        cell.Whole.ReBind(() => Open(car));
+    }
+
+    private void Open(GaragePrototype car)
+    {
+        if (Garage.IsBought(car) || Garage.IsAvailable(car))
+            _api.Garage.GoToCar(car);
+        else
+            _ui.ShowConfirmRaw(Text("alert_title_warning"), _texts.WhyLocked(car), Text("ui.button.ok")).Forget("telling why a car is locked");
+    }
+
+    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
+
+    private sealed class Entity(GaragePrototype prototype) : ScrollerDataEntity
+    {
+        public GaragePrototype Prototype => prototype;
+    }
+}

@@ -1,4 +1,153 @@
+using R3;
+
 namespace Tovlin.Features.Garages;
 
-[Pending("the garage (window)")]
-public sealed class GarageScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Shows one car after another, and sells them.</summary>
+public sealed class GarageScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2(context, api, ui)
+{
+    private const float Away = 900;
+    private const float SmallScale = 0.7f;
+    private const float DriveTime = 0.2f;
+    private const float ScaleTime = 0.1f;
+
+    private readonly CarTexts _texts = new(context);
+    private GarageWindowView _view = null!;
+    private GaragePrototype _prototype = null!;
+    private IDisposable? _moneySubscription;
+
+    public override ViewType ViewType => TovlinViewType.GarageWindowView;
+
+    private List<GaragePrototype> Cars => _context.StaticData.Garage.Repository.List;
+
+    private GarageService Garage => _context.Services.Garage;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private bool IsForSale => Garage.IsAvailable(_prototype) && !Garage.IsBought(_prototype);
+
+    /// <summary>Opens in the chapter of the car that was bought last.</summary>
+    public void Show()
+    {
+        var last = Cars.Find(car => car.ID == _dynamic.Garage.HistoryList.LastOrDefault()) ?? Cars.FirstOrDefault();
+        Show(last?.WorkCategory ?? GarageHub.AllCategories, GarageHub.AnyLevel);
+    }
+
+    public void Show(int category, int workLevel)
+    {
+        if (Garage.FindCar(category, workLevel) is { } car)
+            Show(car);
+    }
+
+    public void Show(GaragePrototype car)
+    {
+        if (IsViewActive)
+            return;
+        _prototype = car;
+        ShowImpl();
+    }
+
+    protected override Task DoFill(BaseScreenWindowView view)
+    {
+        _view = (GarageWindowView)view;
+        _view.CloseButton.ReBind(() => _api.Garage.GoToList(_prototype));
+        _view.Left.ReBind(() => Turn(-1).Forget("showing the car before"));
+        _view.Right.ReBind(() => Turn(1).Forget("showing the next car"));
+        _view.Info.Buy.ReBind(() => Buy().Forget("buying a car"));
+        ReFill();
+        _moneySubscription?.Dispose();
+        _moneySubscription = _context.Events.Currency.OnCurrencyUpdated
+            .Where(change => change.Type == CurrencyType.Money)
+            .Subscribe(_ => FillBuy());
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease() => _moneySubscription?.Dispose();
+
+    private void ReFill()
+    {
+        FillData();
+        FillPicture();
+    }
+
+    private void FillData()
+    {
+        var info = _view.Info;
+        var isLocked = !Garage.IsAvailable(_prototype) && !Garage.IsBought(_prototype);
+        info.Title.Text = Text(_prototype.Name);
+        info.Description.Text = CarTexts.Description(_prototype);
+        info.Check.SetActive(Garage.IsBought(_prototype));
+        info.Alert.SetActive(IsForSale);
+        foreach (var part in info.LockContent)
+            part.SetActive(isLocked);
+        info.LockedWarning.Text = isLocked ? _texts.WhyLocked(_prototype) : "";
+        foreach (var (label, line) in info.Params.Zip(CarTexts.Lines(_prototype, Garage.IsUpgraded(_prototype))))
+            label.Text = line;
+        FillBuy();
+
+        var index = Cars.IndexOf(_prototype);
+        _view.Place.Text = $"{index + 1} / {Cars.Count}";
+        _view.Left.Object.SetActive(index > 0);
+        _view.Right.Object.SetActive(index < Cars.Count - 1);
+    }
+
+    private void FillBuy()
+    {
+        var buy = _view.Info.Buy;
+        buy.Object.SetActive(IsForSale);
+        if (!IsForSale)
+            return;
+        Tools.ButtonText(buy, $"{Text("ui.button.get")} {Tools.MoneyText(_prototype.Cost)}");
+        if (_api.IsEnoughMoney(_prototype.Cost))
+            Tools.ButtonBuy(buy);
+        else
+            Tools.ButtonDisabled(buy);
+    }
+
+    private void FillPicture()
+    {
+        var isOwned = Garage.IsBought(_prototype);
+        var info = _view.Info;
+        info.Image.Object.SetActive(isOwned);
+        info.Shadow.Object.SetActive(!isOwned);
+        Tools.SetSprite(isOwned ? info.Image : info.Shadow, isOwned ? _prototype.Image : _prototype.ImageOff);
+    }
+
+    /// <param name="way">-1 for the car before, 1 for the one after.</param>
+    private async Task Turn(int way)
+    {
+        if (Cars.ByIndexOrDefault(Cars.IndexOf(_prototype) + way) is not { } next)
+            return;
+        _prototype = next;
+        FillData();
+
+        var place = _view.Info.TransportContainer;
+        place.StopAnimations();
+        place.AnchoredPosition = place.AnchoredPosition with { X = 0 };
+        place.LocalScale = new(1);
+        place.ScaleTo(SmallScale, ScaleTime, Ease.Linear).After(ScaleTime);
+        await place.MoveX(-way * Away, DriveTime, Ease.Linear).Ended;
+
+        // A quicker finger has taken the place over, or the window is gone.
+        if (!IsViewActive || _prototype != next || !place.Object.Exists())
+            return;
+        FillPicture();
+        place.AnchoredPosition = place.AnchoredPosition with { X = way * Away };
+        place.ScaleTo(1, ScaleTime, Ease.Linear);
+        place.MoveX(0, DriveTime, Ease.Linear);
+    }
+
+    private async Task Buy()
+    {
+        var car = _prototype;
+        if (!IsForSale)
+            return;
+        if (_api.IsEnoughMoney(car.Cost))
+            Garage.Buy(car);
+        else
+            await Tools.GoToIapShopWithAlertAsync();
+        if (IsViewActive)
+            ReFill();
+    }
+
+    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
+}

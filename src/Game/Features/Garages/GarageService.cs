@@ -79,6 +79,15 @@ public sealed class GarageService : IService
     public bool WasBoughtAll(WorkCategory category) =>
         _static.Repository.List.TrueForAll(car => car.WorkCategory != (int)category || WasBought(car));
 
+    /// <summary>The car of a job; without one, the first of the chapter, or else the first of all.</summary>
+    public GaragePrototype? FindCar(int category, int workLevel)
+    {
+        var cars = _static.Repository.List;
+        return (workLevel == GarageHub.AnyLevel ? null : cars.Find(car => car.WorkLevel == workLevel))
+            ?? (category == GarageHub.AllCategories ? null : cars.Find(car => car.WorkCategory == category))
+            ?? cars.FirstOrDefault();
+    }
+
     public void PlayYehaa() => _api.Audio.Play("Yeehaw", 0.6f);
 
     private GarageDymamic? Find(GaragePrototype car) => _dynamic.List.Find(owned => owned.Prototype == car);

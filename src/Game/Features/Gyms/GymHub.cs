@@ -10,6 +10,6 @@ public sealed class GymHub : IHub
     public void Show()
     {
         _services.Gym.CheckActivityState();
-        _services.GymWindow.Show().Forget("showing the gym");
+        _services.GymWindow.Show();
     }
 }

@@ -1,4 +1,192 @@
+using R3;
+
 namespace Tovlin.Features.Gyms;
 
-[Pending("the gym (window)")]
-public sealed class GymWindowService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Here the hero gets strong: four activities take their time, and taps on him help a little.</summary>
+public sealed partial class GymWindowService(Context context, GameApi api, UiService ui) : BaseScreenService2(context, api, ui)
+{
+    private const int TapAreaClicksPerReward = 4;
+    private const int ProgressDelayMs = 1200;
+
+    private static readonly TimeSpan TapAreaRewardCooldown = TimeSpan.FromMilliseconds(330);
+
+    /// <summary>What can be done, the last one when nothing is.</summary>
+    private static readonly (string NameKey, string Sprite, string Move)[] Activities =
+    [
+        ("ui.gym.football", "gym_football", "Football"),
+        ("ui.gym.rock-climbing", "gym_rock_climbing", "Climbing"),
+        ("ui.gym.boxing", "gym_boxing", "Boxing"),
+        ("ui.gym.rocking_chair", "gym_rocking_chair", "Rowing"),
+        ("ui.gym.reception", "gym_reception", ""),
+    ];
+
+    private readonly CompositeDisposable _disposables = [];
+    private GymWindowView? _view;
+    private int _tapAreaClicks;
+    private DateTime _nextTapAreaRewardTime;
+    private int _shownActivity;
+
+    public override ViewType ViewType => TovlinViewType.GymWindowView;
+
+    private GymService Gym => _context.Services.Gym;
+
+    private GymContainer.Dynamic State => _dynamic.Gym;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    public void Show() => ShowImpl();
+
+    protected override Task DoFill(BaseScreenWindowView view)
+    {
+        _view = (GymWindowView)view;
+        _view.CloseButton.ReBind(Hide);
+        (_tapAreaClicks, _nextTapAreaRewardTime) = (0, default);
+        _view.TapArea.OnClick = OnTapAreaClick;
+        _view.AdButton.ReBind(OnAdClick);
+        for (var i = 0; i < _view.ActivityButtons.Count; i++)
+        {
+            var index = i;
+            _view.ActivityButtons[i].Name.Text = NameOf(i);
+            _view.ActivityButtons[i].Button.ReBind(() => OnActivityClick(index).Forget("training"));
+        }
+
+        _api.UpdateDaskAnimation(_view.Character);
+        _shownActivity = int.MinValue;
+        Refresh(immediate: true);
+        _disposables.Clear();
+        _disposables.Add(_context.Events.Gym.OnUpdated.Subscribe(_ => Refresh(immediate: false)));
+        _disposables.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateTimers()));
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease()
+    {
+        _animationSequence?.Kill();
+        _disposables.Clear();
+        _view = null;
+    }
+
+    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
+
+    private static string NameOf(int index) => Text(Activities[index].NameKey);
+
+    private void Refresh(bool immediate)
+    {
+        if (_view is null)
+            return;
+        AnimateProgress(immediate);
+        UpdateButtons();
+        UpdateGymBackground();
+    }
+
+    /// <summary>The room, and what the hero does in it.</summary>
+    private void UpdateGymBackground()
+    {
+        if (_view is null || State.CurrentActivityIndex == _shownActivity)
+            return;
+        _shownActivity = State.CurrentActivityIndex;
+        var activity = Activities[_shownActivity == GymContainer.NoActivity ? Activities.Length - 1 : _shownActivity];
+        Tools.SetSpriteImmediate(_view.GymBack, activity.Sprite);
+        if (activity.Move.Length > 0)
+            _view.Character.Animation.AnimateEmotion(activity.Move);
+        else
+            _api.UpdateDaskAnimation(_view.Character);
+    }
+
+    private void UpdateButtons()
+    {
+        if (_view is null)
+            return;
+        var level = GetVisualLevelPrototype();
+        for (var i = 0; i < _view.ActivityButtons.Count; i++)
+        {
+            var view = _view.ActivityButtons[i];
+            if (level is not null)
+            {
+                var duration = TimeSpan.FromSeconds(Gym.ActivityDuration(level, i)).ToShortTimer();
+                view.Text.Text = $"{"Strength".SpriteTag()} +{Gym.Points(level, i)} {Text("ui.gym.for")} {duration}";
+            }
+
+            FillButton(view.Button, i);
+        }
+
+        // A full gym has nothing to give for a video.
+        _view.AdButton.Object.SetActive(!Gym.IsMaxLevel());
+        Tools.ButtonAds(_view.AdButton, Tools.AdText("ui.gym.next_level"));
+    }
+
+    private void FillButton(UIButton button, int index)
+    {
+        var (isActive, isReady, remaining) = Gym.GetActivityStatus();
+        var isThis = State.CurrentActivityIndex == index;
+        button.Interactable = !isActive || isThis;
+        if (!isActive)
+        {
+            Tools.ButtonText(button, Text("ui.gym.start"));
+            Tools.ButtonBuy(button);
+        }
+        else if (!isThis)
+        {
+            Tools.ButtonText(button, Text("ui.gym.locked"));
+            Tools.ButtonDisabled(button);
+        }
+        else if (isReady)
+        {
+            Tools.ButtonText(button, Text("ui.button.collect"));
+            Tools.ButtonGreen(button);
+        }
+        else
+        {
+            Tools.ButtonAds(button, Tools.AdRawText(remaining.ToTimer()));
+        }
+    }
+
+    private void UpdateTimers()
+    {
+        if (_view?.ActivityButtons.ByIndexOrDefault(State.CurrentActivityIndex) is { } view)
+            FillButton(view.Button, State.CurrentActivityIndex);
+    }
+
+    private async Task OnActivityClick(int index)
+    {
+        var (isActive, isReady, _) = Gym.GetActivityStatus();
+        if (!isActive)
+            Gym.StartActivity(index);
+        else if (State.CurrentActivityIndex != index)
+            return;
+        else if (isReady)
+            await Collect(index);
+        else
+            _api.Ad.ShowAd(AdRewardPlacement.general, Gym.SkipCurrentActivityByAd);
+    }
+
+    private async Task Collect(int index)
+    {
+        var reward = Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
+        Gym.Claim();
+        UpdateButtons();
+        UpdateGymBackground();
+        _view?.Character.Animation.Animate("GoodThingHappen").Forget("being glad of new strength");
+        if (reward > 0 && _view is { } view)
+            _context.Services.FxService.CustomRewardFlyFx("Strength", $"+{reward}", default, view.Progress.Placement.Position);
+        await Flow.Delay(ProgressDelayMs);
+        AnimateProgress(immediate: false);
+    }
+
+    private void OnAdClick() => _api.Ad.ShowAd(AdRewardPlacement.general, Gym.WatchAd);
+
+    /// <summary>Four taps make a point, and no more than three points a second come, however fast a finger is.</summary>
+    private void OnTapAreaClick()
+    {
+        if (_view is null || Gym.IsMaxLevel())
+            return;
+        _view.Character.Placement.CompleteAnimations();
+        _view.Character.Placement.PunchScale(0.03f, 0.25f, 1, 0.1f);
+        if (++_tapAreaClicks < TapAreaClicksPerReward || Time.UtcNow < _nextTapAreaRewardTime)
+            return;
+        _tapAreaClicks -= TapAreaClicksPerReward;
+        _nextTapAreaRewardTime = Time.UtcNow + TapAreaRewardCooldown;
+        Gym.AddTapStrength(1);
+        _context.Services.FxService.CustomRewardFlyFx("Strength", "+1", _view.TapArea.Placement.Position, _view.Progress.Placement.Position);
+    }
+}

@@ -82,7 +82,7 @@ public sealed partial class MainScreenView
         Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
         BindClick(BattlePassButton, () => _api.BattlePass.Show());
         BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
-        BindClick(GarageButton, () => _api.Garage.ShowList(GarageHub.AllCategories, 0));
+        BindClick(GarageButton, () => _api.Garage.ShowList());
         BindClick(ShopButton, () => _api.Ui.ShowShop(IapShopLotType.None));
         BindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);
         BindClick(GymButton, () => _api.Gym.Show());

@@ -1,4 +1,95 @@
 namespace Tovlin.Simulation.Banking;
 
-[Pending("the question before a deposit")]
-public sealed class BankDepositConfirmDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Opens a deposit: the player says how much. A kind that rests costs a video or a ticket.</summary>
+public sealed class BankDepositConfirmDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+{
+    private const float UsualShare = 0.3f;
+
+    private BankDepositConfirmDialogView? _view;
+    private BankDepositDynamic _depositDynamic = null!;
+    private Action? _onApply;
+
+    public override ViewType ViewType => TovlinViewType.BankDepositConfirmDialogView;
+
+    private BankServiceNew Bank => _context.Services.Bank;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    /// <summary>Ends when the dialog is gone.</summary>
+    /// <param name="deposit">The kind.</param>
+    /// <param name="onApply">Runs when the money lies in it.</param>
+    public async Task Show(BankDepositDynamic deposit, Action? onApply)
+    {
+        if (IsViewActive)
+            return;
+        (_depositDynamic, _onApply) = (deposit, onApply);
+        ShowImpl();
+        await WaitFor(ShowProcessType.Hidden);
+    }
+
+    protected override async Task DoFill(BaseDialogView view)
+    {
+        _view = (BankDepositConfirmDialogView)view;
+        var prototype = _depositDynamic.Prototype;
+        _view.Title.Text = $"{Text("ui.bank.node.title")} {Text(prototype.Title)}";
+        _view.Duration.Text = TimeSpan.FromSeconds(prototype.SecondsInterval).ToTimer();
+        _view.Rate.Text = $"+{Bank.Rate(_depositDynamic)}%";
+        _view.MoneySlider.ReBind(_ => UpdateSliderValues());
+        _view.MoneySlider.Value = UsualShare;
+        UpdateSliderValues();
+
+        var isAdOffer = _depositDynamic.IsAdOffer;
+        const string Deposit = "ui.bank.node.button.deposit";
+        _view.ApplyTicket.Object.SetActive(isAdOffer);
+        _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
+        if (isAdOffer)
+            Tools.ButtonAds(_view.Apply, Tools.AdText(Deposit));
+        else
+            Tools.ButtonText(_view.Apply, Text(Deposit));
+        Tools.ButtonText(_view.ApplyTicket, Tools.TicketText(Deposit));
+        _view.Apply.ReBind(() => IfThereIsMoney(isAdOffer ? WatchAndDeposit : DoDeposit));
+        _view.ApplyTicket.ReBind(() => IfThereIsMoney(UseTicketOrGoToShop));
+        _view.Close.ReBind(Hide);
+        await _spriteService.SetSprite(_view.Icon, prototype.Key);
+    }
+
+    protected override void DoRelease() => _view = null;
+
+    private double MoneyDeposit() => _view is null ? 0 : MathF.Round(Bank.MaxMoneyDeposit() * _view.MoneySlider.Value);
+
+    private void UpdateSliderValues()
+    {
+        var money = MoneyDeposit();
+        _view!.InvestMoney.Text = Tools.MoneyText(money);
+        _view.ProfitMoney.Text = $"+{Tools.MoneyText(Bank.Profit(_depositDynamic, money))}";
+    }
+
+    /// <summary>Nobody shall give a video or a ticket for a deposit of nothing.</summary>
+    private void IfThereIsMoney(Action action)
+    {
+        if (MoneyDeposit() > 0)
+            action();
+        else
+            Tools.ShowWarning(Text("warning.low.money")).Forget("warning of low money");
+    }
+
+    private void WatchAndDeposit() => _api.Ad.ShowRewardedAd(AdRewardPlacement.bank, DoDeposit);
+
+    private void DoDeposit()
+    {
+        if (!Bank.SetDeposit(_depositDynamic, MoneyDeposit(), tickets: 0))
+            return;
+        _onApply?.Invoke();
+        Hide();
+    }
+
+    private void UseTicketOrGoToShop()
+    {
+        if (_api.Ad.UseTicket(AccountingType.bank))
+            DoDeposit();
+        else
+            Tools.GoToIapShopWithTicketAlert(Hide);
+    }
+
+    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
+}

@@ -10,9 +10,54 @@ public sealed class OfflineIncomeDialogData
     public Action<bool>? OnClose;
 }
 
-[Pending("money earned while away (window)")]
-public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui)
+/// <summary>Tells the player what came in while he was away, and doubles it for a video. It pays however it closes.</summary>
+public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
 {
+    private const float CountTime = 0.9f;
+
+    private OfflineIncomeDialogData _viewData = new();
+    private bool _invoked;
+
+    public override ViewType ViewType => TovlinViewType.OfflineIncomeDialogView;
+
     /// <summary>Ends when the player has chosen.</summary>
-    public Task Show(OfflineIncomeDialogData data) => Show();
+    public async Task Show(OfflineIncomeDialogData data)
+    {
+        if (IsViewActive)
+            return;
+        (_viewData, _invoked) = (data, false);
+        ShowImpl();
+        await WaitFor(ShowProcessType.Hidden);
+    }
+
+    protected override Task DoFill(BaseDialogView baseView)
+    {
+        var view = (OfflineIncomeDialogView)baseView;
+        view.Info.Text = Text("ui.offline.income.message").Format(Math.Round(_viewData.OfflineTime.TotalHours));
+        Tween.Value(0, _viewData.OfflineIncome, CountTime, sum => view.OfflineIncome.Text = _api.UiTools.MoneyText(sum)).BoundTo(view);
+        _api.UiTools.ButtonText(view.ClaimButton, Text("ui.offline.income.collect"));
+        _api.UiTools.ButtonText(view.AdButton, _api.UiTools.AdText("ui.offline.income.ad"));
+        view.AdButton.ReBind(() => _api.Ad.ShowAd(AdRewardPlacement.offline_income, () => FinishAndGetReward(isDoubled: true)));
+        view.ClaimButton.ReBind(() => FinishAndGetReward(isDoubled: false));
+        view.CloseButton.ReBind(() => FinishAndGetReward(isDoubled: false));
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease() => Pay(isDoubled: false);
+
+    private void FinishAndGetReward(bool isDoubled)
+    {
+        Pay(isDoubled);
+        Hide();
+    }
+
+    private void Pay(bool isDoubled)
+    {
+        if (_invoked)
+            return;
+        _invoked = true;
+        _viewData.OnClose?.Invoke(isDoubled);
+    }
+
+    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -1,0 +1,27 @@
+namespace Tovlin.Features.Garages;
+
+/// <summary>What both windows of the garage say about a car.</summary>
+internal sealed class CarTexts(Context context)
+{
+    private const string LockedColor = "#CE383E";
+
+    /// <summary>The price, then one line for each thing worth knowing.</summary>
+    public static IEnumerable<string> Lines(GaragePrototype car, bool isUpgraded)
+    {
+        var cost = isUpgraded ? car.UpgradedCost : car.Cost;
+        var lines = isUpgraded ? car.UpgradedParams : car.Params;
+        return lines.Split(';').Select(Text).Prepend(cost.ToReadableString());
+    }
+
+    public static string Description(GaragePrototype car) => Text(car.Name.Replace(".title", ".desc"));
+
+    /// <summary>The chapter of a car, and the job in it that brings the car into reach.</summary>
+    public string WhyLocked(GaragePrototype car)
+    {
+        var chapter = Text($"work.category.{(WorkCategory)car.WorkCategory}").ColoredTag(LockedColor);
+        var job = context.Services.Work.GetWorkPrototype(car.WorkLevel)?.Title;
+        return $"{Text("garage.list.warning")} {chapter}" + (job.IsValid() ? $"\n{Text("garage.list.work_warning")} {Text(job)}" : "");
+    }
+
+    private static string Text(string key) => key.Length > 0 ? LocalizationUtils.GetLocalizedString(key) : "";
+}

@@ -1,0 +1,95 @@
+namespace Tovlin.Features.Gyms;
+
+/// <content>The bar of the present level, which fills before the player's eyes.</content>
+public sealed partial class GymWindowService
+{
+    private const float FullTime = 0.7f;
+    private const float LastTime = 0.5f;
+    private const int UnknownMaximum = 100;
+
+    // What the bar shows; it follows the real level and points.
+    private int _currentVisualLevel;
+    private int _currentVisualPoints;
+    private Sequence? _animationSequence;
+
+    private List<GymLevelPrototype> Levels => _context.StaticData.Gym.List;
+
+    private int GetMaxPoints(int level) => Levels.ByIndexOrDefault(level)?.Points ?? UnknownMaximum;
+
+    private GymLevelPrototype? GetVisualLevelPrototype() => Levels.ByIndexOrLast(_currentVisualLevel);
+
+    private void UpdateProgress()
+    {
+        if (_view is null)
+            return;
+        var max = GetMaxPoints(_currentVisualLevel);
+        if (_currentVisualLevel >= Levels.Count)
+            (_view.Progress.Value, _view.ProgressText.Text) = (1, Text("ui.gym.max"));
+        else if (max < 1)
+            (_view.Progress.Value, _view.ProgressText.Text) = (0, $"{_currentVisualPoints}");
+        else
+            (_view.Progress.Value, _view.ProgressText.Text) = ((float)_currentVisualPoints / max, $"{_currentVisualPoints}/{max}");
+        _view.LevelText.Text = $"{_currentVisualLevel}";
+        if (GetVisualLevelPrototype() is { } level)
+        {
+            _view.LevelTitle.Text = Text($"{level.ID.Replace('_', '.')}.title");
+            Tools.SetSpriteImmediate(_view.LevelImage, StandInPictures.For(level.ID));
+        }
+
+        UpdateButtons();
+    }
+
+    /// <summary>Counts on while the bar moves by itself.</summary>
+    private void ShowPoints(int points)
+    {
+        _currentVisualPoints = points;
+        if (_view is not null)
+            _view.ProgressText.Text = $"{points}/{GetMaxPoints(_currentVisualLevel)}";
+    }
+
+    private void AnimateProgress(bool immediate)
+    {
+        if (_view is null)
+            return;
+        if (immediate || State.Level < _currentVisualLevel)
+        {
+            _animationSequence?.Kill();
+            (_currentVisualLevel, _currentVisualPoints) = (State.Level, State.Points);
+            UpdateProgress();
+        }
+        else if ((_currentVisualLevel, _currentVisualPoints) != (State.Level, State.Points))
+        {
+            _animationSequence?.Kill();
+            _animationSequence = FillUp(_view.Progress).BoundTo(_view);
+        }
+    }
+
+    /// <summary>Every level that was passed fills to its end, the last one as far as the points go.</summary>
+    private Sequence FillUp(Slider bar)
+    {
+        var sequence = new Sequence();
+        var points = _currentVisualPoints;
+        for (var level = _currentVisualLevel; level < State.Level; level++)
+        {
+            sequence.Append(Tween.Value(points, GetMaxPoints(level), FullTime, ShowPoints)).Join(bar.SlideTo(1, FullTime)).Call(RiseByOne);
+            points = 0;
+        }
+
+        if (State.Level < Levels.Count)
+        {
+            var max = GetMaxPoints(State.Level);
+            sequence.Append(Tween.Value(points, State.Points, LastTime, ShowPoints))
+                .Join(bar.SlideTo(max < 1 ? 0 : (float)State.Points / max, LastTime));
+        }
+
+        return sequence.Call(UpdateProgress);
+    }
+
+    private void RiseByOne()
+    {
+        _currentVisualLevel++;
+        _currentVisualPoints = 0;
+        UpdateProgress();
+        _api.PlaySound("LevelUp", 0.6f);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Text;
+
+namespace Tovlin.Simulation.Banking;
+
+/// <summary>Adds up what each part of a life brings and costs in a month.</summary>
+public sealed class BankOperationViewManager(GameApi api, Context context)
+{
+    private static readonly (PropertyType Type, string Icon)[] Types =
+    [
+        (PropertyType.Work, "Work"),
+        (PropertyType.Clothes, "Clothes"),
+        (PropertyType.Education, "Education"),
+        (PropertyType.Food, "Food"),
+        (PropertyType.Home, "Home"),
+        (PropertyType.Relations, "Relations"),
+        (PropertyType.Transport, "Transport"),
+        (PropertyType.Business, "Exchange"),
+    ];
+
+    public void Fill(BankOperationsView view)
+    {
+        var (money, health, joy) = (new ExpenseInfo(), new ExpenseInfo(), new ExpenseInfo());
+        foreach (var (type, icon) in Types)
+        {
+            var amount = api.GetExpensive(type);
+            money.Total += amount;
+            Add(view, money, amount, icon);
+            Add(view, health, context.DynamicData.Health.AdditionalBonus.GetValueOrDefault(type), icon);
+            Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(type), icon);
+        }
+
+        FillColumn(view.Money, money, "Money");
+        FillVital(view, view.Health, health, context.DynamicData.Health, "Health");
+        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy");
+    }
+
+    /// <summary>Time itself takes a little.</summary>
+    private static void FillVital(BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon)
+    {
+        Add(view, info, vital.Rate, "Clock");
+        info.Total = vital.Expenses.Value;
+        FillColumn(column, info, icon);
+    }
+
+    private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon)
+    {
+        column.Total.Text = $"{Sign(info.Total)}{icon.SpriteTag()}{Amount(info.Total)}";
+        column.TotalBg.Look = info.Total >= 0 ? column.PositiveBg : column.NegativeBg;
+        Show(column.Income, column.IncomeTitle, info.Income);
+        Show(column.Expense, column.ExpenseTitle, info.Expense);
+    }
+
+    private static void Show(Label label, SceneObject title, StringBuilder lines)
+    {
+        label.Text = lines.ToString().TrimEnd();
+        label.Object.SetActive(lines.Length > 0);
+        title.SetActive(lines.Length > 0);
+    }
+
+    private static void Add(BankOperationsView view, ExpenseInfo info, float value, string icon)
+    {
+        if (value == 0)
+            return;
+        var color = (value > 0 ? view.PositiveTextColor : view.NegativeTextColor).ToHex();
+        var line = $"{icon.SpriteTag()} {(Sign(value) + Amount(value)).ColoredTag(color)}";
+        (value > 0 ? info.Income : info.Expense).AppendLine(line);
+    }
+
+    private static string Sign(float value) => value > 0 ? "+" : value < 0 ? "-" : "";
+
+    private static string Amount(float value) => Math.Abs(Math.Round((double)value, 1)).ToReadableString(whole: false);
+
+    private sealed class ExpenseInfo
+    {
+        public float Total;
+        public StringBuilder Income { get; } = new();
+        public StringBuilder Expense { get; } = new();
+    }
+}

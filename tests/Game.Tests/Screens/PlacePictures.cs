@@ -1,0 +1,95 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Triggers;
+
+namespace Tovlin.Game.Tests.Screens;
+
+/// <summary>Bank, garage and gym as players meet them, to be looked at.</summary>
+[Trait("Category", "Pictures")]
+public sealed class PlacePictures : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public PlacePictures()
+    {
+        game.Context.Services.Work.SetWork("3_2");
+        game.Context.DynamicData.Currency.Money.Set(12_480);
+        game.Context.Services.Trigger.Invoke(GameTriggers.DepositsUnlocked, false);
+        game.World.Run(3);
+    }
+
+    public void Dispose()
+    {
+        var errors = game.Errors.Select(e => e.Text).ToList();
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Bank()
+    {
+        var bank = game.Context.DynamicData.Bank;
+        bank.Cashback.Accumulated = game.Context.DynamicData.Work.MaxCashback * 0.6f;
+        game.Context.Services.Bank.SetDeposit(bank.Deposits[1], 500, 0);
+        game.Api.Ui.ShowBank();
+        game.World.Run(2);
+        game.World.Save("bank");
+        game.World.Tap("deposit_3/Button");
+        game.World.Run(1);
+        game.World.Save("bank-deposit");
+    }
+
+    [Fact]
+    public void Garage()
+    {
+        foreach (var id in new[] { "car_1", "car_2", "car_3" })
+            game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data[id]);
+        game.Api.Garage.ShowList();
+        game.World.Run(2);
+        game.World.Save("garage-list");
+        game.World.Tap("car_4/Button");
+        game.World.Run(2);
+        game.World.Save("garage-for-sale");
+        game.World.Tap("GarageWindowView/Left");
+        game.World.Run(1);
+        game.World.Save("garage-owned");
+        foreach (var _ in "..")
+        {
+            game.World.Tap("GarageWindowView/Right");
+            game.World.Run(1);
+        }
+
+        game.World.Save("garage-locked");
+    }
+
+    [Fact]
+    public void Gym()
+    {
+        game.Api.Gym.Show();
+        game.World.Run(2);
+        game.World.Save("gym");
+        for (var i = 0; i < 4; i++)
+        {
+            game.Context.Services.Gym.StartActivity(i);
+            game.World.Run(2.3);
+            game.World.Save($"gym-{i}");
+            game.Context.Services.Gym.SkipCurrentActivityByAd();
+            game.Context.Services.Gym.Claim();
+        }
+    }
+
+    [Fact]
+    public void Welcome()
+    {
+        game.Context.DynamicData.Lifecycle.TotalLocalOfflineInterval = TimeSpan.FromHours(8);
+        game.Context.Services.OfflineIncome.CheckOfflineTime().Forget();
+        game.World.Run(3);
+        game.World.Save("welcome-back");
+        game.Context.Services.OfflineIncomeDialog.Hide();
+        game.World.Run(1);
+        game.Context.Services.ChooseMoney.Show(new() { Min = 10, Max = 900, Description = "Robin would like to see the sea." }).Forget();
+        game.World.Run(2);
+        game.World.Save("choose-money");
+    }
+}
