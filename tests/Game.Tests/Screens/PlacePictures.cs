@@ -1,5 +1,6 @@
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Engine.Timing;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Triggers;
 
@@ -16,7 +17,6 @@ public sealed class PlacePictures : IDisposable
         game.Context.Services.Work.SetWork("3_2");
         game.Context.DynamicData.Currency.Money.Set(12_480);
         game.Context.Services.Trigger.Invoke(GameTriggers.DepositsUnlocked, false);
-        game.World.Run(3);
     }
 
     public void Dispose()
@@ -35,6 +35,11 @@ public sealed class PlacePictures : IDisposable
         game.Api.Ui.ShowBank();
         game.World.Run(2);
         game.World.Save("bank");
+        game.World.Drag(new(0, -400), new(0, 500));
+        game.World.Run(1);
+        game.World.Save("bank-month");
+        game.World.Drag(new(0, 0), new(0, -700));
+        game.World.Run(1);
         game.World.Tap("deposit_3/Button");
         game.World.Run(1);
         game.World.Save("bank-deposit");
@@ -48,19 +53,16 @@ public sealed class PlacePictures : IDisposable
         game.Api.Garage.ShowList();
         game.World.Run(2);
         game.World.Save("garage-list");
-        game.World.Tap("car_4/Button");
+        game.World.Tap("car_3/Button");
         game.World.Run(2);
-        game.World.Save("garage-for-sale");
-        game.World.Tap("GarageWindowView/Left");
-        game.World.Run(1);
         game.World.Save("garage-owned");
-        foreach (var _ in "..")
-        {
-            game.World.Tap("GarageWindowView/Right");
-            game.World.Run(1);
-        }
-
+        game.World.Tap("GarageWindowView/Right");
+        game.World.Run(1);
         game.World.Save("garage-locked");
+        game.Context.Services.Work.SetWork("3_7");
+        game.World.Tap("GarageWindowView/Right");
+        game.World.Run(1);
+        game.World.Save("garage-for-sale");
     }
 
     [Fact]
@@ -84,10 +86,13 @@ public sealed class PlacePictures : IDisposable
     {
         game.Context.DynamicData.Lifecycle.TotalLocalOfflineInterval = TimeSpan.FromHours(8);
         game.Context.Services.OfflineIncome.CheckOfflineTime().Forget();
-        game.World.Run(3);
+        game.World.Run(2);
         game.World.Save("welcome-back");
-        game.Context.Services.OfflineIncomeDialog.Hide();
-        game.World.Run(1);
+    }
+
+    [Fact]
+    public void Sum()
+    {
         game.Context.Services.ChooseMoney.Show(new() { Min = 10, Max = 900, Description = "Robin would like to see the sea." }).Forget();
         game.World.Run(2);
         game.World.Save("choose-money");

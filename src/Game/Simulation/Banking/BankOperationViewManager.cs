@@ -44,7 +44,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
 
     private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon)
     {
-        column.Total.Text = $"{Sign(info.Total)}{icon.SpriteTag()}{Amount(info.Total)}";
+        column.Total.Text = $"{icon.SpriteTag()} {Sign(info.Total)}{Amount(info.Total)}";
         column.TotalBg.Look = info.Total >= 0 ? column.PositiveBg : column.NegativeBg;
         Show(column.Income, column.IncomeTitle, info.Income);
         Show(column.Expense, column.ExpenseTitle, info.Expense);
