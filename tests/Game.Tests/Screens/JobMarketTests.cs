@@ -48,9 +48,12 @@ public sealed class JobMarketTests : IDisposable
         Assert.Equal("Filling Station", Title);
 
         game.World.Tap("GarageTemplate/GoButton");
-        game.World.Run(1);
-        Assert.True(game.Context.Services.Garage.IsBought("car_1"));
+        game.World.Tap("car_1/Button");
+        game.World.Tap("GarageWindowView/Buy");
         game.World.Tap("ConfirmDialogView/Buttons");
+        Assert.True(game.Context.Services.Garage.IsBought("car_1"));
+        game.World.Tap("GarageWindowView/CloseButton");
+        game.World.Tap("GarageListWindowView/CloseButton");
         game.World.Tap("NextChapterButtonTemplate/Button");
         game.World.Run(2);
         Assert.Equal("Workshop", Title);

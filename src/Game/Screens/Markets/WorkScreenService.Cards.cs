@@ -230,20 +230,8 @@ public sealed partial class WorkScreenService
     {
         if (!Services.Garage.IsBought(car) && !Services.Garage.IsAvailable(car))
             Tools.ShowWarning(WhyLocked(car)).Forget("telling why a car is locked");
-        else if (PendingFeatures.IsBuilt(typeof(GarageHub)))
-            _api.Garage.ShowList(car.WorkCategory, car.WorkLevel);
         else
-            BuyGarage(car);
-    }
-
-    private void BuyGarage(GaragePrototype car)
-    {
-        if (Services.Garage.IsBought(car))
-            return;
-        if (_api.IsEnoughMoney(car.Cost))
-            Services.Garage.Buy(car);
-        else
-            Tools.GoToIapShopWithAlert();
+            _api.Garage.ShowList(car);
     }
 
     /// <summary>The last car of a chapter opens the next one, which is worth more than the name of its job.</summary>
