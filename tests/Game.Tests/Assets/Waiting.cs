@@ -10,7 +10,7 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            car/* card/* clothes/* deposit/* dig/* edu/* emoji/* food/* ftue/* home/* house/* offer/*
+            car/* card/* deposit/* dig/* emoji/* food/* ftue/* home/* house/* offer/*
             relation/* shop/* slots/* transport/* wisdom/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
