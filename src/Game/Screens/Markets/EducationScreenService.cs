@@ -176,7 +176,7 @@ public sealed class EducationScreenService : BaseScreenService2
             Tools.ButtonDisabled(card.SoftButton);
         Action? ask = isShown ? () => Services.EducationConfirmDialog.Show(course, ReFill, ReFill) : null;
         card.SoftButton.ReBind(ask);
-        card.Whole.ReBind(ask);
+        card.Card.BindTap(ask);
     }
 
     private void FillTimer(EducationNodeView card, EducationDynamic current)

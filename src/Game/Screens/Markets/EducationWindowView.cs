@@ -30,7 +30,4 @@ public sealed class EducationNodeView : RefreshingCell
     public AlertView Alert = null!;
 
     public MarketCard Card => Get<MarketCard>()!;
-
-    /// <summary>The whole card answers a tap.</summary>
-    public UIButton Whole => Get<UIButton>()!;
 }

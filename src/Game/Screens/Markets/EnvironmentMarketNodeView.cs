@@ -26,7 +26,4 @@ public sealed class EnvironmentMarketNodeView : RefreshingCell
     public HouseBlockView? House;
 
     public MarketCard Card => Get<MarketCard>()!;
-
-    /// <summary>The whole card answers a tap.</summary>
-    public UIButton Whole => Get<UIButton>()!;
 }

@@ -7,15 +7,15 @@ public static class EnvironmentScreen
 {
     public enum CellType
     {
-        IapIncomeOffer = 0,
-        SoftIncomeOffer = 1,
+        IapIncomeOffer,
+        SoftIncomeOffer,
 
         /// <summary>Costs only something every month, or nothing at all.</summary>
-        NoPrice = 3,
-        SoftCost = 4,
+        NoPrice,
+        SoftCost,
 
         /// <summary>Sold in the store, for a while.</summary>
-        EnvOffer = 7,
+        EnvOffer,
     }
 
     /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>

@@ -6,16 +6,16 @@ public sealed partial class EnvironmentScreenService2
     private void FillButton(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
         var button = _buttons.Of(item);
-        var isCurrent = Environment.IsCurrent(item);
-        var isLocked = button is EnvironmentButton.Locked || (button is EnvironmentButton.Nothing && item.Level > Data.Current.Level);
-        card.Card.Look = isCurrent ? CardLook.Current : isLocked ? CardLook.Locked : button is EnvironmentButton.Check or EnvironmentButton.Nothing ? CardLook.Done : CardLook.Open;
+        var isLocked = button == EnvironmentButton.Locked || (button == EnvironmentButton.Nothing && item.Level > Data.Current.Level);
+        var isSettled = !isLocked && button is (EnvironmentButton.Check or EnvironmentButton.Nothing);
+        card.Card.Look = Environment.IsCurrent(item) ? CardLook.Current : isLocked ? CardLook.Locked : isSettled ? CardLook.Done : CardLook.Open;
         card.Check.SetActive(button == EnvironmentButton.Check);
         card.Lock.SetActive(isLocked);
-        card.Button.Object.SetActive(!isLocked && button is not (EnvironmentButton.Check or EnvironmentButton.Nothing));
+        card.Button.Object.SetActive(!isLocked && !isSettled);
         Tools.ButtonText(card.Button, WordsOf(button, item));
         Dress(card.Button, button, item);
         card.Button.ReBind(() => Buy(row));
-        card.Whole.ReBind(() => Buy(row));
+        card.Card.BindTap(isSettled ? null : () => Buy(row));
     }
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
@@ -108,7 +108,7 @@ public sealed partial class EnvironmentScreenService2
         Tools.ButtonText(card.Button, WordsOf(isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item));
         Dress(card.Button, isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item);
         card.Button.ReBind(() => Buy(row));
-        card.Whole.ReBind(() => Buy(row));
+        card.Card.BindTap(() => Buy(row));
         ShowTimeLeft(card, item);
     }
 

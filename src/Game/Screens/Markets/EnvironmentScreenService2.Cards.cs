@@ -83,12 +83,12 @@ public sealed partial class EnvironmentScreenService2
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }
 
-    private static void FillArt(EnvironmentMarketNodeView card, EnvironmentPropertyPrototype item)
+    private void FillArt(EnvironmentMarketNodeView card, EnvironmentPropertyPrototype item)
     {
         var isVehicle = item.Type == PropertyType.Transport;
         card.All.Object.SetActive(!isVehicle);
         card.Transport.Object.SetActive(isVehicle);
-        ApplicationRoot.Context!.Api.UiTools.DoSprite(isVehicle ? card.Transport : card.All, item.Key);
+        Tools.DoSprite(isVehicle ? card.Transport : card.All, item.Key);
     }
 
     /// <summary>What it costs every month. Most food costs nothing, so there it is told only when it does.</summary>

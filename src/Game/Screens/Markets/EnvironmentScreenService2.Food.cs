@@ -38,7 +38,7 @@ public sealed partial class EnvironmentScreenService2
         card.Check.SetActive(isCurrent);
         card.Lock.SetActive(!isCurrent && !isCandidate && isAhead);
         card.Button.Object.SetActive(!isCurrent && (isCandidate || canRollback));
-        card.Whole.ReBind(null);
+        card.Card.BindTap(null);
         card.Food!.Object.SetActive(FoodHeightOf(food) != FoodRowHeightState.Default);
         if (isCurrent)
             FillFoodUpgrades(card.Food, food);

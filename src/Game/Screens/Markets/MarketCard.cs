@@ -45,6 +45,14 @@ public sealed class MarketCard : Component
         }
     }
 
+    /// <summary>The whole card answers a tap; without an action it lies still.</summary>
+    public void BindTap(Action? action)
+    {
+        var button = Get<UIButton>()!;
+        button.ReBind(action);
+        button.Enabled = button.Button.Enabled = action is not null;
+    }
+
     private void Dress(CardLook look)
     {
         var theme = World.Views.Theme;

@@ -33,9 +33,6 @@ public sealed class WorkScreenNodeView : RefreshingCell
     public Label NeedText = null!;
 
     public MarketCard Card => Get<MarketCard>()!;
-
-    /// <summary>The whole card answers a tap.</summary>
-    public UIButton Whole => Get<UIButton>()!;
 }
 
 /// <summary>Leads to the jobs of the next chapter.</summary>

@@ -89,7 +89,7 @@ public sealed partial class WorkScreenService
         card.RewardPerMonth.Text = isSecret ? Secret : Tools.MoneyText(work.Monthly) + Text("label_text_per_month");
         card.Completed.Object.SetActive(type == WorkScreen.WorkType.Completed);
         card.Check.SetActive(type == WorkScreen.WorkType.Active);
-        card.Whole.ReBind(() => Ask(work));
+        card.Card.BindTap(() => Ask(work));
         FillButton(card, work);
         FillAlert(card.Alert, work);
         FillRestXp(card, work.Level);
