@@ -1,5 +1,6 @@
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Engine.Widgets;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Triggers;
@@ -85,6 +86,22 @@ public class MarketPictures
         game.Api.ShowEnvironment(PropertyType.Home);
         game.World.Run(1);
         game.World.Save($"market-home-{language}");
+        Assert.Empty(game.Faults);
+    }
+
+    [Theory]
+    [InlineData("home_prem_1")]
+    [InlineData("transport_prem_1")]
+    public void An_offer_for_a_while(string id)
+    {
+        using var game = Rich();
+        var offer = game.Context.Services.Environment.CreateEnvOfferReward(id)!;
+        game.Api.ShowEnvironment(offer.Prototype.Type);
+        game.World.Run(1);
+        var list = game.World.Root.Find("EnvironmentScreenWindowView/Scroller")!.Get<RecyclingList>()!;
+        list.NormalizedPosition = 1;
+        game.World.Run(1);
+        game.World.Save($"market-offer-{id}");
         Assert.Empty(game.Faults);
     }
 

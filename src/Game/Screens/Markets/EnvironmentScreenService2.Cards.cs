@@ -79,7 +79,7 @@ public sealed partial class EnvironmentScreenService2
         if (IsHouse(row))
             FillHouseNode(row);
         card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
-        card.Info.Text = InfoOf(item);
+        card.Info.Text = item.IsPremium ? "" : InfoOf(item);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }
 
@@ -91,10 +91,10 @@ public sealed partial class EnvironmentScreenService2
         Tools.DoSprite(isVehicle ? card.Transport : card.All, item.Key);
     }
 
-    /// <summary>What it costs every month. Most food costs nothing, so there it is told only when it does.</summary>
+    /// <summary>What it costs every month. What comes from the store costs nothing any more, and some food never did.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
-        card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || _propertyType != PropertyType.Food);
+        card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || (_propertyType != PropertyType.Food && !item.IsPremium));
         card.RewardPerMonth.Text = $"{Tools.MoneyText(-item.Monthly)}{Text("label_text_per_month")}";
     }
 
