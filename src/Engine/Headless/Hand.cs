@@ -20,6 +20,13 @@ public static class Hand
     public static void Tap(this World world, SceneObject target, double patience = 2) =>
         world.TapFirst(() => target.Exists() ? [target] : [], $"{target.Name} is gone", patience);
 
+    /// <summary>Whether a player could tap this now: it is on the screen, enabled, and nothing lies over its middle.</summary>
+    public static bool CanTap(this World world, SceneObject target)
+    {
+        world.Layout.Run();
+        return target.Exists() && Reach.WhyNot(target) is null;
+    }
+
     /// <summary>Presses and releases at a canvas point, whatever is there.</summary>
     public static void TapAt(this World world, Vector2 point)
     {

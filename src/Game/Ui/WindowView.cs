@@ -3,6 +3,8 @@ namespace Tovlin.Ui;
 /// <summary>A view that a screen or dialog service fades in and out: content before a background.</summary>
 public abstract class WindowView : TypedView, IPointerClick
 {
+    private static readonly string[] CloseNames = ["CloseButton", "Close"];
+
     /// <summary>Fades the content and makes it deaf while it comes and goes. Without one in the template, the content gets one.</summary>
     public Group? CanvasGroup;
 
@@ -13,7 +15,7 @@ public abstract class WindowView : TypedView, IPointerClick
     /// <summary>What the back key presses; the close button of the template when nothing else is set.</summary>
     public Button? BackButton
     {
-        get => field.OrNull() ?? (Object.Find("CloseButton") ?? Object.Find("Close"))?.Get<Button>();
+        get => field.OrNull() ?? CloseNames.Select(Object.Find).FirstOrDefault(close => close is { ActiveSelf: true })?.Get<Button>();
         set;
     }
 

@@ -128,15 +128,10 @@ public sealed class EndOfLifeTests : IDisposable
                 game.World.Tap(path, 20);
                 break;
             default:
-                UIButton? button = null;
-                game.World.WaitFor(() => (button = Find(answer)) is not null, 20, $"the button \"{answer}\"");
-                game.World.Tap(button!.Object);
+                game.TapWords(answer);
                 break;
         }
     }
 
     private void WaitFor(ViewType view) => game.World.WaitFor(() => game.Api.Ui.Current.Equals(view), 20, $"{view}");
-
-    private UIButton? Find(string words) =>
-        game.World.Registry.FindAll<UIButton>().Find(b => b.UiText is { } label && label.Text.Contains(words, StringComparison.Ordinal));
 }

@@ -1,12 +1,23 @@
 using Tovlin.Engine.Headless;
 using Tovlin.Screens.Main.Widgets;
 using Tovlin.Simulation.Belongings;
+using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>The doors of the main screen, as a player taps them.</summary>
+/// <summary>Doors of the main screen and buttons, as a player knows them.</summary>
 internal static class Doors
 {
     public static void Enter(this WholeGame game, PropertyType type) =>
         game.World.Tap(game.World.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == type).Object);
+
+    /// <summary>Taps the button with these words on it, when it is there.</summary>
+    public static void TapWords(this WholeGame game, string words)
+    {
+        UIButton? button = null;
+        game.World.WaitFor(() => (button = Find()) is not null, 20, $"the button \"{words}\"");
+        game.World.Tap(button!.Object);
+
+        UIButton? Find() => game.World.Registry.FindAll<UIButton>().Find(b => b.UiText is { } label && label.Text.Contains(words, StringComparison.Ordinal));
+    }
 }

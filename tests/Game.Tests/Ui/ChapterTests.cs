@@ -1,4 +1,5 @@
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Typography;
 using Tovlin.Game.Tests.Support;
@@ -8,8 +9,10 @@ namespace Tovlin.Game.Tests.Ui;
 
 public class ChapterTests
 {
-    [Fact]
-    public void A_new_chapter_is_told_by_its_name_and_the_player_goes_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_chapter_is_told_by_its_name_and_the_player_goes_on(bool isKey)
     {
         using var game = new WholeGame().UntilReady();
         game.Api.Work.AddNewCategoryReward(WorkCategory.Journal).Forget();
@@ -18,7 +21,10 @@ public class ChapterTests
         game.World.Run(1);
         Assert.Equal("The Farthing Post", game.World.Root.Find("ChapterCongratulationDialogView/Chapter")!.Get<Label>()!.Text);
 
-        game.World.Tap("ChapterCongratulationDialogView/Close");
+        if (isKey)
+            game.World.Strike(Key.Escape);
+        else
+            game.World.Tap("ChapterCongratulationDialogView/Close");
         game.World.WaitFor(() => !dialog.IsViewActive, 1, "its end");
         Assert.Empty(game.Errors.Select(line => line.Text));
     }

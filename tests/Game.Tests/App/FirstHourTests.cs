@@ -1,0 +1,55 @@
+using Tovlin.App.Data;
+using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Ui;
+
+namespace Tovlin.Game.Tests.App;
+
+/// <summary>Plays the first hour by taps alone: whoever does what the game shows gets on.</summary>
+public sealed class FirstHourTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-life-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void A_new_player_works_his_way_to_the_second_chapter_and_into_the_next_life()
+    {
+        string before;
+        using (var game = new WholeGame(folder, hasWelcome: true).UntilReady())
+        {
+            game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "the visitor");
+            var player = new NewPlayer(game);
+            player.PlayUntil(() => Data(game).Work.Current?.ID == "1_5", 10, "job with hot dogs");
+            before = Life(game);
+            Assert.Empty(game.Faults);
+            game.World.Life.Quit();
+        }
+
+        using (var game = new WholeGame(folder, hasWelcome: true).UntilReady())
+        {
+            Assert.Equal(before, Life(game));
+            var player = new NewPlayer(game);
+            player.PlayUntil(() => Data(game).Work.Current?.ID == "2_1", 15, "job of the second chapter");
+
+            player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
+            player.PlayUntil(() => Math.Min(Data(game).Health.Value.Value, Data(game).Joy.Value.Value) > 50, 5, "way to feel better");
+
+            player.PlayUntil(() => game.Api.Ui.IsMainScreen, 1, "way home");
+            game.World.Tap("TopBar/Settings");
+            game.TapWords("Start a new life");
+            game.TapWords("Yes");
+            game.TapWords("The next one");
+            game.World.WaitFor(() => Data(game).Death.DeathCount == 1 && game.Api.Ui.IsMainScreen, 20, "the next life");
+            player.PlayUntil(() => Data(game).Work.Current?.ID == "1_3", 10, "better job in the next life");
+            Assert.Empty(game.Faults);
+        }
+    }
+
+    private static DynamicData Data(WholeGame game) => game.Context.DynamicData;
+
+    private static string Life(WholeGame game) =>
+        $"{Data(game).Work.Current?.ID} {Data(game).PlayerInfo.Age} {Data(game).Goal.Goal?.Prototype.ID} "
+        + string.Join(' ', new[] { PropertyType.Home, PropertyType.Clothes, PropertyType.Food, PropertyType.Transport }.Select(type => Data(game).Environment[type].Current?.ID));
+}

@@ -1,0 +1,89 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Widgets;
+using Tovlin.Progression.Goals;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>
+/// Somebody who has never seen the game. He taps the goal, goes where the finger points, and there tries the most inviting
+/// button that he can reach; nothing else.
+/// </summary>
+internal sealed class NewPlayer(WholeGame game)
+{
+    private const double Frame = 1.0 / 8;
+
+    /// <summary>The most inviting first.</summary>
+    private static readonly string[] Inviting =
+        ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy", "ClaimButton", "Button", "OkBtn", "GiveUpButton", "AdButton", "Done"];
+
+    private readonly HashSet<string> tried = [];
+    private readonly List<string> diary = [];
+
+    /// <summary>Plays until something has happened; fails with what he did last when it takes too long.</summary>
+    public void PlayUntil(Func<bool> isDone, double minutes, string what) => Until(isDone, minutes, what, followsGoals: true);
+
+    /// <summary>Cares for nothing any more, and taps away what comes.</summary>
+    public void IdleUntil(Func<bool> isDone, double minutes, string what) => Until(isDone, minutes, what, followsGoals: false);
+
+    private void Until(Func<bool> isDone, double minutes, string what, bool followsGoals)
+    {
+        var end = game.World.Clock.Elapsed + (minutes * 60);
+        while (!isDone())
+        {
+            Assert.True(game.World.Clock.Elapsed < end, $"No {what} in {minutes} minutes. What he did last:\n{string.Join('\n', diary.TakeLast(40))}");
+            if (!game.Api.Ui.IsMainScreen)
+                TryButton(followsGoals);
+            else
+                UseMainScreen(followsGoals);
+            Wait(1);
+        }
+    }
+
+    private void UseMainScreen(bool followsGoals)
+    {
+        tried.Clear();
+        if (game.Api.Persona.HasGuest)
+            game.World.TapAt(default);
+        var goal = game.World.Root.Find("GoalContent/Hint")!;
+        if (!followsGoals || !game.World.CanTap(goal))
+            return;
+        var isReached = game.Context.DynamicData.Goal.Goal?.Status == GoalStatus.Completed;
+        Tap(goal);
+        Wait(1);
+        if (!isReached && game.Context.DynamicData.UI.TapFinger is { Object.IsActive: true } finger)
+            game.World.TapAt(finger.Placement.CanvasPosition);
+    }
+
+    /// <summary>
+    /// What was of no use isn't tapped again before he has been on the main screen, unless there is no other way out.
+    /// Whoever closes a window lets some time pass.
+    /// </summary>
+    private void TryButton(bool isCurious)
+    {
+        var buttons = game.World.Registry.FindAll<Button>().Select(button => button.Object).Where(game.World.CanTap).ToList();
+        var inviting = Inviting.SelectMany(name => buttons.Where(button => button.Name == name)).ToList();
+        var closing = buttons.Where(button => button.Name is "CloseButton" or "Close");
+        var untried = isCurious ? inviting.Where(button => !tried.Contains(PathOf(button))) : [];
+        if (untried.Concat(closing).Concat(inviting).FirstOrDefault() is not { } best)
+            return;
+        tried.Add(PathOf(best));
+        Tap(best);
+        if (closing.Contains(best))
+            Wait(5);
+    }
+
+    private void Tap(SceneObject button)
+    {
+        diary.Add($"{game.World.Clock.Elapsed:0} s, {game.Api.Ui.Current}: {PathOf(button)}, {game.Context.DynamicData.Goal.Goal?.Prototype.ID}");
+        game.World.Tap(button);
+    }
+
+    private static string PathOf(SceneObject o) => o.Parent is { } above ? $"{PathOf(above)}/{o.Name}" : "";
+
+    private void Wait(double seconds)
+    {
+        for (var left = seconds; left > 0; left -= Frame)
+            game.World.Step(Frame);
+    }
+}
