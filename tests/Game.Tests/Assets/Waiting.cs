@@ -10,8 +10,8 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            car/* card/* deposit/* dig/* emoji/* food/* ftue/* home/* house/* offer/*
-            relation/* shop/* slots/* transport/* wisdom/*
+            car/* card/* deposit/* dig/* emoji/* ftue/* home/* house/* offer/*
+            shop/* slots/* transport/* wisdom/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
             icons/bluepack icons/greenpack icons/purplepack
