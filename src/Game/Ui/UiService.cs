@@ -30,6 +30,9 @@ public sealed partial class UiService : IService
     /// <summary>The view on top wants the life to stand still.</summary>
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
+    /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
+    public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
+
     /// <summary>The view on top.</summary>
     public ViewType Current => _uiDynamic.CurrentOpenViewCell.Value;
 

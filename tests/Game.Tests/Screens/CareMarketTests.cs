@@ -5,6 +5,7 @@ using Tovlin.Engine.Typography;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Triggers;
+using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Screens;
 
@@ -79,5 +80,23 @@ public sealed class CareMarketTests : IDisposable
         game.World.Tap("joy_1/ButtonBuy");
         game.World.Tap("HealthJoyScreenView/CloseButton");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Fact]
+    public void No_page_opens_behind_a_dialog()
+    {
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Enter(PropertyType.Work);
+        game.World.Run(1);
+        game.World.Tap("Work_1_3");
+        game.World.Run(1);
+        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
+        game.World.Run(1);
+        Assert.False(game.Api.Ui.ViewService.Exists(TovlinViewType.HealthJoyScreenView));
+        game.World.Tap("WorkConfirmDialogView/CloseButton");
+        game.World.Run(1);
+        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.HealthJoyScreenView);
     }
 }
