@@ -10,7 +10,7 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            car/* card/* deposit/* dig/* emoji/* ftue/* home/* house/* offer/*
+            car/* card/* deposit/* dig/* emoji/* ftue/* offer/*
             shop/* slots/* transport/* wisdom/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
