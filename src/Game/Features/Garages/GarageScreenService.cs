@@ -9,6 +9,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
     private const float SmallScale = 0.7f;
     private const float DriveTime = 0.2f;
     private const float ScaleTime = 0.1f;
+    private const float UnveilTime = 0.8f;
 
     private readonly CarTexts _texts = new(context);
     private GarageWindowView _view = null!;
@@ -142,11 +143,27 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         if (!IsForSale)
             return;
         if (_api.IsEnoughMoney(car.Cost))
+        {
             Garage.Buy(car);
-        else
-            await Tools.GoToIapShopWithAlertAsync();
+            FillData();
+            Unveil();
+            return;
+        }
+
+        await Tools.GoToIapShopWithAlertAsync();
         if (IsViewActive)
             ReFill();
+    }
+
+    /// <summary>The light goes on over a new car.</summary>
+    private void Unveil()
+    {
+        var info = _view.Info;
+        info.Image.Object.SetActive(true);
+        Tools.DoSprite(info.Image, _prototype.Image);
+        info.TransportContainer.CompleteAnimations();
+        info.TransportContainer.PunchScale(0.1f, UnveilTime, 2, 0.4f);
+        Tween.Later(ScaleTime * 2, FillPicture).BoundTo(info);
     }
 
     private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);

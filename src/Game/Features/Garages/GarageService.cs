@@ -5,6 +5,8 @@ namespace Tovlin.Features.Garages;
 /// </summary>
 public sealed class GarageService : IService
 {
+    private const int CongratulationDelayMs = 1300;
+
     private readonly GarageContainer.Static _static;
     private readonly GarageContainer.Dynamic _dynamic;
     private readonly GarageContainer.Events _events;
@@ -33,7 +35,7 @@ public sealed class GarageService : IService
         Add(car);
         _api.Services.Character.AddPhrases(PropertyType.Garage, car.ID);
         _api.Audio.Play("TransportBeep", 0.6f);
-        _ui.ShowConfirm(null, "garage.buy.car", "ui.button.ok", PlayYehaa);
+        Congratulate().Forget("congratulating on a car");
     }
 
     public void Add(GaragePrototype car)
@@ -89,6 +91,13 @@ public sealed class GarageService : IService
     }
 
     public void PlayYehaa() => _api.Audio.Play("Yeehaw", 0.6f);
+
+    /// <summary>After the player has seen what he got.</summary>
+    private async Task Congratulate()
+    {
+        await Flow.Delay(CongratulationDelayMs);
+        _ui.ShowConfirm(null, "garage.buy.car", "ui.button.ok", PlayYehaa);
+    }
 
     private GarageDymamic? Find(GaragePrototype car) => _dynamic.List.Find(owned => owned.Prototype == car);
 

@@ -34,11 +34,11 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy");
     }
 
-    /// <summary>Time itself takes a little.</summary>
+    /// <summary>What no thing or person brings or takes, time does.</summary>
     private static void FillVital(BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon)
     {
-        Add(view, info, vital.Rate, "Clock");
         info.Total = vital.Expenses.Value;
+        Add(view, info, MathF.Round(info.Total - vital.AdditionalBonus.Values.Sum(), 1), "Clock");
         FillColumn(column, info, icon);
     }
 

@@ -131,7 +131,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2
         var accumulated = Cashback.Accumulated;
         var limit = _dynamic.Work.MaxCashback;
         view.AccumulatedValue.Text = Tools.MoneyText(accumulated);
-        view.ProgressText.Text = accumulated.ToReadableString();
+        view.ProgressText.Text = $"{accumulated.ToReadableString()} / {limit.ToReadableString()}";
         view.Alert.SetState(Bank.CashbackReady());
         view.Info.Text = _context.Services.Work.GetNextWork() is { } next
             ? Text("ui.bank.cashback.info").Format($"<b><color={GainColor}>{next.MaxCashback.ToReadableString()}")
