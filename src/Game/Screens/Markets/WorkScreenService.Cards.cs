@@ -234,7 +234,7 @@ public sealed partial class WorkScreenService
             _api.Garage.ShowList(car);
     }
 
-    /// <summary>The last car of a chapter opens the next one, which is worth more than the name of its job.</summary>
+    /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
     private string WhyLocked(GaragePrototype car)
     {
         var isLast = _context.StaticData.Garage.Repository.List.FindLast(other => other.WorkCategory == car.WorkCategory) == car;
