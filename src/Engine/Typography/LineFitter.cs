@@ -47,6 +47,8 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     {
         var width = room.Size.X > 0 ? room.Size.X / factor : float.PositiveInfinity;
         var lines = Break(room.Wraps ? width : float.PositiveInfinity);
+        if (lines.Count > 1 && room.Wraps && IsCentered)
+            lines = Balance(lines, width);
         var count = room.MaxLines > 0 ? Math.Min(room.MaxLines, lines.Count) : lines.Count;
         if (room.Overflow == TextOverflow.Ellipsis)
             count = Math.Min(count, CountWithin(lines, room.Size.Y / factor));
@@ -62,6 +64,26 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         {
             if (shaped.Width(lines[i].Start, lines[i].End) > width + Tolerance)
                 lines[i] = lines[i] with { HasDots = true };
+        }
+
+        return lines;
+    }
+
+    private bool IsCentered => (int)room.Align % 3 == 1;
+
+    /// <summary>The same number of lines, but about equally long: a centred text with one word on its last line looks like a mistake.</summary>
+    private List<FittedLine> Balance(List<FittedLine> lines, float width)
+    {
+        if (!float.IsFinite(width))
+            return lines;
+        for (var (low, high) = (width / 2, width); high - low > width / 100;)
+        {
+            var middle = (low + high) / 2;
+            var narrower = Break(middle);
+            if (narrower.Count > lines.Count || narrower.Exists(line => line.IsTorn))
+                low = middle;
+            else
+                (high, lines) = (middle, narrower);
         }
 
         return lines;

@@ -36,6 +36,8 @@ public class LineTests
     [InlineData("abcdefghij kl", "abcdefghij kl", "one line")]
     [InlineData("abcdefghij kl", "abcdefghi...", "one line, dots")]
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl...", "two lines")]
+    [InlineData("ab cd ef gh", "ab cd/ef gh", "centred")]
+    [InlineData("abcdefghijkl mn", "abcdefghij/kl mn", "centred")]
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl", "two lines, clipped")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr...", "dots")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr/st")]
@@ -53,6 +55,7 @@ public class LineTests
         label.Placement.SizeDelta = new(100, 38);
         label.Wraps = !how.Contains("one line");
         label.MaxLines = how.Contains("two lines") ? 2 : 0;
+        label.Align = how.Contains("centred") ? TextAlign.Center : default;
         label.ShrinkToFit = how.Contains("shrink");
         label.Overflow = how.Contains("clip") ? TextOverflow.Clip : how.Contains("dots") ? TextOverflow.Ellipsis : TextOverflow.Overflow;
 
