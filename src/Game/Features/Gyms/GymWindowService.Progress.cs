@@ -33,7 +33,7 @@ public sealed partial class GymWindowService
         if (GetVisualLevelPrototype() is { } level)
         {
             _view.LevelTitle.Text = Text($"{level.ID.Replace('_', '.')}.title");
-            Tools.SetSpriteImmediate(_view.LevelImage, StandInPictures.For(level.ID));
+            Tools.SetSpriteImmediate(_view.LevelImage, level.ID);
         }
 
         UpdateButtons();

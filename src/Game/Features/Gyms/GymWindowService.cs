@@ -85,7 +85,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         if (_view is null || State.CurrentActivityIndex == _shownActivity)
             return;
         _shownActivity = State.CurrentActivityIndex;
-        var activity = Activities[_shownActivity == GymContainer.NoActivity ? Activities.Length - 1 : _shownActivity];
+        var activity = Activities.ByIndexOrLast(_shownActivity);
         Tools.SetSpriteImmediate(_view.GymBack, activity.Sprite);
         if (activity.Move.Length > 0)
             _view.Character.Animation.AnimateEmotion(activity.Move);

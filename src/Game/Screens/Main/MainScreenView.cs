@@ -115,8 +115,10 @@ public sealed partial class MainScreenView : TypedView
 
     public void UpdateEverySecondsOnlyOnTop()
     {
-        if (_api.Ui.IsMainScreen)
-            TimedModifierViewManager.Update();
+        if (!_api.Ui.IsMainScreen)
+            return;
+        TimedModifierViewManager.Update();
+        GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()
