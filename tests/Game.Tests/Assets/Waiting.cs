@@ -10,7 +10,7 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            car/* card/* dig/* emoji/* offer/* shop/* slots/* wisdom/*
+            card/* dig/* emoji/* offer/* shop/* slots/* wisdom/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
             icons/bluepack icons/greenpack icons/purplepack
