@@ -163,6 +163,9 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
+    public void A_life_that_is_opened_knows_what_the_next_month_brings() => Assert.Equal((-15, -15), (Health.Rate, Health.Expenses.Value));
+
+    [Fact]
     public void What_is_saved_comes_back()
     {
         Service.IncreaseMaxValue(10);

@@ -3,8 +3,11 @@ namespace Tovlin.Screens.Markets;
 /// <summary>Says what a belonging does for health and joy.</summary>
 public static class EnvironmentBonus
 {
-    public static string Describe(EnvironmentPropertyPrototype item) => string.Join("  ", item.MonthlyBonus.Select(Describe));
+    public static string Describe(EnvironmentPropertyPrototype item) => Join(item, LocalizationUtils.GetLocalizedString("label_text_per_month"));
 
-    private static string Describe(MonthlyBonusProperty bonus) =>
-        $"{bonus.Type.ToString().SpriteTag()} {(bonus.Value > 0 ? "+" : "")}{bonus.Value}{LocalizationUtils.GetLocalizedString("label_text_per_month")}";
+    /// <summary>For places that say "every month" already.</summary>
+    public static string DescribeShort(EnvironmentPropertyPrototype item) => Join(item, "");
+
+    private static string Join(EnvironmentPropertyPrototype item, string ending) => string.Join(
+        "  ", item.MonthlyBonus.Select(bonus => $"{bonus.Type.ToString().SpriteTag()} {(bonus.Value > 0 ? "+" : "")}{bonus.Value}{ending}"));
 }

@@ -24,8 +24,8 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
         _view.ExpencesTitle.Text = Text("env_buy_window.expenses");
-        _view.ExpencesText.Text = $"{Tools.MoneyText(-_prototype.Monthly)}{Text("label_text_per_month")}";
-        _view.Bonus.Text = EnvironmentBonus.Describe(_prototype);
+        _view.ExpencesText.Text = Tools.MoneyText(-_prototype.Monthly);
+        _view.Bonus.Text = EnvironmentBonus.DescribeShort(_prototype);
         _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
         Tools.ButtonText(_view.BuyButton, _prototype.Cost != 0 ? Tools.MoneyText(_prototype.Cost) : Text("ui.button.accept"));
         if (IsEnough())

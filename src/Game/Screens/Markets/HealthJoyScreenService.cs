@@ -85,7 +85,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         FillProfit(card, item);
     }
 
-    private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item) => card.Profit.Text = $"+{GainOf(item)} %";
+    private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item) => card.Profit.Text = $"+{GainOf(item)}%";
 
     private string GainOf(HealthJoyStorePrototype item) => Store.GetValue(item).ToString(CultureInfo.InvariantCulture);
 

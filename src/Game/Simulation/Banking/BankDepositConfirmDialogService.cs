@@ -61,7 +61,7 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
     {
         var money = MoneyDeposit();
         _view!.InvestMoney.Text = Tools.MoneyText(money);
-        _view.ProfitMoney.Text = Tools.MoneyRawText($"+{Bank.Profit(_depositDynamic, money).ToReadableString()}");
+        _view.ProfitMoney.Text = Tools.MoneyText(Bank.Profit(_depositDynamic, money));
     }
 
     /// <summary>Nobody shall give a video or a ticket for a deposit of nothing.</summary>

@@ -48,7 +48,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2
         _operations.Fill(_view.Operations);
         _collector.Clear();
         _collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ => ReDraw()));
-        _collector.Add(_context.Events.Cycle.MonthObservable.Subscribe(_ => _operations.Fill(_view.Operations)));
+        _collector.Add(_context.Events.Joy.OnRatesChanged.Merge(_context.Events.Health.OnRatesChanged).Subscribe(_ => _operations.Fill(_view.Operations)));
         _collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => ShowRestTimes()));
         return Task.CompletedTask;
     }
@@ -113,7 +113,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2
     /// <summary>How often it can be opened today, for kinds that tire.</summary>
     private static string CounterText(BankDepositDynamic deposit) =>
         deposit.State != BankDepositState.Cooldown && deposit.Prototype.Tries > 0 && deposit.Tries != 0
-            ? $"{deposit.Tries}\\{deposit.Prototype.Tries}"
+            ? $"{deposit.Tries}/{deposit.Prototype.Tries}"
             : "";
 
     private void ShowRestTimes()

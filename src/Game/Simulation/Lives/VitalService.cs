@@ -150,6 +150,7 @@ public abstract class VitalService : IService
     {
         OnUpdateRelationExpenses();
         UpdateMaxValue();
+        UpdateExpenses();
     }
 
     private void OnLoad(PersistentData data)

@@ -57,11 +57,7 @@ public sealed class OfflineIncomeService : IService
     /// <summary>What is missing for that car; less than 0 when the player has more than enough.</summary>
     public double OfflineBonus_ToBuyGarageCar()
     {
-        if (WantBuyGarageCar() is not { } car)
-            return 0;
-        var money = _context.DynamicData.Currency.Money.Value;
-        Log.Info($"{car.Cost} - {money} = {car.Cost - money}");
-        return car.Cost - money;
+        return WantBuyGarageCar() is { } car ? car.Cost - _context.DynamicData.Currency.Money.Value : 0;
     }
 
     private bool IsPaidFor(TimeSpan away) =>
