@@ -25,6 +25,9 @@ public sealed partial class UiService : IService
 
     public IViewService ViewService { get; set; }
 
+    /// <summary>There are layers for windows. A game without them plays by its rules alone, and every window stays shut.</summary>
+    public bool HasScreen => _uiDynamic.WindowCanvas is not null;
+
     public bool IsMainScreen => Current.Equals(TovlinViewType.MainScreenView);
 
     /// <summary>The view on top wants the life to stand still.</summary>
@@ -39,7 +42,7 @@ public sealed partial class UiService : IService
     /// <summary>Ends when the view stands. None when it could not be made or the wish was dropped; the log says why.</summary>
     public async Task<TypedView?> Show(ViewType viewType, ViewData? viewData = null)
     {
-        if (ViewService.Show(viewType, viewData) is not { } request)
+        if (!HasScreen || ViewService.Show(viewType, viewData) is not { } request)
             return null;
         await Flow.Until(() => request.View is not null || request.RequestProcessed);
         return request.View;

@@ -38,6 +38,8 @@ public sealed partial class MainScreenService : IService
     /// <summary>Makes the screen, or gets it ready for a new life. It stays unseen until one of the next two.</summary>
     public async Task Show()
     {
+        if (!_ui.HasScreen)
+            return;
         _houseConfig ??= await World.Current.Assets.Load<HouseScriptableObject>("houseScriptableObject").Task;
         if (View is null)
             await CreateView();
