@@ -1,0 +1,56 @@
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Jobs;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Puts lives beside each other, a column each.</summary>
+internal static class BalanceTable
+{
+    private const int TitleWidth = 58;
+
+    private static readonly IEnumerable<(string Title, Func<Diary, string> Value)> Rows =
+    [
+        .. Enum.GetValues<WorkCategory>().Where(chapter => chapter is > WorkCategory.GasStation and <= WorkCategory.Boss).Select(ChapterRow),
+        .. new[] { 15, 60, 120, 240 }.Select(MoneyRow),
+        ("money at the end", diary => Short(diary.Money)),
+        ("last job", diary => $"{diary.Work}"),
+        ("goals behind him", diary => $"{diary.Goals}"),
+        DangerRow("minute of the first month with health below 30", PropertyType.Health),
+        ("months with health below 30", diary => $"{diary.Dangers[PropertyType.Health].Count}"),
+        DangerRow("minute of the first month with joy below 30", PropertyType.Joy),
+        ("months with joy below 30", diary => $"{diary.Dangers[PropertyType.Joy].Count}"),
+        ("months rescued from nothing", diary => $"{diary.Rescues}"),
+        ("age at the end", diary => $"{diary.Age}"),
+        ("hours of play", diary => $"{diary.Length / 3600:0.0}"),
+        ("longest time between two deeds in the first 15 minutes, s", diary => $"{diary.LongestQuiet:0}"),
+        ("longest time with nothing to do in the first hour, s", diary => $"{diary.LongestWait:0}"),
+    ];
+
+    public static string Of(IReadOnlyList<(string Name, Diary Diary)> lives) => string.Join('\n',
+    [
+        Line("", lives.Select(life => life.Name)),
+        .. Rows.Select(row => Line(row.Title, lives.Select(life => row.Value(life.Diary)))),
+    ]);
+
+    private static string Line(string title, IEnumerable<string> cells) =>
+        title.PadRight(TitleWidth) + string.Concat(cells.Select(cell => cell.PadLeft(13)));
+
+    private static (string, Func<Diary, string>) ChapterRow(WorkCategory chapter) =>
+        ($"minutes until chapter {(int)chapter}, {chapter}", diary => diary.Chapters.TryGetValue(chapter, out var time) ? Minutes(time) : "-");
+
+    private static (string, Func<Diary, string>) MoneyRow(int minutes) =>
+        ($"money after {minutes} minutes", diary => diary.Wealth.TryGetValue(minutes, out var money) ? Short(money) : "-");
+
+    private static (string, Func<Diary, string>) DangerRow(string title, PropertyType type) =>
+        (title, diary => diary.Dangers[type] is [var first, ..] ? Minutes(first) : "never");
+
+    private static string Minutes(double seconds) => $"{seconds / 60:0}";
+
+    private static string Short(double money) => money switch
+    {
+        >= 1e9 => $"{money / 1e9:0.0}B",
+        >= 1e6 => $"{money / 1e6:0.0}M",
+        >= 1e3 => $"{money / 1e3:0.0}k",
+        _ => $"{money:0}",
+    };
+}

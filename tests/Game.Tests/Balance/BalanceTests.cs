@@ -1,0 +1,91 @@
+using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Jobs;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>The judge of the tables: people of all kinds live whole lives with them.</summary>
+public sealed class BalanceTests
+{
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "balance");
+
+    private static readonly Promise[] Promises =
+    [
+        new("careless", "leaves the filling station within 20 minutes", diary => Reaches(diary, WorkCategory.Workshop, 20)),
+        new("careless", "gets to the accounting office all the same", diary => Reaches(diary, WorkCategory.Accounting, 300)),
+        new("careless", "sees his sixtieth birthday", diary => diary.Age >= 60),
+        new("normal", "leaves the filling station within 10 minutes", diary => Reaches(diary, WorkCategory.Workshop, 10)),
+        new("normal", "has reached the fifth chapter after an hour", diary => Reaches(diary, WorkCategory.Auditing, 60)),
+        new("normal", "runs the toast company before the end", diary => Reaches(diary, WorkCategory.Boss, 300)),
+        new("normal", "is never in danger", IsNeverInDanger),
+        new("normal", "lives to 70", diary => diary.Age == 70),
+        new("normal", "plays a life in four to six hours", diary => diary.Length is > 4 * 3600 and < 6 * 3600),
+        new("normal", "is never bored in the first minutes", diary => diary.LongestQuiet < 120),
+        new("eager", "gets at least as far", diary => Reaches(diary, WorkCategory.Boss, 280)),
+        new("eager", "is never in danger", IsNeverInDanger),
+        new("second life", "takes little more than half the time to the fifth chapter", diary => Reaches(diary, WorkCategory.Auditing, 35)),
+        new("second life", "passes in half the time", diary => diary.Length < 3 * 3600),
+    ];
+
+    [Fact]
+    public void Lives_are_as_good_as_promised()
+    {
+        var broken =
+            from life in LiveAll()
+            from promise in Promises
+            where promise.Who == life.Name && !promise.Holds(life.Diary)
+            select $"{promise.Who}: not true that he {promise.What}";
+        Findings.AssertNone(broken);
+    }
+
+    [Fact]
+    public void Whatever_people_do_no_life_breaks() => Findings.AssertNone(AllCores.Run([1, 2, 3, 4], RandomLife.FaultsOf).SelectMany(faults => faults));
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void All_lives_beside_each_other()
+    {
+        Directory.CreateDirectory(Folder);
+        var lives = LiveAll();
+        foreach (var (name, diary) in lives)
+            File.WriteAllLines(Path.Combine(Folder, $"{name}.txt"), diary.Pages);
+        var ends = AllCores.Run([PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager], DeadEndOf).SelectMany(end => end).ToList();
+        File.WriteAllText(Path.Combine(Folder, "table.txt"), $"{BalanceTable.Of(lives)}\n\nDEAD ENDS  {(ends.Count > 0 ? string.Join("; ", ends) : "none: without adverts, breaks and death everybody reaches the last job")}\n");
+        Findings.AssertNone(ends);
+    }
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void Two_hundred_people_do_whatever_they_like() =>
+        Findings.AssertNone(AllCores.Run([.. Enumerable.Range(1, 200)], RandomLife.FaultsOf).SelectMany(faults => faults));
+
+    private static bool Reaches(Diary diary, WorkCategory chapter, int minutes) => diary.Chapters.TryGetValue(chapter, out var time) && time <= minutes * 60;
+
+    private static bool IsNeverInDanger(Diary diary) => diary.Dangers.Values.All(months => months.Count == 0);
+
+    private static List<(string Name, Diary Diary)> LiveAll() =>
+        [.. AllCores.Run([PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager], LivesOf).SelectMany(lives => lives)];
+
+    /// <summary>The normal player begins again when his first life is over.</summary>
+    private static List<(string Name, Diary Diary)> LivesOf(PlayerKind kind)
+    {
+        using var game = new QuietGame();
+        List<(string, Diary)> lives = [(kind.Name, Life.Live(game, kind))];
+        if (kind == PlayerKind.Normal)
+            lives.Add(("second life", Life.Live(game, kind)));
+        Findings.AssertNone(game.Errors);
+        return lives;
+    }
+
+    /// <summary>Somebody who never dies gets to the top at last, or stands before what keeps him back.</summary>
+    private static IEnumerable<string> DeadEndOf(PlayerKind kind)
+    {
+        using var game = new QuietGame();
+        game.Api.PlayerLife.GrandAdditionalLife(12 * 500);
+        var top = game.Tables.Work.Repository.List[^1].Level;
+        Life.Live(game, kind.OnHisOwn, isOver: () => game.Data.Work.Level == top || game.Data.Cycle.MonthCount > 12 * 300);
+        if (game.Data.Work.Level < top)
+            yield return $"{kind.Name} stays in job {game.Data.Work.Level}";
+    }
+
+    private sealed record Promise(string Who, string What, Func<Diary, bool> Holds);
+}

@@ -1,0 +1,129 @@
+using Tovlin.Analytics;
+using Tovlin.Simulation.Banking;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Triggers;
+using HouseUpgradeState = Tovlin.Simulation.Belongings.EnvironmentService.HouseUpgradeState;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <content>What takes a while on the player's own clock: dishes, training, the home, the bank.</content>
+internal sealed partial class Choices
+{
+    /// <summary>Who waits for a dish taps a little meanwhile, which saves this part of the time.</summary>
+    private const float TappedAway = 0.4f;
+
+    /// <summary>What taps add to a training.</summary>
+    private const int TappedStrength = 15;
+
+    private EnvironmentService Belongings => game.Services.Environment;
+
+    /// <summary>Dish after dish, then the search for the next food.</summary>
+    public IEnumerable<Deed> Food()
+    {
+        var (food, next) = (Belongings.GetCurrentFoodId(), Belongings.GetFoodSearchCandidateId());
+        if (Belongings.TryGetActiveFoodUpgrade(out _, out var cooking, out _))
+        {
+            if (Belongings.IsFoodUpgradeReady(food, cooking))
+                yield return Eat($"dish {cooking + 1} of {food}", 0, () => Belongings.TryCollectFoodUpgrade(food, cooking));
+            yield break;
+        }
+
+        if (next is null)
+            yield break;
+        if (Belongings.IsFoodSearchInProgress(next))
+        {
+            if (Belongings.GetFoodSearchRemaining(next) == TimeSpan.Zero)
+                yield return Eat(next, 0, () => Belongings.TryClaimFoodSearch(next));
+            yield break;
+        }
+
+        if (!Belongings.IsFoodSearchLockedByUpgrades(next, out _, out _))
+            yield return Eat($"the search for {next}", 0, () => Belongings.TryStartFoodSearch(next, Belongings.GetFoodPrototype(next)!.SearchDuration));
+        else if (Belongings.GetFoodUpgradeState(food) is { } state && Belongings.GetFoodPrototype(food) is { } prototype)
+        {
+            var dish = Enumerable.Range(0, prototype.Upgrades.Count).First(index => !state.CollectedUpgradeIndexes.Contains(index));
+            yield return Eat($"dish {dish + 1} of {food}", prototype.Upgrades[dish].Cost, () => Cook(food, dish, prototype.Upgrades[dish]));
+        }
+    }
+
+    public IEnumerable<Deed> Gym()
+    {
+        var gym = game.Services.Gym;
+        if (!IsOpen(PropertyType.Strength) || gym.IsMaxLevel())
+            yield break;
+        var (isActive, isReady, _) = gym.GetActivityStatus();
+        if (!isActive)
+            yield return new(PropertyType.Strength, "a short training", 0, () => gym.StartActivity(0));
+        if (isReady)
+        {
+            yield return new(PropertyType.Strength, "the end of a training", 0, () =>
+            {
+                gym.Claim();
+                gym.AddTapStrength(TappedStrength);
+            });
+        }
+    }
+
+    /// <summary>What the bank and the tenants have ready.</summary>
+    public IEnumerable<Deed> Money()
+    {
+        var bank = game.Services.Bank;
+        if (game.Services.Trigger.IsActivated(GameTriggers.CashbackUnlocked) && game.Data.Bank.Cashback.Accumulated > 0)
+            yield return new(PropertyType.None, "cashback", 0, game.Api.Bank.ClaimBankCashback);
+        foreach (var deposit in game.Data.Bank.Deposits.Where(deposit => deposit.State == BankDepositState.Done))
+            yield return new(PropertyType.None, $"the end of {deposit.Prototype.ID}", 0, () => bank.ClaimDepositReward(deposit));
+        var home = game.Data.Environment[PropertyType.Home].CurrentID.Value;
+        if (Belongings.GetCollectableRent(home) > 0)
+            yield return new(PropertyType.None, "rent", 0, () => Belongings.TryCollectRent(home, out _));
+    }
+
+    /// <summary>As much as each of them takes, the shortest first.</summary>
+    public IEnumerable<Deed> Deposits()
+    {
+        var amount = Math.Floor(game.Services.Bank.MaxMoneyDeposit());
+        if (!game.Services.Trigger.IsActivated(GameTriggers.DepositsUnlocked) || amount < 1)
+            return [];
+        return game.Data.Bank.Deposits
+            .Where(deposit => deposit.State == BankDepositState.Available)
+            .Select(deposit => new Deed(PropertyType.None, deposit.Prototype.ID, amount, () => game.Services.Bank.SetDeposit(deposit, amount, 0)));
+    }
+
+    /// <summary>Three improvements, then the home can be let.</summary>
+    public IEnumerable<Deed> Improvements()
+    {
+        var id = game.Data.Environment[PropertyType.Home].CurrentID.Value;
+        if (game.Tables.Environments.HousesPrototypes.Data.GetValueOrDefault(id) is not { Rent: > 0, RentUpgradeCosts.Count: >= EnvironmentService.HouseUpgradesCount } house)
+            yield break;
+        for (var i = 0; i < EnvironmentService.HouseUpgradesCount; i++)
+        {
+            var index = i;
+            var state = Belongings.GetHouseUpgradeState(id, index);
+            if (state == HouseUpgradeState.NotStarted)
+                yield return Live($"improvement {index + 1} of {id}", house.RentUpgradeCosts[index], () => Improve(id, index, house.RentUpgradeCosts[index]));
+            if (state == HouseUpgradeState.ReadyToCollect)
+                yield return Live($"the end of improvement {index + 1}", 0, () => Belongings.TryCollectHouseUpgrade(id, index));
+        }
+
+        if (Belongings.GetHouseRentButtonState(id) == EnvironmentService.HouseRentButtonState.ReadyToStart)
+            yield return Live($"tenants for {id}", 0, () => Belongings.TryStartRent(id));
+    }
+
+    private static Deed Eat(string name, double price, Action act) => new(PropertyType.Food, name, price, act);
+
+    private static Deed Live(string name, double price, Action act) => new(PropertyType.Home, name, price, act);
+
+    private void Cook(string food, int dish, FoodUpgradePrototype upgrade)
+    {
+        if (!game.Api.SpentMoney(upgrade.Cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food}_{dish}"), notify: true))
+            return;
+        Belongings.TryStartFoodUpgrade(food, dish);
+        if (upgrade.SpeedUpMode == FoodUpgradeSpeedUpMode.Tap)
+            Belongings.TrySpeedUpFoodUpgradeByTap(food, dish, TappedAway * upgrade.Duration);
+    }
+
+    private void Improve(string home, int index, float price)
+    {
+        if (game.Api.SpentMoney(price, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home}_{index}"), notify: true))
+            Belongings.TryStartHouseUpgrade(home, index);
+    }
+}

@@ -1,0 +1,133 @@
+using Tovlin.Progression.Goals;
+using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Jobs;
+using Tovlin.Simulation.Lives;
+using Tovlin.Simulation.Triggers;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>What the pages of the game let a player do at this moment. Money is his own business: prices stand on the deeds.</summary>
+internal sealed partial class Choices(QuietGame game)
+{
+    /// <summary>All of it, page by page. What a new feature lets a player do belongs here, too.</summary>
+    public IReadOnlyList<Func<IEnumerable<Deed>>> Pages =>
+    [
+        Goal, NextWork, WorkAdvert, Homes, () => Next(PropertyType.Clothes), () => Next(PropertyType.Transport), Partner, Food, Improvements,
+        () => Care(PropertyType.Health), () => Care(PropertyType.Joy), () => CareAdvert(PropertyType.Health),
+        () => CareAdvert(PropertyType.Joy), Course, CourseAdvert, Cars, Gym, Money, Deposits,
+    ];
+
+    public IEnumerable<Deed> Goal()
+    {
+        if (game.Data.Goal.Goal is { Status: GoalStatus.Completed } goal)
+            yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal));
+    }
+
+    public IEnumerable<Deed> NextWork()
+    {
+        var (work, next) = (game.Data.Work, game.Services.Work.GetNextWork());
+        if (next is null || next.Level == work.Level || work.Experience < work.NeedExperience || !game.Services.Requirements.Check(next))
+            yield break;
+        if (next.Category <= work.Category || game.Services.Garage.WasBoughtAll(next.Category - 1))
+            yield return new(PropertyType.Work, $"job {next.ID}", 0, () => Take(next));
+    }
+
+    public IEnumerable<Deed> WorkAdvert()
+    {
+        if (game.Data.Work.Experience < game.Data.Work.NeedExperience)
+            yield return new(PropertyType.Work, "an advert for months of work", 0, game.Api.Work.SpeedUp);
+    }
+
+    public IEnumerable<Deed> Homes()
+    {
+        var asked = game.Services.Work.NextWorkRequiredLevel(PropertyType.Home);
+        return game.Data.Environment[PropertyType.Home].All
+            .Where(home => home.Prototype.StoreType == EnvironmentStoreType.Active && home.Level >= asked && !game.Services.Environment.IsCurrent(home))
+            .Select(Buy);
+    }
+
+    /// <summary>Clothes and vehicles are bought one after the other.</summary>
+    public IEnumerable<Deed> Next(PropertyType type)
+    {
+        if (IsOpen(type) && game.Services.Environment.GetNextRegularToPurchase(type) is { } item)
+            yield return Buy(item);
+    }
+
+    public IEnumerable<Deed> Partner()
+    {
+        if (!IsOpen(PropertyType.Relations))
+            return [];
+        var relations = game.Data.Environment[PropertyType.Relations];
+        return relations.All
+            .Where(one => one.Level == relations.Level + 1 && one.Prototype is RelationshipEnvironmentPrototype { MinAge: var age } && game.Data.PlayerInfo.Age >= age)
+            .Select(Buy);
+    }
+
+    public IEnumerable<Deed> Care(PropertyType type)
+    {
+        var shop = game.Services.HealthJoyStore;
+        if (!IsOpen(type))
+            return [];
+        return shop.GetRestorePrototypes(type)
+            .Where(item => item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal && shop.GetCooldownInterval(item) == TimeSpan.Zero)
+            .Select(item => new Deed(type, item.ID, item.Cost, () =>
+            {
+                game.Api.BuyProperty(item);
+                shop.AddRestoreCooldown(item);
+            }));
+    }
+
+    /// <summary>Helps as often as one likes.</summary>
+    public IEnumerable<Deed> CareAdvert(PropertyType type)
+    {
+        if (!IsOpen(type) || game.Services.HealthJoyStore.GetRestorePrototypes(type).FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad) is not { } item)
+            yield break;
+        yield return new(type, item.ID, 0, () =>
+        {
+            if (type == PropertyType.Health)
+                game.Api.PlayerLife.BuyHealth(item);
+            else
+                game.Api.PlayerLife.BuyJoy(item);
+        });
+    }
+
+    public IEnumerable<Deed> Course()
+    {
+        var education = game.Services.Education;
+        if (IsOpen(PropertyType.Education) && education.CanStart && education.GetPropertyPrototypes().Find(row => education.IsReadyNext(row.Level)) is { } course)
+            yield return new(PropertyType.Education, course.ID, 0, () => education.StartEducation(course));
+    }
+
+    public IEnumerable<Deed> CourseAdvert()
+    {
+        if (game.Services.Education.GetMonthsLeft() > 0)
+            yield return new(PropertyType.Education, "an advert for months of a course", 0, () => game.Services.Education.SpeedUp(game.Tables.GeneralSettings.SkipEduMonthsByAd));
+    }
+
+    public IEnumerable<Deed> Cars() => game.Tables.Garage.Repository.List
+        .Where(car => IsOpen(PropertyType.Garage) && game.Services.Garage.IsAvailable(car) && !game.Services.Garage.IsBought(car))
+        .Select(car => new Deed(PropertyType.Garage, car.ID, car.Cost, () => game.Api.Garage.Buy(car)));
+
+    /// <summary>The door to it has opened in this life.</summary>
+    public bool IsOpen(PropertyType type) => type switch
+    {
+        PropertyType.Education => IsOn(GameTriggers.EducationUnlocked),
+        PropertyType.Transport => IsOn(GameTriggers.TransportUnlocked),
+        PropertyType.Relations => IsOn(GameTriggers.RelationsUnlocked),
+        PropertyType.Health or PropertyType.Joy => IsOn(GameTriggers.HealthJoyUnlocked),
+        PropertyType.Garage => IsOn(GameTriggers.GarageUnlocked),
+        PropertyType.Strength => IsOn(GameTriggers.GymUnlocked),
+        _ => true,
+    };
+
+    private bool IsOn(GameTriggerType trigger) => game.Services.Trigger.IsActivated(trigger);
+
+    private void Take(WorkPropertyPrototype work)
+    {
+        if (game.Data.Work.MaxAvailableCategory < (int)work.Category)
+            _ = game.Api.Work.AddNewCategoryReward(work.Category);
+        game.Api.BuyProperty(work);
+    }
+
+    private Deed Buy(EnvironmentDynamic item) => new(item.Type, item.ID, game.Services.Environment.GetCost(item), () => game.Api.BuyProperty(item.Prototype));
+}

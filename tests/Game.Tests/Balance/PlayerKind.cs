@@ -1,0 +1,45 @@
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>How somebody plays.</summary>
+/// <param name="Name">As the table calls him.</param>
+internal sealed record PlayerKind(string Name)
+{
+    /// <summary>Seconds between two looks at the game.</summary>
+    public double Pace { get; init; }
+
+    /// <summary>What he gets done at a look.</summary>
+    public int Hands { get; init; }
+
+    /// <summary>Looks after health and joy when they are below this.</summary>
+    public float Care { get; init; }
+
+    /// <summary>Does more than the next job asks for: learns, trains and eats ahead of it.</summary>
+    public bool PlansAhead { get; init; }
+
+    /// <summary>Seconds between two adverts that he watches; endless for who watches none.</summary>
+    public double AdvertPause { get; init; } = double.PositiveInfinity;
+
+    /// <summary>How long he plays at a stretch; endless for who never closes the game.</summary>
+    public TimeSpan Session { get; init; } = TimeSpan.MaxValue;
+
+    /// <summary>How long he is away then.</summary>
+    public TimeSpan Away { get; init; }
+
+    public static PlayerKind Careless { get; } = new("careless")
+    {
+        Pace = 40, Hands = 2, Care = 30, Session = TimeSpan.FromMinutes(25), Away = TimeSpan.FromHours(22),
+    };
+
+    public static PlayerKind Normal { get; } = new("normal")
+    {
+        Pace = 12, Hands = 3, Care = 50, PlansAhead = true, AdvertPause = 900, Session = TimeSpan.FromMinutes(40), Away = TimeSpan.FromHours(20),
+    };
+
+    public static PlayerKind Eager { get; } = new("eager")
+    {
+        Pace = 4, Hands = 6, Care = 60, PlansAhead = true, AdvertPause = 240, Session = TimeSpan.FromMinutes(90), Away = TimeSpan.FromHours(10),
+    };
+
+    /// <summary>The same without adverts and breaks: nothing comes to his help.</summary>
+    public PlayerKind OnHisOwn => this with { AdvertPause = double.PositiveInfinity, Session = TimeSpan.MaxValue };
+}

@@ -1,0 +1,139 @@
+using Newtonsoft.Json.Linq;
+using Tovlin.App;
+using Tovlin.App.Data;
+using Tovlin.Engine;
+using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Timing;
+using Tovlin.Simulation.Belongings;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>
+/// The whole game but its windows: start-up, tables, rules, clocks and saves are the real ones. A frame is as long as a day, so a
+/// life passes in a blink.
+/// </summary>
+internal sealed class QuietGame : IDisposable
+{
+    private const int MostFrames = 1000;
+
+    private readonly ManualDeviceClock clock = new();
+    private readonly long seed;
+    private World world = null!;
+    private string found = "";
+
+    public QuietGame(long seed = 1)
+    {
+        this.seed = seed;
+        Log.Written += Listen;
+        try
+        {
+            Open("");
+        }
+        catch
+        {
+            // A world that is left behind would stop all other tests of this thread.
+            Dispose();
+            throw;
+        }
+    }
+
+    public GameApi Api => Context.Api;
+
+    public Services Services => Context.Services;
+
+    public DynamicData Data => Context.DynamicData;
+
+    public StaticData Tables => Context.StaticData;
+
+    /// <summary>Seconds of play, over all lives.</summary>
+    public double Played { get; private set; }
+
+    public List<string> Errors { get; } = [];
+
+    private static Context Context => ApplicationRoot.Context!;
+
+    private static bool IsLoaded => Context?.Events.Lifecycle.IsReadyGameTime.Value == true;
+
+    private static bool IsReady => Context?.Events.Lifecycle.OnGameReady.Value == true;
+
+    public void PassDay()
+    {
+        var seconds = Api.GetDayDuration();
+        Played += seconds;
+
+        // A little longer than the day, or rounding would leave it unfinished.
+        world.Step(seconds + 1e-6);
+    }
+
+    /// <summary>Lets the old life be buried and the next one begin.</summary>
+    public void UntilAlive()
+    {
+        for (var days = 0; days < MostFrames && !Data.GameApi.IsGameCycleActive; days++)
+            PassDay();
+        Assert.True(Data.GameApi.IsGameCycleActive, "The next life never began");
+    }
+
+    /// <summary>The player closes the game and comes back later. Who comes back at once must find everything as he left it.</summary>
+    public void Reopen(TimeSpan away)
+    {
+        world.Life.Quit();
+        var left = Describe();
+        var saved = world.Preferences.GetText(SaveService.DefaultPath);
+        world.Dispose();
+        clock.Tick(away.TotalSeconds);
+        Open(saved);
+        if (away == TimeSpan.Zero && left != found)
+            Errors.Add($"The game was found other than it was left: {FirstDifference(left, found)}");
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        if (World.IsRunning)
+            World.Current.Dispose();
+    }
+
+    private void Open(string saved)
+    {
+        world = new(new() { Clock = clock, Seed = seed });
+        world.Clock.LongestFrame = 10;
+        world.Preferences.SetText(SaveService.DefaultPath, saved);
+        var start = new ApplicationRoot().Run();
+        for (var frames = 0; frames < MostFrames && !IsLoaded && !start.IsFaulted; frames++)
+            world.Step(0);
+        Assert.True(IsLoaded, $"The game did not load: {start.Exception}");
+        found = Describe();
+        for (var frames = 0; frames < MostFrames && !IsReady && !start.IsFaulted; frames++)
+            world.Step();
+        Assert.True(IsReady, $"The game did not start: {start.Exception}");
+    }
+
+    /// <summary>All that is saved of the life, line by line.</summary>
+    private string Describe()
+    {
+        // What has become ready at home is noticed when somebody looks.
+        foreach (var home in Data.Environment[PropertyType.Home].All)
+            Services.Environment.GetRentStars(home.ID);
+        Api.HardSave();
+        var store = JObject.Parse(world.Preferences.GetText(SaveService.DefaultPath));
+        var life = JObject.Parse((string)store[PersistentData.Path]!);
+
+        // Homes that were only passed over get an empty record with the next load.
+        foreach (var home in life.SelectTokens("$.Environment.Environments.Home.HouseRents.*").OfType<JObject>().ToList())
+        {
+            if ((int)home["Stars"]! == 0 && !home.Values().OfType<JArray>().Any(list => list.Count > 0))
+                home.Parent!.Remove();
+        }
+
+        return life.ToString();
+    }
+
+    private static string FirstDifference(string left, string found) =>
+        left.Split('\n').Zip(found.Split('\n')).Where(lines => lines.First != lines.Second).Select(lines => $"{lines.First} became {lines.Second}").FirstOrDefault("its end");
+
+    private void Listen(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Error)
+            Errors.Add(entry.Exception is null ? entry.Text : $"{entry.Text}\n{entry.Exception}");
+    }
+}

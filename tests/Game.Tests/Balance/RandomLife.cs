@@ -1,0 +1,80 @@
+using Tovlin.Engine;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Lives of people who do anything at any time, watched for whatever must never happen.</summary>
+internal sealed class RandomLife : IDisposable
+{
+    /// <summary>A day is a frame; some things take a few, but nothing takes long.</summary>
+    private const int MostStillDays = 30;
+
+    /// <summary>Seconds.</summary>
+    private const int LongestStruggle = 7200;
+
+    private readonly QuietGame game;
+    private readonly Chance chance;
+    private readonly List<string> faults = [];
+    private readonly PlayerKind kind;
+    private DateTime lastDate;
+    private int stillDays;
+
+    private RandomLife(int seed)
+    {
+        game = new(seed);
+        chance = new(seed);
+        kind = new($"life {seed}")
+        {
+            Pace = 1 + chance.Next(60),
+            Hands = 1 + chance.Next(6),
+            Session = TimeSpan.FromMinutes(10 + chance.Next(120)),
+            Away = TimeSpan.FromHours(chance.Next(2) * chance.Next(30)),
+        };
+    }
+
+    /// <summary>Lives a whole life and a part of the next, and then becomes reasonable. Answers what went wrong.</summary>
+    public static IEnumerable<string> FaultsOf(int seed)
+    {
+        using var life = new RandomLife(seed);
+        life.Live();
+        return life.faults.Concat(life.game.Errors).Distinct().Take(5).Select(fault => $"{life.kind.Name}: {fault}");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Live()
+    {
+        var player = new WhimsicalPlayer(game, chance);
+        Life.Live(game, kind, player, IsBroken);
+        if (faults.Count > 0)
+            return;
+        game.UntilAlive();
+        var end = game.Played + 600 + chance.Next(4 * 3600);
+        Life.Live(game, kind, player, () => IsBroken() || game.Played > end);
+        if (faults.Count == 0)
+            ComeToHisSenses();
+    }
+
+    /// <summary>However badly he has lived, from now on he gets ahead again, with an advert and a break now and then.</summary>
+    private void ComeToHisSenses()
+    {
+        game.UntilAlive();
+        game.Api.PlayerLife.GrandAdditionalLife(12 * 100);
+        var (begin, work) = (game.Played, game.Data.Work.Level);
+        Life.Live(game, PlayerKind.Normal, isOver: () => IsBroken() || game.Data.Work.Level >= work + 2 || game.Played > begin + LongestStruggle);
+        if (game.Data.Work.Level < work + 2)
+            faults.Add($"nothing leads on from job {game.Data.Work.Level}: {game.Data.Currency.Money.Value:0} coins, health {game.Data.Health.Value.Value}, joy {game.Data.Joy.Value.Value}");
+    }
+
+    private bool IsBroken()
+    {
+        var data = game.Data;
+        var vitals = new[] { data.Currency.Money.Value, data.Currency.Tickets.Value, data.Currency.Stars.Value, data.Health.Value.Value, data.Joy.Value.Value };
+        if (!vitals.All(value => value >= 0 && double.IsFinite(value)))
+            faults.Add($"money, tickets, stars, health and joy are {string.Join(", ", vitals)}");
+        stillDays = data.Cycle.CurrentDate == lastDate ? stillDays + 1 : 0;
+        lastDate = data.Cycle.CurrentDate;
+        if (stillDays > MostStillDays)
+            faults.Add($"the life stands still on {lastDate:d}");
+        return faults.Count > 0;
+    }
+}

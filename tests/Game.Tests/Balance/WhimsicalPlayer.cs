@@ -1,0 +1,20 @@
+using Tovlin.Engine;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Opens any page and does something there that he can pay for, whether it makes sense or not.</summary>
+internal sealed class WhimsicalPlayer(QuietGame game, Chance chance) : IPlayer
+{
+    private readonly IReadOnlyList<Func<IEnumerable<Deed>>> pages = new Choices(game).Pages;
+
+    public Deed? Choose()
+    {
+        var purse = game.Data.Currency.Money.Value;
+        List<Deed> possible = [.. pages[chance.Next(pages.Count)]().Where(deed => deed.Price <= purse)];
+        return possible.Count == 0 ? null : possible[chance.Next(possible.Count)];
+    }
+
+    public void Leave()
+    {
+    }
+}
