@@ -1,3 +1,4 @@
+using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Jobs;
 
@@ -6,7 +7,7 @@ namespace Tovlin.Game.Tests.Balance;
 /// <summary>The judge of the tables: people of all kinds live whole lives with them.</summary>
 public sealed class BalanceTests
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "balance");
+    private static string Folder => Path.Combine(PictureFolder.Build, "balance");
 
     private static readonly Promise[] Promises =
     [
