@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Jobs;
@@ -39,9 +40,6 @@ public sealed class BalanceTests
     }
 
     [Fact]
-    public void Whatever_people_do_no_life_breaks() => Findings.AssertNone(AllCores.Run([1, 2, 3, 4], RandomLife.FaultsOf).SelectMany(faults => faults));
-
-    [Fact]
     [Trait("Category", "Balance")]
     public void All_lives_beside_each_other()
     {
@@ -56,8 +54,14 @@ public sealed class BalanceTests
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void Two_hundred_people_do_whatever_they_like() =>
-        Findings.AssertNone(AllCores.Run([.. Enumerable.Range(1, 200)], RandomLife.FaultsOf).SelectMany(faults => faults));
+    public void A_life_passes_in_a_blink()
+    {
+        using var game = new QuietGame();
+        var begin = Stopwatch.GetTimestamp();
+        var diary = Life.Live(game, PlayerKind.Normal);
+        var perYear = Stopwatch.GetElapsedTime(begin).TotalSeconds / (diary.Age - game.Tables.GeneralSettings.StartAge);
+        Assert.True(perYear < 0.1, $"a year takes {perYear:0.000} s");
+    }
 
     private static bool Reaches(Diary diary, WorkCategory chapter, int minutes) => diary.Chapters.TryGetValue(chapter, out var time) && time <= minutes * 60;
 

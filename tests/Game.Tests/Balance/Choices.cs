@@ -19,8 +19,12 @@ internal sealed partial class Choices(QuietGame game)
 
     public IEnumerable<Deed> Goal()
     {
-        if (game.Data.Goal.Goal is { Status: GoalStatus.Completed } goal)
+        if (game.Data.Goal.Goal is not { } goal)
+            yield break;
+        if (goal.Status == GoalStatus.Completed)
             yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal));
+        else if (goal.ProgressManager.Target is GoalTarget.MiniGames or GoalTarget.Business)
+            yield return new(PropertyType.None, $"what goal {goal.Prototype.ID} asks for", 0, () => Reach(goal));
     }
 
     public IEnumerable<Deed> NextWork()
@@ -127,6 +131,14 @@ internal sealed partial class Choices(QuietGame game)
         if (game.Data.Work.MaxAvailableCategory < (int)work.Category)
             _ = game.Api.Work.AddNewCategoryReward(work.Category);
         game.Api.BuyProperty(work);
+    }
+
+    /// <summary>Small games and businesses are not played here: whoever is asked for them has done it.</summary>
+    private static void Reach(GoalEntity goal)
+    {
+        goal.Progress.Current = goal.Progress.End;
+        goal.ProgressManager.UpdateProgress();
+        goal.ProgressManager.OnProgress();
     }
 
     private Deed Buy(EnvironmentDynamic item) => new(item.Type, item.ID, game.Services.Environment.GetCost(item), () => game.Api.BuyProperty(item.Prototype));

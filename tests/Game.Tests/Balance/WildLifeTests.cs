@@ -1,0 +1,23 @@
+using Tovlin.Game.Tests.Support;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>People who do anything at any time find what nobody thinks of.</summary>
+public sealed class WildLifeTests
+{
+    [Fact]
+    public void Whatever_people_do_no_life_breaks() => Findings.AssertNone(AllCores.Run([1, 2, 3, 4], RandomLife.FaultsOf).SelectMany(faults => faults));
+
+    [Fact]
+    public void Whatever_is_tapped_the_days_go_on() => Findings.AssertNone(BlindHands.FaultsOf(seed: 1, taps: 1000));
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void Two_hundred_people_do_whatever_they_like() =>
+        Findings.AssertNone(AllCores.Run([.. Enumerable.Range(1, 200)], RandomLife.FaultsOf).SelectMany(faults => faults));
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void Eight_people_tap_about_for_years() =>
+        Findings.AssertNone(AllCores.Run([.. Enumerable.Range(1, 8)], seed => BlindHands.FaultsOf(seed, taps: 8_000)).SelectMany(faults => faults));
+}
