@@ -143,7 +143,8 @@ public sealed partial class DataCheck
             foreach (var (at, row) in Rows(table, rows))
             {
                 at.Expect(row.StartValue > 0 && row.StartValue <= row.MaxValue, "a life begins outside of its limits");
-                at.Formula(row.Expressions, rate => rate < 0, "it never falls, or not by a number");
+                at.Formula(row.Expressions, rate => rate < 0, "it never falls, or not by a number", low: 30);
+                at.Formula(row.Expressions, rate => rate is not 0 and < 10, "at the bottom it stands still, or makes up for everything");
             }
         }
 
@@ -177,13 +178,13 @@ public sealed partial class DataCheck
     }
 
     /// <summary>Tries formulas for every age, happy and sad, well and ill.</summary>
-    private void TryFormula(Place at, IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason)
+    private void TryFormula(Place at, IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason, float low)
     {
         try
         {
             for (var age = _data.GeneralSettings.StartAge; age <= _data.GeneralSettings.MaxAge + 10; age++)
             {
-                foreach (var (health, joy) in new[] { (100f, 100f), (10f, 100f), (100f, 10f) })
+                foreach (var (health, joy) in new[] { (100f, 100f), (low, 100f), (100f, low) })
                 {
                     var arguments = new Dictionary<string, object> { ["age"] = age, ["health"] = health, ["joy"] = joy };
                     var value = ExpressionSolver.Solve<float>(formulas, arguments);

@@ -112,7 +112,11 @@ public sealed partial class DataCheck
 
         public void Product(string id) => Expect(Check._data.IAP.Repository.Data.ContainsKey(id), $"the store has no product \"{id}\"");
 
-        public void Formula(IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason) =>
-            Check.TryFormula(this, formulas, isGood, reason);
+        /// <param name="formulas">Tried at every age, with health and joy full, and with one of them low.</param>
+        /// <param name="isGood">Judges what they give.</param>
+        /// <param name="reason">What is wrong otherwise.</param>
+        /// <param name="low">How low.</param>
+        public void Formula(IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason, float low = 10) =>
+            Check.TryFormula(this, formulas, isGood, reason, low);
     }
 }

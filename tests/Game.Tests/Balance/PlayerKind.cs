@@ -27,17 +27,33 @@ internal sealed record PlayerKind(string Name)
 
     public static PlayerKind Careless { get; } = new("careless")
     {
-        Pace = 40, Hands = 2, Care = 30, Session = TimeSpan.FromMinutes(25), Away = TimeSpan.FromHours(22),
+        Pace = 40,
+        Hands = 2,
+        Care = 30,
+        Session = TimeSpan.FromMinutes(25),
+        Away = TimeSpan.FromHours(22),
     };
 
     public static PlayerKind Normal { get; } = new("normal")
     {
-        Pace = 12, Hands = 3, Care = 50, PlansAhead = true, AdvertPause = 900, Session = TimeSpan.FromMinutes(40), Away = TimeSpan.FromHours(20),
+        Pace = 12,
+        Hands = 3,
+        Care = 50,
+        PlansAhead = true,
+        AdvertPause = 900,
+        Session = TimeSpan.FromMinutes(40),
+        Away = TimeSpan.FromHours(20),
     };
 
     public static PlayerKind Eager { get; } = new("eager")
     {
-        Pace = 4, Hands = 6, Care = 60, PlansAhead = true, AdvertPause = 240, Session = TimeSpan.FromMinutes(90), Away = TimeSpan.FromHours(10),
+        Pace = 4,
+        Hands = 6,
+        Care = 60,
+        PlansAhead = true,
+        AdvertPause = 240,
+        Session = TimeSpan.FromMinutes(90),
+        Away = TimeSpan.FromHours(10),
     };
 
     /// <summary>The same without adverts and breaks: nothing comes to his help.</summary>
