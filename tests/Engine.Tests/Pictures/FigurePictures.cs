@@ -6,14 +6,19 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Tests.Pictures;
 
-/// <summary>The hero in each outfit and mood, the people round him, and eight moments of each animation, to be looked at.</summary>
+/// <summary>The hero in each outfit, the people round him, and eight moments of each animation in changing clothes, to be looked at.</summary>
 public class FigurePictures
 {
     private const int Columns = 8;
     private const float Width = 1080f / Columns;
     private const float Height = 250;
 
-    private static readonly string[] Outfits = ["rags", "hoodie", "casual", "overalls", "shirt", "raincoat", "jumper", "suit"];
+    private static readonly string[] Outfits =
+    [
+        "rags", "hoodie", "casual", "overalls", "shirt", "raincoat", "jumper", "suit",
+        "blazer", "reporter", "tie", "linen", "grey", "scarf", "navy", "monogram", "coat", "tweed",
+    ];
+
     private static readonly string[] Others = ["robin", "celestine", "dot"];
     private static readonly string[] Moods = ["neutral", "happy", "sad", "surprised"];
 
@@ -21,7 +26,7 @@ public class FigurePictures
     [Trait("Category", "Pictures")]
     public void Hero()
     {
-        var clothes = Outfits.SelectMany(o => Moods.Select(m => $"{o} {m}")).Concat(Others).Chunk(Columns).ToArray();
+        var clothes = Outfits.Select((o, i) => $"{o} {Moods[i % Moods.Length]}").Concat(Others).Chunk(Columns).ToArray();
         var animations = Animations();
         var rows = clothes.Length + animations.Length;
         using var world = new World(new() { PixelSize = new(1620, (int)(1.5f * Height * rows)) });
@@ -51,7 +56,7 @@ public class FigurePictures
     private static void Moment(int row, int column, FigureAnimation animation)
     {
         var time = animation.Seconds * column / (Columns - 1);
-        var figure = Add(row, column, Outfits[row % Outfits.Length], column == 0 ? animation.Name : $"{time:0.00}");
+        var figure = Add(row, column, Outfits[(row * (Columns + 1) + column) % Outfits.Length], column == 0 ? animation.Name : $"{time:0.00}");
         figure.Play(animation.Name);
         figure.UpdateNow(time);
     }
