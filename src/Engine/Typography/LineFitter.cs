@@ -23,6 +23,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     public const float Tolerance = 0.1f;
 
     private const float FactorStep = 0.05f;
+    private const float SmallestForWords = 0.6f;
 
     /// <summary>The largest size at which the text fits, as a part of its own: one line first, then broken lines.</summary>
     public float FindFactor()
@@ -36,6 +37,13 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         for (var factor = 1f; factor > room.SmallestFactor; factor -= FactorStep)
         {
             if (Fits(factor))
+                return factor;
+        }
+
+        // A word that is torn apart looks worse than one in small letters.
+        for (var factor = room.SmallestFactor; factor >= SmallestForWords; factor -= FactorStep)
+        {
+            if (!Break(room.Size.X / factor).Exists(line => line.IsTorn))
                 return factor;
         }
 

@@ -45,6 +45,9 @@ public class LineTests
     [InlineData("abcd efgh ij", "abcd efgh/ij", "shrink")]
     [InlineData("abcdefghijk lmn", "abcdefghijk/lmn", "shrink", 0.9)]
     [InlineData("abcd efgh ij", "abcd efgh ij", "shrink, one line", 0.85)]
+    [InlineData("ab cdefghijklmn", "ab/cdefghijklmn", "shrink", 0.8)]
+    [InlineData("abcdefghijklmn", "abcdefghijklmn", "shrink", 0.7)]
+    [InlineData("abcdefghijklmnopqrst", "abcdefghijk/lmnopqrst", "shrink", 0.85)]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef gh/ij kl mn op/qr st", "shrink", 0.9)]
     public void A_text_fits_into_its_room(string text, string lines, string how = "", double factor = 1)
     {
