@@ -10,10 +10,10 @@ internal static class Waiting
     {
         ["picture"] = Words(
             """
-            card/* dig/* emoji/* offer/* shop/* slots/* wisdom/*
+            dig/* emoji/* offer/* shop/* slots/* wisdom/*
             icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
             icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
-            icons/bluepack icons/greenpack icons/purplepack
+
             icons/dailyquest icons/freestoryicon
             """),
         ["IAchievementNewTask"] = Words(
