@@ -15,7 +15,7 @@ internal sealed class NewPlayer(WholeGame game)
 
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Inviting =
-        ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy", "ClaimButton", "Button", "OkBtn", "GiveUpButton", "AdButton", "Done"];
+        ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy", "Apply", "ClaimButton", "Button", "OkBtn", "GiveUpButton", "AdButton", "Done"];
 
     private readonly HashSet<string> tried = [];
     private readonly List<string> diary = [];
@@ -62,7 +62,7 @@ internal sealed class NewPlayer(WholeGame game)
     private void TryButton(bool isCurious)
     {
         var buttons = game.World.Registry.FindAll<Button>().Select(button => button.Object).Where(game.World.CanTap).ToList();
-        var inviting = Inviting.SelectMany(name => buttons.Where(button => button.Name == name)).ToList();
+        var inviting = Inviting.SelectMany(name => buttons.Where(button => button.Name == name)).OrderByDescending(IsCalling).ToList();
         var closing = buttons.Where(button => button.Name is "CloseButton" or "Close");
         var untried = isCurious ? inviting.Where(button => !tried.Contains(PathOf(button))) : [];
         if (untried.Concat(closing).Concat(inviting).FirstOrDefault() is not { } best)
@@ -78,6 +78,10 @@ internal sealed class NewPlayer(WholeGame game)
         diary.Add($"{game.World.Clock.Elapsed:0} s, {game.Api.Ui.Current}: {PathOf(button)}, {game.Context.DynamicData.Goal.Goal?.Prototype.ID}");
         game.World.Tap(button);
     }
+
+    /// <summary>A red badge sits on the button.</summary>
+    private static bool IsCalling(SceneObject button) =>
+        button.Children.Concat(button.Parent!.Children).Any(near => near.IsActive && near.Name.EndsWith("Alert", StringComparison.Ordinal));
 
     private static string PathOf(SceneObject o) => o.Parent is { } above ? $"{PathOf(above)}/{o.Name}" : "";
 
