@@ -17,6 +17,7 @@ public class FigurePictures
     [
         "rags", "hoodie", "casual", "overalls", "shirt", "raincoat", "jumper", "suit",
         "blazer", "reporter", "tie", "linen", "grey", "scarf", "navy", "monogram", "coat", "tweed",
+        "cape", "sash", "velvet", "captain", "vintage", "pyjamas", "restored", "space", "gala", "shoes",
     ];
 
     private static readonly string[] Others = ["robin", "celestine", "dot"];
@@ -56,7 +57,7 @@ public class FigurePictures
     private static void Moment(int row, int column, FigureAnimation animation)
     {
         var time = animation.Seconds * column / (Columns - 1);
-        var figure = Add(row, column, Outfits[(row * (Columns + 1) + column) % Outfits.Length], column == 0 ? animation.Name : $"{time:0.00}");
+        var figure = Add(row, column, Outfits[(row * Columns + column) % Outfits.Length], column == 0 ? animation.Name : $"{time:0.00}");
         figure.Play(animation.Name);
         figure.UpdateNow(time);
     }
