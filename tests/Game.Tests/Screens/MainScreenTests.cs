@@ -95,8 +95,10 @@ public sealed class MainScreenTests : IDisposable
         Assert.False(Stage.Transport.Object.IsActive);
         Assert.Single(Stage.Home.Object.Children);
 
-        Live("relation_4", "transport_3");
+        Live("relation_4", "transport_17");
         Assert.Equal(together, (partner.LocalPosition, vehicle.LocalPosition));
+        Assert.Equal("transport/17.main_screen", Stage.Transport.Sprite?.Name);
+        Assert.True(vehicle.Height > 300, "a helicopter is as tall as its picture");
 
         void Live(string relation, string transport)
         {

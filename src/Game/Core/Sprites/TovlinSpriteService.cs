@@ -46,13 +46,18 @@ public sealed class TovlinSpriteService(Context context, RemoteAssetService asse
     }
 
     public Task SetHomeOnMainScreen(Image? image, string? key) =>
-        AssignAddressableSprite(StandInPictures.For(OrElse(key, DefaultHome) + ".main_screen"), image);
+        AssignAddressableSprite(OrElse(key, DefaultHome) + ".main_screen", image);
 
     public Task SetClothesOnMainScreen(Image? image, string? key) => AssignAddressableSprite(OrElse(key, DefaultClothes), image);
 
     public Task SetRelationsOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
 
-    public Task SetTransportOnMainScreen(Image? image, string? key) => AssignAddressableSprite(StandInPictures.For(key ?? ""), image);
+    /// <summary>What stands beside the character may have a picture of its own; else it looks as in the market.</summary>
+    public Task SetTransportOnMainScreen(Image? image, string? key)
+    {
+        var onStage = key + ".main_screen";
+        return AssignAddressableSprite(World.Current.Sprites.Has(PictureKeys.AddressOf(onStage)) ? onStage : key, image);
+    }
 
     /// <summary>The small picture that stands for a whole kind of things.</summary>
     public Sprite? GetCategorySprite(PropertyType type) =>
