@@ -8,14 +8,6 @@ internal static class Waiting
 {
     private static readonly Dictionary<string, string[]> Names = new()
     {
-        ["picture"] = Words(
-            """
-            dig/* emoji/* offer/* shop/* slots/* wisdom/*
-            icons/autoon icons/autooff icons/cinemaon icons/cinemaoff icons/gemstoneson icons/gemstonesoff icons/paintingson
-            icons/paintingsoff icons/transporton icons/transportoff icons/villaon icons/villaoff icons/watcheson icons/watchesoff
-
-            icons/dailyquest icons/freestoryicon
-            """),
         ["IAchievementNewTask"] = Words(
             """
             ApplyEducationAchievementTask ApplyRelationsAchievementTask ApplyWorkAchievementTask ClaimBankDepositAchievementTask
