@@ -15,9 +15,9 @@ public class FigurePictures
 
     private static readonly string[] Outfits =
     [
-        "rags", "hoodie", "casual", "overalls", "shirt", "raincoat", "jumper", "suit",
+        "rags", "hoodie", "casual", "overalls", "shirt", "shoes", "raincoat", "jumper",
         "blazer", "reporter", "tie", "linen", "grey", "scarf", "navy", "monogram", "coat", "tweed",
-        "cape", "sash", "velvet", "captain", "vintage", "pyjamas", "restored", "space", "gala", "shoes",
+        "cape", "sash", "velvet", "captain", "vintage", "pyjamas", "restored", "space", "gala",
     ];
 
     private static readonly string[] Others = ["robin", "celestine", "dot"];
