@@ -151,5 +151,20 @@ public sealed class MainScreenTests : IDisposable
             game.World.Registry.FindAll<Tovlin.Screens.Main.Widgets.BusinessIncomeView>();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Everything_comes_in_one_by_one_unless_the_player_is_in_a_hurry(bool isHurried)
+    {
+        game.World.WaitFor(Finished(Service.Show()), 5, "the empty stage");
+        var coming = Service.ShowAllEnvironment();
+        game.World.Run(0.3);
+        if (isHurried)
+            game.World.TapAt(default);
+        game.World.Run(1);
+        Assert.Equal((isHurried, isHurried ? 1 : 0), (coming.IsCompleted, View.UICanvasGroup.Alpha));
+        game.World.WaitFor(Finished(coming), 5, "the end of it");
+    }
+
     private static Func<bool> Finished(Task task) => () => task.IsFaulted ? throw task.Exception! : task.IsCompleted;
 }

@@ -62,31 +62,38 @@ public sealed partial class MainScreenService : IService
         await ShowUi();
     }
 
-    /// <summary>Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped.</summary>
+    /// <summary>Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped. Who taps needn't wait for it.</summary>
     public async Task ShowAllEnvironment()
     {
         if (View is not { } view)
             return;
         view.Activate();
+        var isHurried = false;
         SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("bringing in the home");
-        await Flow.Delay(1200);
+        await Watch(1200);
         SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("bringing in the hero");
-        await Flow.Delay(1000);
+        await Watch(1000);
         if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
         {
             SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("bringing in the partner");
-            await Flow.Delay(1000);
+            await Watch(1000);
         }
 
         if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
         {
             SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("bringing in the vehicle");
-            await Flow.Delay(800);
+            await Watch(800);
         }
 
-        await Flow.Delay(400);
+        await Watch(400);
         await ShowUi();
         _spriteService.Release(view.MainSceneContent.HomeEmpty);
+
+        Task Watch(int milliseconds)
+        {
+            var end = Time.Elapsed + milliseconds / 1000.0;
+            return Flow.Until(() => Time.Elapsed >= end || (isHurried |= World.Current.Input.IsAnythingHeld));
+        }
     }
 
     /// <summary>The button or counter at which a goal is worked on; none while it isn't there.</summary>
