@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Jobs;
@@ -50,17 +49,6 @@ public sealed class BalanceTests
         var ends = AllCores.Run([PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager], DeadEndOf).SelectMany(end => end).ToList();
         File.WriteAllText(Path.Combine(Folder, "table.txt"), $"{BalanceTable.Of(lives)}\n\nDEAD ENDS  {(ends.Count > 0 ? string.Join("; ", ends) : "none: without adverts, breaks and death everybody reaches the last job")}\n");
         Findings.AssertNone(ends);
-    }
-
-    [Fact]
-    [Trait("Category", "Balance")]
-    public void A_life_passes_in_a_blink()
-    {
-        using var game = new QuietGame();
-        var begin = Stopwatch.GetTimestamp();
-        var diary = Life.Live(game, PlayerKind.Normal);
-        var perYear = Stopwatch.GetElapsedTime(begin).TotalSeconds / (diary.Age - game.Tables.GeneralSettings.StartAge);
-        Assert.True(perYear < 0.1, $"a year takes {perYear:0.000} s");
     }
 
     private static bool Reaches(Diary diary, WorkCategory chapter, int minutes) => diary.Chapters.TryGetValue(chapter, out var time) && time <= minutes * 60;

@@ -125,6 +125,9 @@ internal sealed class QuietGame : IDisposable
                 home.Parent!.Remove();
         }
 
+        // What the next month will bring is worked out anew, with the health and joy of today.
+        foreach (var change in life.SelectTokens("$.*.Expenses").ToList())
+            change.Parent!.Remove();
         return life.ToString();
     }
 

@@ -1,0 +1,18 @@
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Nothing else runs meanwhile, so that the time of the processor is that of the game.</summary>
+[CollectionDefinition("alone", DisableParallelization = true)]
+[Collection("alone")]
+public sealed class SpeedTests
+{
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void A_year_passes_in_a_blink()
+    {
+        using var game = new QuietGame();
+        var before = Environment.CpuUsage.TotalTime;
+        var diary = Life.Live(game, PlayerKind.Normal);
+        var perYear = (Environment.CpuUsage.TotalTime - before).TotalSeconds / (diary.Age - game.Tables.GeneralSettings.StartAge);
+        Assert.True(perYear < 0.1, $"a year takes {perYear:0.000} s");
+    }
+}
