@@ -61,6 +61,9 @@ public sealed partial class WarningHub : IService
 
     private static bool HasShop => PendingFeatures.IsBuilt(typeof(NewIapShopScreenService));
 
+    /// <summary>He answers another question, or sees to health and joy already. Meanwhile a warning waits, and may become needless.</summary>
+    private bool IsPlayerBusyWithHimself => Services.ConfirmDialog.IsViewActive || Services.HealthJoyScreen.IsViewActive;
+
     /// <summary>Gives advice. Returns whether there was some.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
 
@@ -105,12 +108,14 @@ public sealed partial class WarningHub : IService
     {
         var isJoy = marketType == PropertyType.Joy;
         VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
-        if (!vital.IsWarning)
+        if (!vital.IsWarning || IsPlayerBusyWithHimself)
             return Task.FromResult(false);
         vital.IsWarning = false;
+        if (vital.Value.Value > vital.LastLowPoint)
+            return Task.FromResult(false);
         Tell(new()
         {
-            Title = Text("alert_title_warning"),
+            Title = $"{marketType.ToString().SpriteTag()} {Text(isJoy ? "property.joy" : "property.health")}",
             Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
             OnOkAction = () => Services.HealthJoyScreen.Show(marketType),

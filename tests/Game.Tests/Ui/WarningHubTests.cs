@@ -77,6 +77,29 @@ public sealed class WarningHubTests : IDisposable
         Assert.True(answer is { IsCompletedSuccessfully: true, Result: var yes } && yes == isBought);
     }
 
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(45, false)]
+    public void A_second_warning_waits_for_the_first_and_may_become_needless(float joyByThen, bool isWarned)
+    {
+        var (health, joy) = (game.Context.DynamicData.Health, game.Context.DynamicData.Joy);
+        (health.IsWarning, health.LastLowPoint, health.Value.Value) = (true, 30, 20);
+        (joy.IsWarning, joy.LastLowPoint, joy.Value.Value) = (true, 30, 20);
+        for (var day = 0; day < 2; day++)
+        {
+            Warnings.UpdateDangerousWarnings().Forget();
+            game.World.Run(0.5);
+        }
+
+        game.World.Tap("ConfirmDialogView/CloseButton");
+        game.World.Run(0.5);
+        Assert.False(Dialog.IsViewActive);
+        joy.Value.Value = joyByThen;
+        Warnings.UpdateDangerousWarnings().Forget();
+        game.World.Run(0.5);
+        Assert.Equal(isWarned, Dialog.IsViewActive);
+    }
+
     private void Own(PropertyType kind, int level, float monthly) =>
         game.Context.DynamicData.Environment[kind].Current = new(new HomeEnvironmentPrototype { ID = $"{kind}", Type = kind, Level = level, Monthly = monthly });
 }

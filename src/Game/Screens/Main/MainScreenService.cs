@@ -70,22 +70,21 @@ public sealed partial class MainScreenService : IService
         view.Activate();
         var isHurried = false;
         SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("bringing in the home");
-        await Watch(1200);
+        await Watch(700);
         SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("bringing in the hero");
-        await Watch(1000);
+        await Watch(400);
         if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
         {
             SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("bringing in the partner");
-            await Watch(1000);
+            await Watch(400);
         }
 
         if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
         {
             SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("bringing in the vehicle");
-            await Watch(800);
+            await Watch(400);
         }
 
-        await Watch(400);
         await ShowUi();
         _spriteService.Release(view.MainSceneContent.HomeEmpty);
 
