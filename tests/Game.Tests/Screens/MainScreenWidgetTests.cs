@@ -63,7 +63,10 @@ public sealed class MainScreenWidgetTests : IDisposable
     [Fact]
     public void Time_obeys_whoever_may_command_it()
     {
-        game.World.Tap("TimeManagement/Content/Pause");
+        game.World.Tap("TimeManagement/Buy");
+        game.World.Run(0.5);
+        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Run(0.5);
         Assert.Equal(TimeState.Normal, Data.TimeManagement.CurrentState);
 
         game.Context.Services.TimeManagement.MakeTimedAvailable(600);
