@@ -26,6 +26,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         TovlinViewType.AchievementNewWindowView,
         TovlinViewType.BankScreenView,
         TovlinViewType.GarageWindowView,
+        TovlinViewType.GarageListWindowView,
+        TovlinViewType.GymWindowView,
         TovlinViewType.CollectionWindowView,
         TovlinViewType.DailyTasksWindowView,
         TovlinViewType.StickerPackWindowView,
