@@ -7,6 +7,8 @@ namespace Tovlin.Game.Tests.Balance;
 /// <summary>The judge of the tables: people of all kinds live whole lives with them.</summary>
 public sealed class BalanceTests
 {
+    private static readonly PlayerKind[] Kinds = [PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager];
+
     private static string Folder => Path.Combine(PictureFolder.Build, "balance");
 
     private static readonly Promise[] Promises =
@@ -46,17 +48,19 @@ public sealed class BalanceTests
         var lives = LiveAll();
         foreach (var (name, diary) in lives)
             File.WriteAllLines(Path.Combine(Folder, $"{name}.txt"), diary.Pages);
-        var ends = AllCores.Run([PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager], DeadEndOf).SelectMany(end => end).ToList();
-        File.WriteAllText(Path.Combine(Folder, "table.txt"), $"{BalanceTable.Of(lives)}\n\nDEAD ENDS  {(ends.Count > 0 ? string.Join("; ", ends) : "none: without adverts, breaks and death everybody reaches the last job")}\n");
+        List<string> ends = [.. AllCores.Run(Kinds, DeadEndOf).SelectMany(end => end)];
+        var summary = ends.Count > 0 ? string.Join("; ", ends) : "none: without adverts, breaks and death everybody reaches the last job";
+        File.WriteAllText(Path.Combine(Folder, "table.txt"), $"{BalanceTable.Of(lives)}\n\nDEAD ENDS  {summary}\n");
         Findings.AssertNone(ends);
     }
 
-    private static bool Reaches(Diary diary, WorkCategory chapter, int minutes) => diary.Chapters.TryGetValue(chapter, out var time) && time <= minutes * 60;
+    private static bool Reaches(Diary diary, WorkCategory chapter, int minutes) =>
+        diary.Chapters.TryGetValue(chapter, out var time) && time <= minutes * 60;
 
     private static bool IsNeverInDanger(Diary diary) => diary.Dangers.Values.All(months => months.Count == 0);
 
     private static List<(string Name, Diary Diary)> LiveAll() =>
-        [.. AllCores.Run([PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager], LivesOf).SelectMany(lives => lives)];
+        [.. AllCores.Run(Kinds, LivesOf).SelectMany(lives => lives)];
 
     /// <summary>The normal player begins again when his first life is over.</summary>
     private static List<(string Name, Diary Diary)> LivesOf(PlayerKind kind)

@@ -38,7 +38,10 @@ internal sealed partial class Choices
         }
 
         if (!Belongings.IsFoodSearchLockedByUpgrades(next, out _, out _))
-            yield return Eat($"the search for {next}", 0, () => Belongings.TryStartFoodSearch(next, Belongings.GetFoodPrototype(next)!.SearchDuration));
+        {
+            var seconds = Belongings.GetFoodPrototype(next)!.SearchDuration;
+            yield return Eat($"the search for {next}", 0, () => Belongings.TryStartFoodSearch(next, seconds));
+        }
         else if (Belongings.GetFoodUpgradeState(food) is { } state && Belongings.GetFoodPrototype(food) is { } prototype)
         {
             var dish = Enumerable.Range(0, prototype.Upgrades.Count).First(index => !state.CollectedUpgradeIndexes.Contains(index));
@@ -83,23 +86,23 @@ internal sealed partial class Choices
         var amount = Math.Floor(game.Services.Bank.MaxMoneyDeposit());
         if (!game.Services.Trigger.IsActivated(GameTriggers.DepositsUnlocked) || amount < 1)
             return [];
-        return game.Data.Bank.Deposits
-            .Where(deposit => deposit.State == BankDepositState.Available)
-            .Select(deposit => new Deed(PropertyType.None, deposit.Prototype.ID, amount, () => game.Services.Bank.SetDeposit(deposit, amount, 0)));
+        return
+            from deposit in game.Data.Bank.Deposits
+            where deposit.State == BankDepositState.Available
+            select new Deed(PropertyType.None, deposit.Prototype.ID, amount, () => game.Services.Bank.SetDeposit(deposit, amount, 0));
     }
 
     /// <summary>Three improvements, then the home can be let.</summary>
     public IEnumerable<Deed> Improvements()
     {
         var id = game.Data.Environment[PropertyType.Home].CurrentID.Value;
-        if (game.Tables.Environments.HousesPrototypes.Data.GetValueOrDefault(id) is not { Rent: > 0, RentUpgradeCosts.Count: >= EnvironmentService.HouseUpgradesCount } house)
+        if (game.Tables.Environments.HousesPrototypes.Data.GetValueOrDefault(id) is not { Rent: > 0 } house)
             yield break;
-        for (var i = 0; i < EnvironmentService.HouseUpgradesCount; i++)
+        foreach (var (index, price) in house.RentUpgradeCosts.Take(EnvironmentService.HouseUpgradesCount).Index())
         {
-            var index = i;
             var state = Belongings.GetHouseUpgradeState(id, index);
             if (state == HouseUpgradeState.NotStarted)
-                yield return Live($"improvement {index + 1} of {id}", house.RentUpgradeCosts[index], () => Improve(id, index, house.RentUpgradeCosts[index]));
+                yield return Live($"improvement {index + 1} of {id}", price, () => Improve(id, index, price));
             if (state == HouseUpgradeState.ReadyToCollect)
                 yield return Live($"the end of improvement {index + 1}", 0, () => Belongings.TryCollectHouseUpgrade(id, index));
         }

@@ -45,9 +45,10 @@ internal sealed partial class Choices(QuietGame game)
     public IEnumerable<Deed> Homes()
     {
         var asked = game.Services.Work.NextWorkRequiredLevel(PropertyType.Home);
-        return game.Data.Environment[PropertyType.Home].All
-            .Where(home => home.Prototype.StoreType == EnvironmentStoreType.Active && home.Level >= asked && !game.Services.Environment.IsCurrent(home))
-            .Select(Buy);
+        return
+            from home in game.Data.Environment[PropertyType.Home].All
+            where home.Prototype.StoreType == EnvironmentStoreType.Active && home.Level >= asked && !game.Services.Environment.IsCurrent(home)
+            select Buy(home);
     }
 
     /// <summary>Clothes and vehicles are bought one after the other.</summary>
@@ -62,50 +63,51 @@ internal sealed partial class Choices(QuietGame game)
         if (!IsOpen(PropertyType.Relations))
             return [];
         var relations = game.Data.Environment[PropertyType.Relations];
-        return relations.All
-            .Where(one => one.Level == relations.Level + 1 && one.Prototype is RelationshipEnvironmentPrototype { MinAge: var age } && game.Data.PlayerInfo.Age >= age)
-            .Select(Buy);
+        return
+            from next in relations.All
+            where next.Level == relations.Level + 1 && game.Data.PlayerInfo.Age >= ((RelationshipEnvironmentPrototype)next.Prototype).MinAge
+            select Buy(next);
     }
 
     public IEnumerable<Deed> Care(PropertyType type)
     {
         var shop = game.Services.HealthJoyStore;
-        if (!IsOpen(type))
-            return [];
-        return shop.GetRestorePrototypes(type)
-            .Where(item => item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal && shop.GetCooldownInterval(item) == TimeSpan.Zero)
-            .Select(item => new Deed(type, item.ID, item.Cost, () =>
+        return
+            from item in CareOf(type)
+            where item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal && shop.GetCooldownInterval(item) == TimeSpan.Zero
+            select new Deed(type, item.ID, item.Cost, () =>
             {
                 game.Api.BuyProperty(item);
                 shop.AddRestoreCooldown(item);
-            }));
+            });
     }
 
     /// <summary>Helps as often as one likes.</summary>
-    public IEnumerable<Deed> CareAdvert(PropertyType type)
-    {
-        if (!IsOpen(type) || game.Services.HealthJoyStore.GetRestorePrototypes(type).FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad) is not { } item)
-            yield break;
-        yield return new(type, item.ID, 0, () =>
+    public IEnumerable<Deed> CareAdvert(PropertyType type) =>
+        from item in CareOf(type)
+        where item.StoreType == HealthJoyStoreType.Ad
+        select new Deed(type, item.ID, 0, () =>
         {
             if (type == PropertyType.Health)
                 game.Api.PlayerLife.BuyHealth(item);
             else
                 game.Api.PlayerLife.BuyJoy(item);
         });
-    }
 
     public IEnumerable<Deed> Course()
     {
         var education = game.Services.Education;
-        if (IsOpen(PropertyType.Education) && education.CanStart && education.GetPropertyPrototypes().Find(row => education.IsReadyNext(row.Level)) is { } course)
+        if (!IsOpen(PropertyType.Education) || !education.CanStart)
+            yield break;
+        foreach (var course in education.GetPropertyPrototypes().Where(course => education.IsReadyNext(course.Level)))
             yield return new(PropertyType.Education, course.ID, 0, () => education.StartEducation(course));
     }
 
     public IEnumerable<Deed> CourseAdvert()
     {
+        var months = game.Tables.GeneralSettings.SkipEduMonthsByAd;
         if (game.Services.Education.GetMonthsLeft() > 0)
-            yield return new(PropertyType.Education, "an advert for months of a course", 0, () => game.Services.Education.SpeedUp(game.Tables.GeneralSettings.SkipEduMonthsByAd));
+            yield return new(PropertyType.Education, "an advert for months of a course", 0, () => game.Services.Education.SpeedUp(months));
     }
 
     public IEnumerable<Deed> Cars() => game.Tables.Garage.Repository.List
@@ -124,6 +126,9 @@ internal sealed partial class Choices(QuietGame game)
         _ => true,
     };
 
+    private IEnumerable<HealthJoyStorePrototype> CareOf(PropertyType type) =>
+        IsOpen(type) ? game.Services.HealthJoyStore.GetRestorePrototypes(type) : [];
+
     private bool IsOn(GameTriggerType trigger) => game.Services.Trigger.IsActivated(trigger);
 
     private void Take(WorkPropertyPrototype work)
@@ -141,5 +146,6 @@ internal sealed partial class Choices(QuietGame game)
         goal.ProgressManager.OnProgress();
     }
 
-    private Deed Buy(EnvironmentDynamic item) => new(item.Type, item.ID, game.Services.Environment.GetCost(item), () => game.Api.BuyProperty(item.Prototype));
+    private Deed Buy(EnvironmentDynamic item) =>
+        new(item.Type, item.ID, game.Services.Environment.GetCost(item), () => game.Api.BuyProperty(item.Prototype));
 }

@@ -51,8 +51,9 @@ internal sealed class Diary(QuietGame game)
     public void Write(Deed deed)
     {
         var data = game.Data;
-        Pages.Add(FormattableString.Invariant(
-            $"{(game.Played - begin) / 60,6:0.0} min  age {data.PlayerInfo.Age}  job {data.Work.Level,2}  health {data.Health.Value.Value,3:0}  joy {data.Joy.Value.Value,3:0}  money {data.Currency.Money.Value,13:0}  {deed.Name} {(deed.Price > 0 ? $"for {deed.Price:0}" : "")}"));
+        var state = $"age {data.PlayerInfo.Age}  job {data.Work.Level,2}  health {data.Health.Value.Value,3:0}  joy {data.Joy.Value.Value,3:0}";
+        var price = deed.Price > 0 ? $" for {deed.Price:0}" : "";
+        Pages.Add($"{Length / 60,6:0.0} min  {state}  money {data.Currency.Money.Value,13:0}  {deed.Name}{price}");
         if (Length <= QuarterOfAnHour)
             LongestQuiet = Math.Max(LongestQuiet, Length - lastDeed);
         lastDeed = Length;

@@ -131,8 +131,11 @@ internal sealed class QuietGame : IDisposable
         return life.ToString();
     }
 
-    private static string FirstDifference(string left, string found) =>
-        left.Split('\n').Zip(found.Split('\n')).Where(lines => lines.First != lines.Second).Select(lines => $"{lines.First} became {lines.Second}").FirstOrDefault("its end");
+    private static string FirstDifference(string left, string found)
+    {
+        var (before, after) = left.Split('\n').Zip(found.Split('\n')).FirstOrDefault(lines => lines.First != lines.Second);
+        return $"{before} became {after}";
+    }
 
     private void Listen(LogEntry entry)
     {

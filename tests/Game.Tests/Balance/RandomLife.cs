@@ -60,21 +60,29 @@ internal sealed class RandomLife : IDisposable
         game.UntilAlive();
         game.Api.PlayerLife.GrandAdditionalLife(12 * 100);
         var (begin, work) = (game.Played, game.Data.Work.Level);
-        Life.Live(game, PlayerKind.Normal, isOver: () => IsBroken() || game.Data.Work.Level >= work + 2 || game.Played > begin + LongestStruggle);
-        if (game.Data.Work.Level < work + 2)
-            faults.Add($"nothing leads on from job {game.Data.Work.Level}: {game.Data.Currency.Money.Value:0} coins, health {game.Data.Health.Value.Value}, joy {game.Data.Joy.Value.Value}");
+        Life.Live(game, PlayerKind.Normal, isOver: () => IsBroken() || IsAhead() || game.Played > begin + LongestStruggle);
+        if (!IsAhead())
+            faults.Add($"nothing leads on from job {game.Data.Work.Level}; he has {Possessions()}");
+
+        bool IsAhead() => game.Data.Work.Level >= work + 2;
     }
 
     private bool IsBroken()
     {
-        var data = game.Data;
-        var vitals = new[] { data.Currency.Money.Value, data.Currency.Tickets.Value, data.Currency.Stars.Value, data.Health.Value.Value, data.Joy.Value.Value };
-        if (!vitals.All(value => value >= 0 && double.IsFinite(value)))
-            faults.Add($"money, tickets, stars, health and joy are {string.Join(", ", vitals)}");
-        stillDays = data.Cycle.CurrentDate == lastDate ? stillDays + 1 : 0;
-        lastDate = data.Cycle.CurrentDate;
+        var (money, health, joy) = (game.Data.Currency, game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
+        if (!new[] { money.Money.Value, money.Tickets.Value, money.Stars.Value, health, joy }.All(value => value >= 0 && double.IsFinite(value)))
+            faults.Add($"he has {Possessions()}");
+        stillDays = game.Data.Cycle.CurrentDate == lastDate ? stillDays + 1 : 0;
+        lastDate = game.Data.Cycle.CurrentDate;
         if (stillDays > MostStillDays)
             faults.Add($"the life stands still on {lastDate:d}");
         return faults.Count > 0;
+    }
+
+    private string Possessions()
+    {
+        var money = game.Data.Currency;
+        var (health, joy) = (game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
+        return $"{money.Money.Value:0} coins, {money.Tickets.Value} tickets, {money.Stars.Value} stars, health {health}, joy {joy}";
     }
 }

@@ -17,8 +17,9 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private const double SpareWhileSaving = 5;
 
     private readonly Choices choices = new(game);
-    private double nextAdvert;
+    private double nextAdvert = game.Played + kind.AdvertPause;
 
+    /// <summary>None at the top.</summary>
     private WorkPropertyPrototype? NextWork => game.Services.Work.GetNextWork() is { } next && next.Level > game.Data.Work.Level ? next : null;
 
     private double Purse => game.Data.Currency.Money.Value;
@@ -27,7 +28,11 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
 
     public Deed? Choose()
     {
-        List<Deed> needs = [.. Needs()];
+        List<Deed> needs =
+        [
+            .. choices.Goal(), .. choices.NextWork(), .. Earnings(), .. Care(PropertyType.Health), .. Care(PropertyType.Joy),
+            .. WhatIsAskedFor(), .. CarsToNextChapter(), .. FirstDeposit(),
+        ];
         var spare = needs.Count == 0 ? Spare : SpareWhileSaving;
         return needs.Find(deed => deed.Price <= Purse) ?? Extras().FirstOrDefault(deed => spare * deed.Price <= Purse);
     }
@@ -39,74 +44,57 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             choices.Deposits().LastOrDefault()?.Do();
     }
 
-    private IEnumerable<Deed> Needs()
+    /// <summary>A little cashback isn't worth the way to the bank.</summary>
+    private IEnumerable<Deed> Earnings()
     {
-        foreach (var deed in choices.Goal().Concat(choices.NextWork()))
-            yield return deed;
-        if (game.Services.Bank.CashbackReady() || game.Services.Bank.HasDoneDeposites() || IsAskedFor<BankCashbackCount>())
-        {
-            foreach (var deed in choices.Money())
-                yield return deed;
-        }
-
-        foreach (var deed in new[] { PropertyType.Health, PropertyType.Joy }.SelectMany(Care))
-            yield return deed;
-        var missing = NextWork?.Requirements.Where(one => one.Type != PropertyType.Work && !game.Services.Requirements.Check(one)).ToList() ?? [];
-        foreach (var deed in missing.SelectMany(one => For(one.Type, one.Value)))
-            yield return deed;
-        if (NextWork is { } next && next.Category > game.Data.Work.Category && !game.Services.Garage.WasBoughtAll(game.Data.Work.Category))
-        {
-            foreach (var car in choices.Cars())
-                yield return car;
-        }
-
-        if (IsAskedFor<BankDepositCount>())
-        {
-            foreach (var deposit in choices.Deposits().Take(1))
-                yield return deposit;
-        }
+        var bank = game.Services.Bank;
+        return bank.CashbackReady() || bank.HasDoneDeposites() || IsAskedFor<BankCashbackCount>() ? choices.Money() : [];
     }
+
+    private IEnumerable<Deed> WhatIsAskedFor() =>
+        from one in NextWork?.Requirements ?? []
+        where one.Type != PropertyType.Work && !game.Services.Requirements.Check(one)
+        from deed in For(one.Type, one.Value)
+        select deed;
+
+    private IEnumerable<Deed> CarsToNextChapter() =>
+        NextWork?.Category > game.Data.Work.Category && !game.Services.Garage.WasBoughtAll(game.Data.Work.Category) ? choices.Cars() : [];
+
+    private IEnumerable<Deed> FirstDeposit() => IsAskedFor<BankDepositCount>() ? choices.Deposits().Take(1) : [];
 
     private IEnumerable<Deed> Extras()
     {
-        var isAtTheTop = NextWork is null;
-        foreach (var deed in choices.Partner().Concat(choices.Cars()))
-            yield return deed;
-        if (isAtTheTop)
+        var extras = choices.Partner().Concat(choices.Cars());
+        if (NextWork is null)
         {
-            var home = game.Data.Environment[PropertyType.Home].Level + 1;
-            foreach (var deed in For(PropertyType.Home, home).Concat(choices.Next(PropertyType.Clothes)).Concat(choices.Next(PropertyType.Transport)))
-                yield return deed;
+            var home = For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
+            extras = extras.Concat(home).Concat(choices.Next(PropertyType.Clothes)).Concat(choices.Next(PropertyType.Transport));
         }
 
         if (kind.PlansAhead)
-        {
-            foreach (var deed in AffordableCourse().Concat(choices.Food()).Concat(choices.Gym()))
-                yield return deed;
-        }
-
-        if (game.Played >= nextAdvert)
-        {
-            foreach (var advert in Adverts())
-                yield return advert with { Do = () => Watch(advert) };
-        }
+            extras = extras.Concat(AffordableCourse()).Concat(choices.Food()).Concat(choices.Gym());
+        return game.Played < nextAdvert ? extras : extras.Concat(Adverts().Select(advert => advert with { Do = () => Watch(advert) }));
     }
 
     private IEnumerable<Deed> For(PropertyType type, int level) => type switch
     {
-        PropertyType.Home => choices.Homes().Where(deed => deed.Name == HomeOf(level)),
+        PropertyType.Home => Named(choices.Homes(), HomeOf(level)),
         PropertyType.Clothes or PropertyType.Transport => choices.Next(type),
         PropertyType.Relations => choices.Partner(),
         PropertyType.Food => choices.Food(),
         PropertyType.Education => choices.Course(),
         PropertyType.Strength => choices.Gym(),
-        PropertyType.Garage => choices.Cars().Where(deed => deed.Name == game.Tables.Garage.Repository.List.Find(car => car.WorkLevel == level)?.ID),
+        PropertyType.Garage => Named(choices.Cars(), game.Tables.Garage.Repository.List.Find(car => car.WorkLevel == level)?.ID),
         _ => [],
     };
 
-    private string? HomeOf(int level) => game.Data.Environment[PropertyType.Home].All.Find(home => home.Level == level && !home.IsPremium)?.ID;
+    private static IEnumerable<Deed> Named(IEnumerable<Deed> deeds, string? id) => deeds.Where(deed => deed.Name == id);
 
-    private IEnumerable<Deed> AffordableCourse() => choices.Course().Where(course => game.Tables.Education.Repository.Get(course.Name)!.Monthly < 0.2 * Salary);
+    private string? HomeOf(int level) =>
+        game.Data.Environment[PropertyType.Home].All.Find(home => home.Level == level && !home.IsPremium)?.ID;
+
+    private IEnumerable<Deed> AffordableCourse() =>
+        choices.Course().Where(course => game.Tables.Education.Repository.Get(course.Name)!.Monthly < 0.2 * Salary);
 
     /// <summary>The best that he can well afford, when he feels the need, or somebody asks him to.</summary>
     private IEnumerable<Deed> Care(PropertyType type)
@@ -115,9 +103,10 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
         var value = isHealth ? game.Data.Health.Value.Value : game.Data.Joy.Value.Value;
         var asked = NextWork?.GroupedRequirement.GetValueOrDefault(type)?.Value + 5 ?? 0;
         var isGoal = isHealth ? IsAskedFor<HealthCount>() : IsAskedFor<JoyCount>();
-        return value >= Math.Max(kind.Care, asked) && !isGoal
-            ? []
-            : choices.Care(type).Where(deed => deed.Price <= Math.Min(0.5 * Purse, Math.Max(0.5 * Salary, 0.1 * Purse))).TakeLast(1);
+        if (value >= Math.Max(kind.Care, asked) && !isGoal)
+            return [];
+        var most = Math.Min(0.5 * Purse, Math.Max(0.5 * Salary, 0.1 * Purse));
+        return choices.Care(type).Where(deed => deed.Price <= most).TakeLast(1);
     }
 
     private bool IsAskedFor<T>() => game.Data.Goal.Goal is { Status: GoalStatus.Active, ProgressManager: T };
@@ -126,9 +115,9 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private IEnumerable<Deed> Adverts()
     {
         var (health, joy) = (game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
-        if (!Has(PropertyType.Health) || !Has(PropertyType.Joy))
-            return choices.CareAdvert(Has(PropertyType.Joy) ? PropertyType.Health : PropertyType.Joy);
-        return Math.Min(health, joy) < 0.8 * kind.Care ? choices.CareAdvert(health < joy ? PropertyType.Health : PropertyType.Joy) : choices.WorkAdvert();
+        if (!Has(PropertyType.Health) || (health < joy && health < 0.8 * kind.Care))
+            return choices.CareAdvert(PropertyType.Health);
+        return !Has(PropertyType.Joy) || joy < 0.8 * kind.Care ? choices.CareAdvert(PropertyType.Joy) : choices.WorkAdvert();
     }
 
     /// <summary>As much as the next job asks for.</summary>

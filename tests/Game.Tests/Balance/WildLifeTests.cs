@@ -6,7 +6,7 @@ namespace Tovlin.Game.Tests.Balance;
 public sealed class WildLifeTests
 {
     [Fact]
-    public void Whatever_people_do_no_life_breaks() => Findings.AssertNone(AllCores.Run([1, 2, 3, 4], RandomLife.FaultsOf).SelectMany(faults => faults));
+    public void Whatever_people_do_no_life_breaks() => AssertNone(AllCores.Run([1, 2, 3, 4], RandomLife.FaultsOf));
 
     [Fact]
     public void Whatever_is_tapped_the_days_go_on() => Findings.AssertNone(BlindHands.FaultsOf(seed: 1, taps: 1000));
@@ -14,10 +14,12 @@ public sealed class WildLifeTests
     [Fact]
     [Trait("Category", "Balance")]
     public void Two_hundred_people_do_whatever_they_like() =>
-        Findings.AssertNone(AllCores.Run([.. Enumerable.Range(1, 200)], RandomLife.FaultsOf).SelectMany(faults => faults));
+        AssertNone(AllCores.Run([.. Enumerable.Range(1, 200)], RandomLife.FaultsOf));
 
     [Fact]
     [Trait("Category", "Balance")]
     public void Eight_people_tap_about_for_years() =>
-        Findings.AssertNone(AllCores.Run([.. Enumerable.Range(1, 8)], seed => BlindHands.FaultsOf(seed, taps: 8_000)).SelectMany(faults => faults));
+        AssertNone(AllCores.Run([.. Enumerable.Range(1, 8)], seed => BlindHands.FaultsOf(seed, taps: 8_000)));
+
+    private static void AssertNone(IEnumerable<IEnumerable<string>> faults) => Findings.AssertNone(faults.SelectMany(fault => fault));
 }
