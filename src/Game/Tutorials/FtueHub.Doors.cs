@@ -67,10 +67,11 @@ public sealed partial class FtueHub
             return;
         foreach (var part in new[]
         {
-            view.Money, view.MoneyPlusBtn, view.Income, view.Calendar, view.Tickets, view.MiniGoal, view.CharacterInfoContent,
+            view.Money, view.Income, view.Calendar, view.Tickets, view.MiniGoal, view.CharacterInfoContent,
             view.PropertiesContent.Object, view.BigButtons, view.SmallButtons, view.TopBarBg,
         })
             part.SetActive(true);
+        view.MoneyPlusBtn.SetActive(PendingFeatures.IsBuilt(typeof(NewIapShopScreenService)));
         foreach (var overlay in new[] { view.WorkLock, view.FoodLock, view.ClothesLock, view.HomeLock })
             Lock(overlay, locked: false);
         foreach (var door in Doors)

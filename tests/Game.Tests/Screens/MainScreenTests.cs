@@ -158,10 +158,10 @@ public sealed class MainScreenTests : IDisposable
     {
         game.World.WaitFor(Finished(Service.Show()), 5, "the empty stage");
         var coming = Service.ShowAllEnvironment();
-        game.World.Run(0.3);
+        game.World.Run(0.1);
         if (isHurried)
             game.World.TapAt(default);
-        game.World.Run(1);
+        game.World.Run(0.7);
         Assert.Equal((isHurried, isHurried ? 1 : 0), (coming.IsCompleted, View.UICanvasGroup.Alpha));
         game.World.WaitFor(Finished(coming), 5, "the end of it");
     }

@@ -214,6 +214,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         ReBindClick(Settings, () => services.SettingsWindow.Show());
         ReBindClick(ShopButton, () => OpenShop(IapShopLotType.Money));
         ReBindClick(TicketButton, () => OpenShop(IapShopLotType.Tickets));
+        TicketButton.Object.Find("Plus")?.SetActive(PendingFeatures.IsBuilt(typeof(NewIapShopScreenService)));
         ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
         ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
         ReBindClick(Calendar, () => Explain(
