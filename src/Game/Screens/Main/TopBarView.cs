@@ -257,7 +257,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         if (_context.StaticData.Features.TapIncome)
             Explain("", income.OfTaps());
         else
-            Explain(LocalizationUtils.GetLocalizedString("id_info_button"), income.OfTheMonth());
+            Explain(LocalizationUtils.GetLocalizedString("ui.bank.month"), income.OfTheMonth());
     }
 
     private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");
