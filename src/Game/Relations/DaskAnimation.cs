@@ -20,11 +20,13 @@ public sealed class DaskAnimation : GameBehaviour
     /// <summary>Puts on clothes and a face. What the figure doesn't have is logged, and it stays as it was.</summary>
     public void SetSkin(string skin, string head) => Skeleton.SetSkin($"{skin} {head}");
 
-    /// <summary>Wears these clothes, and shows how he feels.</summary>
-    public void Dress(string? clothesKey, Emotion emotion)
+    /// <summary>Wears these clothes, and shows how he feels. Hats bring their own hair, so each has some for later years.</summary>
+    public void Dress(string? clothesKey, Emotion emotion, bool isSilver = false)
     {
         var mood = MoodOf(emotion);
-        SetSkin(Looks.OutfitOf(clothesKey), mood.Face);
+        var outfit = Looks.OutfitOf(clothesKey);
+        var hair = !isSilver ? "" : HaveSkin($"silver-{outfit}") ? $" silver-{outfit}" : " silver";
+        SetSkin(outfit, mood.Face + hair);
         Rest(mood.Idle);
     }
 

@@ -10,16 +10,18 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 
     private string ClothesKey => _dynamicData.Environment[PropertyType.Clothes].Current.Key;
 
+    private bool IsSilver => _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge;
+
     /// <summary>He looks as he is: his age, his clothes, his mood.</summary>
     public void Update(DaskAnimationController controller) => SetSkin(controller, PlayerUtils.GetOldStepByAge(_dynamicData.PlayerInfo.Age), ClothesKey);
 
     public void SetSkin(DaskAnimationController controller, int age, string clothesKey)
     {
         controller.UpdateAge(age);
-        controller.Animation.Dress(clothesKey, _dynamicData.PlayerInfo.CurrentEmotion.Value);
+        controller.Animation.Dress(clothesKey, _dynamicData.PlayerInfo.CurrentEmotion.Value, IsSilver);
     }
 
-    public void SetEmotion(DaskAnimationController controller, Emotion emotion) => controller.Animation.Dress(ClothesKey, emotion);
+    public void SetEmotion(DaskAnimationController controller, Emotion emotion) => controller.Animation.Dress(ClothesKey, emotion, IsSilver);
 
     public void PlayForShop(DaskAnimationController controller, string clothesKey) =>
         SetSkin(controller, PlayerUtils.GetOldStepByAge(_dynamicData.PlayerInfo.Age), clothesKey);

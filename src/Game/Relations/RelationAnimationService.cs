@@ -12,16 +12,21 @@ public sealed class RelationAnimationService : IService
     private const string Idle = "idle";
 
     private readonly TovlinSpriteService _spriteService;
+    private readonly PlayerInfoContainer.Dynamic _player;
 
     public RelationAnimationService(Context context, GameApi api)
     {
         _ = api;
+        _player = context.DynamicData.PlayerInfo;
         _spriteService = context.Services.Sprites;
     }
 
     public Task Init(RelationAnimationController controller, string key)
     {
-        controller.Skeleton.SetSkin(HeroLooks.Loaded.PartnerOf(key));
+        var partner = HeroLooks.Loaded.PartnerOf(key);
+        var silver = $"silver-{partner}";
+        var isSilver = _player.Age >= PlayerUtils.SilverAge && controller.Skeleton.Data?.Skins.ContainsKey(silver) == true;
+        controller.Skeleton.SetSkin(isSilver ? $"{partner} {silver}" : partner);
         controller.Skeleton.IsFrozen = false;
         controller.Skeleton.Play(Idle, loop: true);
         return Task.CompletedTask;

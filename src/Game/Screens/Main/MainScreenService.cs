@@ -172,6 +172,8 @@ public sealed partial class MainScreenService : IService
         view.ReBindClick(view.DaskButton, OnHeroTapped);
         _tapService.Initialize(view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
+        view.Collector.Add(info.GrowOldState.Skip(1).Subscribe(_ => _api.Services.RelationAnimation
+            .UpdateOnMainScreen(view.MainSceneContent.Relations, Current(PropertyType.Relations)).Forget("the partner grows older, too")));
         view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(_ => UpdateClothes()));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
     }
