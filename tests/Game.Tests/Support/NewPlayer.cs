@@ -11,7 +11,7 @@ namespace Tovlin.Game.Tests.Support;
 /// </summary>
 internal sealed class NewPlayer(WholeGame game)
 {
-    private const double Frame = 1.0 / 8;
+    private const double Frame = 1.0 / 6;
 
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Inviting =
