@@ -63,7 +63,7 @@ public sealed class IncomeService
         var text = new StringBuilder();
         foreach (var (type, kind) in _context.DynamicData.Environment.Map)
         {
-            if (kind.Current.ID.IsValid())
+            if (kind.Current.ID.IsValid() && kind.Current.Monthly > 0)
                 AddLine(type, kind.Current.Monthly);
         }
 
