@@ -2,6 +2,7 @@ using Tovlin.App.Data;
 using Tovlin.Core.Views;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
+using Tovlin.Engine.Timing;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Belongings;
 using Tovlin.Simulation.Lives;
@@ -20,6 +21,16 @@ public sealed class EndOfLifeTests : IDisposable
     private DynamicData Data => game.Context.DynamicData;
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void No_unread_notice_hides_the_second_chance()
+    {
+        game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
+        game.Api.ChangeDaySpan(0.1f);
+        game.World.Run(1);
+        BringAbout(DeathType.Age);
+        game.World.Tap("ReanimationDialogView/CloseButton", 10);
+    }
 
     [Theory]
 

@@ -142,6 +142,10 @@ public sealed class PlayerLifeHub : IHub
     private async Task<bool> AskForSecondChance(DeathType type, bool mayGiveUp)
     {
         var life = LifeNumber;
+
+        // A notice that nobody has read would lie over this question.
+        if (_services.ConfirmDialog.IsViewActive)
+            await _services.ConfirmDialog.HideAsync();
         for (var unanswered = 0; unanswered < 2;)
         {
             var frame = Time.Frame;
