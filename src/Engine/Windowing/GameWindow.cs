@@ -76,21 +76,27 @@ public sealed unsafe class GameWindow : IDisposable
     public void Run()
     {
         lastFrame = lastTouch = Now;
-        while (!isClosing && !world.Life.IsQuitRequested)
+        try
         {
-            TakeEvents();
-            if (isHidden || Now - lastTouch > IdleTime.TotalSeconds)
+            while (!isClosing && !world.Life.IsQuitRequested)
             {
-                Rest();
-                continue;
+                TakeEvents();
+                if (isHidden || Now - lastTouch > IdleTime.TotalSeconds)
+                {
+                    Rest();
+                    continue;
+                }
+
+                Frame();
+                WaitForNextFrame();
             }
-
-            Frame();
-            WaitForNextFrame();
         }
-
-        world.Life.Quit();
-        world.Flows.Finish(TimeSpan.FromSeconds(5));
+        finally
+        {
+            // A frame that failed ends the program, but what was played before it is kept.
+            world.Life.Quit();
+            world.Flows.Finish(TimeSpan.FromSeconds(5));
+        }
     }
 
     public void Dispose()
