@@ -79,7 +79,9 @@ internal sealed unsafe class GlSurface : DrawingSurface
 
     private void Resize(int width, int height)
     {
+        // Not kept when making the next one fails: drawing on it would end the process.
         surface?.Dispose();
+        surface = null;
         target?.Dispose();
         size = (width, height);
         target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
