@@ -13,32 +13,16 @@ namespace Tovlin.Engine.Drawing;
 /// <param name="PixelScale">Pixels on the screen in one unit, here and now.</param>
 public readonly record struct DrawContext(SKCanvas Canvas, Vector2 Size, float Alpha, float PixelScale)
 {
-    /// <summary>Null for a canvas that somebody draws on by himself; pictures are then drawn as vectors.</summary>
-    internal Painter? Painter { get; init; }
+    /// <summary>The renderer's, always set.</summary>
+    internal Painter Painter { get; init; } = null!;
 
     internal SKRect Whole => new(0, 0, Size.X, Size.Y);
 
     /// <summary>
     /// Draws a picture over a rectangle. The canvas may have been turned and scaled for it. Opacity of the groups is included.
     /// </summary>
-    public void Draw(Sprite sprite, SKRect target, Color tint)
-    {
-        if (Painter is not null)
-            Painter.Draw(Canvas, sprite, target, new(tint.WithAlpha(tint.A * Alpha)));
-        else if (sprite.Texture is VectorTexture vector)
-            DrawVectors(vector, sprite, target);
-    }
+    public void Draw(Sprite sprite, SKRect target, Color tint) =>
+        Painter.Draw(Canvas, sprite, target, new(tint.WithAlpha(tint.A * Alpha)));
 
     public void Draw(Sprite sprite, SKRect target) => Draw(sprite, target, Color.White);
-
-    private void DrawVectors(VectorTexture vector, Sprite sprite, SKRect target)
-    {
-        Canvas.Save();
-        Canvas.ClipRect(target);
-        Canvas.Translate(target.Left, target.Top);
-        Canvas.Scale(target.Width / sprite.Size.X, target.Height / sprite.Size.Y);
-        Canvas.Translate(-sprite.Part.X, sprite.Part.YMax - vector.Height);
-        vector.Paint(Canvas);
-        Canvas.Restore();
-    }
 }

@@ -7,53 +7,23 @@ namespace Tovlin.Engine.Drawing;
 /// <summary>A component that can be seen, hit by a pointer, or both.</summary>
 public abstract class Graphic : Component, IMeasured
 {
-    private Color color = Color.White;
-    private Material? material;
 
     /// <summary>Tint and opacity.</summary>
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (color == value)
-                return;
-            color = value;
-            Object.Changed();
-        }
-    }
+    public Color Color { get; set => Set(ref field, value); } = Color.White;
 
     public float Alpha
     {
-        get => color.A;
-        set => Color = color.WithAlpha(value);
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
     }
 
-    public Material? Material
-    {
-        get => material;
-        set
-        {
-            material = value;
-            Object.Changed();
-        }
-    }
+    public Material? Material { get; set => Set(ref field, value); }
 
     /// <summary>Takes pointer hits over its rectangle. Off for decoration, so that it never covers a button.</summary>
     public bool CatchesPointer { get; set; } = true;
 
     /// <summary>False draws nothing and catches nothing.</summary>
-    public bool IsVisible
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Object.Changed();
-        }
-    } = true;
+    public bool IsVisible { get; set => Set(ref field, value); } = true;
 
     public virtual Vector2 Measure(float maxWidth) => Placement.OwnSize;
 
@@ -79,6 +49,15 @@ public abstract class Graphic : Component, IMeasured
     internal bool HasFailed { get; set; }
 
     protected internal abstract void Draw(in DrawContext context);
+
+    /// <summary>Keeps a value that can be seen; another one asks for a new drawing.</summary>
+    private protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Object?.Changed();
+    }
 }
 
 /// <summary>Opacity and touch for everything below an object.</summary>

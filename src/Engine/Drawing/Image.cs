@@ -61,13 +61,6 @@ public class Image : Graphic
     /// </summary>
     public Vector4? CornerRadii { get; set => Set(ref field, value); }
 
-    /// <summary>Gives the rectangle the picture's own size.</summary>
-    public void SetNaturalSize()
-    {
-        if (Sprite is { } sprite)
-            Placement.SetSize(sprite.Size);
-    }
-
     public override Vector2 Measure(float maxWidth) => Sprite?.Size ?? Placement.OwnSize;
 
     protected internal override bool HasPicture => Sprite is not null || Material is not null;
@@ -82,13 +75,5 @@ public class Image : Graphic
             ImagePainting.Draw(this, sprite, context);
         else if (Material?.Effect.Kind == EffectKind.Rounded)
             ImagePainting.DrawBox(this, context);
-    }
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Object?.Changed();
     }
 }

@@ -18,9 +18,9 @@ internal static class ImagePainting
     public static void Draw(Image image, Sprite sprite, in DrawContext context)
     {
         var target = image.KeepAspect ? Fitted(sprite.Size, context.Size) : context.Whole;
-        if (context.Painter is not { } painter || target.Width <= 0 || target.Height <= 0)
+        if (target.Width <= 0 || target.Height <= 0)
             return;
-        var canvas = context.Canvas;
+        var (painter, canvas) = (context.Painter, context.Canvas);
         var ink = painter.InkOf(image.Color.WithAlpha(image.Color.A * context.Alpha), image.Material);
         if (image.Material is { Effect.Kind: EffectKind.Blur } material)
             sprite = painter.Blurred(sprite, material.Strength * sprite.Size.X / target.Width);

@@ -24,12 +24,6 @@ public class Panel : Graphic
         if (IsDisabled)
             look = look.Disabled ?? look.Paled();
         var ink = new Ink(Color.WithAlpha(Color.A * context.Alpha));
-        if (context.Painter is not { } painter)
-        {
-            new PanelKey(look, context.Size.X, context.Size.Y, Pressed).Paint(context.Canvas);
-            return;
-        }
-
         // What changes its shape from frame to frame isn't worth keeping.
         var key = PanelKey.For(look, context.Size, Pressed);
         var isChanging = drawn is not null && drawn != key;
@@ -37,21 +31,13 @@ public class Panel : Graphic
         if (isChanging)
         {
             shape = null;
-            painter.DrawLive(context.Canvas, key with { Width = context.Size.X }, ink);
+            context.Painter.DrawLive(context.Canvas, key with { Width = context.Size.X }, ink);
             return;
         }
 
-        shape ??= painter.ShapeOf(key);
+        shape ??= context.Painter.ShapeOf(key);
         var place = context.Whole;
         place.Inflate(shape.Margin, shape.Margin);
-        painter.DrawSliced(context.Canvas, shape, shape.Slices, place, ink);
-    }
-
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Object?.Changed();
+        context.Painter.DrawSliced(context.Canvas, shape, shape.Slices, place, ink);
     }
 }

@@ -17,13 +17,7 @@ public sealed class Polyline : Graphic
         }
     } = [];
 
-    /// <summary>Each two points make a line of their own.</summary>
-    public bool IsSegmentList { get; set; }
-
-    public float Thickness { get; set; } = 4;
-
-    /// <summary>How often the texture repeats along the line; kept for those who set it, plain lines have no texture.</summary>
-    public float Resolution { get; set; }
+    public float Thickness { get; set => Set(ref field, value); } = 4;
 
     protected internal override float Overhang => float.PositiveInfinity;
 
@@ -41,11 +35,11 @@ public sealed class Polyline : Graphic
             StrokeJoin = SKStrokeJoin.Round,
         };
         using var builder = new SKPathBuilder();
+        var rect = Placement.Rect;
         for (var i = 0; i < Points.Count; i++)
         {
-            var rect = Placement.Rect;
             var point = new SKPoint(Points[i].X - rect.XMin, rect.YMax - Points[i].Y);
-            if (i == 0 || (IsSegmentList && i % 2 == 0))
+            if (i == 0)
                 builder.MoveTo(point);
             else
                 builder.LineTo(point);

@@ -33,13 +33,6 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Parse("#2C1C4C");
 
-    /// <summary>How many bytes of pictures are kept ready between frames.</summary>
-    public long PictureBudget
-    {
-        get => painter.Rasters.Budget;
-        set => painter.Rasters.Budget = value;
-    }
-
     internal RasterCache Rasters => painter.Rasters;
 
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>

@@ -106,13 +106,6 @@ public sealed class Figure : Graphic, IMover
         return true;
     }
 
-    /// <summary>Looks like another figure at this moment: the same skeleton, outfit and colour.</summary>
-    public void CopyLooksOf(Figure other)
-    {
-        Data = other.Data;
-        (Skin, outfit, Color) = (other.Skin, other.outfit, other.Color);
-    }
-
     /// <summary>Sets an animation on a track in place of what plays there.</summary>
     /// <returns>Its entry. One that can't play is complete from the start and never tells anything.</returns>
     public FigureTrack Play(string animation, bool loop = false, int track = 0)

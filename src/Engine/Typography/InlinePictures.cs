@@ -15,11 +15,7 @@ public sealed class InlinePictures
     {
         this.world = world;
         addresses = new(FindAddresses);
-        Lookup = name => world.Sprites.Find(addresses.Value.GetValueOrDefault(name, $"text/{name}"));
     }
-
-    /// <summary>Finds the picture of a <c>&lt;sprite name=X&gt;</c> tag. It can be replaced.</summary>
-    public Func<string, Sprite?> Lookup { get; set; }
 
     /// <summary>The names that <c>&lt;sprite=0&gt;</c> and its followers stand for.</summary>
     public IList<string> Numbered { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "dot"];
@@ -33,7 +29,7 @@ public sealed class InlinePictures
         var name = int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < Numbered.Count
             ? Numbered[number]
             : nameOrNumber;
-        return Lookup(name) ?? world.Sprites.Missing;
+        return world.Sprites.Get(addresses.Value.GetValueOrDefault(name, $"text/{name}"));
     }
 
     private Dictionary<string, string> FindAddresses()
