@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Timing;
 
@@ -121,5 +122,41 @@ public class SceneTests
         world.Routines.Start(Outer());
         world.Run(0.3, 0.05);
         Assert.Equal(["in 0", "out 1", "after 1", "end 3"], log);
+    }
+
+    [Fact]
+    public void A_wait_that_fails_ends_its_routine_and_not_the_frame()
+    {
+        using var world = new World();
+
+        System.Collections.IEnumerator Waiting()
+        {
+            yield return Pause.Until(() => throw new InvalidOperationException("what it looks at is gone"));
+        }
+
+        var routine = world.Routines.Start(Waiting());
+        world.Step();
+        Assert.Equal((false, true), (routine.IsRunning, routine.Ended.IsFaulted));
+    }
+
+    [Fact]
+    public void Another_order_and_a_part_taken_away_are_drawn()
+    {
+        using var world = new World();
+        var below = new SceneObject("below");
+        var group = new SceneObject("above").Add<Group>();
+
+        bool IsDrawnAfter(Action change)
+        {
+            world.Step();
+            world.DrawDone();
+            change();
+            world.Step();
+            return world.NeedsDraw;
+        }
+
+        Assert.True(IsDrawnAfter(below.MoveLast));
+        Assert.False(IsDrawnAfter(below.MoveLast));
+        Assert.True(IsDrawnAfter(group.Destroy));
     }
 }

@@ -66,9 +66,13 @@ public sealed class SceneObject : IMortal
         {
             if (Parent is null || IsDestroyed)
                 return;
+            var place = Math.Clamp(value, 0, Parent.children.Count - 1);
+            if (place == SiblingIndex)
+                return;
             Parent.children.Remove(this);
-            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.children.Insert(place, this);
             Parent.LayoutChanged();
+            Changed();
         }
     }
 
@@ -136,11 +140,8 @@ public sealed class SceneObject : IMortal
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>
-    /// Puts ready-made components on this object. All are in place before the first one wakes, which is how a template is
-    /// built and wired whole before anything in it runs.
-    /// </summary>
-    internal Component Attach(Component component)
+    /// <summary>On an active object the component wakes before this returns.</summary>
+    private Component Attach(Component component)
     {
         component.Object = this;
         if (IsDestroyed)
@@ -168,6 +169,7 @@ public sealed class SceneObject : IMortal
         component.OnDetached();
         if (component is Behaviour behaviour)
             World.EndOfFrameEnds.Enqueue(behaviour);
+        Changed();
         LayoutChanged();
     }
 

@@ -81,11 +81,11 @@ public sealed class Routine
             return;
         }
 
-        if (pause is Pause.Marker ? pause != at : at is not null || pause is Pause.Condition { IsOver: false })
-            return;
-        pause = null;
         try
         {
+            if (pause is Pause.Marker ? pause != at : at is not null || pause is Pause.Condition { IsOver: false })
+                return;
+            pause = null;
             Advance();
         }
         catch (Exception e)
