@@ -95,7 +95,7 @@ public sealed class ClipPlayer : Behaviour
         time += World.Clock.Delta * TimeScale;
         var isOver = !clip.Loops && time >= clip.Seconds - 1e-6;
         Show(isOver ? clip.Seconds : (float)(clip.Loops && clip.Seconds > 0 ? time % clip.Seconds : time));
-        World.Tweens.Moved(this);
+        World.StayLively();
         if (isOver)
             Stop();
     }

@@ -36,6 +36,7 @@ public class ClipTests
         var over = player.Over;
         world.Run(0.2, 0.05);
         Assert.Equal((-500, 1f, true), (MathF.Round(hero.Placement.AnchoredPosition.X), group.Alpha, cloud.ActiveSelf));
+        Assert.True(world.IsLively);
 
         // Switched off, everything keeps its place, and the clip goes on where it was.
         player.Enabled = false;
