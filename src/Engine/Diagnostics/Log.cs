@@ -20,6 +20,10 @@ public static class Log
     [ThreadStatic]
     private static Action<LogEntry>? listeners;
 
+    /// <summary>A listener that logs again must not call itself without end.</summary>
+    [ThreadStatic]
+    private static bool isTelling;
+
     /// <summary>Where every line of the process goes; replaced by the program that writes a log file.</summary>
     public static Action<LogEntry> Output { get; set; } = WriteToErrorStream;
 
@@ -47,12 +51,12 @@ public static class Log
     {
         Output(entry);
 
-        // A listener that logs again must not call itself without end.
-        var told = listeners;
-        listeners = null;
+        if (isTelling)
+            return;
+        isTelling = true;
         try
         {
-            told?.Invoke(entry);
+            listeners?.Invoke(entry);
         }
         catch (Exception e)
         {
@@ -60,7 +64,7 @@ public static class Log
         }
         finally
         {
-            listeners = told + listeners;
+            isTelling = false;
         }
     }
 

@@ -120,7 +120,7 @@ public sealed class Preferences
                 return null;
             try
             {
-                if (isBlocked)
+                if (isBlocked && folder.Exists(FileName))
                     folder.SetAside(FileName);
                 isBlocked = false;
                 folder.WriteWithPrevious(FileName, ToJson(content));
