@@ -86,7 +86,6 @@ public sealed class World : IDisposable
         Renderer = new(this);
         Audio = new(this);
         Views = new(this);
-        Assets.Templates = (address, parent) => Views.Has(address) ? Views.Create(address, parent) : null;
         Root = new(this, "Scene", null, true);
         FitCanvas();
     }

@@ -119,7 +119,7 @@ public abstract class Behaviour : Component
         Guard(OnEnded, "ending");
     }
 
-    internal void Guard(Action call, string doing)
+    private void Guard(Action call, string doing)
     {
         try
         {

@@ -49,7 +49,7 @@ public sealed class DeviceInfo
     public string SystemName => RuntimeInformation.OSDescription;
 
     /// <summary>What the maker calls the machine, where the system tells; else its kind of processor.</summary>
-    public string Model { get; } = ReadModel();
+    public string Model => field ??= ReadModel();
 
     public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 

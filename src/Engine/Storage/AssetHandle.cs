@@ -34,7 +34,7 @@ public abstract class AssetHandle : IDisposable
     private protected bool IsWatched { get; set; }
 
     /// <summary>What gives the load back to its store.</summary>
-    internal Action<AssetHandle>? Releasing { get; set; }
+    internal Action? Releasing { get; set; }
 
     /// <summary>Called once when the load has ended, before flows that await it go on; in the next frame when it has ended already.</summary>
     public void WhenDone(Action<AssetHandle> call)
@@ -51,7 +51,7 @@ public abstract class AssetHandle : IDisposable
         if (!IsValid)
             return;
         Invalidate();
-        Releasing?.Invoke(this);
+        Releasing?.Invoke();
     }
 
     public void Dispose() => Release();

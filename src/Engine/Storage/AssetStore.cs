@@ -54,7 +54,7 @@ public sealed class AssetStore
         if (!entries.TryGetValue((typeof(T), address), out var entry))
             entries[(typeof(T), address)] = entry = new(typeof(T), address, Begin(address, typeof(T)));
         entry.Handles.Add(handle);
-        handle.Releasing = _ => GiveBack(entry, handle);
+        handle.Releasing = () => GiveBack(entry, handle);
         Finish(entry, handle).Forget();
         return handle;
     }
@@ -140,7 +140,7 @@ public sealed class AssetStore
             var entry = new Entry(typeof(SceneObject), handle.Address, Task.FromResult<object?>(built));
             entry.Handles.Add(handle);
             loaded[built] = entry;
-            handle.Releasing = _ => GiveBack(entry, handle);
+            handle.Releasing = () => GiveBack(entry, handle);
             handle.End(built, null);
         }
         catch (Exception e)
