@@ -38,6 +38,24 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
+    public void An_advert_has_its_own_time_however_soon_it_follows_another()
+    {
+        Watch();
+        game.World.Run(11);
+        Watch();
+        Assert.Equal(2, paid);
+
+        void Watch()
+        {
+            game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => paid++);
+            game.World.WaitFor(() => IsOpen, 3, "the advert");
+            game.World.Run(5.3);
+            game.World.Tap("AdWindowView/Done");
+            game.World.Run(1);
+        }
+    }
+
+    [Fact]
     public void The_back_key_closes_the_advert_and_not_what_lies_below()
     {
         game.Context.Services.WorkScreen.Show();

@@ -22,7 +22,7 @@ public sealed class AdWindowService(Context context, GameApi api, UiService ui) 
         (_hasReward, _isWatched) = (hasReward, !hasReward);
         if (!await ShowAsyncInner())
             return null;
-        CountDown().Forget("the countdown of an advert");
+        CountDown(_view).Forget("the countdown of an advert");
         await WaitFor(ShowProcessType.Hidden);
         return _isWatched;
     }
@@ -50,21 +50,23 @@ public sealed class AdWindowService(Context context, GameApi api, UiService ui) 
 
     private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 
-    private async Task CountDown()
+    /// <summary>Ends with its window: the next advert has a countdown of its own.</summary>
+    private async Task CountDown(AdWindowView view)
     {
-        _view.Progress.SlideTo(1, WatchSeconds, Ease.Linear).Unscaled();
+        view.Progress.SlideTo(1, WatchSeconds, Ease.Linear).Unscaled();
         for (var left = _hasReward ? WatchSeconds : 0; left > 0; left--)
         {
             ShowButton(Text("advert.wait").Format(left), isReady: false);
             await Flow.RealDelay(1000);
-            if (!IsViewActive)
+            if (!view.Exists())
                 return;
         }
 
         _isWatched = true;
         ShowButton(Text(_hasReward ? "ui.button.collect" : "advert.thanks"), isReady: true);
         await Flow.RealDelay(StaySeconds * 1000);
-        Hide();
+        if (view.Exists())
+            Hide();
     }
 
     private void ShowButton(string text, bool isReady)
