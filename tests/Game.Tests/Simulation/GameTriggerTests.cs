@@ -34,6 +34,16 @@ public sealed class GameTriggerTests : IDisposable
     }
 
     [Fact]
+    public void Who_stops_listening_when_he_is_told_keeps_nobody_from_hearing_it()
+    {
+        IDisposable? first = null;
+        first = Triggers.Subscribe(Rain, () => first!.Dispose());
+        Triggers.Subscribe(Rain, () => heard.Add("b"));
+        Triggers.Invoke(Rain, removeAfterInvoke: false);
+        Assert.Equal(["b"], heard);
+    }
+
+    [Fact]
     public void A_failing_listener_ends_the_firing_but_not_the_fact()
     {
         game.Context.Events.GameTrigger.OnActivate.Subscribe(heard.Add);

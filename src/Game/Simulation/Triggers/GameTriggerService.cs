@@ -35,7 +35,8 @@ public sealed class GameTriggerService : IGameTriggerService
         try
         {
             _dynamic.Events[id] = true;
-            foreach (var action in _eventActions.GetValueOrDefault(id) ?? [])
+            // A copy: who is told may stop listening at that moment.
+            foreach (var action in _eventActions.GetValueOrDefault(id)?.ToArray() ?? [])
                 action();
             _events.OnActivate.OnNext(id);
         }
