@@ -39,6 +39,7 @@ public sealed class BankTests : IDisposable
     public void A_deposit_runs_in_real_time_and_pays_once()
     {
         Assert.True(Bank.SetDeposit(Short, 300, 0));
+        Assert.False(Bank.SetDeposit(Short, 100, 0));
         Assert.Equal((700, 330), (life.Money, Short.Money));
         Assert.False(Bank.UpdateDepositeStates());
         life.Reopen(601);

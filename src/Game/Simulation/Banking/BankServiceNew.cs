@@ -34,10 +34,11 @@ public sealed class BankServiceNew : IService
     /// <summary>What an amount becomes, interest included.</summary>
     public double Profit(BankDepositDynamic deposit, double amount) => MathF.Round((Rate(deposit) / 100f + 1) * (float)amount);
 
-    /// <summary>Opens a deposit, when there is enough money for it. Tickets are not taken.</summary>
+    /// <summary>Opens a deposit, when there is enough money for it and none of its kind runs. Tickets are not taken.</summary>
     public bool SetDeposit(BankDepositDynamic deposit, double money, double tickets)
     {
-        _ = tickets;
+        if (deposit.State is BankDepositState.InProgress or BankDepositState.Done)
+            return false;
         var profit = Profit(deposit, money);
         if (!(money > 0) || !_api.SpentMoney(money, Purpose(deposit), true))
             return false;
