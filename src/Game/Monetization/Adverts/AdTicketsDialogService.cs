@@ -3,8 +3,6 @@ namespace Tovlin.Monetization.Adverts;
 /// <summary>Asks before an advert: watch it, give a ticket instead, or go and get tickets. It only reports the answer.</summary>
 public sealed class AdTicketsDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
 {
-    private const int LookAgainMs = 300;
-
     private AdTicketsDialogView _view = null!;
     private Result? _result;
 
@@ -29,7 +27,7 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         while (_result is null && IsViewActive)
         {
             ShowWhetherAdIsThere();
-            await Task.WhenAny(Flow.Delay(LookAgainMs), Flow.Until(() => _result is not null || !IsViewActive));
+            await Flow.Until(() => _result is not null || !IsViewActive || _api.Ad.IsRewardedReady != _view.AdButton.Interactable);
         }
 
         return _result ?? Result.None;
