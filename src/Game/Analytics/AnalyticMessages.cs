@@ -1,17 +1,5 @@
 namespace Tovlin.Analytics;
 
-public enum OfferType
-{
-    Money = 0,
-    DoubleMoney = 1,
-    Booster = 2,
-    BoosterPack = 3,
-    NoAdInStory = 4,
-    NoInterstitial = 5,
-    StarterPack = 6,
-    NoAd = 7,
-}
-
 public sealed record AppLaunchAnalyticMessage;
 
 public sealed record AnalyticDeathMessage(string Cause);
