@@ -159,13 +159,13 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         Sound = new SoundService(new AudioToolFactory(), RemoteAsset, context);
         Music = new MusicService(new AudioToolFactory(), RemoteAsset, context);
         Localization = localization.AddTo(this);
-        HealthJoyStore = new HealthJoyStoreService(context, GameApi).AddTo(this);
+        HealthJoyStore = new HealthJoyStoreService(context).AddTo(this);
         Analytic = new AnalyticService(context, HealthJoyStore).AddTo(this);
         MoneyGun = new MoneyGunService(context).AddTo(this);
         Offers = new OffersService(context, new OffersConditionFactory()).AddTo(this);
         Business = new BusinessService(context, GameApi).AddTo(this);
         Modifiers = new ModifierService(context).AddTo(this);
-        PremiumModifiers = new PremiumModifiersSystem(context, GameApi).AddTo(this);
+        PremiumModifiers = new PremiumModifiersSystem(context).AddTo(this);
         RateUs = new RateUsService(GameApi, context).AddTo(this);
         TimeManagement = new TimeManagementService(context).AddTo(this);
         Health = new HealthService(context).AddTo(this);
@@ -184,7 +184,7 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         TypedPrototypeProvider = new TypedPrototypeProvider(context.DynamicData, context.StaticData);
         Character = new CharacterSystem(context).AddTo(this);
         Requirements = new RequirementsService(context).AddTo(this);
-        Environment = new EnvironmentService(context, GameApi, Requirements).AddTo(this);
+        Environment = new EnvironmentService(context, GameApi).AddTo(this);
         IncomeOffers = new IncomeOffersService(context);
         Income = new IncomeService(context);
         Reward = new RewardService(context, GameApi, new RewardFactory()).AddTo(this);
@@ -193,9 +193,9 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         Story = new StoryService(context).AddTo(this);
         IAP = new LocalStoreService(context).AddTo(this);
         StuckHelperService = new StuckHelperService(context).AddTo(this);
-        Work = new WorkService(context, Analytic, Requirements, Trigger).AddTo(this);
-        Properies = new PropertyLogicService(context, Work, Education, Environment, Analytic).AddTo(this);
-        Cycle = new CycleSystem(context, Trigger, GameApi).AddTo(this);
+        Work = new WorkService(context, Analytic, Requirements).AddTo(this);
+        Properies = new PropertyLogicService(context, Work, Education, Environment).AddTo(this);
+        Cycle = new CycleSystem(context, Trigger).AddTo(this);
         CharacterEmotion = new CharacterEmotionManager().AddTo(this);
         AdService = new AdService(context, mediation, Analytic).AddTo(this);
         Warnings = new WarningHub(context, GameApi, Ui).AddTo(this);
@@ -207,7 +207,7 @@ public sealed class Services(GameApi api, UiService ui, SaveService save, Loadin
         Tags = new TagService(context).AddTo(this);
         ChooseTwoProperty = new ChooseTwoPropertyService(context, GameApi, Ui).AddTo(this);
         Garage = new GarageService(context, GameApi, Ui).AddTo(this);
-        AdTickets = new AdTicketsService(context, GameApi, Ui).AddTo(this);
+        AdTickets = new AdTicketsService(context, GameApi).AddTo(this);
         Goal = new GoalService(GameApi, context).AddTo(this);
         ChooseOption = new ChooseOptionScreenService(context, GameApi, Ui).AddTo(this);
         ChooseMoney = new ChooseMoneySliderScreenService(context, GameApi, Ui).AddTo(this);

@@ -52,11 +52,11 @@ public abstract class BaseGoalProgressManager
         if (Progress.ProgressRatio >= 1)
         {
             Goal.Status = GoalStatus.Completed;
-            Context.Services.Goal.OnGoalReady(Goal);
+            Context.Services.Goal.OnGoalReady();
         }
         else
         {
-            Context.Services.Goal.OnGoalProgress(Goal);
+            Context.Services.Goal.OnGoalProgress();
         }
     }
 

@@ -48,16 +48,12 @@ public sealed class GoalService : IService
 
     public void SkipFtue(string id) => SetGoal(id);
 
-    public void OnGoalProgress(GoalEntity goal)
-    {
-        _ = goal;
-        _events.GoalsChanged.OnNext(Unit.Default);
-    }
+    public void OnGoalProgress() => _events.GoalsChanged.OnNext(Unit.Default);
 
-    public void OnGoalReady(GoalEntity goal)
+    public void OnGoalReady()
     {
         _events.GoalReady.OnNext(Unit.Default);
-        OnGoalProgress(goal);
+        OnGoalProgress();
     }
 
     /// <summary>Shows the player where the goal is worked on.</summary>

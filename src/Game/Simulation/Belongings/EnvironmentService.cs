@@ -15,7 +15,7 @@ public sealed partial class EnvironmentService : IService
     private readonly WorkContainer.Dynamic _work;
     private readonly Events _events;
 
-    public EnvironmentService(Context context, GameApi api, RequirementsService requirementsService)
+    public EnvironmentService(Context context, GameApi api)
     {
         _context = context;
         _api = api;

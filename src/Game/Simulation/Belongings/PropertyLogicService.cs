@@ -12,8 +12,7 @@ public sealed class PropertyLogicService : IService
         Context context,
         WorkService workService,
         EducationService educationService,
-        EnvironmentService environmentService,
-        AnalyticService analyticService)
+        EnvironmentService environmentService)
     {
         _context = context;
         _work = workService;

@@ -6,7 +6,7 @@ public sealed class PremiumModifiersSystem : IService
     private readonly PremiumModifiersSystemDynamicData _dynamic;
     private readonly PremiumModifiersSystemEvents _events;
 
-    public PremiumModifiersSystem(Context context, GameApi api)
+    public PremiumModifiersSystem(Context context)
     {
         _dynamic = context.DynamicData.PremiumModifiers;
         _events = context.Events.PremiumModifiersSystem;

@@ -8,7 +8,7 @@ public sealed class CycleSystem : IService
     private readonly CycleContainer.Dynamic _dynamic;
     private readonly CycleContainer.Events _events;
 
-    public CycleSystem(Context context, IGameTriggerService triggers, GameApi api)
+    public CycleSystem(Context context, IGameTriggerService triggers)
     {
         _dynamic = context.DynamicData.Cycle;
         _events = context.Events.Cycle;

@@ -22,7 +22,7 @@ public sealed class WorkService : IService
     private readonly AnalyticService _analytic;
     private readonly RequirementsService _requirements;
 
-    public WorkService(Context context, AnalyticService analyticService, RequirementsService requirementsService, GameTriggerService gameTriggerService)
+    public WorkService(Context context, AnalyticService analyticService, RequirementsService requirementsService)
     {
         _context = context;
         _static = context.StaticData.Work;

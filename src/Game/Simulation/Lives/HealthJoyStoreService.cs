@@ -8,7 +8,7 @@ public sealed class HealthJoyStoreService : IService
     private readonly PlayerInfoContainer.Dynamic _player;
     private readonly CycleContainer.Dynamic _cycle;
 
-    public HealthJoyStoreService(Context context, GameApi api)
+    public HealthJoyStoreService(Context context)
     {
         _tables = context.StaticData.HealthJoy;
         _dynamic = context.DynamicData.Restore;
