@@ -22,8 +22,6 @@ public sealed partial class FtueHub
     public Task WaitMainScreen() => Flow.Until(IsOnMainScreen);
 
     /// <summary>The page is open, on top or not.</summary>
-    public Task WaitScreenDoUnlock(ViewType type) => Flow.Until(() => IsOpened(type));
-
     public bool IsOpened(ViewType type) => _dynamic.UI.OpenedViewTypesList.Contains(type);
 
     /// <summary>Points at a button until it is tapped, or until it is no longer needed.</summary>

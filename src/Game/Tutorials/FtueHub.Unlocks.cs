@@ -92,26 +92,32 @@ public sealed partial class FtueHub
         if (unlock.Page is not { IsBuilt: true } page)
             return;
 
+        // The next life opens its doors itself.
+        var life = _dynamic.Death.DeathCount;
         if (unlock.HasFinger)
-            await LeadTo(page, unlock.Triggers[^1]);
-        await WaitScreenDoUnlock(page.View);
+            await LeadTo(unlock.Triggers[^1], IsDone);
+        await Flow.Until(IsDone);
+        if (life != _dynamic.Death.DeathCount)
+            return;
         if (unlock.Tickets > 0)
             _context.Services.Currency.Add(CurrencyType.Ticket, unlock.Tickets, notify: true);
         if (unlock.Arrive is { } arrive)
             await arrive(this);
         if (page.Tutorial.Length > 0)
             _context.Services.Tutorial.StartTutorial(page.Tutorial);
+
+        bool IsDone() => IsOpened(page.View) || life != _dynamic.Death.DeathCount;
     }
 
     /// <summary>Who has found the way by himself needs no finger.</summary>
-    private async Task LeadTo(Page page, GameTriggerType trigger)
+    private async Task LeadTo(GameTriggerType trigger, Func<bool> isDone)
     {
-        await Flow.Until(() => IsFree() || IsOpened(page.View));
-        if (IsOpened(page.View))
+        await Flow.Until(() => IsFree() || isDone());
+        if (isDone())
             return;
         await Reveal();
         if (View is { } view && Doors.First(door => door.OpensBy(trigger.ID)).Part(view).GetInParents<Button>() is { } button)
-            await ShowFingerWaitTap(button, () => IsOpened(page.View));
+            await ShowFingerWaitTap(button, isDone);
     }
 
     /// <summary>A player who knows deposits from an earlier life finds them ready.</summary>

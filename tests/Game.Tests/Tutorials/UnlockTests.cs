@@ -2,6 +2,7 @@ using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
 using Tovlin.Game.Tests.Support;
 using Tovlin.Simulation.Banking;
+using Tovlin.Simulation.Lives;
 using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Tutorials;
@@ -83,6 +84,27 @@ public class UnlockTests
         game.Api.Ftue.UnlockFtue("EducationUnlocked");
         game.World.Run(3);
         Assert.Equal((6, false), (tickets.Value, finger.Object.IsActive));
+    }
+
+    [Fact]
+    public void A_door_that_nobody_went_through_is_forgotten_with_its_life()
+    {
+        using var game = new WholeGame().UntilReady();
+        var tickets = game.Context.DynamicData.Currency.Tickets;
+        var finger = game.Context.DynamicData.UI.TapFinger!;
+        game.Api.Ftue.UnlockFtue("EducationUnlocked");
+        game.World.WaitFor(() => finger.Object.IsActive, 4, "the finger on the door");
+
+        var death = game.Api.Session.Death(DeathType.Manual);
+        game.TapWords("The next one");
+        game.World.WaitFor(() => death.IsCompleted, 20, "the next life");
+        Assert.False(finger.Object.IsActive);
+
+        var before = tickets.Value;
+        game.Context.Services.EducationScreen.Show("");
+        game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.EducationWindowView), 5, "the courses");
+        game.World.Run(1);
+        Assert.Equal(before, tickets.Value);
     }
 
     [Fact]
