@@ -22,8 +22,10 @@ public sealed class CareMarketTests : IDisposable
         game.Dispose();
     }
 
-    [Fact]
-    public void A_course_is_taken_hurried_with_tickets_and_opens_the_next()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_course_is_taken_hurried_with_tickets_and_opens_the_next(bool isSavedBeforeTheNoticeIsRead)
     {
         game.Api.Ftue.UnlockFtue("EducationUnlocked");
         game.World.Run(3);
@@ -45,6 +47,9 @@ public sealed class CareMarketTests : IDisposable
         game.World.Tap("edu_1/SoftButton");
         var tickets = Tickets;
         game.World.Tap("EducationConfirmDialogView/SpeedUpTicket");
+        if (isSavedBeforeTheNoticeIsRead)
+            game.Api.HardSave();
+        Assert.Equal(isSavedBeforeTheNoticeIsRead, education.CompletedLevel == 1);
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.WaitFor(() => education.CompletedLevel == 1);
         game.World.Run(1);

@@ -108,13 +108,14 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         DoSpeedUp().Forget("skipping months of school");
     }
 
-    /// <summary>However the notice is closed: the months were paid for.</summary>
+    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
         var skipped = _context.StaticData.GeneralSettings.SkipEduMonthsByAd;
         var months = Math.Min(skipped, Current?.MonthsLeft ?? 0);
+        var skip = _api.Deliveries.Expect(() => Education.SpeedUp(skipped));
         await _ui.ShowConfirmRaw(Text("alert_title_warning"), Text("ui.warning.education_skip_complete").Format(months), Text("ui.button.accept"));
-        Education.SpeedUp(skipped);
+        skip();
         if (_dynamic.Education.State != EducationState.Completed)
             await Flow.Delay(CelebrateMs);
         _onSpeedUp?.Invoke();

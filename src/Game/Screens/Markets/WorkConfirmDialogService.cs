@@ -148,18 +148,18 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         entity.View.Go.Object.SetActive(!entity.Done);
     }
 
-    /// <summary>The dialog closes before the job is taken, so a second tap takes nothing.</summary>
     private void Accept()
     {
-        if (!IsNext || IsExperienceShort)
-            PointAtNextStep();
-        else if (CanAccept)
+        if (CanAccept)
             TakeWork();
         else
             PointAtNextStep();
     }
 
-    /// <summary>The list of jobs stays open, so what the hero has to say waits for the main screen.</summary>
+    /// <summary>
+    /// The dialog closes first, so a second tap takes nothing. The list of jobs stays open, so what the hero has to say waits for
+    /// the main screen.
+    /// </summary>
     private void TakeWork()
     {
         Hide();
@@ -179,12 +179,13 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.GoToIapShopWithTicketAlert();
     }
 
-    /// <summary>However the notice is closed: the months were paid for.</summary>
+    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
         var months = Math.Min(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd, _texts.MonthsLeft);
+        var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
         await _ui.ShowConfirmRaw(Text("alert_title_warning"), Text("ui.warning.work_skip_complete").Format(months), Text("ui.button.accept"));
-        _api.Work.SpeedUp();
+        skip();
         _requirements.ForEach(Test);
         _onSpeedUp?.Invoke();
     }
