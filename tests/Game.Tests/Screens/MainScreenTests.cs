@@ -90,7 +90,9 @@ public sealed class MainScreenTests : IDisposable
         var together = (partner.LocalPosition, vehicle.LocalPosition);
         Assert.NotEqual(places[0], together.Item1);
 
+        var listeners = View.Collector.Count;
         game.World.WaitFor(Finished(game.Api.Session.LoadingAfterDeath()), 20, "the next life");
+        Assert.Equal(listeners, View.Collector.Count);
         Assert.True(partner.LocalPosition.X > 1000);
         Assert.False(Stage.Transport.Object.IsActive);
         Assert.Single(Stage.Home.Object.Children);

@@ -14,10 +14,6 @@ public static class MainScreenContainer
         public TopBarView? TopBarView;
         public Placement? MoneyPosition;
         public Placement? TicketsPosition;
-        public Vector3 HealthPosition;
-        public Vector3 JoyPosition;
-        public Vector3 MiniGamesPosition;
-        public Vector3 ActiveBoostsPosition;
         public Placement? GooseParent;
         public SceneObject? BattlePass;
         public AlertView? BattlePassAlert;
@@ -27,6 +23,11 @@ public static class MainScreenContainer
         public AlertView? AdCascadeAlert;
         public MainWindowFtueView? FtueView;
         public UIButton? AdsOfferTemplate;
+
+        // Asked anew each time: the window may have got another size.
+        public Vector3 HealthPosition => View.OrNull()?.TopBar.Health.Icon.Placement.Position ?? default;
+        public Vector3 MiniGamesPosition => View.OrNull()?.MiniGameContent.Button.Placement.Position ?? default;
+        public Vector3 ActiveBoostsPosition => View.OrNull()?.TimedModifiersPanel.GridView.Placement.Position ?? default;
     }
 
     public sealed class Events

@@ -41,18 +41,19 @@ public sealed partial class MainScreenService : IService
         if (!_ui.HasScreen)
             return;
         _houseConfig ??= await World.Current.Assets.Load<HouseScriptableObject>("houseScriptableObject").Task;
-        if (View is null)
+        var isNew = View is null;
+        if (isNew)
             await CreateView();
         var view = View ?? throw new InvalidOperationException("There is no main screen.");
         Publish(view);
         view.UICanvasGroup.Alpha = view.TopBar.CanvasGroup.Alpha = 0;
         await _spriteService.SetHomeOnMainScreen(view.MainSceneContent.HomeEmpty, "");
         ClearStage(view.MainSceneContent);
-        UpdatePositions();
         view.Deactivate();
         _events.UI.OnScreenReady.OnNext(TovlinViewType.MainScreenView);
         _events.MainScreen.OnScreenReady.OnNext(Unit.Default);
-        Bind(view);
+        if (isNew)
+            Bind(view);
     }
 
     /// <summary>Lets the screen appear as it is.</summary>
@@ -104,8 +105,6 @@ public sealed partial class MainScreenService : IService
 
     public void HideAdBanner() => FitBanner(0);
 
-    public void OnScreenAreaChanged() => UpdatePositions();
-
     /// <summary>Taps on the home pay from now on.</summary>
     public void ActivateTapArea()
     {
@@ -145,6 +144,8 @@ public sealed partial class MainScreenService : IService
         _dynamic.View = view;
         _dynamic.Persona = view.PersonaTargets;
         _dynamic.TopBarView = view.TopBar;
+        _dynamic.MoneyPosition = view.TopBar.Money.Placement;
+        _dynamic.TicketsPosition = view.TopBar.Tickets.Placement;
         _dynamic.GooseParent = view.GooseParent;
         _dynamic.BattlePass = view.BattlePassButton.Object;
         _dynamic.FtueView = view.FtueView;
@@ -153,18 +154,6 @@ public sealed partial class MainScreenService : IService
         _dynamic.DailyTasksAlert = view.DailyTasksAlert;
         _dynamic.CollectionsAlert = view.CollectionsAlert;
         _dynamic.AdCascadeAlert = view.AdCascadeAlert;
-    }
-
-    private void UpdatePositions()
-    {
-        if (View is not { } view)
-            return;
-        _dynamic.MoneyPosition = view.TopBar.Money.Placement;
-        _dynamic.TicketsPosition = view.TopBar.Tickets.Placement;
-        _dynamic.HealthPosition = view.TopBar.Health.Icon.Placement.Position;
-        _dynamic.JoyPosition = view.TopBar.Joy.Icon.Placement.Position;
-        _dynamic.MiniGamesPosition = view.MiniGameContent.Button.Placement.Position;
-        _dynamic.ActiveBoostsPosition = view.TimedModifiersPanel.GridView.Placement.Position;
     }
 
     private void Bind(MainScreenView view)
@@ -209,7 +198,6 @@ public sealed partial class MainScreenService : IService
         if (View is not { } view)
             return;
         view.SafeArea.ExtraBottom = height;
-        UpdatePositions();
     }
 
     private async Task FadeCanvas(float to, float duration)
