@@ -51,14 +51,4 @@ public sealed class GridView : Component
         foreach (var cell in _pool)
             cell.SetActive(false);
     }
-
-    /// <summary>Every cell of the last bind that its fill has not switched off.</summary>
-    public void ForEachActive(Action<SceneObject> action)
-    {
-        foreach (var cell in _used.ToArray())
-        {
-            if (cell.ActiveSelf)
-                action(cell);
-        }
-    }
 }

@@ -24,11 +24,6 @@ public sealed partial class MainScreenView : TypedView
     public Label NameText = null!;
     public Label CharacterAge = null!;
 
-    public List<SceneObject> SalaryX2ModifierView = [];
-    public List<SceneObject> SalaryX2ModifierView2 = [];
-    public SceneObject? AutoTapModifierView;
-    public SceneObject? AutoTapModifierView2;
-
     public Label JobTitle = null!;
     public Label PaydayText = null!;
     public Label SalaryText = null!;
@@ -88,7 +83,7 @@ public sealed partial class MainScreenView : TypedView
     {
         Collector.Clear();
         var waiter = new TaskWaiter();
-        TopBar.Fill(TopBarData.AlwaysOpen);
+        TopBar.Fill();
         FillMonitors(waiter);
         FollowGoals();
         FollowCurrencies();
@@ -181,23 +176,5 @@ public sealed partial class MainScreenView : TypedView
     {
         Subscribe(_events.UI.OnScreenHidden, CheckShopAlert);
         Subscribe(_events.UI.OnScreenHidden.Where(view => view.Equals(TovlinViewType.BusinessesScreenView)), CheckBusinessAlert);
-        CheckModifiers();
-        Subscribe(_events.Modifiers.ModifierAdded, CheckModifiers);
-        Subscribe(_events.Modifiers.ModifierRemoved, CheckModifiers);
-    }
-
-    /// <summary>A light for every boost of the salary, and one for money that comes by itself.</summary>
-    private void CheckModifiers()
-    {
-        var boosts = _dynamicData.Modifiers.Count(ModifierType.SalaryX2);
-        foreach (var lights in new[] { SalaryX2ModifierView, SalaryX2ModifierView2 })
-        {
-            for (var i = 0; i < lights.Count; i++)
-                lights[i].SetActive(i < boosts);
-        }
-
-        var isTapping = _dynamicData.Modifiers.Have(ModifierType.AutoTap);
-        AutoTapModifierView?.SetActive(isTapping);
-        AutoTapModifierView2?.SetActive(isTapping);
     }
 }

@@ -25,8 +25,6 @@ public sealed class MenuNavigationView : InnerView<Context>
 
     public UIPropertyMonitorNode Business => _business;
 
-    public static int TotalNumberOfDaysInMonth(int year, int month) => DateTime.DaysInMonth(year, month);
-
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);

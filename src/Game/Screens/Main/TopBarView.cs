@@ -2,15 +2,8 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>What the top bar is filled with.</summary>
-public readonly record struct TopBarData(bool IsAlwaysOpen)
-{
-    public static readonly TopBarData AlwaysOpen = new(true);
-    public static readonly TopBarData CanClose = new(false);
-}
-
 /// <summary>The strip over every page: what the player has, the date, health and joy, and what a month brings.</summary>
-public sealed partial class TopBarView : InnerView<TopBarData>
+public sealed partial class TopBarView : GameBehaviour
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
@@ -82,13 +75,13 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     }
 
     /// <summary>Shows everything as it is now, and follows it from now on.</summary>
-    public override void Fill(TopBarData data)
+    public void Fill()
     {
         Collector.Clear();
         var hasVitals = _context.Services.Trigger.IsActivated(GameTriggers.HealthJoyUnlocked);
         Health.Object.SetActive(hasVitals);
         Joy.Object.SetActive(hasVitals);
-        base.Fill(data);
+        Object.SetActive(true);
         FollowVitals();
         FollowMoney();
         BindButtons();

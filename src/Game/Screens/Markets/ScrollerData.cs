@@ -33,10 +33,6 @@ public sealed class ScrollerData<T> : IListSource
         scroller.CellWillRecycle = OnRecicle;
     }
 
-    public List<T> DataList => _dataList;
-
-    public IListCell[] ActiveCellViews => _scroller.ActiveCells;
-
     /// <summary>Shows the rows from the start.</summary>
     public void Load() => _scroller.Load(this);
 
@@ -51,8 +47,6 @@ public sealed class ScrollerData<T> : IListSource
 
     /// <summary>Lets each cell in sight show its row again.</summary>
     public void ReFresh() => _scroller.RefreshActiveCells();
-
-    public void RecycleAll() => _scroller.RecycleAll();
 
     public int GetNumberOfCells(RecyclingList list) => _dataList.Count;
 

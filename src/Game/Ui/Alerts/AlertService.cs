@@ -16,9 +16,6 @@ public sealed class AlertService : IAlertService
 
     public IAlertState? GetAlertByType(Type type) => _alertCached.GetValueOrDefault(type.Name);
 
-    public AlertStateType GetState(Type type, object? param = null) =>
-        GetAlertByType(type)?.GetAlertState(param) ?? throw new KeyNotFoundException($"There is no alert of the kind {type.Name}.");
-
     private void InitializeAlerts()
     {
         AddAlert<WorkAlert>();

@@ -33,25 +33,4 @@ public sealed class AlertView : GameBehaviour
         SetState(state);
         return state;
     }
-
-    /// <summary>Shows the mark when one of these kinds has something.</summary>
-    public void CheckAny(IEnumerable<Type> types)
-    {
-        foreach (var type in types)
-        {
-            if (_alertService?.GetAlertByType(type) is not { } alert)
-            {
-                Log.Error($"Couldn't find {type} in Alert Service", this);
-                Disable();
-                continue;
-            }
-
-            var state = alert.GetAlertState();
-            SetState(state);
-            if (state != AlertStateType.None)
-                return;
-        }
-    }
-
-    public void Disable() => Content?.SetActive(false);
 }

@@ -21,6 +21,4 @@ public interface IAlertService : IService
 {
     /// <summary>Null before the saved life is loaded.</summary>
     IAlertState? GetAlertByType(Type type);
-
-    AlertStateType GetState(Type type, object? param = null);
 }
