@@ -14,6 +14,8 @@ public sealed class Deliveries
         events.LoadAfterDeath += _ => DeliverAll();
     }
 
+    public bool Any() => _open.Count > 0;
+
     /// <summary>Returns what to call when it has arrived. However often that happens, it is delivered once.</summary>
     public Action Expect(Action deliver)
     {

@@ -1,8 +1,12 @@
+using R3;
+
 namespace Tovlin.App;
 
 /// <summary>How the loaded game comes onto the screen and begins to run.</summary>
 public sealed partial class GameApi
 {
+    private bool _isSaveLate;
+
     /// <summary>Each step lets the services set up their next stage.</summary>
     public void LoadStep(int step) => _events.Loading.OnLoadStep.OnNext(step);
 
@@ -12,6 +16,7 @@ public sealed partial class GameApi
         Audio.PlayGameMusics();
         await Session.LoadSave();
         PersistentData.Subscribe();
+        _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveMeanwhile());
         _events.SaveLoad.BeforeGameStart?.Invoke();
         await Services.MainScreenService.Show();
         if (IsFtueCompleted())
@@ -91,6 +96,19 @@ public sealed partial class GameApi
     {
         Ad.IncreaseTimeToNextInterstitial();
         Services.TimeManagement.SetTimeSpeed(TimeState.Normal);
+    }
+
+    /// <summary>
+    /// For the day on which the power fails. A save brings home at once what is on its way, unseen, so that may hold up one save,
+    /// but not the next.
+    /// </summary>
+    private void SaveMeanwhile()
+    {
+        if (!_dynamicData.GameApi.IsGameCycleActive)
+            return;
+        _isSaveLate = !_isSaveLate && Deliveries.Any();
+        if (!_isSaveLate)
+            PersistentData.Save();
     }
 
     private bool IsFtueCompleted() => Ftue.HaveState(FtueState.Completed);

@@ -6,7 +6,7 @@ namespace Tovlin.App;
 
 /// <summary>
 /// The saved life: one JSON document, built anew at every save by asking each feature for its part. Saves when the player
-/// leaves, at the end, after a death, and whenever a feature has done something that must not be lost.
+/// leaves, at the end, after a death, now and then meanwhile, and whenever a feature has done something that must not be lost.
 /// </summary>
 public sealed class SaveService : IService
 {

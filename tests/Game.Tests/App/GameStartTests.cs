@@ -13,4 +13,29 @@ public class GameStartTests
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > start.AddDays(30));
         Assert.Empty(game.Errors.Select(e => e.Text));
     }
+
+    [Theory]
+    [InlineData(false, 31)]
+    [InlineData(true, 61)]
+    public void A_power_cut_takes_no_more_than_the_last_minute(bool isSomethingOnItsWay, double seconds)
+    {
+        var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+        try
+        {
+            using (var game = new WholeGame(folder).UntilReady())
+            {
+                game.Context.DynamicData.Currency.Stars.Set(77);
+                if (isSomethingOnItsWay)
+                    game.Api.Deliveries.Expect(() => { });
+                game.World.Run(seconds);
+            }
+
+            using var next = new WholeGame(folder).UntilReady();
+            Assert.Equal(77, next.Context.DynamicData.Currency.Stars.Value);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 }
