@@ -55,8 +55,16 @@ public sealed partial class StaticDataService
 
         var answer = new BalanceMessage(Config.BalanceUrl, Config.AppVersion).Push(Setting(ServerSetting.EncodingType.Gzip));
         await answer.WaitComplete();
-        if (answer is { IsSuccess: true, Result: { } tables })
+        if (answer is not { IsSuccess: true, Result: { } tables })
+            return;
+        try
+        {
             await SaveServerBalance(balance, tables.Members, newest, hash.Result.Name ?? "");
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "keeping the tables of the game server; the built-in ones are used");
+        }
     }
 
     /// <summary>The stored record, or that of the built-in tables when there is none or it can't be read.</summary>

@@ -74,6 +74,18 @@ public sealed class BalanceTests : IDisposable
         Assert.Equal("old", game.Context.DynamicData.Version.Balance.Hash);
     }
 
+    [Fact]
+    public void Newer_tables_that_the_disk_does_not_take_never_stop_the_start()
+    {
+        server.Start();
+        _ = Serve(200, Newer);
+        var data = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
+        File.WriteAllText(Path.Combine(data, PrototypePaths.JsonFolderPath), "in the way");
+        using var game = new FrameOfGame(data, folder);
+        Ask(game);
+        Assert.IsType<ResourcesPrototypeFileProvider>(game.Api.StaticData.GetFileProvider("Works"));
+    }
+
     private static void Ask(FrameOfGame game)
     {
         var update = game.Api.StaticData.TryUpdateBalance(game.Context.DynamicData);
