@@ -65,12 +65,7 @@ public sealed partial class AdHub
     }
 
     /// <summary>Its room on the main screen stays free for the next one.</summary>
-    public void HideBanner()
-    {
-        if (!_ad.IsBannerShowing)
-            return;
-        _ad.IsBannerShowing = false;
-    }
+    public void HideBanner() => _ad.IsBannerShowing = false;
 
     public void RemoveBanner()
     {

@@ -14,7 +14,7 @@ public static class PushNotificationInitializer
         {
             if (waited >= PatienceMs)
             {
-                Log.Error("PushNotificationInitializer can't initialize the system's notifications did not answer");
+                Log.Error("PushNotificationInitializer can't initialize: the system's notifications did not answer");
                 return;
             }
 

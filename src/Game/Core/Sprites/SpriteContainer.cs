@@ -1,11 +1,10 @@
 namespace Tovlin.Core.Sprites;
 
-/// <summary>The data of pictures by key.</summary>
-[Pending("pictures by key")]
-public sealed class SpriteContainer
+public static class SpriteContainer
 {
     public sealed class Static
     {
+        /// <summary>The small pictures that stand for whole kinds of things, by the names of the kinds in small letters.</summary>
         public SpritesConfigAsset? PropertyTypeIcons;
     }
 }

@@ -50,8 +50,6 @@ public sealed class UiToolsService : IService
             $"UiBg is null. call init on UIButton {button.Object.Name}".err();
     }
 
-    public PanelLook? GetLook(string name) => Find(name) is { } look ? World.Current.Views.Theme.Panels[look.Sprite] : null;
-
     public void ButtonText(UIButton? button, string text)
     {
         if (button.Exists() && button.UiText is { } label)
