@@ -47,6 +47,35 @@ public class SceneTests
         Assert.Equal("wake enabled start frame late disabled enabled disabled destroyed", string.Join(' ', diary.Lines));
     }
 
+    private sealed class Leaver : Behaviour
+    {
+        public Action<Leaver> Leave { get; set; } = _ => { };
+
+        protected override void OnEnabled() => Leave(this);
+    }
+
+    public static TheoryData<string, Action<Behaviour>> WaysToLeave => new()
+    {
+        { "its object ends", b => b.Object.Destroy() },
+        { "its object goes to the end of the row", b => b.Object.MoveLast() },
+        { "its object moves out", b => b.Object.SetParent(null) },
+        { "it ends alone", b => b.Destroy() },
+    };
+
+    [Theory]
+    [MemberData(nameof(WaysToLeave))]
+    public void Who_leaves_while_waking_keeps_nobody_else_asleep(string way, Action<Behaviour> leave)
+    {
+        using var world = new World();
+        var parent = new SceneObject("parent", active: false);
+        var first = new SceneObject("first", parent);
+        first.Add<Leaver>().Leave = leave;
+        var (beside, next) = (first.Add<Diary>(), new SceneObject("next", parent).Add<Diary>());
+        parent.SetActive(true);
+        Assert.True(next.IsActiveAndEnabled, way);
+        Assert.Equal(first.Exists(), beside.IsActiveAndEnabled);
+    }
+
     [Fact]
     public void A_rectangle_follows_its_anchors_and_keeps_its_place_under_a_new_parent()
     {

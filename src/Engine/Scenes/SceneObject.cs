@@ -293,13 +293,26 @@ public sealed class SceneObject : IMortal
         if (active && Placement.NeedsArranging)
             LayoutChanged();
 
-        // By index: waking components may add others or destroy this object.
+        // Whoever is told may add others, leave its place or destroy this object; the next in the row must be told all the same.
         for (var i = 0; i < components.Count; i++)
-            components[i].OnActiveChanged(active);
+        {
+            var component = components[i];
+            component.OnActiveChanged(active);
+            if (i < components.Count && components[i] != component)
+                i--;
+        }
+
         if (IsActive != active)
             return;
         for (var i = 0; i < children.Count; i++)
-            children[i].UpdateActive();
+        {
+            var child = children[i];
+            child.UpdateActive();
+
+            // From the start again: those who know already have nothing to do.
+            if (i < children.Count && children[i] != child)
+                i = -1;
+        }
     }
 
     private void MarkDestroyed()
