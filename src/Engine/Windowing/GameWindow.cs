@@ -128,7 +128,7 @@ public sealed unsafe class GameWindow : IDisposable
             Draw();
     }
 
-    /// <summary>Nobody looks: no frames, until an event wakes us.</summary>
+    /// <summary>Nobody is there: the game stands still until an event wakes us.</summary>
     private void Rest()
     {
         world.Life.SetFocus(false);
@@ -138,6 +138,10 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_Event e;
             if (SDL_WaitEventTimeout(&e, 1000))
                 Take(e);
+
+            // Another window lay over this one, or it has a new size.
+            if (!isHidden && world.NeedsDraw)
+                Draw();
         }
 
         if (!isClosing)
