@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tovlin.Analytics;
 using Tovlin.Game.Tests.Support;
+using Tovlin.Simulation.Persons;
 
 namespace Tovlin.Game.Tests.Effects;
 
@@ -81,6 +82,26 @@ public class RewardFlightTests
             game.World.Run(0.5);
             Assert.Equal(isCelebrated, game.Context.DynamicData.UI.FxContent!.Object.Children.Any(effect => effect.ActiveSelf));
         }
+    }
+
+    [Fact]
+    public void Who_starts_the_game_again_on_payday_does_not_celebrate_it_again()
+    {
+        var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+        using (var game = new WholeGame(folder).UntilReady())
+        {
+            while (game.Context.DynamicData.Cycle.MonthCount == 0)
+                game.World.Step();
+            game.Api.HardSave();
+        }
+
+        using (var next = new WholeGame(folder).UntilReady())
+        {
+            Assert.Equal(1, next.Context.DynamicData.Cycle.MonthCount);
+            Assert.DoesNotContain(PhraseType.Salary, next.Context.DynamicData.Character.NextCharacterMainMenuDialog.Keys);
+        }
+
+        Directory.Delete(folder, recursive: true);
     }
 
     private static void Interrupt(WholeGame game, string how)

@@ -53,16 +53,21 @@ public sealed partial class MainScreenView
         SalaryText.Text = work.HasWork ? $"+<sprite name=Money>{work.ModifiedSalary.ToReadableString()}" : "";
     }
 
-    /// <summary>The month fills up; on its first day the salary rises from the bar.</summary>
-    private void UpdateWorkIncome()
+    /// <summary>On the first day of a month the salary rises from the bar.</summary>
+    private void OnDayDone()
+    {
+        ShowMonth();
+        if (_dynamicData.Cycle.CurrentDate.Day == 1 && _dynamicData.Work.HasWork)
+            ShowPayday(isFirst: _dynamicData.Cycle.MonthCount == 1);
+    }
+
+    private void ShowMonth()
     {
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day} / {days}";
         var wait = days - date.Day + 1;
         PaydayText.Text = wait == 1 ? Word("main_screen.payday_tomorrow") : string.Format(Word("main_screen.payday"), wait);
-        if (date.Day == 1 && _dynamicData.Work.HasWork)
-            ShowPayday(isFirst: _dynamicData.Cycle.MonthCount == 1);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 

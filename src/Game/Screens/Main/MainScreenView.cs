@@ -95,7 +95,8 @@ public sealed partial class MainScreenView : TypedView
         BankButtonView.Fill();
         yield return base.Setup(data);
 
-        Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome, andInvoke: true);
+        ShowMonth();
+        Subscribe(_events.Cycle.DayDoneObservable, OnDayDone);
         Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
         Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
         CheckAlertsSoon().Forget("the first look at the marks");
