@@ -41,6 +41,7 @@ public class SceneTests
         parent.SetActive(true);
         parent.Destroy();
         Assert.False(diary.Exists());
+        parent.DestroyChildren();
         Assert.Equal("disabled enabled", string.Join(' ', diary.Lines[^2..]));
         world.Step();
         world.Step();

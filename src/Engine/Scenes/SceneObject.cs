@@ -271,7 +271,8 @@ public sealed class SceneObject : IMortal
 
     public void DestroyChildren()
     {
-        while (children.Count > 0)
+        // They went with this object, which still lists them.
+        while (!IsDestroyed && children.Count > 0)
             children[^1].Destroy();
     }
 
