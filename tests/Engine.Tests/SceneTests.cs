@@ -77,6 +77,35 @@ public class SceneTests
         Assert.Equal(first.Exists(), beside.IsActiveAndEnabled);
     }
 
+    private sealed class LastWord : Component
+    {
+        public Action Say { get; set; } = () => { };
+
+        protected internal override void OnDetached() => Say();
+    }
+
+    [Fact]
+    public void What_an_ending_part_does_to_its_neighbours_leaves_nobody_half_ended()
+    {
+        using var world = new World();
+        var parent = new SceneObject("parent");
+        var last = new SceneObject("first", parent).Add<LastWord>();
+        var beside = last.Object.Add<Diary>();
+        var next = new SceneObject("next", parent).Add<Diary>();
+        var saved = new SceneObject("saved", parent).Add<Diary>();
+        last.Say = () =>
+        {
+            beside.Destroy();
+            next.Object.Destroy();
+            saved.Object.SetParent(null);
+        };
+        parent.Destroy();
+        world.Step();
+        Assert.Equal(["destroyed"], beside.Lines.Where(l => l == "destroyed"));
+        Assert.Equal(["destroyed"], next.Lines.Where(l => l == "destroyed"));
+        Assert.True(saved.IsActiveAndEnabled);
+    }
+
     [Fact]
     public void A_rectangle_follows_its_anchors_and_keeps_its_place_under_a_new_parent()
     {

@@ -322,8 +322,11 @@ public sealed class SceneObject : IMortal
         IsActive = false;
 
         // Parents end before their children, so that a dying view can still let go of what it lent out below itself.
-        foreach (var component in components)
+        // Copies, because whoever hears of an end may end others or take them away.
+        foreach (var component in components.ToArray())
         {
+            if (component.IsDestroyed)
+                continue;
             component.IsDestroyed = true;
             World.Registry.Remove(component);
             component.OnDetached();
@@ -331,8 +334,12 @@ public sealed class SceneObject : IMortal
                 World.EndOfFrameEnds.Enqueue(behaviour);
         }
 
-        foreach (var child in children)
-            child.MarkDestroyed();
+        foreach (var child in children.ToArray())
+        {
+            if (child.Parent == this && !child.IsDestroyed)
+                child.MarkDestroyed();
+        }
+
         Changed();
     }
 }
