@@ -14,20 +14,12 @@ public sealed class BalanceTests : IDisposable
     private const string Newer = """{"Works":[{"ID":"w"}],"IAP":"[{\"ID\":\"i\"}]","Food":null,"CardCollection":[]}""";
 
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-balance").FullName;
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly List<string> asked = [];
-
-    private readonly string address;
 
     public BalanceTests()
     {
-        using (var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            probe.Start();
-            address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
-        }
-
-        server.Prefixes.Add(address + "/");
+        (server, var address) = Listen();
         Directory.CreateDirectory(Path.Combine(folder, "config"));
         File.WriteAllText(
             Path.Combine(folder, "config", "StaticDataServiceConfig.json"),
@@ -48,7 +40,6 @@ public sealed class BalanceTests : IDisposable
     [InlineData("a server that crashes", 500, "", false)]
     public void Only_a_good_answer_takes_the_place_of_the_tables(string what, int status, string answer, bool isTaken)
     {
-        server.Start();
         _ = Serve(status, answer);
         using var game = new FrameOfGame(assetsFolder: folder);
         Ask(game);
@@ -68,6 +59,7 @@ public sealed class BalanceTests : IDisposable
     [Fact]
     public void Without_a_server_the_game_goes_on_with_what_it_has()
     {
+        server.Close();
         using var game = new FrameOfGame(assetsFolder: folder);
         game.World.Preferences.SetText("balance", """{"Hash":"old","LoadedData":["Works"],"ProviderType":2,"PreviousVersion":6595}""");
         Ask(game);
@@ -77,13 +69,31 @@ public sealed class BalanceTests : IDisposable
     [Fact]
     public void Newer_tables_that_the_disk_does_not_take_never_stop_the_start()
     {
-        server.Start();
         _ = Serve(200, Newer);
         var data = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
         File.WriteAllText(Path.Combine(data, PrototypePaths.JsonFolderPath), "in the way");
         using var game = new FrameOfGame(data, folder);
         Ask(game);
         Assert.IsType<ResourcesPrototypeFileProvider>(game.Api.StaticData.GetFileProvider("Works"));
+    }
+
+    /// <summary>Other tests may be quicker to take a free port.</summary>
+    private static (HttpListener Server, string Address) Listen()
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            var address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}";
+            var server = new HttpListener { Prefixes = { address + "/" } };
+            try
+            {
+                server.Start();
+                return (server, address);
+            }
+            catch (HttpListenerException) when (attempt < 20)
+            {
+                server.Close();
+            }
+        }
     }
 
     private static void Ask(FrameOfGame game)
