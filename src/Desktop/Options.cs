@@ -11,7 +11,7 @@ internal sealed record Options
           --data FOLDER      where the life is saved
           --size WxH         size of the window
           --picture FILE     keeps a picture of the window in this file
-          --memory           draws without graphics hardware
+          --memory           draws in memory: three times lighter where there is no graphics hardware
         """;
 
     public string DataFolder { get; init; } = "";

@@ -90,8 +90,15 @@ internal sealed unsafe class GlSurface : DrawingSurface
     }
 }
 
-internal sealed unsafe class MemorySurface(SDL_Window* window) : DrawingSurface(window)
+internal sealed unsafe class MemorySurface : DrawingSurface
 {
+    public MemorySurface(SDL_Window* window)
+        : base(window)
+    {
+        // Else SDL would bring the pixels to the window through the slow OpenGL that this is here to avoid.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    }
+
     public override void Draw(int width, int height, Action<SKCanvas> draw)
     {
         // SDL makes a new surface whenever the window changes its size.
