@@ -134,7 +134,9 @@ public sealed class PreferencesTests : IDisposable
             RedirectStandardOutput = true,
         };
         using var writer = Process.Start(start)!;
-        var first = writer.StandardOutput.ReadLine();
+
+        // However slow the machine is, he writes; then he is hit at any moment.
+        var first = writer.StandardOutput.ReadLine() + "\n" + writer.StandardOutput.ReadLine();
         writer.WaitForExit(RandomNumberGenerator.GetInt32(60));
         writer.Kill();
         var lines = (first + "\n" + writer.StandardOutput.ReadToEnd()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
