@@ -29,7 +29,7 @@ public sealed partial class FtueHub
         await _persona.ShowGuest(BenchOwner);
         foreach (var (isGuest, key) in FirstWords.TakeWhile(_ => IsFree()))
         {
-            var text = LocalizationUtils.GetLocalizedString(key);
+            var text = Text(key);
             var isRead = Task.WhenAny(_persona.WaitAnyKey(), Flow.Delay(LineMs));
             await (isGuest ? _persona.GuestSay(text, isRead) : _persona.DaskSay(text, isRead));
         }

@@ -12,7 +12,7 @@ public sealed class ChapterCongratulationDialogService(Context context, GameApi 
     {
         var view = (ChapterCongratulationDialogView)baseView;
         var category = (WorkCategory)_dynamic.Work.MaxAvailableCategory;
-        view.Chapter.Text = LocalizationUtils.GetLocalizedString($"work.category.{category}");
+        view.Chapter.Text = Text($"work.category.{category}");
         if (_context.StaticData.Work.Repository.List.Find(work => work.Category == category) is { } job)
             DoSprite(view.Job, job.Key);
         _api.Services.DaskAnimationService.GoodThingHappen(PropertyType.Work, view.Hero).Forget("the hero is glad");

@@ -38,8 +38,6 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     protected override void DoRelease()
     {
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }
 
 public sealed class GameOverDialogView : BaseDialogView

@@ -54,7 +54,7 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     private async Task Ask(string title, string button, int maxCharacters, string defaultText)
     {
         (_apply, _text) = (null, "");
-        (_title, _buttonText) = (LocalizationUtils.GetLocalizedString(title), LocalizationUtils.GetLocalizedString(button));
+        (_title, _buttonText) = (Text(title), Text(button));
         (_maxCharacters, _defaultText) = (maxCharacters, defaultText);
         ShowImpl();
         await WaitFor(ShowProcessType.Active);

@@ -61,8 +61,6 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _ => ("ui.reanimation.dialog.title", "ui.reanimation.dialog.message", "ui.reanimation.dialog.button.ad"),
     };
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     private void FillButtons(string text)
     {
         _view.AdButton.Object.SetActive(!IsFree);

@@ -43,8 +43,6 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     {
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     private static void InitToggle(SettingsWindowView view, SwitchView toggle, Func<bool> isMuted, Action<bool> mute)
     {
         toggle.Button.ReBind(() =>

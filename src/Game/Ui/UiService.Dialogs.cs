@@ -86,7 +86,7 @@ public sealed partial class UiService
 
     public void ResetFinger() => _uiDynamic.TapFinger?.GoHome();
 
-    private static string TextOf(string key) => LocalizationUtils.GetLocalizedString(key);
+    private static string TextOf(string key) => Text(key);
 
     private static string TitleText(string? title) => string.IsNullOrEmpty(title) ? "" : TextOf(title);
 }

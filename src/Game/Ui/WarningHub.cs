@@ -162,8 +162,6 @@ public sealed partial class WarningHub : IService
         return Task.FromResult(true);
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     /// <summary>The life goes on meanwhile.</summary>
     private void Tell(WarningDialogView.WarningDialogData warning) => WhenFree(() => _ui.ShowConfirm(warning)).Forget("warning the player");
 

@@ -58,7 +58,7 @@ public sealed partial class MainScreenHub
         _services.InGameNotification.AddNotification(new()
         {
             Type = GameNotificationType.Story,
-            Description = LocalizationUtils.GetLocalizedString("notice.story"),
+            Description = Text("notice.story"),
             Icon = "Story",
             Duration = StoryNoticeSeconds,
             AutoCancelCheck = () => IsTutorialRun || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),

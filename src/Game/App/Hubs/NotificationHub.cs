@@ -30,11 +30,11 @@ public sealed class NotificationHub(TaskExecutorHub executor) : IHub
         var isAllowed = false;
         await _ui.ShowConfirm(new WarningDialogView.WarningDialogData
         {
-            Title = LocalizationUtils.GetLocalizedString("alert_title_warning"),
-            Info = LocalizationUtils.GetLocalizedString(message),
-            OkText = LocalizationUtils.GetLocalizedString("ui.button.yes"),
+            Title = Text("alert_title_warning"),
+            Info = Text(message),
+            OkText = Text("ui.button.yes"),
             OnOkAction = () => isAllowed = true,
-            CancelText = LocalizationUtils.GetLocalizedString("ui.button.no"),
+            CancelText = Text("ui.button.no"),
         });
         if (isAllowed)
         {

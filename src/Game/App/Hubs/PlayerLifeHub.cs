@@ -168,11 +168,11 @@ public sealed class PlayerLifeHub : IHub
         bool? answer = null;
         await _services.Ui.ShowConfirm(new()
         {
-            Title = LocalizationUtils.GetLocalizedString("ui.death.manual.title"),
-            Info = LocalizationUtils.GetLocalizedString("ui.death.manual.desc"),
-            OkText = LocalizationUtils.GetLocalizedString("ui.button.yes"),
+            Title = Text("ui.death.manual.title"),
+            Info = Text("ui.death.manual.desc"),
+            OkText = Text("ui.button.yes"),
             OnOkAction = () => answer = true,
-            CancelText = LocalizationUtils.GetLocalizedString("ui.button.cancel"),
+            CancelText = Text("ui.button.cancel"),
             OnCancelAction = () => answer = false,
         });
         return answer;

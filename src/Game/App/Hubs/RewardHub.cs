@@ -118,9 +118,9 @@ public sealed class RewardHub : IHub
     {
         await _services.Ui.ShowConfirm(new()
         {
-            Title = LocalizationUtils.GetLocalizedString("cross_promo_reward_popup_title"),
-            Info = LocalizationUtils.GetLocalizedString("ui.rate.reward_desc").Format(rewardValue),
-            OkText = LocalizationUtils.GetLocalizedString("ui.button.accept"),
+            Title = Text("cross_promo_reward_popup_title"),
+            Info = Text("ui.rate.reward_desc").Format(rewardValue),
+            OkText = Text("ui.button.accept"),
         });
         ApplyMoneyReward(rewardValue, AccountingType.rate_us);
     }

@@ -61,11 +61,11 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         var isSure = false;
         await _ui.ShowConfirm(new WarningDialogView.WarningDialogData
         {
-            Title = LocalizationUtils.GetLocalizedString("ui.death.manual.title"),
-            Info = LocalizationUtils.GetLocalizedString("ui.death.manual.desc"),
-            OkText = LocalizationUtils.GetLocalizedString("ui.button.yes"),
+            Title = Text("ui.death.manual.title"),
+            Info = Text("ui.death.manual.desc"),
+            OkText = Text("ui.button.yes"),
             OnOkAction = () => isSure = true,
-            CancelText = LocalizationUtils.GetLocalizedString("ui.button.cancel"),
+            CancelText = Text("ui.button.cancel"),
             OnCancelAction = () => isSure = false,
         });
         if (!isSure)

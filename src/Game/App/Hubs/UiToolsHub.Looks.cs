@@ -9,11 +9,11 @@ public sealed partial class UiToolsHub
 
     public string MoneyRawText(string money) => "Money".SpriteTag() + money;
 
-    public string AdText(string key) => AdRawText(LocalizationUtils.GetLocalizedString(key));
+    public string AdText(string key) => AdRawText(Text(key));
 
     public string AdRawText(string text) => "Ads".SpriteTag() + text;
 
-    public string TicketText(string key) => $"{LocalizationUtils.GetLocalizedString(key)}{"Ticket".SpriteTag()}1";
+    public string TicketText(string key) => $"{Text(key)}{"Ticket".SpriteTag()}1";
 
     public string IapPriceText(IapProductInfo info) => $"{info.Price} {info.CurrencyCode}";
 
@@ -23,11 +23,11 @@ public sealed partial class UiToolsHub
         switch (info)
         {
             case LifeTimeRewardInfo time:
-                return (LocalizationUtils.GetLocalizedString(time.Name).Format((time.Value > 0 ? "+" : "") + time.ValueString), "");
+                return (Text(time.Name).Format((time.Value > 0 ? "+" : "") + time.ValueString), "");
             case RewardInfoWithDescription described:
-                return (described.ValueText, described.Description.IsValid() ? LocalizationUtils.GetLocalizedString(described.Description) : "");
+                return (described.ValueText, described.Description.IsValid() ? Text(described.Description) : "");
             default:
-                var name = info.Name.IsValid() ? LocalizationUtils.GetLocalizedString(info.Name) + " " : "";
+                var name = info.Name.IsValid() ? Text(info.Name) + " " : "";
                 var amount = Math.Abs(info.Value);
                 return (name + ((float)amount > LeastShownValue ? amount.ToReadableString() : "0"), "");
         }

@@ -34,9 +34,9 @@ public sealed partial class UiToolsHub : IHub
         PlayForbidden();
         _ui.ShowConfirm(new()
         {
-            Title = LocalizationUtils.GetLocalizedString("alert_title_warning"),
-            Info = LocalizationUtils.GetLocalizedString("time_control.alert"),
-            OkText = LocalizationUtils.GetLocalizedString("ui.button.ok"),
+            Title = Text("alert_title_warning"),
+            Info = Text("time_control.alert"),
+            OkText = Text("ui.button.ok"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
         }).Forget("telling that time control isn't there yet");
     }
@@ -85,7 +85,7 @@ public sealed partial class UiToolsHub : IHub
     private async Task GoToShop(string warning, IapShopLotType lotType, params Action?[] hides)
     {
         PlayForbidden();
-        await ShowWarning(LocalizationUtils.GetLocalizedString(warning));
+        await ShowWarning(Text(warning));
         _ui.ShowShop(lotType);
         foreach (var hide in hides)
         {
@@ -94,10 +94,10 @@ public sealed partial class UiToolsHub : IHub
         }
     }
 
-    private Task WarnOfLowMoney() => ShowWarning(LocalizationUtils.GetLocalizedString("warning.low.money"));
+    private Task WarnOfLowMoney() => ShowWarning(Text("warning.low.money"));
 
     private Task Tell(string textId) =>
-        _ui.ShowConfirmRaw("", LocalizationUtils.GetLocalizedString(textId), LocalizationUtils.GetLocalizedString("ui.button.ok"));
+        _ui.ShowConfirmRaw("", Text(textId), Text("ui.button.ok"));
 
     private void PlayForbidden() => _api.Audio.Play("ForbiddenAction", 0.6f);
 }

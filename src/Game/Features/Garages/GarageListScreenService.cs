@@ -87,8 +87,6 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
             _ui.ShowConfirmRaw(Text("alert_title_warning"), _texts.WhyLocked(car), Text("ui.button.ok")).Forget("telling why a car is locked");
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     private sealed class Entity(GaragePrototype prototype) : ScrollerDataEntity
     {
         public GaragePrototype Prototype => prototype;

@@ -165,6 +165,4 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         info.TransportContainer.PunchScale(0.1f, UnveilTime, 2, 0.4f);
         Tween.Later(ScaleTime * 2, FillPicture).BoundTo(info);
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -66,8 +66,6 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         _view = null;
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     private static string NameOf(int index) => Text(Activities[index].NameKey);
 
     private void Refresh(bool immediate)

@@ -48,8 +48,6 @@ public sealed class AdWindowService(Context context, GameApi api, UiService ui) 
 
     protected override void DoRelease() => _view.Progress.StopAnimations();
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     /// <summary>Ends with its window: the next advert has a countdown of its own.</summary>
     private async Task CountDown(AdWindowView view)
     {

@@ -44,8 +44,8 @@ public sealed class IncomeOfferNodesService(Context context)
 
     private void FillCommon(IncomeOfferView view, IncomeOfferPrototype offer)
     {
-        view.Title.Text = LocalizationUtils.GetLocalizedString(offer.Title);
-        view.Income.Text = $"+{offer.Income.ToReadableString()}{LocalizationUtils.GetLocalizedString("label_text_per_month")}";
+        view.Title.Text = Text(offer.Title);
+        view.Income.Text = $"+{offer.Income.ToReadableString()}{Text("label_text_per_month")}";
         Api.UiTools.DoSprite(view.Image, offer.Icon);
     }
 

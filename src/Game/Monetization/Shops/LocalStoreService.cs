@@ -43,10 +43,10 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
         var status = PURCHASE_STATUS.FAILED;
-        var message = LocalizationUtils.GetLocalizedString("local_store.message").Format(context.Api.UiTools.IapPriceText(product));
-        await context.Api.Ui.ShowConfirm(new ConfirmDialogService.Data(LocalizationUtils.GetLocalizedString("local_store.title"), message)
-            .CancelButton(LocalizationUtils.GetLocalizedString("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-            .GreenOKButton(LocalizationUtils.GetLocalizedString("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
+        var message = Text("local_store.message").Format(context.Api.UiTools.IapPriceText(product));
+        await context.Api.Ui.ShowConfirm(new ConfirmDialogService.Data(Text("local_store.title"), message)
+            .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
+            .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
             .CloseButton());
         return status;
     }

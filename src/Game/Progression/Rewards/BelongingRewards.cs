@@ -13,7 +13,7 @@ public sealed class EnvironmentReward : RewardBase
     {
         var cell = JsonConvert.DeserializeObject<Cell>(Text(data));
         _item = Context.StaticData.Environments.All[cell?.Id ?? ""];
-        Info = new RewardInfoWithDescription(LocalizationUtils.GetLocalizedString(_item.Title), _item.Type.ToString(), 0.01f, "", "");
+        Info = new RewardInfoWithDescription(Text(_item.Title), _item.Type.ToString(), 0.01f, "", "");
     }
 
     private sealed record Cell(string Id, PropertyType Type);

@@ -101,7 +101,7 @@ public sealed class AutoTapReward : BoostReward
     private async Task WarnAndApply()
     {
         var add = Api.Deliveries.Expect(() => AddBoost(ModifierType.AutoTap, 1));
-        await Api.UiTools.ShowWarning(LocalizationUtils.GetLocalizedString("take.autotap"));
+        await Api.UiTools.ShowWarning(Text("take.autotap"));
         add();
         FlyBoost("AutoTap");
     }
@@ -206,7 +206,7 @@ public sealed class TimeControllerLimitedUnlockReward : RewardBase
     protected override void Read(object? data)
     {
         _seconds = data is null ? UsualSeconds : Text(data).ToInt();
-        var text = LocalizationUtils.GetLocalizedString("reward.time_controller_unlock");
+        var text = Text("reward.time_controller_unlock");
         Info = new RewardInfoWithDescription("timecontrol.reward", "TimeControl", 0, text, "reward.description.time_controller_unlock");
     }
 }

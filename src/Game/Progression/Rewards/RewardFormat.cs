@@ -4,5 +4,5 @@ public static class RewardFormat
 {
     /// <summary>"for 00:30"; empty when it isn't for a while.</summary>
     public static string ToLocalizedTimer(int seconds) =>
-        seconds < 1 ? "" : LocalizationUtils.GetLocalizedString("timer.on").Format(TimeSpan.FromSeconds(seconds).ToShortTimer());
+        seconds < 1 ? "" : Text("timer.on").Format(TimeSpan.FromSeconds(seconds).ToShortTimer());
 }

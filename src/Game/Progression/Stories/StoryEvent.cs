@@ -24,7 +24,7 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
     /// <summary>Null when it is due at any time.</summary>
     public EventCondition? Condition { get; init; }
 
-    public string GetLocalizedDesc() => LocalizationUtils.GetLocalizedString(Id);
+    public string GetLocalizedDesc() => Text(Id);
 
     public StorySave GetSave() => new() { Id = Id, ConditionCompleteDate = ConditionCompleteDate };
 }

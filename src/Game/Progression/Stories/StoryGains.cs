@@ -23,5 +23,5 @@ public static class StoryGains
     }
 
     private static RewardInfoWithDescription Job(WorkPropertyPrototype work, double value) =>
-        new("", "Work", value, LocalizationUtils.GetLocalizedString(work.Title), "");
+        new("", "Work", value, Text(work.Title), "");
 }

@@ -85,8 +85,6 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         return what.ScaleTo(1, SmallAnimation, Ease.OutBack).Ended;
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     private void FillAnswer(StoryAnswerView view, StoryActionPrototype? answer)
     {
         view.Object.SetActive(answer is { Enabled: true });

@@ -25,14 +25,14 @@ public sealed class IncomeBreakdown(Context context)
         if (business > 0)
             text.Append($"{Gap}<sprite name=Exchange> {Colored(business)}");
         else if (_data.Business.ActiveBusinesses.Count > 0)
-            text.Append($"{Gap}<sprite name=Exchange> {Word("ui.expenses.manager_required")}");
+            text.Append($"{Gap}<sprite name=Exchange> {Text("ui.expenses.manager_required")}");
         if (offers > 0)
             text.Append($"{Gap}<sprite name=Shop> {Colored(offers)}");
         if (expenses > 0)
             text.Append($"\n\n{Sum("ui.expenses.total_expenses", -expenses)}\n").AppendJoin(Gap, context.Services.Income.GetCurrentExpensesString().TrimEnd().Split('\n'));
         return text.Append($"\n\n<size=130%>{Sum("ui.expenses.total", income - expenses)}</size>").ToString();
 
-        static string Sum(string name, float amount) => $"<b>{Word(name)}: {Colored(amount)}</b>";
+        static string Sum(string name, float amount) => $"<b>{Text(name)}: {Colored(amount)}</b>";
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -45,27 +45,25 @@ public sealed class IncomeBreakdown(Context context)
         var boost = Math.Clamp(_data.Modifiers.Sum(ModifierType.SalaryX2, 1), 1, 100);
         var tap = _data.Modifiers.Have(ModifierType.SalaryX2) ? work.Salary * boost : work.Salary;
 
-        var text = new StringBuilder($"{Word("ui.income.title")}\n\n");
+        var text = new StringBuilder($"{Text("ui.income.title")}\n\n");
         Source("Money", "ui.income.tap_income", work.ModifiedSalary, "ui.income.per_tap", ":\n");
         Source("AutoTap", "ui.income.auto_tap", auto, "ui.income.per_second", ":\n");
         Source("Exchange", "ui.income.business_income", business.AutomatedIncome, "ui.income.per_month", "\n");
         Source("ManagersVip", "ui.income.business_goddess", hasManager ? business.GoddessIncome - business.AutomatedIncome : 0, "ui.income.per_month", "\n");
         text.Length--;
-        text.Append($"<size=80%><color=#808080>{Word("ui.income.business_goddess_description")}</color></size>\n\n");
-        text.Append($"<sprite name=Wallet> <b>{Word("ui.income.total")}</b>\n\n");
+        text.Append($"<size=80%><color=#808080>{Text("ui.income.business_goddess_description")}</color></size>\n\n");
+        text.Append($"<sprite name=Wallet> <b>{Text("ui.income.total")}</b>\n\n");
         Total("ui.income.total_per_tap", tap);
         Total("ui.income.total_per_second", auto);
         Total("ui.income.total_per_month", hasManager ? business.Income : business.AutoIncome);
         return text.ToString();
 
         void Source(string picture, string name, float amount, string per, string end) =>
-            text.Append($"<sprite name={picture}> {Word(name)}{end}<color={Gain}>+{amount:F0}</color> / {Word(per)}\n\n");
+            text.Append($"<sprite name={picture}> {Text(name)}{end}<color={Gain}>+{amount:F0}</color> / {Text(per)}\n\n");
 
-        void Total(string name, float amount) => text.Append($"{Word(name)}: <color={Gain}>+{amount:F0}</color>\n");
+        void Total(string name, float amount) => text.Append($"{Text(name)}: <color={Gain}>+{amount:F0}</color>\n");
     }
 
     private static string Colored(float amount) =>
         $"<color={(amount < 0 ? Loss : Gain)}>{(amount < 0 ? "-" : "+")}{Math.Abs(amount).ToReadableString()}</color>";
-
-    private static string Word(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -105,7 +105,7 @@ public sealed partial class MainScreenView
         {
             Target = door,
             Mirrored = door.CanvasPosition.X > 0,
-            Text = opener is null ? Word("business_locked") : string.Format(Word("main_screen.door_locked"), Word(opener.Title)),
+            Text = opener is null ? Text("business_locked") : string.Format(Text("main_screen.door_locked"), Text(opener.Title)),
         });
         return true;
     }
@@ -117,7 +117,7 @@ public sealed partial class MainScreenView
         if (unlocked)
             _context.Services.MiniGamesScreen.Show();
         else
-            _api.Ui.ShowTooltip(new() { Target = MiniGameContent.Button.Placement, Text = Word("ui.minigames.locked") });
+            _api.Ui.ShowTooltip(new() { Target = MiniGameContent.Button.Placement, Text = Text("ui.minigames.locked") });
     }
 
     /// <summary>Somebody has something to tell.</summary>

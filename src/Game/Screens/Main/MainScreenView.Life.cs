@@ -27,8 +27,8 @@ public sealed partial class MainScreenView
         var info = _dynamicData.PlayerInfo;
         var days = (int)info.LifeTimeLeft.TotalDays;
         var years = days / DaysInYear;
-        var left = years < 1 ? $"{days} {Word("id_day_name").ToLowerInvariant()}" : $"{years}";
-        CharacterAge.Text = $"{info.Age} {Word("counting_format_3")}\n{left} {Word("label_format_status_life")}";
+        var left = years < 1 ? $"{days} {Text("id_day_name").ToLowerInvariant()}" : $"{years}";
+        CharacterAge.Text = $"{info.Age} {Text("counting_format_3")}\n{left} {Text("label_format_status_life")}";
     }
 
     private void FollowWork()
@@ -49,7 +49,7 @@ public sealed partial class MainScreenView
     private void ShowJob()
     {
         var work = _dynamicData.Work;
-        JobTitle.Text = Word(work.Current?.Title ?? "main_screen.no_job");
+        JobTitle.Text = Text(work.Current?.Title ?? "main_screen.no_job");
         SalaryText.Text = work.HasWork ? $"+<sprite name=Money>{work.ModifiedSalary.ToReadableString()}" : "";
     }
 
@@ -67,7 +67,7 @@ public sealed partial class MainScreenView
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day} / {days}";
         var wait = days - date.Day + 1;
-        PaydayText.Text = wait == 1 ? Word("main_screen.payday_tomorrow") : string.Format(Word("main_screen.payday"), wait);
+        PaydayText.Text = wait == 1 ? Text("main_screen.payday_tomorrow") : string.Format(Text("main_screen.payday"), wait);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 
@@ -102,6 +102,4 @@ public sealed partial class MainScreenView
         text.FadeTo(0, 1).After(1);
         text.Placement.MoveLocalY(PaydayRise, 2).OnComplete(() => text.Placement.LocalPosition = home);
     }
-
-    private static string Word(string key) => LocalizationUtils.GetLocalizedString(key);
 }

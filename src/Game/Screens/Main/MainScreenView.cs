@@ -125,11 +125,11 @@ public sealed partial class MainScreenView : TypedView
 
     /// <param name="withBooster">Something runs on meanwhile.</param>
     private Task CloseGame(bool withBooster) => _context.Services.ConfirmDialog.Show(
-        Word("exit_alert_title"),
-        Word(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
-        Word("exit_alert_ok_button_title"),
+        Text("exit_alert_title"),
+        Text(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
+        Text("exit_alert_ok_button_title"),
         World.Life.RequestQuit,
-        Word("exit_alert_cancel_button_title"),
+        Text("exit_alert_cancel_button_title"),
         null);
 
     private async Task CheckAlertsSoon()

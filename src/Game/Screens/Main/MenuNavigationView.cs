@@ -47,7 +47,7 @@ public sealed class MenuNavigationView : InnerView<Context>
         UpdateWork();
     }
 
-    private static string Months(int months) => $"{months} {LocalizationUtils.GetLocalizedString("id_month_name_short")}";
+    private static string Months(int months) => $"{months} {Text("id_month_name_short")}";
 
     private void UpdateWork()
     {
@@ -76,7 +76,7 @@ public sealed class MenuNavigationView : InnerView<Context>
         {
             Target = _business.Placement,
             Mirrored = true,
-            Text = LocalizationUtils.GetLocalizedString("business_locked"),
+            Text = Text("business_locked"),
             LocalPosition = new(0, 150, 0),
         });
     }

@@ -149,7 +149,7 @@ public sealed partial class TopBarView : GameBehaviour
     }
 
     private void ShowIncome(double income) => IncomeButton.UiText!.Text =
-        $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{LocalizationUtils.GetLocalizedString("id_month_name_top_bar")}";
+        $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
 
     private void FollowVitals()
     {
@@ -211,7 +211,7 @@ public sealed partial class TopBarView : GameBehaviour
         ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
         ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
         ReBindClick(Calendar, () => Explain(
-            LocalizationUtils.GetLocalizedString("id_info_button"), LocalizationUtils.GetLocalizedString("main_screen.calendar.info")));
+            Text("id_info_button"), Text("main_screen.calendar.info")));
         ReBindClick(IncomeButton, ShowBreakdown);
     }
 
@@ -250,7 +250,7 @@ public sealed partial class TopBarView : GameBehaviour
         if (_context.StaticData.Features.TapIncome)
             Explain("", income.OfTaps());
         else
-            Explain(LocalizationUtils.GetLocalizedString("ui.bank.month"), income.OfTheMonth());
+            Explain(Text("ui.bank.month"), income.OfTheMonth());
     }
 
     private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");

@@ -29,7 +29,7 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
     /// <summary>What a month changes.</summary>
     public void ShowRate(float rate)
     {
-        var month = LocalizationUtils.GetLocalizedString("id_month_name_top_bar");
+        var month = Text("id_month_name_top_bar");
         content.RateValue.Text = $"{(rate >= 0 ? "+" : "")}{rate:0.0}{month}";
         content.RateValue.Color = rate >= 0 ? content.Positive : content.Negative;
     }

@@ -120,6 +120,4 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
             await Flow.Delay(CelebrateMs);
         _onSpeedUp?.Invoke();
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -201,6 +201,4 @@ public sealed class EducationScreenService : BaseScreenService2
     /// <summary>The next job asks for it, or for one that comes after it.</summary>
     private bool IsWanted(EducationPropertyPrototype course) =>
         Services.Work.NextWorkRequiredLevel(PropertyType.Education) >= course.Level && !Services.Education.IsCompleted(course.Level);
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -3,7 +3,7 @@ namespace Tovlin.Screens.Markets;
 /// <summary>Says what a belonging does for health and joy.</summary>
 public static class EnvironmentBonus
 {
-    public static string Describe(EnvironmentPropertyPrototype item) => Join(item, LocalizationUtils.GetLocalizedString("label_text_per_month"));
+    public static string Describe(EnvironmentPropertyPrototype item) => Join(item, Text("label_text_per_month"));
 
     /// <summary>For places that say "every month" already.</summary>
     public static string DescribeShort(EnvironmentPropertyPrototype item) => Join(item, "");

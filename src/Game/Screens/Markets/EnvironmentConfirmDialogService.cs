@@ -72,6 +72,4 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         Hide();
         await _api.BuyPropertyFromShop(_prototype, TovlinViewType.EnvironmentScreenWindowView);
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

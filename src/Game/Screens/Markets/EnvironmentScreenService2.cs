@@ -181,6 +181,4 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2
         UpdateFoodUpgradeTimers();
         UpdateHouseTimers();
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -155,6 +155,4 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
                 _api.PlayerLife.BuyJoy(item);
         });
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -36,6 +36,4 @@ public sealed class RequirementTexts(Context context)
     private string KindOf(RequirementPrototype requirement) => Text(context.Services.Properies.GetPropertyName(requirement.Type));
 
     private static string Title(BaseElementPrototype? item) => item is null ? "" : Text(item.Title);
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -250,8 +250,6 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     /// <summary>A line of the dialog.</summary>
     private sealed class RequirementEntity(RequirementView view, RequirementPrototype prototype)
     {

@@ -137,6 +137,4 @@ public sealed partial class WorkScreenService : BaseScreenService2
 
     /// <summary>None while the job isn't in sight.</summary>
     private WorkScreenNodeView? CardOf(int level) => RowOf(level)?.WorkView is { IsDestroyed: false } card ? card : null;
-
-    private static string Text(string? key) => LocalizationUtils.GetLocalizedString(key);
 }

@@ -90,6 +90,4 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         else
             Tools.GoToIapShopWithTicketAlert(Hide);
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

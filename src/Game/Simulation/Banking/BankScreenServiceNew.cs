@@ -170,7 +170,5 @@ public sealed class BankScreenServiceNew : BaseScreenService2
         }
     }
 
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
-
     private sealed record Entity(BankDepositeNodeView View, BankDepositDynamic Data);
 }

@@ -58,6 +58,4 @@ public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiS
         _invoked = true;
         _viewData.OnClose?.Invoke(isDoubled);
     }
-
-    private static string Text(string key) => LocalizationUtils.GetLocalizedString(key);
 }

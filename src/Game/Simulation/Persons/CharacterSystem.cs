@@ -70,13 +70,13 @@ public sealed partial class CharacterSystem : IService
 
     /// <summary>A line of another feature.</summary>
     public void AddCustomPhrase(string key) =>
-        AddCharacterDialog(new() { Type = PhraseType.Custom, Phrase = LocalizationUtils.GetLocalizedString(key) });
+        AddCharacterDialog(new() { Type = PhraseType.Custom, Phrase = Text(key) });
 
     /// <summary>Of each kind only the newest waits.</summary>
     public void AddCharacterDialog(CharacterPhrase phrase) => _dynamic.NextCharacterMainMenuDialog[phrase.Type] = phrase;
 
     private static CharacterPhrase? Phrase(PhraseType type, string key) =>
-        key.Length == 0 ? null : new() { Type = type, Phrase = LocalizationUtils.GetLocalizedString(key) };
+        key.Length == 0 ? null : new() { Type = type, Phrase = Text(key) };
 
     private void ReadPhrases() => _phrases =
     [

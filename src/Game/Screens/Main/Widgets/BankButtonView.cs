@@ -25,7 +25,7 @@ public sealed class BankButtonView : GameBehaviour
     public void Fill()
     {
         Collector.Clear();
-        _stateText.Text = LocalizationUtils.GetLocalizedString("ui.bank.title");
+        _stateText.Text = Text("ui.bank.title");
         CheckAlert();
         ReBindClick(_button, _api.Ui.ShowBank);
         var events = _context.Events;

@@ -40,14 +40,14 @@ public sealed class MainWindowGoalContent : GameBehaviour
         Hint.Object.SetActive(_dynamic.Goal is not null);
         if (_dynamic.Goal is not { } goal)
             return;
-        HintText.Text = LocalizationUtils.GetLocalizedString(goal.Prototype.Title);
+        HintText.Text = Text(goal.Prototype.Title);
         ShowReward(goal.Prototype);
         var isComplete = goal.Status == GoalStatus.Completed;
         Bg.Look = isComplete ? LookComplete : LookNormal;
         if (isComplete)
         {
             Animation.Animate();
-            HintProgress.SetAnimated(1, LocalizationUtils.GetLocalizedString("work.completed"));
+            HintProgress.SetAnimated(1, Text("work.completed"));
         }
         else
         {

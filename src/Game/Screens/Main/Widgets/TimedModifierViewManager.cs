@@ -164,7 +164,7 @@ public sealed class TimedModifierViewManager
     {
         _infoTween?.Kill();
         var bubble = _view.TextBubble;
-        var text = LocalizationUtils.GetLocalizedString(cell.Data!.WarningText);
+        var text = Text(cell.Data!.WarningText);
         if (bubble.ActiveSelf && _view.InfoBubbleText.Text == text)
         {
             Shrink(0);
