@@ -57,7 +57,8 @@ internal sealed record Options
     private static (int Width, int Height)? ReadSize(string? text)
     {
         var parts = (text ?? "").Split('x');
-        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) && width > 0 && height > 0
+        return parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height) && width > 0
+            && height > 0
             ? (width, height)
             : null;
     }

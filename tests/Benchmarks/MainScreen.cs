@@ -11,7 +11,8 @@ namespace Tovlin.Benchmarks;
 sealed class MainScreen
 {
     private static readonly string[] Icons =
-        ["gift", "trophy", "calendar", "star", "ticket", "bank", "slots", "gym", "shovel", "food", "clothes", "home", "education", "transport", "relations"];
+        ["gift", "trophy", "calendar", "star", "ticket", "bank", "slots", "gym", "shovel", "food", "clothes", "home", "education",
+            "transport", "relations"];
 
     private readonly World world = World.Current;
     private readonly List<Panel> fills = [];

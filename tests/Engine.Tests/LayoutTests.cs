@@ -77,7 +77,8 @@ public class LayoutTests
         return new()
         {
             { "text wraps beside a fixed picture", Of(noFlex, Box(100, 100), Text(60)), "0 0 100 100 | 110 20 290 60" },
-            { "short text keeps its width, long ones share", Of(noFlex, Text(3), Text(40), Text(60)), "0 40 30 20 | 40 20 175 60 | 225 10 175 80" },
+            { "short text keeps its width, long ones share", Of(noFlex, Text(3), Text(40), Text(60)),
+                "0 40 30 20 | 40 20 175 60 | 225 10 175 80" },
             {
                 "flexible ones share what is left 1 to 3",
                 Of(noFlex, Box(80, 20), With(Box(5, 20), i => i.FlexWidth = 1), With(Box(300, 20), i => i.FlexWidth = 3)),
@@ -122,7 +123,8 @@ public class LayoutTests
             },
             {
                 "a grid breaks its lines where they are full, each one centred",
-                Of<GridLayout>(g => (g.CellSize, g.Gap, g.LineGap, g.AlignX) = (new(120, 30), 20, 5, Alignment.Center), Box(1, 1), Box(1, 1), Box(1, 1), Box(1, 1)),
+                Of<GridLayout>(g => (g.CellSize, g.Gap, g.LineGap, g.AlignX) = (new(120, 30), 20, 5, Alignment.Center), Box(1, 1),
+                    Box(1, 1), Box(1, 1), Box(1, 1)),
                 "0 0 120 30 | 140 0 120 30 | 280 0 120 30 | 140 35 120 30"
             },
             {

@@ -1,5 +1,3 @@
-using Tovlin.Engine.Diagnostics;
-
 namespace Tovlin.Game.Tests;
 
 /// <summary>Keeps what is logged on this thread until it is disposed.</summary>

@@ -39,7 +39,8 @@ static class PictureWriter
         canvas.ClipRect(new(0, 0, width, height));
         canvas.Scale(width / Number(root, "width", width), height / Number(root, "height", height));
         canvas.DrawPicture(drawn);
-        return new(width, height, root.Attribute("data-slices") is null ? new float[4] : Numbers(root, "data-slices"), recorder.EndRecording());
+        return new(
+            width, height, root.Attribute("data-slices") is null ? new float[4] : Numbers(root, "data-slices"), recorder.EndRecording());
     }
 
     private static float Number(XElement root, string name, float fallback) =>

@@ -45,9 +45,12 @@ public sealed class SoundClip
     }
 
     /// <summary>Makes the samples beside the game, unless they are there or on their way.</summary>
-    internal Task RenderOn(Func<Action, Task> worker) => samples is not null || score is null ? Task.CompletedTask : rendering ??= worker(Render);
+    internal Task RenderOn(Func<Action, Task> worker) =>
+        samples is not null || score is null ? Task.CompletedTask : rendering ??= worker(Render);
 
-    /// <summary>Gives the memory of a piece of music back; whoever plays it now plays on. Short sounds cost little and come often.</summary>
+    /// <summary>
+    /// Gives the memory of a piece of music back; whoever plays it now plays on. Short sounds cost little and come often.
+    /// </summary>
     internal void Forget()
     {
         if (Length > LongestKept)
@@ -58,7 +61,8 @@ public sealed class SoundClip
 /// <summary>In configuration assets a sound is the name that it is found by.</summary>
 internal sealed class SoundClipConverter : JsonConverter<SoundClip>
 {
-    public override SoundClip? ReadJson(JsonReader reader, Type objectType, SoundClip? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+    public override SoundClip? ReadJson(
+        JsonReader reader, Type objectType, SoundClip? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
         reader.Value is string { Length: > 0 } name ? World.Current.Audio.Find(name) : null;
 
     public override void WriteJson(JsonWriter writer, SoundClip? value, JsonSerializer serializer) => writer.WriteValue(value?.Name);

@@ -178,7 +178,8 @@ internal sealed class Painter : IDisposable
     /// What is only stretched sideways, as panels are, goes down as three plain pictures. The graphics hardware takes those
     /// together with the pictures before and after them, which halves the time of a whole screen.
     /// </summary>
-    private static void DrawStretched(SKCanvas canvas, SKImage image, SKRectI middle, SKRect place, SKSamplingOptions sampling, SKPaint? paint)
+    private static void DrawStretched(
+        SKCanvas canvas, SKImage image, SKRectI middle, SKRect place, SKSamplingOptions sampling, SKPaint? paint)
     {
         var right = image.Width - middle.Right;
         if (MathF.Abs(place.Height - image.Height) > 0.01f || place.Width <= middle.Left + right)

@@ -72,7 +72,8 @@ internal sealed class BlurredTexture(Texture sharp, float radius) : VectorTextur
         if (sharp is PixelTexture { Image: { } image })
         {
             // Copies of the screen go on beyond their edges; otherwise a dark frame would grow inwards.
-            using var clamped = SKImageFilter.CreateBlur(Radius / 2, Radius / 2, SKShaderTileMode.Clamp, null, new SKRect(0, 0, Width, Height));
+            using var clamped =
+                SKImageFilter.CreateBlur(Radius / 2, Radius / 2, SKShaderTileMode.Clamp, null, new SKRect(0, 0, Width, Height));
             using var soft = new SKPaint { ImageFilter = clamped };
             canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, soft);
         }

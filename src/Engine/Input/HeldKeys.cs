@@ -1,6 +1,8 @@
 namespace Tovlin.Engine.Input;
 
-/// <summary>Which of up to 64 keys or buttons are held, and which changed in this frame. A short tap inside one frame shows as both.</summary>
+/// <summary>
+/// Which of up to 64 keys or buttons are held, and which changed in this frame. A short tap inside one frame shows as both.
+/// </summary>
 internal sealed class HeldKeys
 {
     private ulong held;

@@ -35,7 +35,9 @@ public interface IPointerExit
 
 public interface IDrag
 {
-    /// <summary>Whether this object wants a drag in that direction. A list that scrolls sideways leaves up and down to the list round it.</summary>
+    /// <summary>
+    /// Whether this object wants a drag in that direction. A list that scrolls sideways leaves up and down to the list round it.
+    /// </summary>
     bool TakesDrag(Vector2 direction) => true;
 
     /// <summary>The pointer went down here and may start to drag: a gliding list stops.</summary>

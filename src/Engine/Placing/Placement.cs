@@ -207,7 +207,8 @@ public sealed class Placement
     public Vector3[] WorldCorners()
     {
         var r = Rect;
-        return [ToWorld(new(r.XMin, r.YMin, 0)), ToWorld(new(r.XMin, r.YMax, 0)), ToWorld(new(r.XMax, r.YMax, 0)), ToWorld(new(r.XMax, r.YMin, 0))];
+        return [ToWorld(new(r.XMin, r.YMin, 0)), ToWorld(new(r.XMin, r.YMax, 0)), ToWorld(new(r.XMax, r.YMax, 0)),
+            ToWorld(new(r.XMax, r.YMin, 0))];
     }
 
     /// <summary>The smallest upright canvas rectangle round this object.</summary>

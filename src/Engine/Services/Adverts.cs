@@ -17,7 +17,8 @@ public enum AdvertStep
 }
 
 /// <summary>What has happened to an advert. <paramref name="Revenue"/> is what it brings, in dollars, as far as that is known.</summary>
-public sealed record AdvertNews(AdvertKind Kind, string Unit, AdvertStep Step, double Revenue = 0, string Network = "", string Placement = "");
+public sealed record AdvertNews(
+    AdvertKind Kind, string Unit, AdvertStep Step, double Revenue = 0, string Network = "", string Placement = "");
 
 /// <summary>Loads and shows adverts. All news comes on the main loop.</summary>
 public interface IAdverts

@@ -20,7 +20,9 @@ public enum WebResult
     DataError,
 }
 
-/// <summary>One request: set it up, <see cref="Send"/> it, then ask or await whether it is done. A failure is a result, never an exception.</summary>
+/// <summary>
+/// One request: set it up, <see cref="Send"/> it, then ask or await whether it is done. A failure is a result, never an exception.
+/// </summary>
 public sealed class WebRequest : IDisposable
 {
     private readonly WebClient client;

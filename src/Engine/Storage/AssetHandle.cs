@@ -36,7 +36,9 @@ public abstract class AssetHandle : IDisposable
     /// <summary>What gives the load back to its store.</summary>
     internal Action? Releasing { get; set; }
 
-    /// <summary>Called once when the load has ended, before flows that await it go on; in the next frame when it has ended already.</summary>
+    /// <summary>
+    /// Called once when the load has ended, before flows that await it go on; in the next frame when it has ended already.
+    /// </summary>
     public void WhenDone(Action<AssetHandle> call)
     {
         IsWatched = true;

@@ -39,7 +39,9 @@ public static class Flow
         return true;
     });
 
-    /// <summary>Runs an action in the next frame. Worker jobs have no current game; they post to the <see cref="FlowScheduler"/> they were given.</summary>
+    /// <summary>
+    /// Runs an action in the next frame. Worker jobs have no current game; they post to the <see cref="FlowScheduler"/> they were given.
+    /// </summary>
     public static void Post(Action action) => Flows.Post(action);
 
     /// <summary>Lets a flow go on by itself. Its error ends in the log; being cancelled is no error.</summary>

@@ -68,7 +68,7 @@ public sealed class FlowScheduler : SynchronizationContext
         return Add(() => world.Clock.Frame >= end, cancel);
     }
 
-    /// <summary>The one door to worker threads. A hand-stepped loop finishes the work within the step, so runs are repeatable.</summary>
+    /// <summary>The one way to worker threads. A hand-stepped loop finishes the work within the step, so runs are repeatable.</summary>
     public Task<T> OnWorker<T>(Func<T> work)
     {
         if (!world.IsManual)

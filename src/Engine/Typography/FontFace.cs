@@ -33,6 +33,8 @@ internal sealed class FontFace
 
     public bool Has(int character) => Shaping.TryGetNominalGlyph((uint)character, out _);
 
-    /// <summary>How thick a stroke makes these letters look like a heavier weight that the typeface lacks, as a part of the font size.</summary>
+    /// <summary>
+    /// How thick a stroke makes these letters look like a heavier weight that the typeface lacks, as a part of the font size.
+    /// </summary>
     public float Thicken(int weight) => Math.Clamp((weight - Typeface.FontWeight) * 0.00025f, 0, 0.05f);
 }

@@ -21,7 +21,8 @@ public sealed class InlinePictures
     public IList<string> Numbered { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "dot"];
 
     /// <summary>One of those that make up a number, and stand close together.</summary>
-    internal bool IsLetter(string nameOrNumber) => Numbered.Contains(nameOrNumber) || int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out _);
+    internal bool IsLetter(string nameOrNumber) =>
+        Numbered.Contains(nameOrNumber) || int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out _);
 
     /// <summary>The picture, or a mark that shows that it is missing.</summary>
     internal Sprite Find(string nameOrNumber)

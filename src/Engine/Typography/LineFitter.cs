@@ -79,7 +79,9 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
 
     private bool IsCentered => (int)room.Align % 3 == 1;
 
-    /// <summary>The same number of lines, but about equally long: a centred text with one word on its last line looks like a mistake.</summary>
+    /// <summary>
+    /// The same number of lines, but about equally long: a centred text with one word on its last line looks like a mistake.
+    /// </summary>
     private List<FittedLine> Balance(List<FittedLine> lines, float width)
     {
         if (!float.IsFinite(width))

@@ -122,7 +122,8 @@ public sealed class TextLayout
             var width = (Shaped.Width(line.Start, line.End) + (line.HasDots ? Dots!.Pens[^1] : 0)) * Factor;
             var x = float.IsFinite(room.Size.X) ? (room.Size.X - width) * column / 2 : 0;
             lines.Add(new(
-                Shaped.ToSource(line.Start), Shaped.ToSource(EndOf(line)), x, top, width, boxes[i].Height * Factor, top + boxes[i].Above * Factor));
+                Shaped.ToSource(line.Start), Shaped.ToSource(EndOf(line)), x, top, width, boxes[i].Height * Factor, top
+                    + boxes[i].Above * Factor));
             top += boxes[i].Height * Factor;
             widest = Math.Max(widest, width);
         }

@@ -81,7 +81,8 @@ internal sealed class TextPainter : IDisposable
     {
         var lines = layout.Lines;
         var margin = outline + lines.Max(line => line.Height) / 2;
-        var bounds = new SKRect(lines.Min(line => line.X), lines[0].Top, lines.Max(line => line.X + line.Width), lines[^1].Top + lines[^1].Height);
+        var bounds =
+            new SKRect(lines.Min(line => line.X), lines[0].Top, lines.Max(line => line.X + line.Width), lines[^1].Top + lines[^1].Height);
         return SKRect.Inflate(bounds, margin, margin);
     }
 
@@ -113,7 +114,8 @@ internal sealed class TextPainter : IDisposable
             if (run.Start >= end || run.End <= start)
                 continue;
             if (run.Picture is { } picture)
-                pictures.Add((picture, PictureBox(picture, run, x + shaped.Width(start, run.Start) * layout.Factor, baseline), run.Look.Alpha));
+                pictures.Add(
+                    (picture, PictureBox(picture, run, x + shaped.Width(start, run.Start) * layout.Factor, baseline), run.Look.Alpha));
             else
                 AddGlyphs(builders, shaped, run, start, end, x, baseline);
         }

@@ -56,7 +56,8 @@ internal sealed class TextShaper(FontLibrary fonts)
         return shaped.Pens[start] + size * PictureHeight * picture.Size.X / picture.Size.Y + (IsWordAt(shaped.Text, start + 1) ? room : 0);
     }
 
-    private static bool IsWordAt(string text, int index) => index >= 0 && index < text.Length && !char.IsWhiteSpace(text[index]) && text[index] != TagReader.PictureMark;
+    private static bool IsWordAt(string text, int index) =>
+        index >= 0 && index < text.Length && !char.IsWhiteSpace(text[index]) && text[index] != TagReader.PictureMark;
 
     private float ShapeStretch(ShapedText shaped, int start, int end, TagLook look, TextStyle style, float pen)
     {

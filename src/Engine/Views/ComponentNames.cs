@@ -28,7 +28,9 @@ internal sealed class ComponentNames
     }
 
     public Type Find(string name) =>
-        classes.TryGetValue(name, out var type) ? type : throw new FormatException($"there is no component {name}{Names.Suggest(name, classes.Keys)}");
+        classes.TryGetValue(name, out var type)
+            ? type
+            : throw new FormatException($"there is no component {name}{Names.Suggest(name, classes.Keys)}");
 
     public bool IsOfEngine(string name) => classes.TryGetValue(name, out var type) && type.Assembly == typeof(Component).Assembly;
 
@@ -36,7 +38,8 @@ internal sealed class ComponentNames
     public IReadOnlyList<Type> ComingWith(string element) => comingWith.TryGetValue(element, out var types) ? types : [];
 
     private static Type[] ComponentsOf(Assembly assembly) =>
-        [.. assembly.GetTypes().Where(t => !t.IsAbstract && typeof(Component).IsAssignableFrom(t) && t.GetConstructor(Type.EmptyTypes) is not null)];
+        [.. assembly.GetTypes().Where(
+            t => !t.IsAbstract && typeof(Component).IsAssignableFrom(t) && t.GetConstructor(Type.EmptyTypes) is not null)];
 
     private void AddTo(string element, Type type)
     {

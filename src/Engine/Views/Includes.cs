@@ -34,7 +34,8 @@ internal sealed partial class Includes(TemplateReader files)
         var filling = new Filling(given, include.Children);
         var filled = filling.Fill(shared);
         if (filling.Left is { } left)
-            throw new TemplateException(include.File, left.Line, $"{view} has no slot{(left.Element == Into ? $" \"{left["slot"]}\"" : "")} for elements inside an include");
+            throw new TemplateException(include.File, left.Line,
+                $"{view} has no slot{(left.Element == Into ? $" \"{left["slot"]}\"" : "")} for elements inside an include");
 
         var own = given.Values.Where(a => !filling.Used.Contains(a.Name)).ToArray();
         TemplateAttribute[] all = [.. filled.Attributes.Where(a => !own.Any(o => o.Name == a.Name)), .. own];
@@ -81,10 +82,13 @@ internal sealed partial class Includes(TemplateReader files)
                 return [Fill(child)];
             TemplateNode[] own = [.. inside.Where(node => IsFor(node, child["name"]))];
             left.RemoveAll(own.Contains);
-            return own.Length > 0 ? [.. own.SelectMany(node => node.Element == Into ? node.Children : [node])] : [.. child.Children.Select(Fill)];
+            return own.Length > 0
+                ? [.. own.SelectMany(node => node.Element == Into ? node.Children : [node])]
+                : [.. child.Children.Select(Fill)];
         }
 
-        private static bool IsFor(TemplateNode node, string? slot) => slot is null ? node.Element != Into : node.Element == Into && node["slot"] == slot;
+        private static bool IsFor(TemplateNode node, string? slot) =>
+            slot is null ? node.Element != Into : node.Element == Into && node["slot"] == slot;
 
         /// <summary>Null when a gap stays open: the attribute is then left out.</summary>
         private string? FillGaps(string text)

@@ -17,7 +17,8 @@ internal static class Names
 
     /// <summary>"CanvasType" as a template writes it: "canvas-type".</summary>
     public static string Attribute(string member) =>
-        string.Concat(member.TrimStart('_').Select((c, i) => i > 0 && char.IsUpper(c) ? $"-{char.ToLowerInvariant(c)}" : $"{char.ToLowerInvariant(c)}"));
+        string.Concat(member.TrimStart('_').Select(
+            (c, i) => i > 0 && char.IsUpper(c) ? $"-{char.ToLowerInvariant(c)}" : $"{char.ToLowerInvariant(c)}"));
 
     /// <summary>A closing sentence for an error: <c>; did you mean "card"?</c>, or what there is when nothing is near.</summary>
     public static string Suggest(string wrong, IEnumerable<string> known)

@@ -74,7 +74,8 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
         foreach (var text in element.Nodes().OfType<XText>())
         {
             if (!string.IsNullOrWhiteSpace(text.Value))
-                throw new TemplateException(file, LineOf(text), $"\"{text.Value.Trim()}\" stands alone; texts belong into an attribute: text=\"...\"");
+                throw new TemplateException(
+                    file, LineOf(text), $"\"{text.Value.Trim()}\" stands alone; texts belong into an attribute: text=\"...\"");
         }
 
         return new(

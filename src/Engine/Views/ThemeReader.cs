@@ -81,7 +81,8 @@ internal sealed class ThemeReader
         foreach (var property in entry.Properties().Where(p => p.Name != "like"))
         {
             if (!known.TryGetValue(Names.Plain(property.Name), out var target))
-                throw new FormatException($"there is no \"{property.Name}\" here{Names.Suggest(property.Name, known.Values.Select(p => p.Name))}");
+                throw new FormatException(
+                    $"there is no \"{property.Name}\" here{Names.Suggest(property.Name, known.Values.Select(p => p.Name))}");
             target.SetValue(record, property.Value.Type == JTokenType.Null ? null : values.Read(Text(property.Value), target.PropertyType));
         }
 

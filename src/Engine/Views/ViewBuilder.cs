@@ -8,7 +8,7 @@ namespace Tovlin.Engine.Views;
 
 /// <summary>
 /// Builds the objects of one template. A wrong value is noted and left out; an element that can't be built is noted, and a
-/// mark stands in its place.
+/// broken view stands in its place.
 /// </summary>
 internal sealed class ViewBuilder(ViewLibrary library, Includes includes, ComponentNames components, List<ViewProblem> problems)
 {
@@ -91,7 +91,8 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
     private void AddParts(SceneObject o, TemplateNode node)
     {
         if (!Element.TryDress(o, node.Element))
-            throw new TemplateException(node.File, node.Line, $"there is no element {node.Element}{Names.Suggest(node.Element, Element.Names)}");
+            throw new TemplateException(
+                node.File, node.Line, $"there is no element {node.Element}{Names.Suggest(node.Element, Element.Names)}");
         if (node["style"] is { } style)
             Try(node, "style", () => Dresser.Dress(o, node.Element, style, library.Theme));
         if (node.Element is "button" && o.Get<Graphic>() is null)
@@ -209,7 +210,9 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         }
     }
 
-    /// <summary>What a person can mend in the template; null for faults of the engine itself. A component of the game may fail, too.</summary>
+    /// <summary>
+    /// What a person can mend in the template; null for faults of the engine itself. A component of the game may fail, too.
+    /// </summary>
     private static string? Explain(Exception e) => e switch
     {
         FormatException or OverflowException => e.Message,

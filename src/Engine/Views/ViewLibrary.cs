@@ -27,6 +27,7 @@ public sealed class ViewLibrary
     private readonly HashSet<ViewProblem> told = [];
 
     private SceneObject? workshop;
+    private ILookup<string, string>? filesByName;
 
     /// <param name="world">Where views are built.</param>
     /// <param name="isForPictures">True builds views to look at: with their sample data, and without the game's components.</param>
@@ -77,7 +78,8 @@ public sealed class ViewLibrary
     /// <summary>As above, for the component that a field holds: <c>Copy(RowTemplate, list)</c>.</summary>
     public T Copy<T>(T original, SceneObject? parent = null)
         where T : Component =>
-        Copy(original.Object, parent).Get<T>() ?? throw new InvalidOperationException($"{original.Object.Name} can't be built any more; the log says why");
+        Copy(original.Object, parent).Get<T>()
+            ?? throw new InvalidOperationException($"{original.Object.Name} can't be built any more; the log says why");
 
     /// <summary>Looks up all texts of open views again: the language has changed.</summary>
     public void RefreshTexts()
@@ -94,10 +96,22 @@ public sealed class ViewLibrary
         var problems = new List<ViewProblem>(theme.Problems);
         foreach (var file in files.FilesIn("views").Append(SceneFile))
             TryBuild(file, () => includes.Open(file), null, problems)?.Destroy();
+        foreach (var namesakes in FilesByName())
+            problems.AddRange(namesakes.Skip(1).Select(file => new ViewProblem(file, 0, $"{namesakes.First()} has the same name")));
         return [.. problems.Distinct()];
     }
 
-    private static string FileOf(string name) => $"views/{name}.xml";
+    /// <summary>A plain name is found in whichever folder it lies; a path means that very file.</summary>
+    private string FileOf(string name)
+    {
+        if (name.Contains('/'))
+            return $"views/{name}.xml";
+        if (filesByName?[name].FirstOrDefault() is not { } file || !files.Has(file))
+            filesByName = FilesByName();
+        return filesByName[name].FirstOrDefault() ?? $"views/{name}.xml";
+    }
+
+    private ILookup<string, string> FilesByName() => files.FilesIn("views").ToLookup(file => Path.GetFileNameWithoutExtension(file));
 
     private SceneObject CreateFrom(string file, string name, SceneObject? parent)
     {

@@ -72,7 +72,8 @@ internal sealed class WiredField
         if (IsPart(type))
             return type;
         var item = type.IsArray ? type.GetElementType()
-            : type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GetGenericArguments()[0])) ? type.GetGenericArguments()[0]
+            : type.IsGenericType
+                && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GetGenericArguments()[0])) ? type.GetGenericArguments()[0]
             : null;
         return item is not null && IsPart(item) ? item : null;
     }

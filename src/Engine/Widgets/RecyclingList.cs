@@ -104,7 +104,9 @@ public sealed partial class RecyclingList : Behaviour, IArranged
             Do(waiting.Dequeue());
     }
 
-    /// <summary>Does something now, or late in the frame when the list is in the middle of something; then shows what is in sight.</summary>
+    /// <summary>
+    /// Does something now, or late in the frame when the list is in the middle of something; then shows what is in sight.
+    /// </summary>
     private void Do(Action work)
     {
         if (isBusy)

@@ -17,7 +17,8 @@ public sealed class AnalyticContractService(AnalyticService analyticService) : I
         On<AnalyticCrossPromoShow>(m => analyticService.OnCrossPromoShow(m.Id));
         On<AnalyticCrossPromoReward>(m => analyticService.OnCrossPromoRewarded(m.Id, m.RewardId));
         On<AnalyticTrafficSourceChange>(m => analyticService.OnTrafficSourceChange(m.Attribution));
-        On<AnalyticInAppPurchaseCompletedOffer>(m => analyticService.OnInAppPurchaseCompletedOffer(m.OfferId, m.OfferType, m.Placement, m.Screen));
+        On<AnalyticInAppPurchaseCompletedOffer>(
+            m => analyticService.OnInAppPurchaseCompletedOffer(m.OfferId, m.OfferType, m.Placement, m.Screen));
         On<AnalyticOfferShow>(m => analyticService.OnOfferShow(m.OfferId, m.OfferType));
         On<AnalyticOfferClick>(m => analyticService.OnOfferClick(m.OfferId, m.OfferType));
     }

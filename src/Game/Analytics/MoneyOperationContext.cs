@@ -39,17 +39,22 @@ public sealed class MoneyOperationContext(AccountingType type, string spendType,
 
     public static MoneyOperationContext GarageUpgrade(string id) => new(AccountingType.garage, GarageUpgradeOperationType, id);
 
-    public static MoneyOperationContext CollectionUpgrade(string id) => new(AccountingType.collection_reward, CollectionUpgradeOperationType, id);
+    public static MoneyOperationContext CollectionUpgrade(string id) =>
+        new(AccountingType.collection_reward, CollectionUpgradeOperationType, id);
 
     public static MoneyOperationContext WorkIncome(string workId) => new(AccountingType.work, nameof(PropertyType.Work), workId);
 
-    public static MoneyOperationContext BusinessIncome(string businessId) => new(AccountingType.business, BusinessOperationType, businessId);
+    public static MoneyOperationContext BusinessIncome(string businessId) =>
+        new(AccountingType.business, BusinessOperationType, businessId);
 
-    public static MoneyOperationContext IncomeOfferSoftPurchase(string id) => new(AccountingType.income_soft_offer, IncomeSoftOfferSpendOperationType, id);
+    public static MoneyOperationContext IncomeOfferSoftPurchase(string id) =>
+        new(AccountingType.income_soft_offer, IncomeSoftOfferSpendOperationType, id);
 
-    public static MoneyOperationContext IncomeOfferSoftIncome(string offerId) => new(AccountingType.income_soft_offer, IncomeSoftOfferIncomeOperationType, offerId);
+    public static MoneyOperationContext IncomeOfferSoftIncome(string offerId) =>
+        new(AccountingType.income_soft_offer, IncomeSoftOfferIncomeOperationType, offerId);
 
-    public static MoneyOperationContext IncomeOfferIapIncome(string offerId) => new(AccountingType.income_iap_offer, IncomeIapOfferIncomeOperationType, offerId);
+    public static MoneyOperationContext IncomeOfferIapIncome(string offerId) =>
+        new(AccountingType.income_iap_offer, IncomeIapOfferIncomeOperationType, offerId);
 
     public static MoneyOperationContext QuestIncome(string goalId) => new(AccountingType.goals, GoalsOperationType, goalId);
 
@@ -59,13 +64,16 @@ public sealed class MoneyOperationContext(AccountingType type, string spendType,
 
     public static MoneyOperationContext StoryEvent(string detailId) => new(AccountingType.events, StoryEventOperationType, detailId);
 
-    public static MoneyOperationContext MainScreenAd(string detailId) => new(AccountingType.main_screen, MainScreenAdOperationType, detailId);
+    public static MoneyOperationContext MainScreenAd(string detailId) =>
+        new(AccountingType.main_screen, MainScreenAdOperationType, detailId);
 
     public static MoneyOperationContext ShopAds(string detailId) => new(AccountingType.iap_shop, ShopAdOperationType, detailId);
 
-    public static MoneyOperationContext InterstitialAd(string detailId) => new(AccountingType.interstitial, InterstitialAdOperationType, detailId);
+    public static MoneyOperationContext InterstitialAd(string detailId) =>
+        new(AccountingType.interstitial, InterstitialAdOperationType, detailId);
 
-    public static MoneyOperationContext CollectionIncome(string category, string detailId) => new(AccountingType.collection_reward, category, detailId);
+    public static MoneyOperationContext CollectionIncome(string category, string detailId) =>
+        new(AccountingType.collection_reward, category, detailId);
 
     /// <summary>Books the change under this heading of the job's income.</summary>
     public MoneyOperationContext SetJobIncome(string bucket, string detailId)

@@ -19,7 +19,9 @@ public sealed class ApplicationRoot
         set => World.Current.Slot<Running>().Context = value;
     }
 
-    /// <summary>Everything from the loading window to the life that goes on. What fails ends the start-up and is told to the player.</summary>
+    /// <summary>
+    /// Everything from the loading window to the life that goes on. What fails ends the start-up and is told to the player.
+    /// </summary>
     public Task Run()
     {
         // Outside of the flow, or it would hold for the flow only.

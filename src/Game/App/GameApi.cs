@@ -3,7 +3,7 @@ using R3;
 namespace Tovlin.App;
 
 /// <summary>
-/// The game's front door: owns the hubs, the services and the start of the game. Features reach each other through it.
+/// Owns the hubs, the services and the start of the game. Features reach each other through it.
 /// </summary>
 public sealed partial class GameApi : IService
 {

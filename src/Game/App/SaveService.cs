@@ -61,7 +61,8 @@ public sealed class SaveService : IService
     }
 
     /// <summary>The saved life, or a new one when there is none.</summary>
-    public async Task<PersistentData> LoadPersistent() => _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
+    public async Task<PersistentData> LoadPersistent() =>
+        _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
 
     /// <summary>Makes the record of the next life. What belongs to the player, not to the life, goes over.</summary>
     public async Task LoadSaveAfterDeath()
@@ -135,7 +136,9 @@ public sealed class SaveService : IService
         }
     }
 
-    /// <summary>Every feature writes its part. A save without one of them would lose it, so a failure ends the save and names the feature.</summary>
+    /// <summary>
+    /// Every feature writes its part. A save without one of them would lose it, so a failure ends the save and names the feature.
+    /// </summary>
     private void Fill(PersistentData data)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(_events.BeforeDataSave))

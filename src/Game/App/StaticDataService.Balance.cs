@@ -35,7 +35,8 @@ public sealed partial class StaticDataService
         ["SubGamesEducation"] = "sub_games_education",
     };
 
-    public StaticDataServiceConfig Config => field ??= World.Current.Resources.Config<StaticDataServiceConfig>("StaticDataServiceConfig") ?? new();
+    public StaticDataServiceConfig Config =>
+        field ??= World.Current.Resources.Config<StaticDataServiceConfig>("StaticDataServiceConfig") ?? new();
 
     public async Task TryUpdateBalance(DynamicData dynamicData)
     {
@@ -98,7 +99,8 @@ public sealed partial class StaticDataService
         var tables = new Dictionary<string, string>();
         foreach (var (member, value) in members)
         {
-            if ((OtherNames.GetValueOrDefault(member) ?? SameNames.FirstOrDefault(n => n == member)) is not { } table || value.Type == JTokenType.Null)
+            if ((OtherNames.GetValueOrDefault(member) ?? SameNames.FirstOrDefault(n => n == member)) is not { } table
+                || value.Type == JTokenType.Null)
                 continue;
             var text = value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
             if (!IsTable(text))

@@ -79,10 +79,12 @@ public sealed partial class StaticDataService : IService
         await Task.WhenAll(
             Load(s.Tutorial.Repository, TutorialStaticContainer.Path),
             Load(s.DigMiniGame.Repository, DigGameContainer.Static.Path),
-            LoadList<FtueContainer.FtueDefaultItemPrototype>(FtueContainer.Static.Path, list => s.Ftue.Map = list.ToDictionary(i => i.ID, i => i.Value)),
+            LoadList<FtueContainer.FtueDefaultItemPrototype>(
+                FtueContainer.Static.Path, list => s.Ftue.Map = list.ToDictionary(i => i.ID, i => i.Value)),
             LoadCollection(),
             LoadDailyTasks(),
-            LoadList<StickerPackCardPrototype>(StickerPacksContainer.Static.StickerPacksPath, list => s.StickerPacks.Map = list.ToDictionary(i => i.ID)),
+            LoadList<StickerPackCardPrototype>(
+                StickerPacksContainer.Static.StickerPacksPath, list => s.StickerPacks.Map = list.ToDictionary(i => i.ID)),
             Load(s.AdCascade.Repository, AdCascadeContainer.Static.Path),
             LoadNewOffers(),
             LoadList<GymLevelPrototype>(GymContainer.Static.Path, list => s.Gym.List = list),
@@ -129,18 +131,21 @@ public sealed partial class StaticDataService : IService
     private async Task LoadCollection()
     {
         await LoadList<CollectionCardPrototype>(CollectionContainer.Static.CardsPath, list => _staticData.Collection.Cards = list);
-        await LoadList<CardsDropLogicPrototype>(CollectionContainer.Static.CardsDropLogicPath, list => _staticData.Collection.CardsToDrop = list);
+        await LoadList<CardsDropLogicPrototype>(
+            CollectionContainer.Static.CardsDropLogicPath, list => _staticData.Collection.CardsToDrop = list);
     }
 
     private async Task LoadDailyTasks()
     {
         await LoadList<DailyTaskPrototype>(DailyTasksContainer.Static.DailyTasksPath, list => _staticData.DailyTasks.List = list);
-        await LoadList<DailyTaskRewardPrototype>(DailyTasksContainer.Static.DailyTasksRewardsPath, list => _staticData.DailyTasks.Rewards = list);
+        await LoadList<DailyTaskRewardPrototype>(
+            DailyTasksContainer.Static.DailyTasksRewardsPath, list => _staticData.DailyTasks.Rewards = list);
     }
 
     private async Task LoadNewOffers()
     {
-        await LoadList<IapOffersNewPrototype>(IapOffersNewContainer.Static.Path, list => _staticData.IapOffersNew.Map = list.ToDictionary(i => i.ID));
+        await LoadList<IapOffersNewPrototype>(
+            IapOffersNewContainer.Static.Path, list => _staticData.IapOffersNew.Map = list.ToDictionary(i => i.ID));
         await LoadList<IapOffersRoutesPrototype>(
             IapOffersNewContainer.Static.RoutesPath,
             list => _staticData.IapOffersNew.RouteMap = list.ToDictionary(i => i.ID));
@@ -167,5 +172,6 @@ public sealed partial class StaticDataService : IService
 
     private async Task LoadList<T>(string name, Action<List<T>> keep)
         where T : class, IId =>
-        keep(await CollectionRepository<T>.LoadList(name, GetFileProvider(name)) ?? throw new FormatException($"{name} holds no list of records"));
+        keep(await CollectionRepository<T>.LoadList(name, GetFileProvider(name))
+            ?? throw new FormatException($"{name} holds no list of records"));
 }

@@ -9,7 +9,7 @@ public sealed class NeedsAttribute(Type feature) : Attribute
     public Type Feature { get; } = feature;
 }
 
-/// <summary>The one place that asks the marks: what would open, pay or wait for a feature that isn't built is stepped over.</summary>
+/// <summary>The one place that asks for [Pending]: what would open, pay or wait for a feature that isn't built is stepped over.</summary>
 public static class PendingFeatures
 {
     /// <summary>Neither the class nor anything that it needs is still to be built.</summary>

@@ -48,7 +48,8 @@ public sealed class Singleton_ScreenBlur : Singleton.BehaniourBase
     /// <summary>Lets an image show the picture of the screen instead of its own.</summary>
     public static Material CreateMaterial() => new(new Effect("screen copy") { GlobalTexture = ProcessedScreen });
 
-    /// <param name="onFirstRendered">The picture has been taken and can be shown. When nobody looks there is none, and this comes at once.</param>
+    /// <param name="onFirstRendered">The picture has been taken and can be shown. When nobody looks there is none, and this comes at
+    /// once.</param>
     /// <param name="afterScreenGrab">Nothing leaves a picture that is being changed to its command.</param>
     public void RequestUpdate(Action? onFirstRendered = null, ProcessCommand afterScreenGrab = ProcessCommand.Blur)
     {

@@ -40,7 +40,8 @@ public static partial class Singleton
     }
 
     /// <summary>What the getter reads from the service, or the default when there is no service or the getter fails.</summary>
-    public static TValue? TryGetValue<T, TValue>(Func<T, TValue> valueGetter, TValue? defaultValue = default, bool logOnServiceMissing = true)
+    public static TValue? TryGetValue<T, TValue>(
+        Func<T, TValue> valueGetter, TValue? defaultValue = default, bool logOnServiceMissing = true)
         where T : class
     {
         var result = defaultValue;

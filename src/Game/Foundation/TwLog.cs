@@ -9,7 +9,8 @@ public static partial class TwLog
 {
     /// <summary>The text for a switch that meets a value nobody thought of.</summary>
     public static string CaseNotImplemented(object? value) => TwGeneral.F(
-        "Case [{0}] for [{1}] is not implemented", TwGeneral.SimplifyTypeName(value?.ToString()), TwGeneral.ToTaviStringType(value?.GetType()));
+        "Case [{0}] for [{1}] is not implemented", TwGeneral.SimplifyTypeName(value?.ToString()),
+        TwGeneral.ToTaviStringType(value?.GetType()));
 
     public static string CaseNotImplemented(object? value, string context) => $"{CaseNotImplemented(value)} for {context}";
 
@@ -120,7 +121,8 @@ public static partial class TwLog
         }
 
         /// <summary>Counts a call and tells how many there were before.</summary>
-        private static int Count(ConcurrentDictionary<string, int> counts, string key) => counts.AddOrUpdate(key, 1, (_, count) => count + 1) - 1;
+        private static int Count(ConcurrentDictionary<string, int> counts, string key) =>
+            counts.AddOrUpdate(key, 1, (_, count) => count + 1) - 1;
 
         private bool HoldsBack(double seconds)
         {

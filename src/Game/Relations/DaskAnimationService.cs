@@ -13,7 +13,8 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private bool IsSilver => _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge;
 
     /// <summary>He looks as he is: his age, his clothes, his mood.</summary>
-    public void Update(DaskAnimationController controller) => SetSkin(controller, PlayerUtils.GetOldStepByAge(_dynamicData.PlayerInfo.Age), ClothesKey);
+    public void Update(DaskAnimationController controller) =>
+        SetSkin(controller, PlayerUtils.GetOldStepByAge(_dynamicData.PlayerInfo.Age), ClothesKey);
 
     public void SetSkin(DaskAnimationController controller, int age, string clothesKey)
     {
@@ -21,7 +22,8 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         controller.Animation.Dress(clothesKey, _dynamicData.PlayerInfo.CurrentEmotion.Value, IsSilver);
     }
 
-    public void SetEmotion(DaskAnimationController controller, Emotion emotion) => controller.Animation.Dress(ClothesKey, emotion, IsSilver);
+    public void SetEmotion(DaskAnimationController controller, Emotion emotion) =>
+        controller.Animation.Dress(ClothesKey, emotion, IsSilver);
 
     public void PlayForShop(DaskAnimationController controller, string clothesKey) =>
         SetSkin(controller, PlayerUtils.GetOldStepByAge(_dynamicData.PlayerInfo.Age), clothesKey);

@@ -53,11 +53,13 @@ public sealed partial class FtueHub
             Tickets = 1,
         },
         ["StoryUnlocked"] = new(GameTriggers.StoryUnlocked) { Prepare = hub => hub._api.Story.PushAutoStory() },
-        ["DailyReward"] = new(GameTriggers.DailyRewardUnlocked) { Prepare = hub => hub.OfferDailyReward().Forget("offering the daily reward") },
+        ["DailyReward"] =
+            new(GameTriggers.DailyRewardUnlocked) { Prepare = hub => hub.OfferDailyReward().Forget("offering the daily reward") },
         ["CrossPromo"] = new(GameTriggers.CrossPromoUnlocked),
         ["CardCollection"] = new(GameTriggers.CardCollectionUnlocked),
         ["AdCascade"] = new(GameTriggers.AdCascadeUnlocked),
-        ["DailyTasks"] = new(GameTriggers.DailyTasksUnlocked) { Prepare = hub => hub._context.Services.DailyTasks.ResetDailyTasksAfterFtue() },
+        ["DailyTasks"] =
+            new(GameTriggers.DailyTasksUnlocked) { Prepare = hub => hub._context.Services.DailyTasks.ResetDailyTasksAfterFtue() },
         ["HealthJoy"] = new(GameTriggers.HealthJoyUnlocked)
         {
             Page = new(TovlinViewType.HealthJoyScreenView, typeof(HealthJoyScreenService), "happiness"),

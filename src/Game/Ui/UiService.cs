@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Ui;
 
-/// <summary>The one door through which the game opens, awaits and removes its windows.</summary>
+/// <summary>The one way in which the game opens, awaits and removes its windows.</summary>
 public sealed partial class UiService : IService
 {
     private readonly GameApi _api;

@@ -51,7 +51,8 @@ public class ScoreTests
     }
 
     public static TheoryData<string> Sounds =>
-        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(f => Path.GetFileNameWithoutExtension(f))];
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(
+            f => Path.GetFileNameWithoutExtension(f))];
 
     /// <summary>Ears can't be asked here; this finds what would hurt them.</summary>
     [Theory]

@@ -35,7 +35,8 @@ public sealed class PointerTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Covers))]
-    public void A_press_goes_to_the_topmost_and_up_to_who_handles_it(string name, Action<SceneObject, SceneObject, SceneObject> change, string hit)
+    public void A_press_goes_to_the_topmost_and_up_to_who_handles_it(
+        string name, Action<SceneObject, SceneObject, SceneObject> change, string hit)
     {
         var window = Stage.Box("Window", 0, 300, 100, 100);
         window.On<PressProbe>(log);

@@ -6,7 +6,9 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Tests.Pictures;
 
-/// <summary>The hero in each outfit, the people round him, and eight moments of each animation in changing clothes, to be looked at.</summary>
+/// <summary>
+/// The hero in each outfit, the people round him, and eight moments of each animation in changing clothes, to be looked at.
+/// </summary>
 public class FigurePictures
 {
     private const int Columns = 8;

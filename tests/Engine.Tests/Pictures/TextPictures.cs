@@ -75,7 +75,8 @@ public class TextPictures
             page.Add($"Bank {weight}", 166, Page.Body with { Weight = weight });
         page.Next(24);
         page.Add("Sweet home", 420, Page.Body with { Size = 64, Weight = 800 });
-        page.Add("84/100", 160, Page.Body with { Size = 33, Weight = 800, Color = Color.White, OutlineColor = Color.Parse("#2C1C4C"), OutlineWidth = 7 });
+        page.Add("84/100", 160,
+            Page.Body with { Size = 33, Weight = 800, Color = Color.White, OutlineColor = Color.Parse("#2C1C4C"), OutlineWidth = 7 });
         page.Add("11:11:11\n20:48:30", 200, Page.Body);
         page.Add("11:11:11\n20:48:30", 200, Page.Body with { TabularNumbers = true });
         page.Next(24);

@@ -24,7 +24,8 @@ internal static class BoxFont
         var box = Words(1, 0, 0, Em, Em, 3, 0).Concat<byte>([1, 1, 1, 1]).Concat(Words(0, Em, 0, -Em, 0, 0, Em, 0)).ToArray();
         var tables = new SortedDictionary<string, byte[]>(StringComparer.Ordinal)
         {
-            ["cmap"] = [.. Words(0, 1, 3, 10, 0, 12, 12, 0), .. Longs([16 + 12 * points.Length, 0, points.Length, .. points.SelectMany((p, i) => new[] { p, p, i + 1 })])],
+            ["cmap"] = [.. Words(0, 1, 3, 10, 0, 12, 12, 0),
+                .. Longs([16 + 12 * points.Length, 0, points.Length, .. points.SelectMany((p, i) => new[] { p, p, i + 1 })])],
             ["glyf"] = box,
             ["head"] = [.. Longs(0x10000, 0, 0, 0x5F0F3CF5), .. Words(0, Em), .. new byte[16], .. Words(0, 0, Em, Em, 0, 8, 2, 1, 0)],
             ["hhea"] = [.. Longs(0x10000), .. Words(Em, 0, 0, Em, 0, 0, Em, 1, 0, 0, 0, 0, 0, 0, 0, count)],

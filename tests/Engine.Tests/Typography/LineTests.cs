@@ -63,7 +63,8 @@ public class LineTests
         label.Overflow = how.Contains("clip") ? TextOverflow.Clip : how.Contains("dots") ? TextOverflow.Ellipsis : TextOverflow.Overflow;
 
         var layout = label.Layout;
-        Assert.Equal(lines, string.Join('/', layout.Lines.Select((l, i) => text[l.Start..l.End] + (layout.Fitted[i].HasDots ? "..." : ""))));
+        Assert.Equal(
+            lines, string.Join('/', layout.Lines.Select((l, i) => text[l.Start..l.End] + (layout.Fitted[i].HasDots ? "..." : ""))));
         Assert.Equal(factor, layout.Factor, 0.001);
     }
 
@@ -72,7 +73,8 @@ public class LineTests
     {
         using var world = new World();
         var label = new SceneObject("label").Add<Label>();
-        foreach (var text in new[] { "Buy the house by the lake", "Купить дом у озера", "<b>1,250,000</b> a month", "two\nlines <size=50>here</size>" })
+        foreach (var text in new[] { "Buy the house by the lake", "Купить дом у озера", "<b>1,250,000</b> a month",
+            "two\nlines <size=50>here</size>" })
         {
             for (var size = 17.3f; size < 60; size += 3.7f)
             {
@@ -104,7 +106,8 @@ public class LineTests
     }
 
     [Theory]
-    [InlineData("The old bench\nknows <b>more</b> about <color=red>money</color> than\n\n<size=50>the</size> bank <sprite name=x> across", 0)]
+    [InlineData(
+        "The old bench\nknows <b>more</b> about <color=red>money</color> than\n\n<size=50>the</size> bank <sprite name=x> across", 0)]
     [InlineData("e\u0301tude \U0001F600 कि की 橋の下から頂点まで。", 4)]
     public void The_caret_finds_back_to_every_character(string text, int inside)
     {

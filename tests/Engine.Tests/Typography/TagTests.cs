@@ -21,7 +21,8 @@ public class TagTests
     [InlineData("a<br>b<line-height=150%>\nc", "a\nb{lines 1.5}\nc")]
     [InlineData("<sprite name=Money> 5<SPRITE NAME=\"Star\"><sprite=7>", "{:Money}*{} 5{:Star}*{:7}*")]
     [InlineData("<b><sprite name=Money></b>", "{b :Money}*")]
-    [InlineData("2 < 3 > 1 <3 <nothing> <color=nobody> <size=x> <sprite name=> <#12>", "2 < 3 > 1 <3 <nothing> <color=nobody> <size=x> <sprite name=> <#12>")]
+    [InlineData("2 < 3 > 1 <3 <nothing> <color=nobody> <size=x> <sprite name=> <#12>",
+        "2 < 3 > 1 <3 <nothing> <color=nobody> <size=x> <sprite name=> <#12>")]
     [InlineData("a < <b>b</b", "a < {b}b</b")]
     public void Tags_become_looks(string text, string looks) => Assert.Equal(looks, Describe(TagReader.Read(text)));
 

@@ -140,7 +140,8 @@ public class TemplateTests
 
     [Theory]
     [InlineData("""{ "colors": { "ink": "dark" } }""", "theme.json:1: colors, ink: no colour \"dark\"")]
-    [InlineData("{\n \"panels\": {\n  \"card\": { \"coner\": 3 } } }", "theme.json:3: panels, card: there is no \"coner\" here; did you mean \"Corner\"?")]
+    [InlineData("{\n \"panels\": {\n  \"card\": { \"coner\": 3 } } }",
+        "theme.json:3: panels, card: there is no \"coner\" here; did you mean \"Corner\"?")]
     [InlineData("{ \"colours\": {} }", "theme.json:1: there is no section \"colours\"; did you mean \"colors\"?")]
     [InlineData("{ \"colors\": {", "this is not well-formed JSON, so everything looks plain")]
     public void A_mistake_in_the_theme_is_one_line_and_everything_still_shows(string theme, string expected)
@@ -165,5 +166,18 @@ public class TemplateTests
             stage.World.Views.Check().Select(p => $"{p.File}:{p.Line}"));
         Assert.Empty(stage.World.Root.Children);
         Assert.Empty(stage.World.Registry.FindAll<Component>(includeInactive: true));
+    }
+
+    [Fact]
+    public void A_view_is_found_by_its_name_in_any_folder_and_a_namesake_is_told()
+    {
+        using var stage = new Stage();
+        Assert.False(stage.World.Views.Has("Till"));
+        Directory.CreateDirectory(stage.PathOf("views/bank"));
+        stage.Write("views/bank/Till.xml", """<view><node name="Drawer"/></view>""");
+        Assert.NotNull(stage.World.Views.Create("Till").Find("Drawer"));
+
+        stage.Write("views/Till.xml", "<view/>");
+        Assert.Contains(new("views/bank/Till.xml", 0, "views/Till.xml has the same name"), stage.World.Views.Check());
     }
 }

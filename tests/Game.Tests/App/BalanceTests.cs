@@ -2,9 +2,6 @@ using System.Net;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Tovlin.App.Data;
-using Tovlin.Core.Tables;
-using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.App;
 

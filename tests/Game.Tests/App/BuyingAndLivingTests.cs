@@ -1,10 +1,4 @@
-using Tovlin.Analytics;
-using Tovlin.App.Data;
 using Tovlin.Game.Tests.Simulation;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Progression.Rewards;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Lives;
 
 namespace Tovlin.Game.Tests.App;
 
@@ -18,7 +12,8 @@ public sealed class BuyingAndLivingTests
         using var life = new SmallLife();
         life.Money = money;
         life.Context.Api.BuyProperty(life.Context.StaticData.Environments.HousesPrototypes.Data["h2"]);
-        Assert.Equal((left, isBought, isBought ? 1 : 0), (life.Money, life.Data.Warnings.NeedCheckSoonBankrupt, life.Data.Character.UpdatedProperty.Count));
+        Assert.Equal((left, isBought, isBought ? 1 : 0),
+            (life.Money, life.Data.Warnings.NeedCheckSoonBankrupt, life.Data.Character.UpdatedProperty.Count));
     }
 
     [Theory]
@@ -49,7 +44,8 @@ public sealed class BuyingAndLivingTests
         Survive();
         life.Game.World.Run(1);
         Assert.Equal(isSurvived, survived);
-        Assert.Equal((isSurvived ? DeathType.None : type, isSurvived ? 1 : 0, 0), (life.Data.PlayerInfo.Dead, life.Data.Health.Value.Value, life.Data.Joy.Value.Value));
+        Assert.Equal((isSurvived ? DeathType.None : type, isSurvived ? 1 : 0, 0),
+            (life.Data.PlayerInfo.Dead, life.Data.Health.Value.Value, life.Data.Joy.Value.Value));
 
         async void Survive() => survived = await life.Context.Api.PlayerLife.TrySurvive(type);
     }

@@ -1,7 +1,3 @@
-using Tovlin.App.Data;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Progression.Rewards;
-
 namespace Tovlin.Game.Tests.App;
 
 public sealed class DeliveryTests : IDisposable
@@ -15,7 +11,8 @@ public sealed class DeliveryTests : IDisposable
     {
         using (var game = Begin())
         {
-            List<SimpleRewardPrototype> rewards = [Cell<MoneyReward>(500), Cell<StarReward>(7), Cell<MoneyReward>(40), Cell<HealthReward>(5)];
+            List<SimpleRewardPrototype> rewards =
+                [Cell<MoneyReward>(500), Cell<StarReward>(7), Cell<MoneyReward>(40), Cell<HealthReward>(5)];
             game.Api.Reward.ApplyDailyReward(rewards, new() { ID = "day" }, 0);
             game.World.Run(0.1);
             game.Context.DynamicData.Health.Value.Value = 20;

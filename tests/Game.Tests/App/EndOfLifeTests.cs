@@ -1,13 +1,4 @@
-using Tovlin.App.Data;
-using Tovlin.Core.Views;
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Input;
-using Tovlin.Engine.Timing;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Lives;
-using Tovlin.Simulation.Triggers;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.App;
 
@@ -64,14 +55,15 @@ public sealed class EndOfLifeTests : IDisposable
         foreach (var answer in answers.Split(", "))
             Do(answer);
 
-        game.World.WaitFor(() => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
+        game.World.WaitFor(
+            () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
         var today = Data.Cycle.CurrentDate;
         game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 10, "the next days");
         Assert.True(Data.Input.Enable);
         Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
-        Assert.Empty(game.Errors.Select(e => e.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Theory]

@@ -1,8 +1,4 @@
-using Tovlin.App.Data;
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.App;
 
@@ -23,7 +19,7 @@ public sealed class FirstHourTests : IDisposable
             var player = new NewPlayer(game);
             player.PlayUntil(() => Data(game).Work.Current?.ID == "1_5", 10, "job with hot dogs");
             before = Life(game);
-            Assert.Empty(game.Faults);
+            Assert.Empty(game.Errors);
             game.World.Life.Quit();
         }
 
@@ -43,7 +39,7 @@ public sealed class FirstHourTests : IDisposable
             game.TapWords("The next one");
             game.World.WaitFor(() => Data(game).Death.DeathCount == 1 && game.Api.Ui.IsMainScreen, 20, "the next life");
             player.PlayUntil(() => Data(game).Work.Current?.ID == "1_3", 10, "better job in the next life");
-            Assert.Empty(game.Faults);
+            Assert.Empty(game.Errors);
         }
     }
 
@@ -51,5 +47,6 @@ public sealed class FirstHourTests : IDisposable
 
     private static string Life(WholeGame game) =>
         $"{Data(game).Work.Current?.ID} {Data(game).PlayerInfo.Age} {Data(game).Goal.Goal?.Prototype.ID} "
-        + string.Join(' ', new[] { PropertyType.Home, PropertyType.Clothes, PropertyType.Food, PropertyType.Transport }.Select(type => Data(game).Environment[type].Current?.ID));
+        + string.Join(' ', new[] { PropertyType.Home, PropertyType.Clothes, PropertyType.Food, PropertyType.Transport }.Select(
+            type => Data(game).Environment[type].Current?.ID));
 }

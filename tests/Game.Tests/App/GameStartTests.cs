@@ -1,5 +1,3 @@
-using Tovlin.Game.Tests.Support;
-
 namespace Tovlin.Game.Tests.App;
 
 public class GameStartTests
@@ -11,7 +9,7 @@ public class GameStartTests
         var start = game.Context.DynamicData.Cycle.CurrentDate;
         game.World.Run(40);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > start.AddDays(30));
-        Assert.Empty(game.Errors.Select(e => e.Text));
+        Assert.Empty(game.Errors);
     }
 
     [Theory]

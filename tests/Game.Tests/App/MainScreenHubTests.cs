@@ -1,8 +1,3 @@
-using Tovlin.App.Hubs;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Persons;
-using Tovlin.Ui;
-
 namespace Tovlin.Game.Tests.App;
 
 public sealed class MainScreenHubTests : IDisposable
@@ -71,7 +66,9 @@ public sealed class MainScreenHubTests : IDisposable
 
     private void Pass(char day)
     {
-        game.Context.DynamicData.UI.CurrentOpenViewCell.Value = day == 'w' ? TovlinViewType.WorkScreenWindowView : TovlinViewType.MainScreenView;
+        game.Context.DynamicData.UI.CurrentOpenViewCell.Value = day == 'w'
+            ? TovlinViewType.WorkScreenWindowView
+            : TovlinViewType.MainScreenView;
         game.Context.DynamicData.Input.Enable = day != 't';
         game.Context.DynamicData.Tutorial.IsTutorialRun = day == 'l';
         Assert.True(Hub.CheckWindowsDayOnFreeMainMenu().IsCompletedSuccessfully);

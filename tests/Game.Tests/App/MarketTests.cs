@@ -1,8 +1,4 @@
-using Tovlin.App;
 using Tovlin.Game.Tests.Simulation;
-using Tovlin.Progression.Rewards;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Triggers;
 
 namespace Tovlin.Game.Tests.App;
 
@@ -49,7 +45,8 @@ public sealed class MarketTests : IDisposable
         life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
         life.Services.Trigger.Invoke(GameTriggers.ResetProgress, removeAfterInvoke: false);
         life.Game.World.Run(10);
-        Assert.Equal((5, false, "", true), (life.Money, life.Data.Work.HasWork, life.Data.Environment[PropertyType.Home].Current.ID, life.Data.Input.Enable));
+        Assert.Equal((5, false, "", true),
+            (life.Money, life.Data.Work.HasWork, life.Data.Environment[PropertyType.Home].Current.ID, life.Data.Input.Enable));
     }
 
     [Theory]
@@ -75,7 +72,8 @@ public sealed class MarketTests : IDisposable
     public void Who_is_short_of_tickets_comes_to_the_shop_and_leaves_what_was_open_one_by_one()
     {
         var closed = new List<double>();
-        Api.UiTools.GoToIapShopWithTicketAlert(() => closed.Add(life.Game.World.Clock.Elapsed), () => closed.Add(life.Game.World.Clock.Elapsed));
+        Api.UiTools.GoToIapShopWithTicketAlert(
+            () => closed.Add(life.Game.World.Clock.Elapsed), () => closed.Add(life.Game.World.Clock.Elapsed));
         life.Game.World.Run(3);
         Assert.Equal(0.3, closed[1] - closed[0], 0.05);
     }

@@ -1,7 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Tovlin.App.Data;
-using Tovlin.Core.Saving;
-using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.App;
 

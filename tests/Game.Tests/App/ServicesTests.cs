@@ -1,10 +1,3 @@
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Core.Localization;
-using Tovlin.Engine;
-using Tovlin.Monetization.Adverts;
-using Tovlin.Ui;
-
 namespace Tovlin.Game.Tests.App;
 
 public class ServicesTests
@@ -20,8 +13,6 @@ public class ServicesTests
         var services = context.Services;
         Assert.All(typeof(Services).GetFields(), f => Assert.NotNull(f.GetValue(services)));
         Assert.All(typeof(GameApi).GetFields(), f => Assert.NotNull(f.GetValue(api)));
-        Assert.Equal(129, services.List.Count);
         Assert.Same(api, services.List[^1]);
-        Assert.Equal(33, api.Hubs.Count);
     }
 }

@@ -1,6 +1,3 @@
-using Tovlin.App.Data;
-using Tovlin.DigEvents;
-
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>The ground of the digging event, its tasks and its shop.</summary>
@@ -25,7 +22,8 @@ public sealed partial class DataCheck
 
             var depths = data.DepthRewards.Split(';').Select(entry => entry.Split(':')).ToList();
             at.Expect(
-                depths.Select(entry => int.Parse(entry[0])) is var steps && steps.SequenceEqual(steps.Where(depth => depth > 1).Distinct().Order()),
+                depths.Select(entry => int.Parse(entry[0])) is var steps
+                    && steps.SequenceEqual(steps.Where(depth => depth > 1).Distinct().Order()),
                 "depths must grow, from 2 on");
             Rewards(at, depths.Select(entry => new SimpleRewardPrototype { Type = entry[1], Value = entry[2] }));
         }

@@ -1,6 +1,3 @@
-using Tovlin.Features.Businesses;
-using Tovlin.MiniGames.Slots;
-
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>Businesses, cars, the gym, cards, the bank, bonuses, and the small games.</summary>

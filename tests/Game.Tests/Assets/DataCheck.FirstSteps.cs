@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Jobs;
 
 namespace Tovlin.Game.Tests.Assets;
 

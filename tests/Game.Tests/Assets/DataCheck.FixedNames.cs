@@ -1,5 +1,3 @@
-using Tovlin.Device.Sounds;
-
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>Pictures and sounds that the code asks for by fixed names.</summary>
@@ -12,7 +10,8 @@ public sealed partial class DataCheck
         new Place(this, "clothes", "fixed keys").Pictures(
             "clothes_stat_modifier_0", "clothes_stat_modifier_11", "clothes_stat_modifier_ftue1", "clothes_stat_modifier_ftue3");
         new Place(this, "rewards", "icons").Pictures(
-            "Money01", "Money02", "Star", "Chip02", "Joy", "Health", "X2Salary", "AutoTap", "WalletIcon", "elixir", "ManagerIcon", "MiniGame",
+            "Money01", "Money02", "Star", "Chip02", "Joy", "Health", "X2Salary", "AutoTap", "WalletIcon", "elixir",
+            "ManagerIcon", "MiniGame",
             "TimeControl", "Shovel", "Relations", "Card", "norads", "NoAdsIcon", "NoAds", "FreeStoryIcon", "Strength", "DailyQuest");
         new Place(this, "emoji", "bubbles").Pictures(
             "Emoji_cry", "Emoji_not_smiling", "Emoji_smile", "Emoji_smile_up", "Emoji_smile_down",

@@ -1,8 +1,4 @@
 using System.Globalization;
-using Tovlin.Core.Expressions;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Jobs;
-using Tovlin.Simulation.Lives;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -132,12 +128,14 @@ public sealed partial class DataCheck
         PropertyType.Joy => need.Value <= _data.HealthJoy.JoyPrototype.List[0].MaxValue,
         PropertyType.Garage => need.Value < job.Level && _data.Garage.Repository.List.Any(car => car.WorkLevel == need.Value),
         PropertyType.Work => need.Value < job.Level,
-        _ => _data.Environments.GetByType(need.Type)?.Any(row => row.StoreType is EnvironmentStoreType.Active && row.Level == need.Value) ?? false,
+        _ => _data.Environments.GetByType(need.Type)?.Any(
+            row => row.StoreType is EnvironmentStoreType.Active && row.Level == need.Value) ?? false,
     };
 
     private void CheckLife()
     {
-        foreach (var (table, rows) in new[] { ("Health", _data.HealthJoy.HealthPrototype.List), ("Joy", _data.HealthJoy.JoyPrototype.List) })
+        foreach (
+            var (table, rows) in new[] { ("Health", _data.HealthJoy.HealthPrototype.List), ("Joy", _data.HealthJoy.JoyPrototype.List) })
         {
             new Place(this, table, "file").Expect(rows.Count == 1, "it holds one record");
             foreach (var (at, row) in Rows(table, rows))

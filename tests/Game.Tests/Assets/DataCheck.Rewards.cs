@@ -1,10 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
-using Tovlin.App.Data;
-using Tovlin.Core;
-using Tovlin.Progression.Rewards;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Triggers;
 
 namespace Tovlin.Game.Tests.Assets;
 

@@ -1,36 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Tovlin.Analytics;
-using Tovlin.App.Data;
-using Tovlin.Core.Localization;
-using Tovlin.Core.Sprites;
-using Tovlin.Core.Tables;
-using Tovlin.DigEvents;
-using Tovlin.Features.BattlePasses;
-using Tovlin.Features.Businesses;
-using Tovlin.Features.Collections;
-using Tovlin.Features.Garages;
-using Tovlin.Features.Gyms;
-using Tovlin.Features.StickerPacks;
-using Tovlin.MiniGames.Digging;
-using Tovlin.MiniGames.SubGames;
-using Tovlin.Monetization.Adverts;
-using Tovlin.Monetization.Offers;
-using Tovlin.Monetization.Shops;
-using Tovlin.Progression.Achievements;
-using Tovlin.Progression.Challenges;
-using Tovlin.Progression.Daily;
-using Tovlin.Progression.Goals;
-using Tovlin.Progression.Stories;
-using Tovlin.Simulation.Banking;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Boosts;
-using Tovlin.Simulation.Courses;
-using Tovlin.Simulation.Jobs;
-using Tovlin.Simulation.Lives;
-using Tovlin.Simulation.Persons;
-using Tovlin.Simulation.Triggers;
-using Tovlin.Tutorials;
 
 namespace Tovlin.Game.Tests.Assets;
 

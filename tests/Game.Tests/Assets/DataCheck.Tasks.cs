@@ -1,10 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
-using Tovlin.App.Data;
-using Tovlin.Core.Tables;
-using Tovlin.Progression.Goals;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -64,7 +59,8 @@ public sealed partial class DataCheck
             at.Texts(row.Description);
             at.Class("DailyTaskProgressManager", "DailyTask" + row.Task.Split(':')[0]);
             at.Expect(
-                int.TryParse(row.Task.Split(':')[^1], CultureInfo.InvariantCulture, out var target) && target > 0 && row.FromLevel <= row.UntilLevel,
+                int.TryParse(row.Task.Split(':')[^1], CultureInfo.InvariantCulture, out var target) && target > 0
+                    && row.FromLevel <= row.UntilLevel,
                 "it can't be done");
         }
 
@@ -84,7 +80,8 @@ public sealed partial class DataCheck
         CheckNewLife();
     }
 
-    private int ScoreAt(int job) => _data.DailyTasks.List.Where(task => task.FromLevel <= job && job <= task.UntilLevel).Sum(task => task.Score);
+    private int ScoreAt(int job) =>
+        _data.DailyTasks.List.Where(task => task.FromLevel <= job && job <= task.UntilLevel).Sum(task => task.Score);
 
     private bool CanBeReached(string condition, string value)
     {
@@ -202,7 +199,8 @@ public sealed partial class DataCheck
         }
 
         var s = _data.GeneralSettings;
-        foreach (var id in new[] { "iap.ticket.1", "iap.ticket.5", "iap.bosspass", s.TimeControlIap, s.LifeTimeIapId, s.DigEventIapOfferId })
+        foreach (
+            var id in new[] { "iap.ticket.1", "iap.ticket.5", "iap.bosspass", s.TimeControlIap, s.LifeTimeIapId, s.DigEventIapOfferId })
             new Place(this, "iap", id).Product(id);
         foreach (var (at, row) in Rows("IapShop", _data.IapShop.Items))
         {
@@ -221,7 +219,8 @@ public sealed partial class DataCheck
             at.Texts(offer.Title, offer.Description);
             at.Pictures(offer.Icon);
             at.Expect(offer.ContainsList.Count > 0 && offer.Duration > 0, "it sells nothing, or is over at once");
-            foreach (var (id, rewards) in new[] { (offer.IapId1, offer.Rewards1), (offer.IapId2, offer.Rewards2), (offer.IapId3, offer.Rewards3) })
+            foreach (var (
+                id, rewards) in new[] { (offer.IapId1, offer.Rewards1), (offer.IapId2, offer.Rewards2), (offer.IapId3, offer.Rewards3) })
             {
                 if (id is not ("" or "FREE"))
                     Sold(at, id, rewards);

@@ -1,11 +1,3 @@
-using Tovlin.App.Data;
-using Tovlin.Core.Expressions;
-using Tovlin.Core.Localization;
-using Tovlin.Core.Sprites;
-using Tovlin.Core.Tables;
-using Tovlin.Device.Sounds;
-using Tovlin.Engine;
-
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>

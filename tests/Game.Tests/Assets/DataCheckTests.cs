@@ -1,7 +1,3 @@
-using Tovlin.App;
-using Tovlin.Engine;
-using Tovlin.Game.Tests.Support;
-
 namespace Tovlin.Game.Tests.Assets;
 
 public class DataCheckTests
@@ -20,18 +16,21 @@ public class DataCheckTests
         ("Works", "\"Monthly\": 145", "\"Monthy\": 145", "Works, 1_5: Could not find member 'Monthy'"),
         ("Garage", "\"car_3\", \"WorkC", "\"car_2\", \"WorkC", "Garage, \"car_2\": 2 records have this id"),
         ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "GeneralSettings, Cashbag: nobody reads it"),
-        ("GeneralSettings", "\"Id\": \"DayInSecond\", \"Value\": 1", "\"Id\": \"DayInSecond\", \"Value\": 0", "GeneralSettings, DayInSecond: a day would pass"));
+        ("GeneralSettings", "\"Id\": \"DayInSecond\", \"Value\": 1", "\"Id\": \"DayInSecond\", \"Value\": 0",
+            "GeneralSettings, DayInSecond: a day would pass"));
 
     [Fact]
     public void Missing_things_and_missing_steps_are_found() => Finds(
         ("Education", "\"Level\": 7,", "\"Level\": 8,", "Education, levels: must be 1, 2, 3"),
-        ("Works", "{\"Type\": \"Clothes\", \"Value\": 22}", "{\"Type\": \"Clothes\", \"Value\": 99}", "Works, 11_7: Clothes 99 can't be had"),
+        ("Works", "{\"Type\": \"Clothes\", \"Value\": 22}", "{\"Type\": \"Clothes\", \"Value\": 99}",
+            "Works, 11_7: Clothes 99 can't be had"),
         ("Works", "\"Value\": \"Gym\"", "\"Value\": \"Gim\"", "Works, 3_5: it asks for Strength, which no job before it opens"),
         ("Works", "\"work_4_2\"", "\"wrok_4_2\"", "Works, 4_2: there is no picture \"wrok/4_2\""),
         ("Houses", "\"home.7.title\"", "\"home.77.title\"", "Houses, home_7: there is no text \"home.77.title\""),
         ("Houses", "env.home_prem_1", "env.home_prem_2", "Houses, home_prem_1: the store has no product"),
         ("Joy", "{age} < 22", "{aeg} < 22", "Joy, joy: a formula can't be worked out"),
-        ("Goals", "\"Type\": \"OpenBusinessTotal\", \"Value\": 33", "\"Type\": \"OpenBusinessTotal\", \"Value\": 34", "OpenBusinessTotal 34 can't be reached"),
+        ("Goals", "\"Type\": \"OpenBusinessTotal\", \"Value\": 33", "\"Type\": \"OpenBusinessTotal\", \"Value\": 34",
+            "OpenBusinessTotal 34 can't be reached"),
         ("Goals", "\"GoalPrize\": 25", "\"GoalPrize\": 2", "coins for something that costs 80"),
         ("DailyReward", "TicketReward", "TicketsReward", "there is no IReward \"TicketsReward\""),
         ("GeneralSettings", "\"BusinessUnlocked\": 8", "\"BusinessUnlocked\": 5", "BusinessUnlocked fires before its door opens"));

@@ -1,5 +1,3 @@
-using Tovlin.App;
-
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>The classes that tables may name, by the class or interface that they derive from.</summary>

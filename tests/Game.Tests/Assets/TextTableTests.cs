@@ -1,12 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using Tovlin.App;
-using Tovlin.Core.Localization;
-using Tovlin.Core.Tables;
-using Tovlin.Core.Utils;
-using Tovlin.Engine;
-using Tovlin.Engine.Typography;
-using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -80,13 +73,14 @@ public partial class TextTableTests
             PrototypePaths.LocalizationBasicFile,
             world.Resources.Text($"{PrototypePaths.JsonFolderPath}/{PrototypePaths.LocalizationBasicFile}")!)!;
 
-    private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Distinct().Order());
+    private static string Values(string text) =>
+        string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Distinct().Order());
 
     private static string GameSources([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../../src/Game");
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Placeholders();
 
-    [GeneratedRegex("""GetLocalizedString\("([^"]+)"\)""")]
+    [GeneratedRegex("""\b(?:GetLocalizedString|Text|TextOf|AdText)\("([^"]+)"\)""")]
     private static partial Regex LookUps();
 }

@@ -1,10 +1,3 @@
-using Tovlin.App;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Views;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Ui;
-
 namespace Tovlin.Game.Tests.Assets;
 
 public class ViewTemplateTests

@@ -37,7 +37,8 @@ internal static class Waiting
         var done =
             from list in Names
             from known in list.Value
-            where !waits.Any(wait => wait.StartsWith(list.Key + " ", StringComparison.Ordinal) && Fits(known, wait[(list.Key.Length + 1)..]))
+            where !waits.Any(
+                wait => wait.StartsWith(list.Key + " ", StringComparison.Ordinal) && Fits(known, wait[(list.Key.Length + 1)..]))
             select $"{list.Key} {known}";
         if (done.Any())
             yield return $"These are there and can leave Waiting.cs: {string.Join(", ", done)}.";

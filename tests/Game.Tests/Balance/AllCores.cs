@@ -12,7 +12,8 @@ internal static class AllCores
     {
         var results = new TResult[inputs.Count];
         var open = new ConcurrentQueue<int>(Enumerable.Range(0, inputs.Count));
-        Task.WaitAll([.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))]);
+        Task.WaitAll(
+            [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))]);
         return results;
 
         void Work()

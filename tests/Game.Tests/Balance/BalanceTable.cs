@@ -1,6 +1,3 @@
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Jobs;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>Puts lives beside each other, a column each.</summary>
@@ -10,7 +7,9 @@ internal static class BalanceTable
 
     private static readonly IEnumerable<(string Title, Func<Diary, string> Value)> Rows =
     [
-        .. Enum.GetValues<WorkCategory>().Where(chapter => chapter is > WorkCategory.GasStation and <= WorkCategory.Boss).Select(ChapterRow),
+        .. Enum.GetValues<WorkCategory>()
+        .Where(chapter => chapter is > WorkCategory.GasStation and <= WorkCategory.Boss)
+        .Select(ChapterRow),
         .. new[] { 15, 60, 120, 240 }.Select(MoneyRow),
         ("money at the end", diary => Short(diary.Money)),
         ("last job", diary => $"{diary.Work}"),
@@ -36,7 +35,8 @@ internal static class BalanceTable
         title.PadRight(TitleWidth) + string.Concat(cells.Select(cell => cell.PadLeft(13)));
 
     private static (string, Func<Diary, string>) ChapterRow(WorkCategory chapter) =>
-        ($"minutes until chapter {(int)chapter}, {chapter}", diary => diary.Chapters.TryGetValue(chapter, out var time) ? Minutes(time) : "-");
+        ($"minutes until chapter {(int)chapter}, {chapter}", diary =>
+            diary.Chapters.TryGetValue(chapter, out var time) ? Minutes(time) : "-");
 
     private static (string, Func<Diary, string>) MoneyRow(int minutes) =>
         ($"money after {minutes} minutes", diary => diary.Wealth.TryGetValue(minutes, out var money) ? Short(money) : "-");

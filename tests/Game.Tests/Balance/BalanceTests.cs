@@ -1,6 +1,4 @@
 using Tovlin.Engine.Tests.Pictures;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Jobs;
 
 namespace Tovlin.Game.Tests.Balance;
 

@@ -1,12 +1,4 @@
-using Tovlin.App.Data;
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Input;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Widgets;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Dates;
 
 namespace Tovlin.Game.Tests.Balance;
 
@@ -90,8 +82,8 @@ internal sealed class BlindHands : IDisposable
     private string? FindFault()
     {
         // Pictures that are still to be drawn are the data check's business.
-        if (game.Errors.FirstOrDefault(line => !line.Text.Contains("picture \"") && !line.Text.Contains("there is no Sprite")) is { } error)
-            return Log.Format(error);
+        if (game.Errors.FirstOrDefault() is { } error)
+            return error;
         var isStill = Data.Cycle.CurrentDate == lastDate && Data.TimeManagement.CurrentState != TimeState.Pause;
         stillTaps = isStill ? stillTaps + 1 : 0;
         lastDate = Data.Cycle.CurrentDate;

@@ -1,7 +1,3 @@
-using Tovlin.Analytics;
-using Tovlin.Simulation.Banking;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Triggers;
 using HouseUpgradeState = Tovlin.Simulation.Belongings.EnvironmentService.HouseUpgradeState;
 
 namespace Tovlin.Game.Tests.Balance;

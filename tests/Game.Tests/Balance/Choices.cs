@@ -1,9 +1,3 @@
-using Tovlin.Progression.Goals;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Jobs;
-using Tovlin.Simulation.Lives;
-using Tovlin.Simulation.Triggers;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>What the pages of the game let a player do at this moment. Money is his own business: prices stand on the deeds.</summary>
@@ -12,7 +6,8 @@ internal sealed partial class Choices(QuietGame game)
     /// <summary>All of it, page by page. What a new feature lets a player do belongs here, too.</summary>
     public IReadOnlyList<Func<IEnumerable<Deed>>> Pages =>
     [
-        Goal, NextWork, WorkAdvert, Homes, () => Next(PropertyType.Clothes), () => Next(PropertyType.Transport), Partner, Food, Improvements,
+        Goal, NextWork, WorkAdvert, Homes, () =>
+            Next(PropertyType.Clothes), () => Next(PropertyType.Transport), Partner, Food, Improvements,
         () => Care(PropertyType.Health), () => Care(PropertyType.Joy), () => CareAdvert(PropertyType.Health),
         () => CareAdvert(PropertyType.Joy), Course, CourseAdvert, Cars, Gym, Money, Deposits,
     ];
@@ -47,7 +42,8 @@ internal sealed partial class Choices(QuietGame game)
         var asked = game.Services.Work.NextWorkRequiredLevel(PropertyType.Home);
         return
             from home in game.Data.Environment[PropertyType.Home].All
-            where home.Prototype.StoreType == EnvironmentStoreType.Active && home.Level >= asked && !game.Services.Environment.IsCurrent(home)
+            where home.Prototype.StoreType == EnvironmentStoreType.Active && home.Level >= asked
+                && !game.Services.Environment.IsCurrent(home)
             select Buy(home);
     }
 
@@ -74,7 +70,8 @@ internal sealed partial class Choices(QuietGame game)
         var shop = game.Services.HealthJoyStore;
         return
             from item in CareOf(type)
-            where item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal && shop.GetCooldownInterval(item) == TimeSpan.Zero
+            where item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal
+                && shop.GetCooldownInterval(item) == TimeSpan.Zero
             select new Deed(type, item.ID, item.Cost, () =>
             {
                 game.Api.BuyProperty(item);

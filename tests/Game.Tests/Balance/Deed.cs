@@ -1,5 +1,3 @@
-using Tovlin.Simulation.Belongings;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>Something that a player can do now.</summary>

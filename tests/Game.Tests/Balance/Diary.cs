@@ -1,6 +1,3 @@
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Jobs;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>What is worth knowing about a life. Times are seconds of play since it began.</summary>
@@ -51,7 +48,8 @@ internal sealed class Diary(QuietGame game)
     public void Write(Deed deed)
     {
         var data = game.Data;
-        var state = $"age {data.PlayerInfo.Age}  job {data.Work.Level,2}  health {data.Health.Value.Value,3:0}  joy {data.Joy.Value.Value,3:0}";
+        var state =
+            $"age {data.PlayerInfo.Age}  job {data.Work.Level,2}  health {data.Health.Value.Value,3:0}  joy {data.Joy.Value.Value,3:0}";
         var price = deed.Price > 0 ? $" for {deed.Price:0}" : "";
         Pages.Add($"{Length / 60,6:0.0} min  {state}  money {data.Currency.Money.Value,13:0}  {deed.Name}{price}");
         if (Length <= QuarterOfAnHour)

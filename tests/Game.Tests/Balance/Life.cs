@@ -1,5 +1,3 @@
-using Tovlin.Simulation.Dates;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>Somebody who decides what is done with a life.</summary>

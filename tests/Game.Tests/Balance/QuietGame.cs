@@ -1,10 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Timing;
-using Tovlin.Simulation.Belongings;
 
 namespace Tovlin.Game.Tests.Balance;
 

@@ -1,5 +1,3 @@
-using Tovlin.Engine;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>Lives of people who do anything at any time, watched for whatever must never happen.</summary>
@@ -70,7 +68,8 @@ internal sealed class RandomLife : IDisposable
     private bool IsBroken()
     {
         var (money, health, joy) = (game.Data.Currency, game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
-        if (!new[] { money.Money.Value, money.Tickets.Value, money.Stars.Value, health, joy }.All(value => value >= 0 && double.IsFinite(value)))
+        if (!new[] { money.Money.Value, money.Tickets.Value, money.Stars.Value, health, joy }.All(
+            value => value >= 0 && double.IsFinite(value)))
             faults.Add($"he has {Possessions()}");
         stillDays = game.Data.Cycle.CurrentDate == lastDate ? stillDays + 1 : 0;
         lastDate = game.Data.Cycle.CurrentDate;

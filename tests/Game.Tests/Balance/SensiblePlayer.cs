@@ -1,7 +1,3 @@
-using Tovlin.Progression.Goals;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Simulation.Jobs;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>
@@ -20,7 +16,8 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private double nextAdvert = game.Played + kind.AdvertPause;
 
     /// <summary>None at the top.</summary>
-    private WorkPropertyPrototype? NextWork => game.Services.Work.GetNextWork() is { } next && next.Level > game.Data.Work.Level ? next : null;
+    private WorkPropertyPrototype? NextWork =>
+        game.Services.Work.GetNextWork() is { } next && next.Level > game.Data.Work.Level ? next : null;
 
     private double Purse => game.Data.Currency.Money.Value;
 

@@ -1,5 +1,3 @@
-using Tovlin.Engine;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>Opens any page and does something there that he can pay for, whether it makes sense or not.</summary>

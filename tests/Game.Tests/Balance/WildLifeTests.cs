@@ -1,5 +1,3 @@
-using Tovlin.Game.Tests.Support;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>People who do anything at any time find what nobody thinks of.</summary>

@@ -1,7 +1,3 @@
-using Tovlin.Core.Tables;
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
-
 namespace Tovlin.Game.Tests.Core;
 
 public sealed class CollectionRepositoryTests : IDisposable

@@ -1,6 +1,4 @@
 using System.Collections;
-using Tovlin.Core.Routines;
-using Tovlin.Engine;
 
 namespace Tovlin.Game.Tests.Core;
 

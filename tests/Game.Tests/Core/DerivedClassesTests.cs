@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tovlin.Core.Factories;
 
 namespace Tovlin.Game.Tests.Core;
 
@@ -31,7 +30,8 @@ public class DerivedClassesTests
     [InlineData("""{"Name": "cat"}""")]
     [InlineData("""{"_Type": "System.Diagnostics.Process", "Name": "cat"}""")]
     public void Without_a_known_class_it_is_the_family_itself(string text) =>
-        Assert.Equal((typeof(Animal), "cat"), (JsonConvert.DeserializeObject<Animal>(text, Settings)!.GetType(), JsonConvert.DeserializeObject<Animal>(text, Settings)!.Name));
+        Assert.Equal((typeof(Animal), "cat"), (
+            JsonConvert.DeserializeObject<Animal>(text, Settings)!.GetType(), JsonConvert.DeserializeObject<Animal>(text, Settings)!.Name));
 
     private class Animal
     {

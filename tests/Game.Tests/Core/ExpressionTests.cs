@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tovlin.Core.Expressions;
 
 namespace Tovlin.Game.Tests.Core;
 
@@ -63,7 +62,8 @@ public class ExpressionTests
         CultureInfo.CurrentCulture = new("de-DE");
         try
         {
-            Assert.Equal(25.5f, ExpressionSolver.Solve<float>(new ExpressionPrototype { Clause = "1", Expression = "{health} * 2.04" }, Life));
+            Assert.Equal(
+                25.5f, ExpressionSolver.Solve<float>(new ExpressionPrototype { Clause = "1", Expression = "{health} * 2.04" }, Life));
         }
         finally
         {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tovlin.Core.Utils;
 
 namespace Tovlin.Game.Tests.Core;
 

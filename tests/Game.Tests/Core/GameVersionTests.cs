@@ -1,6 +1,3 @@
-using Tovlin.Core.Saving;
-using Tovlin.Game.Tests.Support;
-
 namespace Tovlin.Game.Tests.Core;
 
 public class GameVersionTests

@@ -1,7 +1,5 @@
 using R3;
-using Tovlin.Core.Basics;
 using Tovlin.Core.Utils.Internet;
-using Tovlin.Engine;
 
 namespace Tovlin.Game.Tests.Core;
 

@@ -1,7 +1,4 @@
 using R3;
-using Tovlin.App.Data;
-using Tovlin.Core.Lifecycle;
-using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.Core;
 

@@ -1,5 +1,3 @@
-using Tovlin.Core.Utils;
-
 namespace Tovlin.Game.Tests.Core;
 
 public class NumberTextTests

@@ -1,8 +1,3 @@
-using Tovlin.App.Builds;
-using Tovlin.App.Data;
-using Tovlin.Core.Tables;
-using Tovlin.Core.Views;
-
 namespace Tovlin.Game.Tests.Core;
 
 public class SettingEntryTests

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Tovlin.Core.Tables.Sheets;
-using Tovlin.Engine;
 
 namespace Tovlin.Game.Tests.Core;
 

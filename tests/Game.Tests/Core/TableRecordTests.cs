@@ -1,9 +1,4 @@
 using Newtonsoft.Json;
-using Tovlin.Core.Tables;
-using Tovlin.Monetization.Shops;
-using Tovlin.Progression.Stories;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Tutorials;
 
 namespace Tovlin.Game.Tests.Core;
 
@@ -29,7 +24,8 @@ public class TableRecordTests
     [Fact]
     public void Answers_read_rewards_triggers_and_chips()
     {
-        var answer = new StoryActionPrototype { RewardsStr = "TicketReward:2;nothing;StoryReward:a:b", Triggers = "x;y", Chips = "1:2, 3:4" };
+        var answer =
+            new StoryActionPrototype { RewardsStr = "TicketReward:2;nothing;StoryReward:a:b", Triggers = "x;y", Chips = "1:2, 3:4" };
         Assert.Equal(["TicketReward 2", "StoryReward a:b"], answer.Rewards!.Select(reward => $"{reward.Type} {reward.Value}"));
         Assert.Same(answer.Rewards, answer.Rewards); // A break-up writes its partner into them.
         Assert.Equal(["x", "y"], answer.TriggersArray!);

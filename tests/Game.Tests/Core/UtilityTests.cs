@@ -1,9 +1,4 @@
 using System.Threading;
-using Tovlin.Core.Basics;
-using Tovlin.Core.Utils;
-using Tovlin.Engine;
-using Tovlin.Foundation;
-using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
 
 namespace Tovlin.Game.Tests.Core;
 
@@ -61,7 +56,8 @@ public class UtilityTests
     [Fact]
     public void Names_and_searches()
     {
-        Assert.Equal(["Int32", "Inner", "A.Bcd", "A.B.Foo"], new[] { "System.Int32", "Outer+Inner", "A.Bcd", "A.B.Foo" }.Select(n => n.SimplifyTypeName()));
+        Assert.Equal(["Int32", "Inner", "A.Bcd", "A.B.Foo"],
+            new[] { "System.Int32", "Outer+Inner", "A.Bcd", "A.B.Foo" }.Select(n => n.SimplifyTypeName()));
         Assert.Equal("Bcd", TwGeneral.SimplifyTypeName("A.Bcd"));
         Assert.Equal("Item3", "Item".GetUniqueName(["Item", "Item1", "Item2"]));
         Assert.Equal("a-b+c", "a-b-c".ReplaceLastOccurrence("-", "+"));

@@ -1,6 +1,4 @@
-using Tovlin.Device;
 using Tovlin.Engine.Services;
-using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.Device;
 

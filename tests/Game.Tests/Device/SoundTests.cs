@@ -1,8 +1,4 @@
-using Tovlin.App.Data;
-using Tovlin.Device.Sounds;
 using Tovlin.Engine.Audio;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Dates;
 
 namespace Tovlin.Game.Tests.Device;
 

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Tovlin.Analytics;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Persons;
 
 namespace Tovlin.Game.Tests.Effects;
 
@@ -44,7 +41,7 @@ public class RewardFlightTests
         game.Context.Services.FxService.CustomRewardFlyFx("no_such_picture", 1, Vector3.Zero, Vector3.One, () => arrivals++);
         game.World.Run(3);
         Assert.Equal(1, arrivals);
-        Assert.Contains(game.Errors, line => line.Text.Contains("no_such_picture"));
+        Assert.Contains(game.Errors, line => line.Contains("no_such_picture"));
     }
 
     [Fact]

@@ -1,10 +1,3 @@
-using Tovlin.App;
-using Tovlin.Effects;
-using Tovlin.Engine;
-using Tovlin.Engine.Drawing;
-using Tovlin.Engine.Scenes;
-using Tovlin.Foundation;
-
 namespace Tovlin.Game.Tests.Effects;
 
 public sealed class ScreenCoverTests : IDisposable

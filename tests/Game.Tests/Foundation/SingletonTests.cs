@@ -1,7 +1,3 @@
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
-using Tovlin.Foundation;
-
 namespace Tovlin.Game.Tests.Foundation;
 
 public class SingletonTests

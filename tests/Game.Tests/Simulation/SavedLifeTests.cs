@@ -1,9 +1,3 @@
-using Tovlin.App.Data;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Boosts;
-using Tovlin.Simulation.Dates;
-using Tovlin.Simulation.Lives;
-
 namespace Tovlin.Game.Tests.Simulation;
 
 public sealed class SavedLifeTests : IDisposable
@@ -41,9 +35,11 @@ public sealed class SavedLifeTests : IDisposable
             Start(game);
             var data = game.Context.DynamicData;
             Assert.Equal((today, end, 2), (data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime, data.Cycle.MonthCount));
-            Assert.Equal(("Ada \"Two\" Lovelace", 1234567.89, 1234567.89), (data.PlayerInfo.Name, data.Currency.Money.Value, data.Currency.MaxMoney));
+            Assert.Equal(("Ada \"Two\" Lovelace", 1234567.89, 1234567.89),
+                (data.PlayerInfo.Name, data.Currency.Money.Value, data.Currency.MaxMoney));
             Assert.Equal((rest, "wise"), (data.Restore.RestoreCooldown["tea"], data.PremiumModifiers.Modifiers.Single().ID));
-            Assert.Equal((TimeFeature.Available, true), (data.TimeManagement.TimeFeature, data.Modifiers.All[ModifierType.SalaryX2].Single().Eternal));
+            Assert.Equal((TimeFeature.Available, true),
+                (data.TimeManagement.TimeFeature, data.Modifiers.All[ModifierType.SalaryX2].Single().Eternal));
         }
     }
 

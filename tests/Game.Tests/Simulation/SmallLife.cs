@@ -1,8 +1,3 @@
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Belongings;
-
 namespace Tovlin.Game.Tests.Simulation;
 
 /// <summary>A life in a world of five jobs and a few things to own, so that its numbers can be worked out by hand.</summary>

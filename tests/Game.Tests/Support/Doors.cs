@@ -1,7 +1,4 @@
 using Tovlin.Engine.Headless;
-using Tovlin.Screens.Main.Widgets;
-using Tovlin.Simulation.Belongings;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Support;
 
@@ -18,6 +15,7 @@ internal static class Doors
         game.World.WaitFor(() => (button = Find()) is not null, 20, $"the button \"{words}\"");
         game.World.Tap(button!.Object);
 
-        UIButton? Find() => game.World.Registry.FindAll<UIButton>().Find(b => b.UiText is { } label && label.Text.Contains(words, StringComparison.Ordinal));
+        UIButton? Find() => game.World.Registry.FindAll<UIButton>()
+            .Find(b => b.UiText is { } label && label.Text.Contains(words, StringComparison.Ordinal));
     }
 }

@@ -1,13 +1,3 @@
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Core.Localization;
-using Tovlin.Core.Tables;
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Timing;
-using Tovlin.Monetization.Adverts;
-using Tovlin.Ui;
-
 namespace Tovlin.Game.Tests.Support;
 
 /// <summary>A world with the game's data, hubs and services, but without its start-up: for tests of single features.</summary>
@@ -76,7 +66,8 @@ internal sealed class FrameOfGame : IDisposable
         }
 
         Context.Api = new(Context);
-        Context.Api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
+        Context.Api.CreateServices(
+            new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
     }
 
     private void Listen(LogEntry entry) => Lines.Add(entry);

@@ -1,7 +1,4 @@
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Widgets;
-using Tovlin.Progression.Goals;
 
 namespace Tovlin.Game.Tests.Support;
 
@@ -15,7 +12,8 @@ internal sealed class NewPlayer(WholeGame game)
 
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Inviting =
-        ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy", "Apply", "ClaimButton", "Button", "OkBtn", "GiveUpButton", "AdButton", "Done"];
+        ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy",
+            "Apply", "ClaimButton", "Button", "OkBtn", "GiveUpButton", "AdButton", "Done"];
 
     private readonly HashSet<string> tried = [];
     private readonly List<string> diary = [];
@@ -31,7 +29,8 @@ internal sealed class NewPlayer(WholeGame game)
         var end = game.World.Clock.Elapsed + (minutes * 60);
         while (!isDone())
         {
-            Assert.True(game.World.Clock.Elapsed < end, $"No {what} in {minutes} minutes. What he did last:\n{string.Join('\n', diary.TakeLast(40))}");
+            Assert.True(game.World.Clock.Elapsed < end,
+                $"No {what} in {minutes} minutes. What he did last:\n{string.Join('\n', diary.TakeLast(40))}");
             if (!game.Api.Ui.IsMainScreen)
                 TryButton(followsGoals);
             else
@@ -75,7 +74,8 @@ internal sealed class NewPlayer(WholeGame game)
 
     private void Tap(SceneObject button)
     {
-        diary.Add($"{game.World.Clock.Elapsed:0} s, {game.Api.Ui.Current}: {PathOf(button)}, {game.Context.DynamicData.Goal.Goal?.Prototype.ID}");
+        diary.Add(
+            $"{game.World.Clock.Elapsed:0} s, {game.Api.Ui.Current}: {PathOf(button)}, {game.Context.DynamicData.Goal.Goal?.Prototype.ID}");
         game.World.Tap(button);
     }
 

@@ -1,9 +1,3 @@
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Engine;
-using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Timing;
-
 namespace Tovlin.Game.Tests.Support;
 
 /// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
@@ -33,10 +27,9 @@ internal sealed class WholeGame : IDisposable
 
     public List<LogEntry> Lines { get; } = [];
 
-    public IEnumerable<LogEntry> Errors => Lines.Where(l => l.Level >= LogLevel.Error);
-
-    /// <summary>The same, without pictures that are still to be drawn.</summary>
-    public IEnumerable<string> Faults => Errors.Select(e => e.Text).Where(text => !text.StartsWith("picture ") && !text.Contains("there is no Sprite"));
+    /// <summary>What went wrong so far. A text key that the table lacks counts, too.</summary>
+    public IEnumerable<string> Errors =>
+        Lines.Where(l => l.Level >= LogLevel.Error || l.Text.StartsWith("not found string")).Select(l => l.Text);
 
     /// <summary>Lets time pass until the life goes on.</summary>
     public WholeGame UntilReady()
@@ -52,6 +45,13 @@ internal sealed class WholeGame : IDisposable
             throw new InvalidOperationException("The game did not start", Starting.Exception);
         Assert.True(Context.Events.Lifecycle.OnGameReady.Value, "the game never became ready");
         return this;
+    }
+
+    /// <summary>Ends the game, and only then fails if it has logged an error: the next test finds its thread free.</summary>
+    public void End()
+    {
+        Dispose();
+        Findings.AssertNone(Errors);
     }
 
     public void Dispose()

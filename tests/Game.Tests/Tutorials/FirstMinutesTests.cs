@@ -1,7 +1,4 @@
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Relations;
-using Tovlin.Screens.Main;
 
 namespace Tovlin.Game.Tests.Tutorials;
 
@@ -28,7 +25,7 @@ public sealed class FirstMinutesTests : IDisposable
             Assert.Single(game.World.Registry.FindAll<ImageTextBubbleView>());
             game.World.WaitFor(() => !guest.Object.IsActive, 30, "the visitor to go");
             game.World.WaitFor(() => PointsAt(game, "Hint"), 1, "the finger on the goal");
-            Assert.Empty(game.Errors.Select(e => e.Text));
+            Assert.Empty(game.Errors);
             game.Api.HardSave();
         }
 

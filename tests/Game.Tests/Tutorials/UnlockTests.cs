@@ -1,9 +1,4 @@
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Input;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Simulation.Banking;
-using Tovlin.Simulation.Lives;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Tutorials;
 
@@ -30,7 +25,8 @@ public class UnlockTests
         using var game = new FrameOfGame();
         var bank = game.Context.DynamicData.Bank;
         bank.TotalOpenedDeposits = opened;
-        bank.Deposits = [new() { Prototype = new(), State = BankDepositState.InProgress }, new() { Prototype = new(), State = BankDepositState.Cooldown }];
+        bank.Deposits = [new() { Prototype = new(), State = BankDepositState.InProgress },
+            new() { Prototype = new(), State = BankDepositState.Cooldown }];
         game.Api.Ftue.UnlockFtue("DepositUnlocked");
         Assert.Equal(expected, bank.Deposits.Select(deposit => deposit.State));
     }

@@ -1,11 +1,3 @@
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Widgets;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Ui;
-
 namespace Tovlin.Game.Tests.Ui;
 
 /// <summary>A game with the layers of its scene and two small windows: a page and a dialog.</summary>
@@ -108,19 +100,11 @@ internal sealed class TestPage(Context context, GameApi api, UiService ui) : Bas
 
     public override ViewType ViewType => Shown;
 
-    protected override async Task DoFill(BaseScreenWindowView view)
-    {
-        await Fill();
-        ((TestPageView)view).CloseButton.Clicked += Hide;
-    }
-
-    protected override void DoRelease()
-    {
-    }
+    protected override Task DoFill(BaseScreenWindowView view) => Fill();
 }
 
 /// <summary>Asks a question, and answers it when it is gone.</summary>
-internal sealed class TestDialog(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+internal sealed class TestDialog(Context context, GameApi api, UiService ui) : BaseDialogService<TestDialogView>(context, api, ui)
 {
     public static readonly ViewType Kind = new("TestDialogView", false);
 
@@ -137,17 +121,13 @@ internal sealed class TestDialog(Context context, GameApi api, UiService ui) : B
     public async Task Ask()
     {
         isYes = false;
-        ShowImpl();
-        await WaitFor(ShowProcessType.Active);
-        await WaitFor(ShowProcessType.Hidden);
+        await ShowAndWait();
         Answers.Add(isYes);
     }
 
-    protected override Task DoFill(BaseDialogView view)
+    protected override Task DoFill(TestDialogView view)
     {
-        var shown = (TestDialogView)view;
-        shown.CloseButton.Clicked += Hide;
-        shown.YesButton.Clicked += () =>
+        view.YesButton.Clicked += () =>
         {
             isYes = true;
             Hide();
@@ -168,5 +148,6 @@ internal sealed class OldPage(Context context, GameApi api, UiService ui) : Base
 
     public override ViewType ViewType => Shown;
 
-    protected override Task OnBeforeAppear(TypedView view, ViewData viewData) => throw new InvalidOperationException("nothing to fill it with");
+    protected override Task OnBeforeAppear(TypedView view, ViewData viewData) =>
+        throw new InvalidOperationException("nothing to fill it with");
 }

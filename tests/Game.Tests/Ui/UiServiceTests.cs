@@ -1,12 +1,4 @@
-using Tovlin.Core.Utils;
-using Tovlin.Engine;
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Input;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Timing;
-using Tovlin.Engine.Widgets;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Ui;
 
@@ -91,7 +83,8 @@ public sealed class UiServiceTests : IDisposable
     {
         var target = Target();
         var tooltip = game.Context.DynamicData.UI.Tooltip!;
-        Ui.ShowTooltip(new() { Target = target, Text = "Locked", OnTooltipClick = () => done += "bubble", OnButtonClick = () => done += "button" });
+        Ui.ShowTooltip(
+            new() { Target = target, Text = "Locked", OnTooltipClick = () => done += "bubble", OnButtonClick = () => done += "button" });
         World.Run(1);
         Assert.True(tooltip.Object.IsActive);
         switch (reason)

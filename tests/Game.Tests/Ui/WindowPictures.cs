@@ -1,10 +1,5 @@
 using System.Numerics;
-using Tovlin.Engine.Drawing;
-using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Tests.Pictures;
-using Tovlin.Engine.Timing;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Ui;
 
@@ -35,9 +30,17 @@ public sealed class WindowPictures : IDisposable
         var data = kind switch
         {
             "notice" => new ConfirmDialogService.Data("", "Your bicycle has been stolen. Again.").BlueOKButton("OK"),
-            "question" => new ConfirmDialogService.Data("Sell the bicycle?", "You would walk to work again. It may rain.").CloseButton().CancelButton("Keep it").GreenOKButton("Sell for $120"),
-            "three" => new ConfirmDialogService.Data("Not enough money", "The rent is due and your pockets are full of lint.").CloseButton().CancelButton("Not now").GreenOKButton("To the shop").AdButton("<sprite name=Ads> Watch a video"),
-            _ => new ConfirmDialogService.Data("Möchtest du das Fahrrad wirklich verkaufen?", string.Join(' ', Enumerable.Repeat("You would walk to work again. It may rain <sprite name=Money>, and the cat wants breakfast.", 6)))
+            "question" => new ConfirmDialogService.Data("Sell the bicycle?", "You would walk to work again. It may rain.")
+                .CloseButton()
+                .CancelButton("Keep it")
+                .GreenOKButton("Sell for $120"),
+            "three" => new ConfirmDialogService.Data("Not enough money", "The rent is due and your pockets are full of lint.")
+                .CloseButton()
+                .CancelButton("Not now")
+                .GreenOKButton("To the shop")
+                .AdButton("<sprite name=Ads> Watch a video"),
+            _ => new ConfirmDialogService.Data("Möchtest du das Fahrrad wirklich verkaufen?", string.Join(
+                ' ', Enumerable.Repeat("You would walk to work again. It may rain <sprite name=Money>, and the cat wants breakfast.", 6)))
             { LineSpacing = 10 }.RedOKButton("Fahrrad verkaufen und zu Fuß gehen").GreenOKButton("Lieber doch behalten"),
         };
         game.Context.Services.ConfirmDialog.Show(data).Forget();
@@ -63,7 +66,8 @@ public sealed class WindowPictures : IDisposable
             LocalPosition = new(0, 60, 0),
         });
         game.Context.DynamicData.UI.WarningText!.Placement.AnchoredPosition += new Vector2(0, 300);
-        game.Api.Ui.ShowWarningText(isMirrored ? "Not enough money" : "Das Geld reicht dafür noch lange nicht, such dir erst eine Arbeit", 3);
+        game.Api.Ui.ShowWarningText(
+            isMirrored ? "Not enough money" : "Das Geld reicht dafür noch lange nicht, such dir erst eine Arbeit", 3);
         game.Api.Ui.ShowFingerRaw(button.Placement, 0.6f);
         game.World.Run(isMirrored ? 1 : 0.6);
         game.World.Save($"window-hints-{(isMirrored ? "right" : "left")}");
@@ -72,12 +76,13 @@ public sealed class WindowPictures : IDisposable
     [Fact]
     public void Warning()
     {
-        game.Api.Ui.Show(TovlinViewType.WarningDialog, new WarningDialogView.WarningDialogData("No breakfast today", "The cat has eaten the flyers.")
-        {
-            OnCancelAction = () => { },
-            CloseButton = true,
-            SetArt = art => art.Sprite = game.World.Sprites.Find("icons/warning"),
-        }).Forget();
+        game.Api.Ui.Show(
+            TovlinViewType.WarningDialog, new WarningDialogView.WarningDialogData("No breakfast today", "The cat has eaten the flyers.")
+            {
+                OnCancelAction = () => { },
+                CloseButton = true,
+                SetArt = art => art.Sprite = game.World.Sprites.Find("icons/warning"),
+            }).Forget();
         game.World.Run(1);
         game.World.Save("window-warning");
     }

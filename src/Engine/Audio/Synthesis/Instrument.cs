@@ -19,7 +19,9 @@ internal sealed class Instrument
 
     public float Attack { get; set; } = 0.003f;
 
-    /// <summary>Time to fall by 60 decibels towards the sustained level. Without one a note rings out, however short it is written.</summary>
+    /// <summary>
+    /// Time to fall by 60 decibels towards the sustained level. Without one a note rings out, however short it is written.
+    /// </summary>
     public float Decay { get; set; } = 0.3f;
 
     public float Sustain { get; set; }

@@ -77,7 +77,8 @@ internal sealed class ScoreReader
                 score.Volume = (float)Number(values[0]);
                 break;
             case "echo":
-                (score.EchoTime, score.EchoFeedback) = (Number(values[0]) * secondsPerBeat, (float)Math.Clamp(Number(values[1]), 0.01, 0.9));
+                (score.EchoTime, score.EchoFeedback) =
+                    (Number(values[0]) * secondsPerBeat, (float)Math.Clamp(Number(values[1]), 0.01, 0.9));
                 break;
             case "room":
                 (score.RoomTime, score.RoomTone) = (Number(values[0]), values.Length > 1 ? Number(values[1]) : score.RoomTone);

@@ -47,7 +47,8 @@ internal sealed class Tone
         var angle = (Math.Clamp(voice.Pan, -1, 1) + 1) * MathF.PI / 4;
         (leftGain, rightGain) = (strength * MathF.Cos(angle) * 1.414f, strength * MathF.Sin(angle) * 1.414f);
         envelope = new(voice, note.Held);
-        oscillators = [.. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, seed + (uint)i * 7919))];
+        oscillators =
+            [.. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, seed + (uint)i * 7919))];
         apart = Math.Pow(2, voice.Detune / 1200);
         isBending = voice.Slide != 0 || voice.VibratoDepth != 0;
         TuneLows(voice.LowPass + voice.Sweep);

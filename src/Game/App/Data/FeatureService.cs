@@ -1,6 +1,6 @@
 namespace Tovlin.App.Data;
 
-/// <summary>Opens features whose job level has been reached, in case their own door was missed.</summary>
+/// <summary>Opens features whose job level has been reached, in case their own trigger was missed.</summary>
 public sealed class FeatureService : IService
 {
     private readonly DynamicData _dynamicData;

@@ -137,8 +137,6 @@ public sealed partial class AdHub : IHub
             return;
         }
 
-        if (!PendingFeatures.IsBuilt(typeof(AdService)))
-            return;
         var coffeeBreak = _services.CoffeeBreakScreen;
         coffeeBreak.ShowRewarded();
         await WaitForRewardedReady();

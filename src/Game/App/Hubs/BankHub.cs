@@ -24,7 +24,8 @@ public sealed class BankHub : IHub
 
     public bool HasDoneDeposites() => _bankNew.HasDoneDeposites();
 
-    public void AccumulateNoneEventsCashback(MoneyOperationContext context, double money) => _bankNew.AccumulateNoneEventsCashback(context, money);
+    public void AccumulateNoneEventsCashback(MoneyOperationContext context, double money) =>
+        _bankNew.AccumulateNoneEventsCashback(context, money);
 
     public void AccumulateCashback(double money) => _bankNew.AccumulateCashback(money);
 

@@ -157,7 +157,8 @@ public sealed partial class MainScreenHub : IHub
     }
 
     private bool IsTimeForAdvert() =>
-        _dynamicData.Ad is { IsInterstitialsAllowed: true, AdsDisabled: false } && _api.Ad.IsTimeToShowInterstitial && _api.Ad.IsInterstitialReady;
+        _dynamicData.Ad is { IsInterstitialsAllowed: true, AdsDisabled: false } && _api.Ad.IsTimeToShowInterstitial
+            && _api.Ad.IsInterstitialReady;
 
     /// <summary>What the maker would like to know.</summary>
     private async Task<Day> AskPlayer()

@@ -17,9 +17,7 @@ public sealed class StoryHub : IHub, IService
     public bool IsShowing { get; private set; }
 
     /// <summary>Some answers cost an advert.</summary>
-    public bool HaveAd => !_storyDynamic.RemoveAds && AreThereAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
-
-    private static bool AreThereAds => PendingFeatures.IsBuilt(typeof(AdTicketsDialogService));
+    public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
 
     private StoryService Stories => _services.Story;
 
@@ -39,7 +37,7 @@ public sealed class StoryHub : IHub, IService
     /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
     public async Task<bool> TryShow()
     {
-        if (IsShowing || !PendingFeatures.IsBuilt(typeof(StoryScreenService)))
+        if (IsShowing)
             return false;
         Stories.TryPushAutoStory();
         if (!_storyDynamic.ShowQueue.TryDequeue(out var story))
@@ -178,7 +176,7 @@ public sealed class StoryHub : IHub, IService
             action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
         var result = Stories.GenerateReward(story, action);
-        var haveReroll = Features is { HaveStoryReroll: true } && !story.Manual && (_storyDynamic.RemoveAds || AreThereAds);
+        var haveReroll = Features is { HaveStoryReroll: true } && !story.Manual;
         var choice = action.Type == OptionType.empty
             ? StoryScreenResult.Closed
             : await screen.DoShowResult(result, !_storyDynamic.RemoveAds, haveReroll);

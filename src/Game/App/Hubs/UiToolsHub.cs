@@ -1,6 +1,8 @@
 namespace Tovlin.App.Hubs;
 
-/// <summary>What screens do again and again: texts with pictures in them, looks of buttons, and the ways out of being short of something.</summary>
+/// <summary>
+/// What screens do again and again: texts with pictures in them, looks of buttons, and the ways out of being short of something.
+/// </summary>
 public sealed partial class UiToolsHub : IHub
 {
     private const float WarningHoldTime = 0.3f;

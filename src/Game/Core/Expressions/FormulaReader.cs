@@ -136,7 +136,8 @@ internal sealed partial class FormulaReader(string text)
             return token[1..^1].Replace("''", "'");
         if (bool.TryParse(token, out var flag))
             return flag;
-        return double.TryParse(token, NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent, CultureInfo.InvariantCulture, out var number)
+        return double.TryParse(
+            token, NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent, CultureInfo.InvariantCulture, out var number)
             && double.IsFinite(number) ? number : null;
     }
 
@@ -171,7 +172,8 @@ internal sealed partial class FormulaReader(string text)
         };
     }
 
-    private double Number(object value) => value as double? ?? throw new FormatException($"\"{text}\" calculates with {value}, which is no number");
+    private double Number(object value) =>
+        value as double? ?? throw new FormatException($"\"{text}\" calculates with {value}, which is no number");
 
     private static bool IsTrue(object value) => Convert.ToBoolean(value, CultureInfo.InvariantCulture);
 

@@ -17,5 +17,6 @@ public static class Serialization
     };
 
     /// <summary>The object that the text describes. What can't be read is an error for the caller.</summary>
-    public static Task<T?> DeserializeJsonObjectAsync<T>(string data) => Flow.OnWorker(() => JsonConvert.DeserializeObject<T>(data, Settings));
+    public static Task<T?> DeserializeJsonObjectAsync<T>(string data) =>
+        Flow.OnWorker(() => JsonConvert.DeserializeObject<T>(data, Settings));
 }

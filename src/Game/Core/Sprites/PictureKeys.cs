@@ -21,6 +21,7 @@ public static class PictureKeys
     private sealed class Known
     {
         /// <summary>Keys whose pictures lie elsewhere.</summary>
-        public Dictionary<string, string> Pictures { get; } = World.Current.Resources.Config<Dictionary<string, string>>("PictureKeys") ?? [];
+        public Dictionary<string, string> Pictures { get; } =
+            World.Current.Resources.Config<Dictionary<string, string>>("PictureKeys") ?? [];
     }
 }

@@ -33,7 +33,9 @@ public sealed class TovlinSpriteService(Context context, RemoteAssetService asse
 
     /// <summary>What the character has of that kind now.</summary>
     public Task SetSprite(Image? image, PropertyType type) =>
-        _context.Services.TypedPrototypeProvider.GetCurrentPrototype(type) is { } current ? AssignAddressableSprite(current.Key, image) : Task.CompletedTask;
+        _context.Services.TypedPrototypeProvider.GetCurrentPrototype(type) is { } current
+            ? AssignAddressableSprite(current.Key, image)
+            : Task.CompletedTask;
 
     public Task SetSprite(Image? image, BaseElementPrototype? prototype)
     {

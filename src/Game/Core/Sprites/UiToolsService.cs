@@ -43,7 +43,8 @@ public sealed class UiToolsService : IService
             return;
         var theme = World.Current.Views.Theme;
         if (button.Get<ButtonDress>() is { } dress)
-            dress.Style = dress.Style with { Panel = theme.Panels[look.Sprite], Text = dress.Style.Text with { Color = theme.Colors[look.Text] } };
+            dress.Style =
+                dress.Style with { Panel = theme.Panels[look.Sprite], Text = dress.Style.Text with { Color = theme.Colors[look.Text] } };
         else if (button.UiBg is { } face)
             face.Look = theme.Panels[look.Sprite];
         else
@@ -63,7 +64,8 @@ public sealed class UiToolsService : IService
     public void SetSprite(Image? image, string name, float alpha = 1) => Appear(image, name, alpha).Forget($"showing the picture {name}");
 
     /// <summary>Leaves the old picture in its place until the new one has come.</summary>
-    public void SetSpriteImmediate(Image? image, string name, float alpha = 1) => Replace(image, name, alpha).Forget($"showing the picture {name}");
+    public void SetSpriteImmediate(Image? image, string name, float alpha = 1) =>
+        Replace(image, name, alpha).Forget($"showing the picture {name}");
 
     public void HiglightRequirement(Component? view)
     {

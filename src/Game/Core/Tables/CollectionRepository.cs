@@ -35,7 +35,8 @@ public class CollectionRepository<T> : IRepository
             Log.Error($"File not found [{file}] in [{fileProvider.GetType().FullName}]. Try to load from resources");
         }
 
-        text = await new ResourcesPrototypeFileProvider().GetFile(file) ?? throw new FileNotFoundException($"File not found [{file}] in resources");
+        text = await new ResourcesPrototypeFileProvider().GetFile(file)
+            ?? throw new FileNotFoundException($"File not found [{file}] in resources");
         return await Parse(file, text);
     }
 

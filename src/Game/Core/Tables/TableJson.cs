@@ -47,7 +47,8 @@ public static class TableJson
             return error.Message;
 
         var member = path[(end + 1)..].TrimStart('.');
-        return $"{table}, record {RecordName(text, path[1..end])}, {(member.Length > 0 ? $"member {member}" : "as a whole")}: {error.Message}";
+        var where = member.Length > 0 ? $"member {member}" : "as a whole";
+        return $"{table}, record {RecordName(text, path[1..end])}, {where}: {error.Message}";
     }
 
     private static string RecordName(string text, string index)
@@ -85,7 +86,8 @@ public static class TableJson
                 return Convert.ChangeType(0, objectType, CultureInfo.InvariantCulture);
             try
             {
-                return Convert.ChangeType(reader.Value is string text ? Number(text) : reader.Value, objectType, CultureInfo.InvariantCulture);
+                return Convert.ChangeType(
+                    reader.Value is string text ? Number(text) : reader.Value, objectType, CultureInfo.InvariantCulture);
             }
             catch (Exception e) when (e is OverflowException or InvalidCastException or FormatException)
             {
@@ -106,7 +108,8 @@ public static class TableJson
     {
         public override bool CanWrite => false;
 
-        public override bool ReadJson(JsonReader reader, Type objectType, bool existingValue, bool hasExistingValue, JsonSerializer serializer)
+        public override bool ReadJson(
+            JsonReader reader, Type objectType, bool existingValue, bool hasExistingValue, JsonSerializer serializer)
         {
             ExpectPlainValue(reader);
             return reader.Value switch

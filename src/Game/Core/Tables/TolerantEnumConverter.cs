@@ -26,7 +26,8 @@ public sealed class TolerantEnumConverter : JsonConverter
         string word => Enum.GetNames(type).FirstOrDefault(name => name.Equals(word, StringComparison.OrdinalIgnoreCase)) is { } name
             ? Enum.Parse(type, name)
             : null,
-        long and >= int.MinValue and <= int.MaxValue when Enum.ToObject(type, value) is var member && Enum.IsDefined(type, member) => member,
+        long and >= int.MinValue and <= int.MaxValue when Enum.ToObject(type, value) is var member
+            && Enum.IsDefined(type, member) => member,
         _ => null,
     };
 }

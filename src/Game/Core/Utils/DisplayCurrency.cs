@@ -39,7 +39,10 @@ public static class Currencies
         DefaultDisplayCurrency.CreatePriceString(value, separateWithEndl, separator, useDecimalFormat);
 }
 
-/// <summary>Prices with capital letters behind them: 1.50K, 2M, then 3aa, 4ab. Amounts of the game's own money are written by <see cref="CurrencyUtils"/>.</summary>
+/// <summary>
+/// Prices with capital letters behind them: 1.50K, 2M, then 3aa, 4ab. Amounts of the game's own money are written by
+/// <see cref="CurrencyUtils"/>.
+/// </summary>
 public static class NumberMinifier
 {
     /// <param name="value">Written out below a thousand, and when it is negative.</param>

@@ -19,9 +19,11 @@ public static partial class IEnumerableExtensions
 
     /// <summary>The element, or the default when there is no such place.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
-    public static T? TryGet<T>(this IReadOnlyList<T>? list, int index, T? defaultValue = default) => TwGeneral.TryGet(list, index, defaultValue);
+    public static T? TryGet<T>(this IReadOnlyList<T>? list, int index, T? defaultValue = default) =>
+        TwGeneral.TryGet(list, index, defaultValue);
 
-    public static object? TryGetObj(this IList? list, int index) => list is not null && index >= 0 && index < list.Count ? list[index] : null;
+    public static object? TryGetObj(this IList? list, int index) =>
+        list is not null && index >= 0 && index < list.Count ? list[index] : null;
 
     /// <summary>The last element, or the default when there is none.</summary>
     public static T? TryGetLast<T>(this IReadOnlyList<T>? list) => TwGeneral.TryGetLast(list);

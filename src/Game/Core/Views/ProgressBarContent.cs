@@ -33,7 +33,8 @@ public class ProgressBarContent : BaseView
     public void SetValueAnimated(float value)
     {
         _tween?.Kill();
-        _tween = Tween.Value(Slider?.Fraction ?? FillImage?.FillAmount ?? 0, value, value == 0 ? 0.1f : 0.3f, SetValue).BoundTo(this).Calmly();
+        _tween =
+            Tween.Value(Slider?.Fraction ?? FillImage?.FillAmount ?? 0, value, value == 0 ? 0.1f : 0.3f, SetValue).BoundTo(this).Calmly();
     }
 
     public void SetText(string text)

@@ -29,7 +29,8 @@ public class UniversalTable : Behaviour, IListSource
     /// <param name="cellSize">Length of each row; without it all are as long as the template.</param>
     public void Bind<T, U>(List<T> data, U cellTemplate, Action<T, U>? fillFactory, Func<int, float>? cellSize = null)
         where U : TableCellView =>
-        DataSource = new GenericTableSource<T, U> { Data = data, CellTemplate = cellTemplate, fillFactory = fillFactory, getCellSize = cellSize };
+        DataSource =
+            new GenericTableSource<T, U> { Data = data, CellTemplate = cellTemplate, fillFactory = fillFactory, getCellSize = cellSize };
 
     public void ReloadData() => List.Reload();
 

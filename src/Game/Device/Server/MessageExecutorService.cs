@@ -9,7 +9,9 @@ using WebRequest = Tovlin.Engine.Services.WebRequest;
 
 namespace Tovlin.Device.Server;
 
-/// <summary>Sends commands to the game server: two attempts, five seconds each, and whatever comes is an answer, never an exception.</summary>
+/// <summary>
+/// Sends commands to the game server: two attempts, five seconds each, and whatever comes is an answer, never an exception.
+/// </summary>
 public sealed class MessageExecutorService(ServerSetting setting)
 {
     private const int MaxTriesCount = 2;
@@ -142,7 +144,8 @@ public sealed class MessageExecutorService(ServerSetting setting)
             return (null, MessageResponseResultType.JsonInvalid);
         try
         {
-            return (json.ToObject<T>(JsonSerializer.Create(new() { NullValueHandling = NullValueHandling.Ignore })), MessageResponseResultType.Success);
+            return (json.ToObject<T>(JsonSerializer.Create(new() { NullValueHandling = NullValueHandling.Ignore })),
+                MessageResponseResultType.Success);
         }
         catch (JsonException)
         {

@@ -55,7 +55,8 @@ public sealed record RequestData(string Uri, string? Json, IReadOnlyDictionary<s
 /// <summary>Where the game server is, and how the game says who it is.</summary>
 /// <param name="Url">Without one nothing is sent.</param>
 /// <param name="Authorization">The whole value of the header. Credentials come from the player's own configuration.</param>
-public sealed record ServerSetting(string Url, string Authorization, ServerSetting.EncodingType AcceptEncoding = ServerSetting.EncodingType.None)
+public sealed record ServerSetting(
+    string Url, string Authorization, ServerSetting.EncodingType AcceptEncoding = ServerSetting.EncodingType.None)
 {
     public enum EncodingType
     {
@@ -63,7 +64,8 @@ public sealed record ServerSetting(string Url, string Authorization, ServerSetti
         Gzip = 1,
     }
 
-    public static ServerSetting WithCredential(string url, string credential, EncodingType encoding) => new(url, "Basic " + credential, encoding);
+    public static ServerSetting WithCredential(string url, string credential, EncodingType encoding) =>
+        new(url, "Basic " + credential, encoding);
 }
 
 /// <summary>The end of one command, to be awaited.</summary>

@@ -72,7 +72,8 @@ public sealed class AudioHub : IHub
     public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track, loop: true));
 
     /// <summary>The music of the main screen. A single piece goes round without a seam.</summary>
-    public void PlayGameMusics() => _musicService.Play([.. Config.MainWindow.Select(piece => ToTrack(piece, Config.MainWindow.Count == 1))]);
+    public void PlayGameMusics() =>
+        _musicService.Play([.. Config.MainWindow.Select(piece => ToTrack(piece, Config.MainWindow.Count == 1))]);
 
     public void PlayMoneyGunTrack()
     {

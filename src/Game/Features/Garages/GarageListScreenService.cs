@@ -1,11 +1,11 @@
 namespace Tovlin.Features.Garages;
 
 /// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
-public sealed class GarageListScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2(context, api, ui)
+public sealed class GarageListScreenService(Context context, GameApi api, UiService ui)
+    : BaseScreenService2<GarageListWindowView>(context, api, ui)
 {
     private readonly CarTexts _texts = new(context);
     private readonly List<Entity> _dataList = [];
-    private GarageListWindowView _view = null!;
     private GaragePrototype? _prototype;
 
     public override ViewType ViewType => TovlinViewType.GarageListWindowView;
@@ -22,10 +22,8 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
 
     public void Show(GaragePrototype car) => ShowAt(car);
 
-    protected override Task DoFill(BaseScreenWindowView view)
+    protected override Task DoFill(GarageListWindowView view)
     {
-        _view = (GarageListWindowView)view;
-        _view.CloseButton.ReBind(Hide);
         _view.Count.Text = Text("garage.list.count").Format(Cars.Count(Garage.IsBought), Cars.Count);
         _dataList.Clear();
         _dataList.AddRange(Cars.Select(car => new Entity(car)));
@@ -33,10 +31,6 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
         return Task.CompletedTask;
-    }
-
-    protected override void DoRelease()
-    {
     }
 
     private void ShowAt(GaragePrototype? car)
@@ -84,7 +78,8 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         if (Garage.IsBought(car) || Garage.IsAvailable(car))
             _api.Garage.GoToCar(car);
         else
-            _ui.ShowConfirmRaw(Text("alert_title_warning"), _texts.WhyLocked(car), Text("ui.button.ok")).Forget("telling why a car is locked");
+            _ui.ShowConfirmRaw(Text("alert_title_warning"), _texts.WhyLocked(car), Text("ui.button.ok"))
+                .Forget("telling why a car is locked");
     }
 
     private sealed class Entity(GaragePrototype prototype) : ScrollerDataEntity

@@ -3,7 +3,7 @@ using R3;
 namespace Tovlin.Features.Garages;
 
 /// <summary>Shows one car after another, and sells them.</summary>
-public sealed class GarageScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2(context, api, ui)
+public sealed class GarageScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2<GarageWindowView>(context, api, ui)
 {
     private const float Away = 900;
     private const float SmallScale = 0.7f;
@@ -12,9 +12,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
     private const float UnveilTime = 0.8f;
 
     private readonly CarTexts _texts = new(context);
-    private GarageWindowView _view = null!;
     private GaragePrototype _prototype = null!;
-    private IDisposable? _moneySubscription;
 
     public override ViewType ViewType => TovlinViewType.GarageWindowView;
 
@@ -47,22 +45,18 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         ShowImpl();
     }
 
-    protected override Task DoFill(BaseScreenWindowView view)
+    protected override Task DoFill(GarageWindowView view)
     {
-        _view = (GarageWindowView)view;
         _view.CloseButton.ReBind(() => _api.Garage.GoToList(_prototype));
         _view.Left.ReBind(() => Turn(-1).Forget("showing the car before"));
         _view.Right.ReBind(() => Turn(1).Forget("showing the next car"));
         _view.Info.Buy.ReBind(() => Buy().Forget("buying a car"));
         ReFill();
-        _moneySubscription?.Dispose();
-        _moneySubscription = _context.Events.Currency.OnCurrencyUpdated
+        _collector.Add(_context.Events.Currency.OnCurrencyUpdated
             .Where(change => change.Type == CurrencyType.Money)
-            .Subscribe(_ => FillBuy());
+            .Subscribe(_ => FillBuy()));
         return Task.CompletedTask;
     }
-
-    protected override void DoRelease() => _moneySubscription?.Dispose();
 
     private void ReFill()
     {

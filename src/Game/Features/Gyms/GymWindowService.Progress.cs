@@ -20,7 +20,7 @@ public sealed partial class GymWindowService
 
     private void UpdateProgress()
     {
-        if (_view is null)
+        if (!_view.Exists())
             return;
         var max = GetMaxPoints(_currentVisualLevel);
         if (_currentVisualLevel >= Levels.Count)
@@ -43,13 +43,13 @@ public sealed partial class GymWindowService
     private void ShowPoints(int points)
     {
         _currentVisualPoints = points;
-        if (_view is not null)
+        if (_view.Exists())
             _view.ProgressText.Text = $"{points}/{GetMaxPoints(_currentVisualLevel)}";
     }
 
     private void AnimateProgress(bool immediate)
     {
-        if (_view is null)
+        if (!_view.Exists())
             return;
         if (immediate || State.Level < _currentVisualLevel)
         {

@@ -3,7 +3,8 @@ using R3;
 namespace Tovlin.Features.Gyms;
 
 /// <summary>Here the hero gets strong: four activities take their time, and taps on him help a little.</summary>
-public sealed partial class GymWindowService(Context context, GameApi api, UiService ui) : BaseScreenService2(context, api, ui)
+public sealed partial class GymWindowService(Context context, GameApi api, UiService ui)
+    : BaseScreenService2<GymWindowView>(context, api, ui)
 {
     private const int TapAreaClicksPerReward = 4;
     private const int ProgressDelayMs = 1200;
@@ -20,8 +21,6 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         ("ui.gym.reception", "gym_reception", ""),
     ];
 
-    private readonly CompositeDisposable _disposables = [];
-    private GymWindowView? _view;
     private int _tapAreaClicks;
     private DateTime _nextTapAreaRewardTime;
     private int _shownActivity;
@@ -36,10 +35,8 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
     public void Show() => ShowImpl();
 
-    protected override Task DoFill(BaseScreenWindowView view)
+    protected override Task DoFill(GymWindowView view)
     {
-        _view = (GymWindowView)view;
-        _view.CloseButton.ReBind(Hide);
         (_tapAreaClicks, _nextTapAreaRewardTime) = (0, default);
         _view.TapArea.OnClick = OnTapAreaClick;
         _view.AdButton.ReBind(OnAdClick);
@@ -53,24 +50,18 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         _api.UpdateDaskAnimation(_view.Character);
         _shownActivity = int.MinValue;
         Refresh(immediate: true);
-        _disposables.Clear();
-        _disposables.Add(_context.Events.Gym.OnUpdated.Subscribe(_ => Refresh(immediate: false)));
-        _disposables.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateTimers()));
+        _collector.Add(_context.Events.Gym.OnUpdated.Subscribe(_ => Refresh(immediate: false)));
+        _collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateTimers()));
         return Task.CompletedTask;
     }
 
-    protected override void DoRelease()
-    {
-        _animationSequence?.Kill();
-        _disposables.Clear();
-        _view = null;
-    }
+    protected override void DoRelease() => _animationSequence?.Kill();
 
     private static string NameOf(int index) => Text(Activities[index].NameKey);
 
     private void Refresh(bool immediate)
     {
-        if (_view is null)
+        if (!_view.Exists())
             return;
         AnimateProgress(immediate);
         UpdateButtons();
@@ -80,7 +71,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
     /// <summary>The room, and what the hero does in it.</summary>
     private void UpdateGymBackground()
     {
-        if (_view is null || State.CurrentActivityIndex == _shownActivity)
+        if (!_view.Exists() || State.CurrentActivityIndex == _shownActivity)
             return;
         _shownActivity = State.CurrentActivityIndex;
         var activity = Activities.ByIndexOrLast(_shownActivity);
@@ -93,7 +84,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
     private void UpdateButtons()
     {
-        if (_view is null)
+        if (!_view.Exists())
             return;
         var level = GetVisualLevelPrototype();
         for (var i = 0; i < _view.ActivityButtons.Count; i++)
@@ -141,7 +132,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
     private void UpdateTimers()
     {
-        if (_view?.ActivityButtons.ByIndexOrDefault(State.CurrentActivityIndex) is { } view)
+        if (_view.OrNull()?.ActivityButtons.ByIndexOrDefault(State.CurrentActivityIndex) is { } view)
             FillButton(view.Button, State.CurrentActivityIndex);
     }
 
@@ -164,8 +155,8 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         Gym.Claim();
         UpdateButtons();
         UpdateGymBackground();
-        _view?.Character.Animation.Animate("GoodThingHappen").Forget("being glad of new strength");
-        if (reward > 0 && _view is { } view)
+        _view.OrNull()?.Character.Animation.Animate("GoodThingHappen").Forget("being glad of new strength");
+        if (reward > 0 && _view.OrNull() is { } view)
             _context.Services.FxService.CustomRewardFlyFx("Strength", $"+{reward}", default, view.Progress.Placement.Position);
         await Flow.Delay(ProgressDelayMs);
         AnimateProgress(immediate: false);
@@ -176,7 +167,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
     /// <summary>Four taps make a point, and no more than three points a second come, however fast a finger is.</summary>
     private void OnTapAreaClick()
     {
-        if (_view is null || Gym.IsMaxLevel())
+        if (!_view.Exists() || Gym.IsMaxLevel())
             return;
         _view.Character.Placement.CompleteAnimations();
         _view.Character.Placement.PunchScale(0.03f, 0.25f, 1, 0.1f);
@@ -185,6 +176,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         _tapAreaClicks -= TapAreaClicksPerReward;
         _nextTapAreaRewardTime = Time.UtcNow + TapAreaRewardCooldown;
         Gym.AddTapStrength(1);
-        _context.Services.FxService.CustomRewardFlyFx("Strength", "+1", _view.TapArea.Placement.Position, _view.Progress.Placement.Position);
+        _context.Services.FxService.CustomRewardFlyFx(
+            "Strength", "+1", _view.TapArea.Placement.Position, _view.Progress.Placement.Position);
     }
 }

@@ -1,10 +1,8 @@
 namespace Tovlin.Features.Gyms;
 
 /// <summary>Catches a tap anywhere on the screen, for somebody who speaks and waits until the player has read it.</summary>
-public sealed class TapAreaWindowService : BaseScreenService2
+public sealed class TapAreaWindowService : BaseScreenService2<TapAreaWindowView>
 {
-    private TapAreaWindowView? _view;
-
     public TapAreaWindowService(Context context, GameApi api, UiService ui)
         : base(context, api, ui) => (CanvasFadeInTime, BgFadeInTime) = (0, 0);
 
@@ -16,7 +14,7 @@ public sealed class TapAreaWindowService : BaseScreenService2
     /// <summary>Ends as the next finger comes down. One wait at a time; a newer one takes the place of the other.</summary>
     public async Task WaitForTap()
     {
-        if (_view is not { } view)
+        if (_view.OrNull() is not { } view)
             return;
         var isTapped = false;
         view.TapArea.Object.SetActive(true);
@@ -28,12 +26,9 @@ public sealed class TapAreaWindowService : BaseScreenService2
             view.TapArea.Object.SetActive(false);
     }
 
-    protected override Task DoFill(BaseScreenWindowView view)
+    protected override Task DoFill(TapAreaWindowView view)
     {
-        _view = (TapAreaWindowView)view;
         _view.TapArea.Object.SetActive(false);
         return Task.CompletedTask;
     }
-
-    protected override void DoRelease() => _view = null;
 }

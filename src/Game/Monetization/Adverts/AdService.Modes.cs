@@ -35,7 +35,8 @@ public sealed partial class AdService
         if (_ad.NoAdsType.Contains(ENoAdsType.NoAds))
             return;
         if (seconds < 1)
-            (_ad.NoAdsType, _ad.NoInterstitialAdsTimerEnd) = (_ad.NoAdsType & ~ENoAdsType.NoInterstitialAdsTimed | ENoAdsType.NoInterstitialAds, 0);
+            (_ad.NoAdsType, _ad.NoInterstitialAdsTimerEnd) =
+                (_ad.NoAdsType & ~ENoAdsType.NoInterstitialAdsTimed | ENoAdsType.NoInterstitialAds, 0);
         else
             Prolong(ENoAdsType.NoInterstitialAdsTimed, ref _ad.NoInterstitialAdsTimerEnd, seconds);
     }

@@ -44,6 +44,7 @@ public sealed partial class AdService
             InterstitialAfterRewardedCooldown = [150],
         };
 
-        bool IsOfCountry(SegmentData segment) => country.Length > 0 && segment.Country.Contains(country, StringComparison.OrdinalIgnoreCase);
+        bool IsOfCountry(SegmentData segment) =>
+            country.Length > 0 && segment.Country.Contains(country, StringComparison.OrdinalIgnoreCase);
     }
 }

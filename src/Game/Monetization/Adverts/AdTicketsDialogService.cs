@@ -1,9 +1,9 @@
 namespace Tovlin.Monetization.Adverts;
 
 /// <summary>Asks before an advert: watch it, give a ticket instead, or go and get tickets. It only reports the answer.</summary>
-public sealed class AdTicketsDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+public sealed class AdTicketsDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<AdTicketsDialogView>(context, api, ui)
 {
-    private AdTicketsDialogView _view = null!;
     private Result? _result;
 
     public enum Result
@@ -33,9 +33,8 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         return _result ?? Result.None;
     }
 
-    protected override Task DoFill(BaseDialogView view)
+    protected override Task DoFill(AdTicketsDialogView view)
     {
-        _view = (AdTicketsDialogView)view;
         _view.TicketsAmount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
         _api.UiTools.ButtonText(_view.TicketButton, _api.UiTools.TicketText("ui.button.ticket.now"));
         _api.UiTools.ButtonText(_view.AdButton, _api.UiTools.AdText("ui.button.get"));
@@ -46,10 +45,6 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         _view.CloseButton.ReBind(() => _result = Result.None);
         ShowWhetherAdIsThere();
         return Task.CompletedTask;
-    }
-
-    protected override void DoRelease()
-    {
     }
 
     /// <summary>Without a ticket the choice stays open, and the shop comes over it.</summary>

@@ -2,7 +2,9 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Adverts;
 
-/// <summary>The places from which adverts of one kind come. When one has none, the next is asked; the last one again and again, less and less often.</summary>
+/// <summary>
+/// The places from which adverts of one kind come. When one has none, the next is asked; the last one again and again, less and less often.
+/// </summary>
 internal sealed class AdUnits(IAdverts adverts, AdvertKind kind, IReadOnlyList<string> units)
 {
     private const double SoonSeconds = 0.1;

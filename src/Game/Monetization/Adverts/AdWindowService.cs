@@ -1,7 +1,7 @@
 namespace Tovlin.Monetization.Adverts;
 
 /// <summary>Shows an advert for one of the town's businesses. Who waits a few seconds has earned his reward; who doesn't, hasn't.</summary>
-public sealed class AdWindowService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+public sealed class AdWindowService(Context context, GameApi api, UiService ui) : BaseDialogService<AdWindowView>(context, api, ui)
 {
     private const int WatchSeconds = 5;
 
@@ -10,7 +10,6 @@ public sealed class AdWindowService(Context context, GameApi api, UiService ui) 
 
     private static readonly string[] Sellers = ["people/dot", "people/robin", "people/celestine"];
 
-    private AdWindowView _view = null!;
     private bool _hasReward;
     private bool _isWatched;
 
@@ -27,9 +26,8 @@ public sealed class AdWindowService(Context context, GameApi api, UiService ui) 
         return _isWatched;
     }
 
-    protected override Task DoFill(BaseDialogView view)
+    protected override Task DoFill(AdWindowView view)
     {
-        _view = (AdWindowView)view;
         if (_context.StaticData.Business.Prototypes.List.GetRandom() is { } company)
         {
             _view.Company.Text = Text(company.Name);
@@ -42,7 +40,6 @@ public sealed class AdWindowService(Context context, GameApi api, UiService ui) 
         _view.Progress.Object.SetActive(_hasReward);
         _view.Progress.Value = 0;
         _view.Done.ReBind(Hide);
-        _view.CloseButton.ReBind(Hide);
         return Task.CompletedTask;
     }
 

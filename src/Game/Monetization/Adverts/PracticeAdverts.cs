@@ -25,7 +25,8 @@ public sealed class PracticeAdverts(Context context) : IAdverts
 
     public bool IsReady(AdvertKind kind, string unit) => _ready.Contains((kind, unit));
 
-    public void Show(AdvertKind kind, string unit, string placement, string data) => Play(kind, unit, placement).Forget("an advert of the town");
+    public void Show(AdvertKind kind, string unit, string placement, string data) =>
+        Play(kind, unit, placement).Forget("an advert of the town");
 
     private async Task LoadSoon(AdvertKind kind, string unit)
     {

@@ -13,7 +13,8 @@ public sealed class IncomeOfferNodesService(Context context)
     /// <param name="onBuy">Runs after a purchase.</param>
     /// <param name="onLowMoney">Runs when the money is short.</param>
     /// <param name="collector">Ends with the card's row.</param>
-    public void FillSoftOffer(IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
+    public void FillSoftOffer(
+        IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
     {
         FillCommon(view, offer);
         Api.UiTools.ButtonText(view.Button, Api.UiTools.MoneyText(offer.SoftCost));
@@ -21,7 +22,8 @@ public sealed class IncomeOfferNodesService(Context context)
         view.OnRefresh = Refresh;
         Refresh();
         if (!Api.IncomeOffers.IsBought(offer.ID))
-            collector.Add(context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Subscribe(_ => ShowPrice(view, offer)));
+            collector.Add(context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Subscribe(
+                _ => ShowPrice(view, offer)));
 
         void Refresh()
         {

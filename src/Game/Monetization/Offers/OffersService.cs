@@ -1,4 +1,5 @@
 namespace Tovlin.Monetization.Offers;
 
 [Pending("offers")]
-public sealed class OffersService(Context context, OffersConditionFactory offersConditionFactory) : PendingService(context, offersConditionFactory);
+public sealed class OffersService(Context context, OffersConditionFactory offersConditionFactory)
+    : PendingService(context, offersConditionFactory);

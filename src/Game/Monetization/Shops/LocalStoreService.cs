@@ -16,7 +16,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
     public void BuyIAPProduct(string id, Action<PURCHASE_STATUS> callback) => Buy(id, callback).Forget($"selling {id}");
 
     public IapProductInfo? GetIapProductInfo(string id) =>
-        context.StaticData.IAP.Repository.Data.TryGetValue(id, out var product) ? new(product, product.Price, Currency, Bought.Initialized) : null;
+        context.StaticData.IAP.Repository.Data.TryGetValue(id, out var product) ? new(
+            product, product.Price, Currency, Bought.Initialized) : null;
 
     /// <summary>What was sold here is in the saved life.</summary>
     public void RestorePurchases()

@@ -143,7 +143,8 @@ public sealed class GoalService : IService
         // The first goal begins with what the player has.
         if (saved.Index > 0)
         {
-            (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) = (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);
+            (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
+                (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);
             goal.ProgressManager.UpdateProgress();
         }
 

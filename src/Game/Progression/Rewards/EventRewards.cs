@@ -58,7 +58,6 @@ public sealed class StuckTriggerDisable : RewardBase
     }
 }
 
-[Needs(typeof(FtueHub))]
 public sealed class FingerOnGoalReward : RewardBase
 {
     public override void Apply() => Api.Ftue.FingerOnGoal();
@@ -66,7 +65,6 @@ public sealed class FingerOnGoalReward : RewardBase
     protected override void Read(object? data) => Info = new RewardInfoBase("", "", 0);
 }
 
-[Needs(typeof(FtueHub))]
 public sealed class UnlockFtueReward : RewardBase
 {
     private string _name = "";

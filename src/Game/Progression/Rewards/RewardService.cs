@@ -1,3 +1,4 @@
 namespace Tovlin.Progression.Rewards;
 
-public sealed class RewardService(Context context, GameApi api, RewardFactory rewardFactory) : RewardServiceBase(context, api, rewardFactory);
+public sealed class RewardService(Context context, GameApi api, RewardFactory rewardFactory)
+    : RewardServiceBase(context, api, rewardFactory);

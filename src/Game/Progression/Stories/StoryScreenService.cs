@@ -9,12 +9,12 @@ public enum StoryScreenResult
 }
 
 /// <summary>Plays a story with the player. The window stays from the question to the outcome; whoever shows it hides it.</summary>
-public sealed class StoryScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites) : BaseDialogService(context, api, ui)
+public sealed class StoryScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
+    : BaseDialogService<StoryScreenView>(context, api, ui)
 {
     private const float SmallAnimation = 0.3f;
     private const int PauseBeforeSpeechMs = 500;
 
-    private StoryScreenView _view = null!;
     private StoryEvent _story = null!;
     private bool _haveAd;
     private TaskCompletionSource<StoryActionPrototype?> _choice = new();
@@ -58,10 +58,10 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
 
     public Task ShowContent() => FadeContent(1);
 
-    protected override Task DoFill(BaseDialogView baseView)
+    protected override Task DoFill(StoryScreenView view)
     {
-        _view = (StoryScreenView)baseView;
-        _spriteService.SetHomeOnMainScreen(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key).Forget("showing the home in a story");
+        _spriteService.SetHomeOnMainScreen(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key)
+            .Forget("showing the home in a story");
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid());
         if (_story.Key.IsValid())
             sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key).Forget("showing the guest of a story");
@@ -72,10 +72,6 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         for (var i = 0; i < _view.Answers.Count; i++)
             FillAnswer(_view.Answers[i], _story.Actions.ElementAtOrDefault(i));
         return Task.CompletedTask;
-    }
-
-    protected override void DoRelease()
-    {
     }
 
     private static Task Grow(Placement what)

@@ -81,7 +81,8 @@ public sealed partial class StoryService
         };
         yield return () =>
         {
-            _context.Services.Analytic.OnQuestEvent(story.Id, action.Id is [.., var variant] ? $"{variant}" : "", action.Type == OptionType.ad ? "ad" : "default");
+            _context.Services.Analytic.OnQuestEvent(
+                story.Id, action.Id is [.., var variant] ? $"{variant}" : "", action.Type == OptionType.ad ? "ad" : "default");
             _events.OnStoryEnd.OnNext(story);
             return false;
         };
@@ -109,7 +110,8 @@ public sealed partial class StoryService
     }
 
     /// <summary>An answer opens some jobs; those that need another answer are closed.</summary>
-    private (List<WorkPropertyPrototype> Opened, List<WorkPropertyPrototype> Closed) FindWorks(StoryEvent story, StoryActionPrototype action)
+    private (List<WorkPropertyPrototype> Opened, List<WorkPropertyPrototype> Closed) FindWorks(
+        StoryEvent story, StoryActionPrototype action)
     {
         var fired = NewTriggers([action]);
         var missed = NewTriggers(story.Actions.Where(other => other.Id != action.Id));

@@ -29,7 +29,8 @@ public sealed class IncomeBreakdown(Context context)
         if (offers > 0)
             text.Append($"{Gap}<sprite name=Shop> {Colored(offers)}");
         if (expenses > 0)
-            text.Append($"\n\n{Sum("ui.expenses.total_expenses", -expenses)}\n").AppendJoin(Gap, context.Services.Income.GetCurrentExpensesString().TrimEnd().Split('\n'));
+            text.Append($"\n\n{Sum("ui.expenses.total_expenses", -expenses)}\n")
+                .AppendJoin(Gap, context.Services.Income.GetCurrentExpensesString().TrimEnd().Split('\n'));
         return text.Append($"\n\n<size=130%>{Sum("ui.expenses.total", income - expenses)}</size>").ToString();
 
         static string Sum(string name, float amount) => $"<b>{Text(name)}: {Colored(amount)}</b>";
@@ -49,7 +50,8 @@ public sealed class IncomeBreakdown(Context context)
         Source("Money", "ui.income.tap_income", work.ModifiedSalary, "ui.income.per_tap", ":\n");
         Source("AutoTap", "ui.income.auto_tap", auto, "ui.income.per_second", ":\n");
         Source("Exchange", "ui.income.business_income", business.AutomatedIncome, "ui.income.per_month", "\n");
-        Source("ManagersVip", "ui.income.business_goddess", hasManager ? business.GoddessIncome - business.AutomatedIncome : 0, "ui.income.per_month", "\n");
+        Source("ManagersVip", "ui.income.business_goddess", hasManager ? business.GoddessIncome - business.AutomatedIncome : 0,
+            "ui.income.per_month", "\n");
         text.Length--;
         text.Append($"<size=80%><color=#808080>{Text("ui.income.business_goddess_description")}</color></size>\n\n");
         text.Append($"<sprite name=Wallet> <b>{Text("ui.income.total")}</b>\n\n");

@@ -63,7 +63,10 @@ public sealed partial class MainScreenService : IService
         await ShowUi();
     }
 
-    /// <summary>Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped. Who taps needn't wait for it.</summary>
+    /// <summary>
+    /// Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped. Who taps needn't wait
+    /// for it.
+    /// </summary>
     public async Task ShowAllEnvironment()
     {
         if (View is not { } view)
@@ -163,7 +166,8 @@ public sealed partial class MainScreenService : IService
         var info = _dynamicData.PlayerInfo;
         view.Collector.Add(info.GrowOldState.Skip(1).Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations, Current(PropertyType.Relations)).Forget("the partner grows older, too")));
-        view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(_ => UpdateClothes()));
+        view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(
+            _ => UpdateClothes()));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
     }
 

@@ -124,7 +124,6 @@ public sealed partial class MainScreenView
     private void CheckStoryEventButton()
     {
         var isWaiting = _context.StaticData.Features.HaveStoryButton
-            && PendingFeatures.IsBuilt(typeof(StoryScreenService))
             && _dynamicData.StoryEvents.ShowQueue.Any(story => !story.Manual);
         StoryEventButton.Object.SetActive(isWaiting);
         if (isWaiting)

@@ -3,7 +3,9 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>What players see for hours: the home with the hero in it, what he has, what he could do next, and the doors to everything.</summary>
+/// <summary>
+/// What players see for hours: the home with the hero in it, what he has, what he could do next, and the doors to everything.
+/// </summary>
 [FindsAnywhere]
 public sealed partial class MainScreenView : TypedView
 {

@@ -17,13 +17,16 @@ public sealed class RequirementTexts(Context context)
         PropertyType.Work => NameOfWork(requirement.Value),
         PropertyType.Education => Title(context.StaticData.Education.Repository.List.Find(course => course.Level == requirement.Value)),
         PropertyType.Health or PropertyType.Joy or PropertyType.Strength => $"{requirement.Value}",
-        PropertyType.Garage => context.StaticData.Garage.Repository.List.Find(car => car.WorkLevel == requirement.Value) is { } car ? Text(car.Name) : "",
+        PropertyType.Garage =>
+            context.StaticData.Garage.Repository.List.Find(car => car.WorkLevel == requirement.Value) is { } car ? Text(car.Name) : "",
         var type => Title(context.StaticData.Environments.GetByType(type)?.Find(item => item.Level == requirement.Value)),
     };
 
     /// <summary>As short as a card needs it. A bare number gets its kind.</summary>
     public string ShortNameOf(RequirementPrototype requirement) =>
-        requirement.Type is PropertyType.Health or PropertyType.Joy or PropertyType.Strength ? $"{KindOf(requirement)} {requirement.Value}" : NameOf(requirement);
+        requirement.Type is PropertyType.Health or PropertyType.Joy or PropertyType.Strength
+            ? $"{KindOf(requirement)} {requirement.Value}"
+            : NameOf(requirement);
 
     private string NameOfWork(int level)
     {

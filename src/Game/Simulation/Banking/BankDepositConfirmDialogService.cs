@@ -1,11 +1,11 @@
 namespace Tovlin.Simulation.Banking;
 
 /// <summary>Opens a deposit: the player says how much. A kind that rests costs a video or a ticket.</summary>
-public sealed class BankDepositConfirmDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+public sealed class BankDepositConfirmDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<BankDepositConfirmDialogView>(context, api, ui)
 {
     private const float UsualShare = 0.3f;
 
-    private BankDepositConfirmDialogView? _view;
     private BankDepositDynamic _depositDynamic = null!;
     private Action? _onApply;
 
@@ -23,13 +23,11 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         if (IsViewActive)
             return;
         (_depositDynamic, _onApply) = (deposit, onApply);
-        ShowImpl();
-        await WaitFor(ShowProcessType.Hidden);
+        await ShowAndWait();
     }
 
-    protected override async Task DoFill(BaseDialogView view)
+    protected override async Task DoFill(BankDepositConfirmDialogView view)
     {
-        _view = (BankDepositConfirmDialogView)view;
         var prototype = _depositDynamic.Prototype;
         _view.Title.Text = $"{Text("ui.bank.node.title")} {Text(prototype.Title)}";
         _view.Duration.Text = TimeSpan.FromSeconds(prototype.SecondsInterval).ToTimer();
@@ -49,18 +47,15 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         Tools.ButtonText(_view.ApplyTicket, Tools.TicketText(Deposit));
         _view.Apply.ReBind(() => IfThereIsMoney(isAdOffer ? WatchAndDeposit : DoDeposit));
         _view.ApplyTicket.ReBind(() => IfThereIsMoney(UseTicketOrGoToShop));
-        _view.Close.ReBind(Hide);
         await _spriteService.SetSprite(_view.Icon, prototype.Key);
     }
 
-    protected override void DoRelease() => _view = null;
-
-    private double MoneyDeposit() => _view is null ? 0 : MathF.Round(Bank.MaxMoneyDeposit() * _view.MoneySlider.Value);
+    private double MoneyDeposit() => !_view.Exists() ? 0 : MathF.Round(Bank.MaxMoneyDeposit() * _view.MoneySlider.Value);
 
     private void UpdateSliderValues()
     {
         var money = MoneyDeposit();
-        _view!.InvestMoney.Text = Tools.MoneyText(money);
+        _view.InvestMoney.Text = Tools.MoneyText(money);
         _view.ProfitMoney.Text = Tools.MoneyText(Bank.Profit(_depositDynamic, money));
     }
 

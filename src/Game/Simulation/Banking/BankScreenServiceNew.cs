@@ -3,15 +3,13 @@ using R3;
 namespace Tovlin.Simulation.Banking;
 
 /// <summary>Shows the bank and takes what is ready there.</summary>
-public sealed class BankScreenServiceNew : BaseScreenService2
+public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 {
     private const string GainColor = "#098D0A";
     private const float WarningTime = 1.5f;
 
     private readonly List<Entity> _dataList = [];
-    private readonly CompositeDisposable _collector = [];
     private readonly BankOperationViewManager _operations;
-    private BankScreenView? _view;
 
     public BankScreenServiceNew(Context context, GameApi api, UiService ui)
         : base(context, api, ui) => _operations = new(api, context);
@@ -29,36 +27,29 @@ public sealed class BankScreenServiceNew : BaseScreenService2
     /// <summary>Shows how things stand now.</summary>
     public void ReDraw()
     {
-        if (_view is null)
+        if (!_view.Exists())
             return;
         foreach (var entity in _dataList)
             FillDeposit(entity.View, entity.Data);
         FillCashback();
     }
 
-    protected override Task DoFill(BaseScreenWindowView view)
+    protected override Task DoFill(BankScreenView view)
     {
-        _view = (BankScreenView)view;
-        _view.CloseButton.ReBind(Hide);
         _view.DepositsContainer.SetActive(_context.Services.Trigger.IsActivated(GameTriggers.DepositsUnlocked));
         _dataList.Clear();
         _view.GridView.Bind<BankDepositDynamic, BankDepositeNodeView>(_dynamic.Bank.Deposits, FillNode);
         _view.CashbackView.Button.ReBind(ApplyCashback);
         FillCashback();
         _operations.Fill(_view.Operations);
-        _collector.Clear();
         _collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ => ReDraw()));
-        _collector.Add(_context.Events.Joy.OnRatesChanged.Merge(_context.Events.Health.OnRatesChanged).Subscribe(_ => _operations.Fill(_view.Operations)));
+        _collector.Add(_context.Events.Joy.OnRatesChanged.Merge(_context.Events.Health.OnRatesChanged).Subscribe(
+            _ => _operations.Fill(_view.Operations)));
         _collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => ShowRestTimes()));
         return Task.CompletedTask;
     }
 
-    protected override void DoRelease()
-    {
-        _collector.Clear();
-        _dataList.Clear();
-        _view = null;
-    }
+    protected override void DoRelease() => _dataList.Clear();
 
     private static string RestTime(BankDepositDynamic deposit) => (deposit.TimeOut - Time.LocalNow).ToTimer();
 
@@ -127,7 +118,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2
 
     private void FillCashback()
     {
-        var view = _view!.CashbackView;
+        var view = _view.CashbackView;
         var accumulated = Cashback.Accumulated;
         var limit = _dynamic.Work.MaxCashback;
         view.AccumulatedValue.Text = Tools.MoneyText(accumulated);

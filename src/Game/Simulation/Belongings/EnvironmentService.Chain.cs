@@ -74,7 +74,8 @@ public sealed partial class EnvironmentService
     private int GetMaxOwnedRegularLevel(PropertyType type)
     {
         var owned = GetOwnedRegularIds(type);
-        return _dynamic[type].All.Where(item => IsInChain(type, item.Prototype) && owned.Contains(item.ID)).Max(item => (int?)item.Level) ?? 0;
+        return _dynamic[type].All.Where(item => IsInChain(type, item.Prototype) && owned.Contains(item.ID))
+            .Max(item => (int?)item.Level) ?? 0;
     }
 
     private int GetNextPurchasableRegularLevel(PropertyType type)
@@ -137,7 +138,9 @@ public sealed partial class EnvironmentService
         SanitizeOwnedRegular(type, requiredLevel);
     }
 
-    /// <summary>Old saves know only the car in use. When it stands outside the chain, the player must have had the one that the job asks for.</summary>
+    /// <summary>
+    /// Old saves know only the car in use. When it stands outside the chain, the player must have had the one that the job asks for.
+    /// </summary>
     private void OwnCarBesidePremiumOne(int requiredLevel)
     {
         var current = _dynamic[PropertyType.Transport].Current;

@@ -73,7 +73,8 @@ public sealed partial class EnvironmentService
         GetFoodUpgradeState(id) is { ActiveUpgradeIndex: >= 0 } state ? Remaining(state.ActiveUpgradeEndTime) : TimeSpan.Zero;
 
     public bool IsFoodUpgradeReady(string id, int index) =>
-        index >= 0 && GetFoodUpgradeState(id) is { } state && state.ActiveUpgradeIndex == index && Time.LocalNow >= state.ActiveUpgradeEndTime;
+        index >= 0 && GetFoodUpgradeState(id) is { } state && state.ActiveUpgradeIndex == index
+            && Time.LocalNow >= state.ActiveUpgradeEndTime;
 
     public bool TryGetActiveFoodUpgrade(out string? id, out int index, out DateTime endTime)
     {
@@ -109,7 +110,8 @@ public sealed partial class EnvironmentService
 
     public bool IsAnyFoodSearchInProgress() => GetFoodSearchState(create: false)?.SearchTargetFoodId.IsValid() ?? false;
 
-    public bool IsFoodSearchInProgress(string id) => IsFoodSearchCandidate(id) && GetFoodSearchState(create: false)?.SearchTargetFoodId == id;
+    public bool IsFoodSearchInProgress(string id) =>
+        IsFoodSearchCandidate(id) && GetFoodSearchState(create: false)?.SearchTargetFoodId == id;
 
     public TimeSpan GetFoodSearchRemaining(string id) =>
         IsFoodSearchInProgress(id) ? Remaining(GetFoodSearchState(create: false)!.SearchEndTime) : TimeSpan.Zero;
@@ -249,7 +251,8 @@ public sealed partial class EnvironmentService
         var collected = state.CollectedUpgradeIndexes;
         if (collected.Exists(index => index < 0 || index >= count) || collected.Distinct().Count() != collected.Count)
             state.CollectedUpgradeIndexes = [.. collected.Where(index => index >= 0 && index < count).Distinct()];
-        if (state.ActiveUpgradeIndex < 0 || state.ActiveUpgradeIndex >= count || state.CollectedUpgradeIndexes.Contains(state.ActiveUpgradeIndex))
+        if (state.ActiveUpgradeIndex < 0 || state.ActiveUpgradeIndex >= count
+            || state.CollectedUpgradeIndexes.Contains(state.ActiveUpgradeIndex))
             StopCooking(state);
 
         state.ReceivedAtWorkLevel = Math.Max(0, state.ReceivedAtWorkLevel);

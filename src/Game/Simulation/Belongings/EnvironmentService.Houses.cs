@@ -215,7 +215,8 @@ public sealed partial class EnvironmentService
 
     private static void KeepKnownUpgrades(HouseRentDynamic state)
     {
-        state.CompletedUpgradeIndexes = [.. state.CompletedUpgradeIndexes.Where(index => index is >= 0 and < HouseUpgradesCount).Distinct()];
+        state.CompletedUpgradeIndexes =
+            [.. state.CompletedUpgradeIndexes.Where(index => index is >= 0 and < HouseUpgradesCount).Distinct()];
         state.ReadyToCollectUpgradeIndexes =
         [
             .. state.ReadyToCollectUpgradeIndexes

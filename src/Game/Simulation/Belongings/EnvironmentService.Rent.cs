@@ -96,7 +96,8 @@ public sealed partial class EnvironmentService
 
     private static bool IsRentRunning(HouseRentDynamic state) => IsImproved(state) && state.IsRentActive && state.RentStartTime != default;
 
-    private static double GetHouseRentChunkValue(HomeEnvironmentPrototype house, HouseRentDynamic state) => house.Rent * (state.Stars >= 2 ? 2 : 1);
+    private static double GetHouseRentChunkValue(HomeEnvironmentPrototype house, HouseRentDynamic state) =>
+        house.Rent * (state.Stars >= 2 ? 2 : 1);
 
     private static int GetMaxHouseRentChunks(HomeEnvironmentPrototype house, HouseRentDynamic state) =>
         state.Stars < MaxRentStars ? 1 : (int)house.RentAccumulationMax;
@@ -116,7 +117,9 @@ public sealed partial class EnvironmentService
     }
 
     private static TimeSpan TimeToNextChunkUntilMax(HomeEnvironmentPrototype house, HouseRentDynamic state) =>
-        IsRentRunning(state) && GetHouseRentFullChunks(state) < GetMaxHouseRentChunks(house, state) ? TimeToNextChunk(state) : TimeSpan.Zero;
+        IsRentRunning(state) && GetHouseRentFullChunks(state) < GetMaxHouseRentChunks(house, state)
+            ? TimeToNextChunk(state)
+            : TimeSpan.Zero;
 
     /// <summary>A clock that was set back counts as no time at all.</summary>
     private static TimeSpan TimeToNextChunk(HouseRentDynamic state)

@@ -127,9 +127,11 @@ public sealed partial class EnvironmentService : IService
         return nothing;
     }
 
-    private void JoyExpensive(PropertyType type, EnvironmentDynamic item) => ApplyBonus(_context.Services.Joy, type, item, PropertyType.Joy);
+    private void JoyExpensive(PropertyType type, EnvironmentDynamic item) =>
+        ApplyBonus(_context.Services.Joy, type, item, PropertyType.Joy);
 
-    private void HealthExpensive(PropertyType type, EnvironmentDynamic item) => ApplyBonus(_context.Services.Health, type, item, PropertyType.Health);
+    private void HealthExpensive(PropertyType type, EnvironmentDynamic item) =>
+        ApplyBonus(_context.Services.Health, type, item, PropertyType.Health);
 
     /// <summary>The item's monthly effect takes the place of the one before it, also when it has none.</summary>
     private static void ApplyBonus(VitalService vital, PropertyType type, EnvironmentDynamic item, PropertyType bonusType)

@@ -47,7 +47,8 @@ public sealed class PropertyLogicService : IService
         _context.DynamicData.Environment.Map.Values.Sum(kind => kind.Current.Monthly) + _education.GetMonthlyCost();
 
     /// <summary>The text key of a kind's name.</summary>
-    public string GetPropertyName(PropertyType type) => _context.StaticData.PropertiesNamesPrototype.Get(type.ToString())?.LocalizationKey ?? "";
+    public string GetPropertyName(PropertyType type) =>
+        _context.StaticData.PropertiesNamesPrototype.Get(type.ToString())?.LocalizationKey ?? "";
 
     /// <summary>What was lost and not told yet. Nothing in a life is lost by itself, so this only settles an old warning.</summary>
     public List<PropertyType> PullLossProperties()

@@ -105,7 +105,11 @@ public sealed class EducationService : IService
 
     /// <summary>The same, as it is booked; empty while no course runs.</summary>
     public Dictionary<MoneyOperationContext, float> GetCostInfo() => _dynamic.State == EducationState.Active
-        ? new() { [new(AccountingType.environment, nameof(PropertyType.Education), _dynamic.Current?.Prototype.ID ?? "")] = GetMonthlyCost() }
+        ? new()
+        {
+            [new(
+            AccountingType.environment, nameof(PropertyType.Education), _dynamic.Current?.Prototype.ID ?? "")] = GetMonthlyCost()
+        }
         : [];
 
     public List<EducationPropertyPrototype> GetPropertyPrototypes() => _static.Repository.List;
@@ -145,7 +149,8 @@ public sealed class EducationService : IService
     /// <summary>Someone who learns faster from now on gets the running course cut, too.</summary>
     private void OnModifierAdded(PremiumModifierSettings modifier)
     {
-        if (modifier.ModifierType != EPremiumModifierType.EducationSpeedMultiplier || !_dynamic.ActiveOrPaused || _dynamic.Current is not { } current)
+        if (modifier.ModifierType != EPremiumModifierType.EducationSpeedMultiplier || !_dynamic.ActiveOrPaused
+            || _dynamic.Current is not { } current)
             return;
         current.MonthsLeft += GetModifiedDuration(current.Prototype) - current.Prototype.Duration;
         if (current.MonthsLeft < 1)

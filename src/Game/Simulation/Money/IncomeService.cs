@@ -71,7 +71,8 @@ public sealed class IncomeService
             AddLine(PropertyType.Education, _context.Services.Education.GetMonthlyCost());
         return text.ToString();
 
-        void AddLine(PropertyType type, float monthly) => text.Append($"<sprite name={type}> <color=#F01E47>-{monthly.ToReadableString()}</color>\n");
+        void AddLine(PropertyType type, float monthly) =>
+            text.Append($"<sprite name={type}> <color=#F01E47>-{monthly.ToReadableString()}</color>\n");
     }
 
     /// <summary>Writes down every part of a transaction.</summary>

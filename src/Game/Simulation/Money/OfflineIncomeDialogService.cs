@@ -11,7 +11,8 @@ public sealed class OfflineIncomeDialogData
 }
 
 /// <summary>Tells the player what came in while he was away, and doubles it for a video. It pays however it closes.</summary>
-public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui) : BaseDialogService(context, api, ui)
+public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<OfflineIncomeDialogView>(context, api, ui)
 {
     private const float CountTime = 0.9f;
 
@@ -26,13 +27,11 @@ public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiS
         if (IsViewActive)
             return;
         (_viewData, _invoked) = (data, false);
-        ShowImpl();
-        await WaitFor(ShowProcessType.Hidden);
+        await ShowAndWait();
     }
 
-    protected override Task DoFill(BaseDialogView baseView)
+    protected override Task DoFill(OfflineIncomeDialogView view)
     {
-        var view = (OfflineIncomeDialogView)baseView;
         view.Info.Text = Text("ui.offline.income.message").Format(Math.Round(_viewData.OfflineTime.TotalHours));
         Tween.Value(0, _viewData.OfflineIncome, CountTime, sum => view.OfflineIncome.Text = _api.UiTools.MoneyText(sum)).BoundTo(view);
         _api.UiTools.ButtonText(view.ClaimButton, Text("ui.offline.income.collect"));

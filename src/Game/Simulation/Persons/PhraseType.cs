@@ -1,6 +1,8 @@
 namespace Tovlin.Simulation.Persons;
 
-/// <summary>Occasions to say something. Those from <see cref="Work"/> on are named like the <see cref="PropertyType"/> that they go with.</summary>
+/// <summary>
+/// Occasions to say something. Those from <see cref="Work"/> on are named like the <see cref="PropertyType"/> that they go with.
+/// </summary>
 public enum PhraseType
 {
     None = 0,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Alerts;
 
-/// <summary>Makes a mark swell and shrink again for as long as it is seen.</summary>
+/// <summary>Makes an alert swell and shrink again for as long as it is seen.</summary>
 public sealed class AlertAnimation : Behaviour
 {
     private const float Half = 0.5f;
@@ -23,7 +23,7 @@ public sealed class AlertAnimation : Behaviour
         Placement.LocalScale = Vector3.One;
     }
 
-    /// <summary>All marks pulse in one beat, or the screen would never come to rest.</summary>
+    /// <summary>All alerts pulse in one beat, or the screen would never come to rest.</summary>
     private double UntilNext()
     {
         var beat = Rest + 2 * Half;

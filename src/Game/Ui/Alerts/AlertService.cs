@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Alerts;
 
-/// <summary>Keeps one state for each kind of mark on the buttons.</summary>
+/// <summary>Keeps one state for each kind of alert on the buttons.</summary>
 public sealed class AlertService : IAlertService
 {
     private readonly Dictionary<string, IAlertState> _alertCached = [];
@@ -46,5 +46,5 @@ public sealed class AlertService : IAlertService
     }
 }
 
-/// <summary>Makes states of marks by the names of their classes.</summary>
+/// <summary>Makes states of alerts by the names of their classes.</summary>
 public sealed class AlertFactory : FactoryGeneric<IAlertState>;

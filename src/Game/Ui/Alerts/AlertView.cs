@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Alerts;
 
-/// <summary>The mark on a button that says that something waits behind it.</summary>
+/// <summary>The alert on a button that says that something waits behind it.</summary>
 public sealed class AlertView : GameBehaviour
 {
     public SceneObject? Content;

@@ -1,9 +1,3 @@
-using Tovlin.Core.Views;
-using Tovlin.Device.Sounds;
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Widgets;
-
 namespace Tovlin.Game.Tests.Core.Views;
 
 public sealed class ButtonSoundTests : IDisposable

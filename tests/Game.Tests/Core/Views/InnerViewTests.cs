@@ -1,8 +1,4 @@
 using R3;
-using Tovlin.Core.Basics;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Game.Tests.Core.Views;
 

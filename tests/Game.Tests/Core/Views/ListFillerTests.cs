@@ -1,8 +1,3 @@
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Typography;
-using Tovlin.Game.Tests.Support;
-
 namespace Tovlin.Game.Tests.Core.Views;
 
 public class ListFillerTests

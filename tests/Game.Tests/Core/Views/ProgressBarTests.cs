@@ -1,8 +1,3 @@
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Drawing;
-using Tovlin.Engine.Scenes;
-
 namespace Tovlin.Game.Tests.Core.Views;
 
 public class ProgressBarTests

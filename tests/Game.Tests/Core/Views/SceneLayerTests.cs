@@ -1,9 +1,3 @@
-using Tovlin.App;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Foundation;
-using Tovlin.Game.Tests.Support;
-
 namespace Tovlin.Game.Tests.Core.Views;
 
 public class SceneLayerTests
@@ -15,7 +9,8 @@ public class SceneLayerTests
         world.Views.Register(typeof(GameApi).Assembly);
         world.Views.CreateScene();
         var provider = new CanvasProvider();
-        Assert.Equal(["Windows", "Dialogs", "Tutorials", "OverTopBar"], Enum.GetValues<CanvasType>().Select(c => provider.GetCanvasTransform(c).Object.Name));
+        Assert.Equal(["Windows", "Dialogs", "Tutorials", "OverTopBar"],
+            Enum.GetValues<CanvasType>().Select(c => provider.GetCanvasTransform(c).Object.Name));
         Assert.Throws<ArgumentOutOfRangeException>("canvasType", () => provider.GetCanvasTransform((CanvasType)4));
         Assert.NotNull(Singleton.Get<CanvasViewsSingleton>());
     }

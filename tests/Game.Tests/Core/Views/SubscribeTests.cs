@@ -1,7 +1,4 @@
 using R3;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Game.Tests.Core.Views;
 

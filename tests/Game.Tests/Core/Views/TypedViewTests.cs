@@ -1,12 +1,5 @@
 using R3;
-using Tovlin.Core.Views;
-using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Input;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Widgets;
-using Tovlin.Game.Tests.Support;
-using Tovlin.Ui;
 
 namespace Tovlin.Game.Tests.Core.Views;
 

@@ -1,8 +1,4 @@
 using R3;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
-using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Game.Tests.Core.Views;
 

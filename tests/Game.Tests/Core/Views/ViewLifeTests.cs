@@ -1,14 +1,6 @@
 using System.Collections;
 using R3;
-using Tovlin.App;
-using Tovlin.App.Data;
-using Tovlin.Core.Localization;
-using Tovlin.Core.Views;
-using Tovlin.Engine;
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Typography;
-using Tovlin.Engine.Widgets;
-using Tovlin.Game.Tests.Support;
 
 namespace Tovlin.Game.Tests.Core.Views;
 

@@ -1,0 +1,7 @@
+namespace Tovlin.Features.Businesses;
+
+[Pending("businesses")]
+public sealed class BusinessAlert : YesNoAlert
+{
+    protected override bool IsOn() => false;
+}

@@ -1,4 +1,0 @@
-namespace Tovlin.Features;
-
-[Pending("sticker pack window")]
-public sealed class StickerPackWindowService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

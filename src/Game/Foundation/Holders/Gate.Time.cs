@@ -1,0 +1,121 @@
+namespace Tovlin.Foundation.Holders;
+
+public static partial class Gate
+{
+    /// <summary>Opens once in a frame, for work that is asked for more often.</summary>
+    public sealed class Frame : GateBase
+    {
+        private long _frameIndex;
+
+        /// <summary>Setting false lets the next call in this frame pass again.</summary>
+        public bool DoneThisFrame
+        {
+            get => ValueIsDefined && _frameIndex == Time.Frame;
+            set
+            {
+                ValueIsDefined = true;
+                _frameIndex = value ? Time.Frame : Time.Frame - 1;
+            }
+        }
+
+        public bool TryEnter()
+        {
+            if (DoneThisFrame)
+                return false;
+            DoneThisFrame = true;
+            return true;
+        }
+
+        public bool TryEnter(out bool wasInitialized)
+        {
+            wasInitialized = ValueIsDefined;
+            return TryEnter();
+        }
+    }
+
+    /// <summary>Measures time between calls. Its clock starts at the first use, which therefore never passes.</summary>
+    public abstract class TimeBase<T> : GateBase
+        where T : struct
+    {
+        private T _lastTime;
+
+        public T LastTime
+        {
+            get
+            {
+                StartOnce();
+                return _lastTime;
+            }
+
+            set
+            {
+                ValueIsDefined = true;
+                _lastTime = value;
+            }
+        }
+
+        protected abstract T GetCurrent { get; }
+
+        public void Update() => _lastTime = GetCurrent;
+
+        /// <summary>Seconds since the last update; 0 at the first use.</summary>
+        public double GetDeltaWithoutUpdate() => StartOnce() ? 0 : GetDeltaSeconds(_lastTime);
+
+        public double GetSecondsDeltaAndUpdate()
+        {
+            var delta = GetDeltaWithoutUpdate();
+            Update();
+            return delta;
+        }
+
+        /// <summary>Passes once that much time has gathered, and then begins anew.</summary>
+        public bool TryUpdateIfTimePassed(double secondsPassed)
+        {
+            if (StartOnce() || GetDeltaSeconds(_lastTime) < secondsPassed)
+                return false;
+            Update();
+            return true;
+        }
+
+        public bool TryUpdateIfTimePassed(double secondsPassed, out bool wasInitialized)
+        {
+            wasInitialized = ValueIsDefined;
+            return TryUpdateIfTimePassed(secondsPassed);
+        }
+
+        protected abstract double GetDeltaSeconds(T since);
+
+        /// <summary>True when the clock has only just been started.</summary>
+        private bool StartOnce()
+        {
+            if (ValueIsDefined)
+                return false;
+            ValueIsDefined = true;
+            Update();
+            return true;
+        }
+    }
+
+    /// <summary>By the device's clock, which people can change: the delta may be negative.</summary>
+    public sealed class SystemTime : TimeBase<DateTime>
+    {
+        protected override DateTime GetCurrent => Time.LocalNow;
+
+        protected override double GetDeltaSeconds(DateTime since) => (GetCurrent - since).TotalSeconds;
+    }
+
+    /// <summary>By game time, which stands still while the game is paused.</summary>
+    public sealed class EngineTimeScaled : TimeBase<double>
+    {
+        protected override double GetCurrent => Time.Elapsed;
+
+        protected override double GetDeltaSeconds(double since) => GetCurrent - since;
+    }
+
+    public sealed class EngineTimeUnScaled : TimeBase<double>
+    {
+        protected override double GetCurrent => Time.UnscaledElapsed;
+
+        protected override double GetDeltaSeconds(double since) => GetCurrent - since;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+
+namespace Tovlin.Foundation.Holders;
+
+/// <summary>Objects whose class is chosen by its short name among those that are a T.</summary>
+public static partial class TypedInstance
+{
+    private static Type? Find<T>(string? name) => TwGeneral.GetTypesAssignableFrom<T>().LastOrDefault(type => type.Name == name);
+
+    /// <summary>
+    /// Part of a configuration asset that may hold any class of a family: the class by its name, and its fields as JSON. The
+    /// object is made when it is first asked for, and written back before the asset is saved.
+    /// </summary>
+    [JsonObject(MemberSerialization.OptIn)]
+    public abstract partial class JsonSerializable<T>
+        where T : class
+    {
+        private T? _decoded;
+        private bool _isDecoded;
+
+        [JsonProperty]
+        public string Type { get; private set; } = "";
+
+        [JsonProperty]
+        public string Data { get; private set; } = "{}";
+
+        public static IReadOnlyList<Type> PossibleTypes => TwGeneral.GetTypesAssignableFrom<T>();
+
+        public T? Decoded
+        {
+            get
+            {
+                if (!_isDecoded)
+                    FromJson();
+                return _decoded;
+            }
+
+            set
+            {
+                ArgumentNullException.ThrowIfNull(value);
+                _decoded = value;
+                _isDecoded = true;
+                Type = value.GetType().Name;
+            }
+        }
+
+        public Type? InstanceType => _isDecoded && _decoded is not null ? _decoded.GetType() : Find<T>(Type);
+
+        public void FromJson()
+        {
+            if (InstanceType is not { } type)
+            {
+                Log.Error(TwGeneral.F("Target Type {0} not found", Type));
+                return;
+            }
+
+            _isDecoded = true;
+            try
+            {
+                // Data comes from files, so it may fill fields but never name classes: that is the serializer's default.
+                _decoded = (T)Activator.CreateInstance(type)!;
+                JsonConvert.PopulateObject(Data, _decoded);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"reading a {type.Name}");
+            }
+        }
+
+        public void ToJson()
+        {
+            if (!_isDecoded || _decoded is null)
+                return;
+            try
+            {
+                Data = JsonConvert.SerializeObject(_decoded);
+                Type = _decoded.GetType().Name;
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"writing a {_decoded.GetType().Name}");
+            }
+        }
+
+        [OnSerializing]
+        internal void OnBeforeSerialize(StreamingContext context) => ToJson();
+
+        [OnDeserialized]
+        internal void OnAfterDeserialize(StreamingContext context) => _isDecoded = false;
+    }
+
+    /// <summary>
+    /// Makes an object of a named class when asked, and keeps it. After a name without a class there is none until
+    /// <see cref="Clear"/>.
+    /// </summary>
+    public partial class Simple<T>
+        where T : class
+    {
+        private T? _instance;
+        private bool _isCreated;
+
+        /// <summary>The object. A class other than last time makes another one.</summary>
+        public T? GetInstance(string name)
+        {
+            if (_isCreated && (_instance is null || _instance.GetType().Name == name))
+                return _instance;
+            _isCreated = true;
+            try
+            {
+                _instance = Instanciate(name);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"making a {name}");
+            }
+
+            return _instance;
+        }
+
+        public void Clear()
+        {
+            _isCreated = false;
+            _instance = null;
+        }
+
+        protected virtual T? Instanciate(string name) => Find<T>(name) is { } type ? (T)Activator.CreateInstance(type)! : null;
+    }
+}

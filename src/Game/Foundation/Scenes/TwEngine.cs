@@ -1,0 +1,48 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Tovlin.Foundation.Scenes;
+
+/// <summary>Small helpers over scene objects and their components. What is gone is passed over in silence.</summary>
+public static partial class TwEngine
+{
+    /// <summary>True for nothing, and for a scene object or component that was destroyed while somebody still held it.</summary>
+    public static bool IsNullOrDestroyed_Obj([NotNullWhen(false)] object? obj) => !obj.Exists();
+
+    /// <summary>Things of this type live in the scene and can be destroyed there.</summary>
+    public static bool IsEngineObject(Type type) => typeof(IMortal).IsAssignableFrom(type);
+
+    /// <summary>The scene object itself, or the one that carries a component. One that is gone is given back as it is.</summary>
+    public static SceneObject? TryGetSceneObjectFromObj(object? obj) =>
+        obj as SceneObject ?? (obj is Component component && component.Exists() ? component.Object : null);
+
+    /// <summary>The thing itself when it is a T, or else the first T on its scene object.</summary>
+    public static T? TryGetInterfaceFrom<T>(object? obj)
+        where T : class
+    {
+        if (IsNullOrDestroyed_Obj(obj))
+            return null;
+        return obj as T ?? TryGetSceneObjectFromObj(obj)?.Get<T>();
+    }
+
+    public static void RemoveEmpty<T>(List<T> list)
+        where T : class? => list.RemoveAll(static thing => IsNullOrDestroyed_Obj(thing));
+
+    /// <summary>Ends a scene object with all below it, or a component alone.</summary>
+    public static void DestroyWhatever(SceneObject? obj) => obj?.Destroy();
+
+    public static void DestroyWhatever(Component? component) => component?.Destroy();
+
+    public static void RenameAsset(SceneObject? obj, string? newName)
+    {
+        if (obj.Exists() && !string.IsNullOrEmpty(newName))
+            obj.Name = newName;
+    }
+
+    /// <summary>Whether a place in world units is on the screen, its edge included.</summary>
+    public static bool IsInCameraViewArea(Vector3 worldPosition)
+    {
+        var half = World.Current.CanvasSize / 2 / Placement.UnitsPerWorld;
+        return Math.Abs(worldPosition.X) <= half.X && Math.Abs(worldPosition.Y) <= half.Y;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Tovlin.MiniGames.MoneyGuns;
+
+[Pending("the money gun")]
+public sealed class MoneyGunAlert : YesNoAlert
+{
+    protected override bool IsOn() => false;
+}

@@ -1,0 +1,7 @@
+namespace Tovlin.Progression.Challenges;
+
+[Pending("challenges")]
+public sealed class ChallengesAlert : YesNoAlert
+{
+    protected override bool IsOn() => false;
+}

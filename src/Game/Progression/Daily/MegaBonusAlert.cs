@@ -1,0 +1,7 @@
+namespace Tovlin.Progression.Daily;
+
+[Pending("the mega bonus")]
+public sealed class MegaBonusAlert : YesNoAlert
+{
+    protected override bool IsOn() => false;
+}

@@ -1,0 +1,7 @@
+namespace Tovlin.Relations;
+
+[Pending("relations")]
+public sealed class RelationAlert : YesNoAlert
+{
+    protected override bool IsOn() => false;
+}

@@ -1,0 +1,42 @@
+using R3;
+
+namespace Tovlin.Screens.Belongings;
+
+/// <summary>The rows of the markets for homes, clothes, transport, food and love.</summary>
+public static class EnvironmentScreen
+{
+    public enum CellType
+    {
+        IapIncomeOffer,
+        SoftIncomeOffer,
+
+        /// <summary>Costs only something every month, or nothing at all.</summary>
+        NoPrice,
+        SoftCost,
+
+        /// <summary>Sold in the store, for a while.</summary>
+        EnvOffer,
+    }
+
+    /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>
+    public sealed class Entity : ScrollerDataEntity
+    {
+        public EnvironmentMarketNodeView? EnvView;
+        public EnvironmentDynamic? EnvData;
+        public IncomeOfferView? OfferView;
+        public IncomeOfferPrototype? OfferData;
+        public CellType CellType;
+
+        /// <summary>Rows of different keys differ in height.</summary>
+        public int LayoutStateKey = int.MinValue;
+
+        /// <summary>What the cell listens to while it shows this row.</summary>
+        public CompositeDisposable Collector = [];
+
+        public void ForgetCell()
+        {
+            Collector.Clear();
+            (EnvView, OfferView) = (null, null);
+        }
+    }
+}

@@ -1,0 +1,128 @@
+namespace Tovlin.Screens.Belongings;
+
+/// <content>What the cards show.</content>
+public sealed partial class EnvironmentScreenService2
+{
+    // Keys of rows that can have several heights.
+    private const int FoodKeys = 1000;
+    private const int HouseKeys = 2000;
+    private const int PlainKeys = 3000;
+
+    private int GetLayoutStateKey(EnvironmentScreen.Entity row) => row switch
+    {
+        { EnvData: null } => (int)row.CellType,
+        { EnvData.Type: PropertyType.Food } => FoodKeys + (int)FoodHeightOf(row.EnvData),
+        _ when IsHouse(row) => HouseKeys + (int)HouseHeightOf(row.EnvData),
+        _ => PlainKeys + (int)row.CellType,
+    };
+
+    private float GetCellViewSize(EnvironmentScreen.Entity row) => row switch
+    {
+        { CellType: EnvironmentScreen.CellType.IapIncomeOffer } => _view.IapIncomeOfferTemplate.Height,
+        { CellType: EnvironmentScreen.CellType.SoftIncomeOffer } => _view.SoftIncomeOfferTemplate.Height,
+        { CellType: EnvironmentScreen.CellType.EnvOffer } => _view.BigIapNodeTemplate.Height,
+        { EnvData: { Type: PropertyType.Food } food } =>
+            _view.FoodNodeTemplate.Height + _view.FoodNodeTemplate.Food!.HeightOf(FoodHeightOf(food)),
+        { EnvData: { Type: PropertyType.Home } home } =>
+            _view.HouseNodeTemplate.Height + _view.HouseNodeTemplate.House!.HeightOf(HouseHeightOf(home)),
+        _ => _view.NodeTemplate.Height,
+    };
+
+    private IListCell GetCellView(EnvironmentScreen.Entity row)
+    {
+        row.Collector.Clear();
+        switch (row.CellType)
+        {
+            case EnvironmentScreen.CellType.IapIncomeOffer:
+                row.OfferView = _view.Scroller.TakeCell(_view.IapIncomeOfferTemplate);
+                _incomeOfferNodes.FillIapOffer(row.OfferView, row.OfferData!, ReFill);
+                return row.OfferView;
+            case EnvironmentScreen.CellType.SoftIncomeOffer:
+                row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
+                _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, GoToIapShop, row.Collector);
+                return row.OfferView;
+            default:
+                row.EnvView = _view.Scroller.TakeCell(TemplateOf(row));
+                row.EnvView.OnRefresh = () => Fill(row);
+                FillArt(row.EnvView, row.EnvData!.Prototype);
+                Fill(row);
+                return row.EnvView;
+        }
+    }
+
+    private EnvironmentMarketNodeView TemplateOf(EnvironmentScreen.Entity row) => row switch
+    {
+        { CellType: EnvironmentScreen.CellType.EnvOffer } => _view.BigIapNodeTemplate,
+        { EnvData.Type: PropertyType.Home } => _view.HouseNodeTemplate,
+        { EnvData.Type: PropertyType.Food } => _view.FoodNodeTemplate,
+        _ => _view.NodeTemplate,
+    };
+
+    private void Fill(EnvironmentScreen.Entity row)
+    {
+        if (row is not { EnvView: { IsDestroyed: false } card, EnvData: { } item })
+            return;
+        card.Object.Name = $"{_propertyType}_{item.ID}";
+        card.Title.Text = Text(item.Title);
+        card.Level.Text = $"{item.Level}{Text("lvl")}";
+        FillMonthly(card, item);
+        FillState(row, card, item);
+    }
+
+    /// <summary>Everything that may change while the page is open.</summary>
+    private void FillState(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
+    {
+        if (row.CellType == EnvironmentScreen.CellType.EnvOffer)
+            FillEnvOffer(row, card, item);
+        else if (item.Type == PropertyType.Food)
+            FillFoodNode(row);
+        else
+            FillButton(row, card, item);
+        if (IsHouse(row))
+            FillHouseNode(row);
+        card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
+        card.Info.Text = item.IsPremium ? "" : InfoOf(item);
+        card.Info.Object.SetActive(card.Info.Text.Length > 0);
+    }
+
+    private void FillArt(EnvironmentMarketNodeView card, EnvironmentPropertyPrototype item)
+    {
+        var isVehicle = item.Type == PropertyType.Transport;
+        card.All.Object.SetActive(!isVehicle);
+        card.Transport.Object.SetActive(isVehicle);
+        Tools.DoSprite(isVehicle ? card.Transport : card.All, item.Key);
+    }
+
+    /// <summary>What it costs every month. What comes from the store costs nothing any more, and some food never did.</summary>
+    private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
+    {
+        card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || (_propertyType != PropertyType.Food && !item.IsPremium));
+        card.RewardPerMonth.Text = $"{Tools.MoneyText(-item.Monthly)}{Text("label_text_per_month")}";
+    }
+
+    /// <summary>Why it is wanted, why it can't be had yet, or what it does for the hero.</summary>
+    private string InfoOf(EnvironmentDynamic item)
+    {
+        if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))
+            return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(next.Title))}";
+        if (item.Level > Data.Current.Level && item.Type != PropertyType.Food)
+        {
+            if (_buttons.WhatComesFirst(item) is { } first)
+                return $"{Text("ui.relation.need_previous")} {Text(first.Title)}";
+            if (_buttons.IsTooYoung(item))
+                return Text("env.card.age").Format(((RelationshipEnvironmentPrototype)item.Prototype).MinAge);
+        }
+
+        return EnvironmentBonus.Describe(item.Prototype);
+    }
+
+    /// <summary>After every change of the purse.</summary>
+    private void UpdateButtons()
+    {
+        foreach (var row in _dataList)
+        {
+            if (row is { EnvView: { IsDestroyed: false } card, EnvData: { } item })
+                FillState(row, card, item);
+        }
+    }
+}

@@ -1,0 +1,219 @@
+using static Tovlin.Simulation.Belongings.EnvironmentService;
+
+namespace Tovlin.Screens.Belongings;
+
+/// <content>What the player makes of his home: improvements, a room to let, and stars that raise the rent.</content>
+public sealed partial class EnvironmentScreenService2
+{
+    private static bool IsHouse(EnvironmentScreen.Entity row) =>
+        row is { EnvData.Type: PropertyType.Home, CellType: not EnvironmentScreen.CellType.EnvOffer };
+
+    private static bool CanBeLet(EnvironmentDynamic home) =>
+        home.Prototype is HomeEnvironmentPrototype { Rent: > 0, RentUpgradeCosts.Count: > 2 };
+
+    private HouseRowHeightState HouseHeightOf(EnvironmentDynamic home)
+    {
+        if (!CanBeLet(home) || !Environment.IsHouseOwned(home.ID))
+            return HouseRowHeightState.Default;
+        if (Environment.GetRentStars(home.ID) > 0)
+            return HouseRowHeightState.OwnedStars;
+        return Environment.GetHouseRentButtonState(home.ID) == HouseRentButtonState.Locked
+            ? HouseRowHeightState.OwnedZeroStarsIncomplete
+            : HouseRowHeightState.OwnedZeroStarsAllTech;
+    }
+
+    private void FillHouseNode(EnvironmentScreen.Entity row)
+    {
+        if (row is not { EnvView: { House: { } block, IsDestroyed: false }, EnvData: { } home })
+            return;
+        var state = HouseHeightOf(home);
+        block.Object.SetActive(state != HouseRowHeightState.Default);
+        if (state == HouseRowHeightState.Default)
+            return;
+        FillHouseStars(block, home);
+        FillHouseUpgrades(block, home, state);
+        FillHouseRentButton(block.HouseRentButton, home);
+        FillHouseAccumulation(block, home, state == HouseRowHeightState.OwnedStars);
+    }
+
+    private void FillHouseStars(HouseBlockView block, EnvironmentDynamic home)
+    {
+        var stars = Environment.GetRentStars(home.ID);
+        block.HouseStarsBlock.SetActive(stars > 0);
+        block.StarsHintText.Text = stars < HouseUpgradesCount ? Text($"house.star_hint_{stars + 1}") : Text("house.stars_all");
+        block.FirstStarSlider.Object.SetActive(stars < 1);
+        block.FirstStarSlider.Fraction = Improvements(home, HouseUpgradeState.Collected) / (float)HouseUpgradesCount;
+        for (var i = 0; i < block.HouseStars.Count; i++)
+        {
+            block.HouseStars[i].Sprite = i < stars ? block.HouseActiveStar : block.HouseBgStar;
+            var number = i + 1;
+            block.HouseStarsHintButtons[i].ReBind(() => ShowHouseStarsHintPopup((HomeEnvironmentPrototype)home.Prototype, number));
+        }
+
+        block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
+        Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText("Star".SpriteTag()));
+        block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
+    }
+
+    private int Improvements(EnvironmentDynamic home, HouseUpgradeState state) =>
+        Enumerable.Range(0, HouseUpgradesCount).Count(i => Environment.GetHouseUpgradeState(home.ID, i) == state);
+
+    private void FillHouseUpgrades(HouseBlockView block, EnvironmentDynamic home, HouseRowHeightState state)
+    {
+        var isWorking = state == HouseRowHeightState.OwnedZeroStarsIncomplete;
+        block.HouseUpgradesGrid.Object.SetActive(isWorking);
+        block.UpgradeAllButton.Object.SetActive(isWorking && Improvements(home, HouseUpgradeState.Upgrading) > 0);
+        Tools.ButtonAds(block.UpgradeAllButton, Tools.AdText("ui.button.now"));
+        block.UpgradeAllButton.ReBind(() => SkipAllHouseUpgradesByAd(home));
+        if (!isWorking)
+            return;
+        if (block.HouseUpgradesGrid.Active.Count != HouseUpgradesCount)
+            block.HouseUpgradesGrid.Bind(
+                Enumerable.Range(0, HouseUpgradesCount), (int i, UpgradeButtonView view) => NameImprovement(view, i));
+        for (var i = 0; i < HouseUpgradesCount; i++)
+            FillHouseUpgradeButton(block.HouseUpgradesGrid.Active[i].Get<UpgradeButtonView>()!, home, i);
+    }
+
+    private void NameImprovement(UpgradeButtonView view, int index)
+    {
+        view.Title.Text = Text($"house.up{index + 1}");
+        Tools.SetSpriteImmediate(view.Icon, $"house.up{index + 1}");
+    }
+
+    private void FillHouseUpgradeButton(UpgradeButtonView view, EnvironmentDynamic home, int index)
+    {
+        var cost = ((HomeEnvironmentPrototype)home.Prototype).RentUpgradeCosts[index];
+        var state = Environment.GetHouseUpgradeState(home.ID, index);
+        view.CompleteContainer.SetActive(state == HouseUpgradeState.Collected);
+        view.Button.Object.SetActive(state != HouseUpgradeState.Collected);
+        view.DurationContainer.SetActive(state is HouseUpgradeState.NotStarted or HouseUpgradeState.Upgrading);
+        view.Slider.Fraction = state == HouseUpgradeState.Upgrading ? Environment.GetHouseUpgradeProgress01(home.ID, index) : 0;
+        var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
+        view.Duration.Text = (state == HouseUpgradeState.Upgrading ? Environment.GetHouseUpgradeRemaining(home.ID, index) : whole)
+            .ToShortTimer();
+        switch (state)
+        {
+            case HouseUpgradeState.ReadyToCollect:
+                Tools.ButtonText(view.Button, Text("ui.button.collect"));
+                Tools.ButtonGreenNorm(view.Button);
+                view.Button.ReBind(() => CollectHouseUpgrade(home, index));
+                break;
+            case HouseUpgradeState.Upgrading:
+                Tools.ButtonText(view.Button, "…");
+                Tools.ButtonDisabledNorm(view.Button);
+                view.Button.ReBind(null);
+                break;
+            default:
+                Tools.ButtonText(view.Button, Tools.MoneyText(cost));
+                if (IsEnough(cost))
+                    Tools.ButtonBlueNorm(view.Button);
+                else
+                    Tools.ButtonDisabledNorm(view.Button);
+                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost));
+                break;
+        }
+    }
+
+    /// <summary>The work begins before it is paid, so a refusal costs nothing.</summary>
+    private void StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
+    {
+        if (!IsEnough(cost))
+        {
+            GoToIapShop();
+            return;
+        }
+
+        if (!Environment.TryStartHouseUpgrade(home.ID, index))
+            return;
+        if (cost > 0)
+            _api.SpentMoney(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}"), notify: true);
+        ReFill();
+    }
+
+    private void CollectHouseUpgrade(EnvironmentDynamic home, int index) => Enjoy(Environment.TryCollectHouseUpgrade(home.ID, index));
+
+    private void SkipAllHouseUpgradesByAd(EnvironmentDynamic home) =>
+        _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => Enjoy(Environment.TrySkipAllHouseUpgradesByAd(home.ID)));
+
+    private void GetHouseStarByAd(EnvironmentDynamic home) =>
+        _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => Enjoy(Environment.TryGetRentStarByAd(home.ID)));
+
+    private void StartHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryStartRent(home.ID));
+
+    private void CollectHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryCollectRent(home.ID, out _));
+
+    private void Enjoy(bool isDone)
+    {
+        if (!isDone)
+            return;
+        Celebrate();
+        ReFill();
+    }
+
+    private void FillHouseRentButton(UIButton button, EnvironmentDynamic home)
+    {
+        switch (Environment.GetHouseRentButtonState(home.ID))
+        {
+            case HouseRentButtonState.Locked:
+                Tools.ButtonText(button, Text("ui.house.rent.start"));
+                Tools.ButtonDisabled(button);
+                button.ReBind(() => Warn(Text("house.star_hint_1")));
+                break;
+            case HouseRentButtonState.ReadyToStart:
+                Tools.ButtonText(button, Text("ui.house.rent.start"));
+                Tools.ButtonGreen(button);
+                button.ReBind(() => StartHouseRent(home));
+                break;
+            case HouseRentButtonState.Waiting:
+                Tools.ButtonText(
+                    button, $"{Text("ui.house.rent.collect")} {Tools.MoneyText(Environment.GetHouseRentChunkIncome(home.ID))}");
+                Tools.ButtonDisabled(button);
+                button.ReBind(null);
+                break;
+            default:
+                Tools.ButtonText(button, $"{Text("ui.house.rent.collect")} {Tools.MoneyText(Environment.GetCollectableRent(home.ID))}");
+                Tools.ButtonGreen(button);
+                button.ReBind(() => CollectHouseRent(home));
+                break;
+        }
+    }
+
+    private void FillHouseAccumulation(HouseBlockView block, EnvironmentDynamic home, bool isLet)
+    {
+        block.HouseIncomeContainer.SetActive(isLet);
+        if (!isLet)
+            return;
+        var rent = Environment.GetCollectableRent(home.ID);
+        var most = Environment.GetMaxHouseRent(home.ID);
+        var chunk = Environment.GetHouseRentChunkIncome(home.ID);
+        var isFull = Environment.IsHouseRentAccumulationMaxReached(home.ID);
+        var growing = isFull ? 0 : chunk * Environment.GetHouseRentChunkProgress01UntilMax(home.ID);
+        block.HouseAccumulatedRentSlider.Fraction = most > 0 ? (float)(rent / most) : 0;
+        block.HouseAccumulatedPerSecRentSlider.Fraction = most > 0 ? (float)((rent + growing) / most) : 0;
+        block.HouseAccumulatedRentText.Text = $"{rent.ToReadableString()}/{most.ToReadableString()}";
+        block.HouseIncomeText.Text = isFull
+            ? Text("house.full")
+            : $"+{chunk.ToReadableString()} {Text("house.in")} {Environment.GetTimeToNextRentChunkUntilMax(home.ID).ToShortTimer()}";
+    }
+
+    private void ShowHouseStarsHintPopup(HomeEnvironmentPrototype home, int stars)
+    {
+        var (key, sum) = stars switch
+        {
+            1 => ("house.stars_hint01", home.Rent),
+            2 => ("house.stars_hint02", 2 * home.Rent),
+            _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
+        };
+        var title = string.Concat(Enumerable.Repeat("Star".SpriteTag(), stars));
+        _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}", 0).Forget("telling what a star brings");
+    }
+
+    private void UpdateHouseTimers()
+    {
+        if (_propertyType != PropertyType.Home)
+            return;
+        foreach (var row in _dataList.Where(row => IsHouse(row) && row.EnvView.Exists()))
+            FillHouseNode(row);
+        RefreshLayoutIfNeeded(IsHouse, refreshVisibleIfUnchanged: false);
+    }
+}

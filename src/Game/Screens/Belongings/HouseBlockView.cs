@@ -1,0 +1,55 @@
+namespace Tovlin.Screens.Belongings;
+
+/// <summary>How much a home shows of what can be made of it.</summary>
+public enum HouseRowHeightState
+{
+    /// <summary>It isn't the player's, or nobody would rent a room there.</summary>
+    Default = 0,
+    OwnedZeroStarsIncomplete = 1,
+    OwnedZeroStarsAllTech = 2,
+    OwnedStars = 3,
+}
+
+/// <summary>What can be made of the player's home: three improvements, then a room to let, and stars that raise the rent.</summary>
+public sealed class HouseBlockView : Component
+{
+    public GridView HouseUpgradesGrid = null!;
+    public Label StarsHintText = null!;
+
+    /// <summary>How near the first star is.</summary>
+    public Slider FirstStarSlider = null!;
+    public UIButton UpgradeAllButton = null!;
+    public UIButton HouseRentButton = null!;
+    public UIButton HouseGetStarButton = null!;
+    public SceneObject HouseStarsBlock = null!;
+
+    /// <summary>A tap on a star tells what it brings.</summary>
+    public List<UIButton> HouseStarsHintButtons = null!;
+    public List<Image> HouseStars = null!;
+    public Sprite? HouseBgStar;
+    public Sprite? HouseActiveStar;
+    public SceneObject HouseIncomeContainer = null!;
+
+    /// <summary>The rent that can be collected now.</summary>
+    public Slider HouseAccumulatedRentSlider = null!;
+
+    /// <summary>The same with the part that grows at this moment.</summary>
+    public Slider HouseAccumulatedPerSecRentSlider = null!;
+    public Label HouseAccumulatedRentText = null!;
+    public Label HouseIncomeText = null!;
+
+    public int ZeroStarsIncompleteHeight { get; set; }
+
+    public int ZeroStarsCompleteHeight { get; set; }
+
+    public int StarsHeight { get; set; }
+
+    /// <summary>What it adds to the height of the card.</summary>
+    public float HeightOf(HouseRowHeightState state) => state switch
+    {
+        HouseRowHeightState.OwnedZeroStarsIncomplete => ZeroStarsIncompleteHeight,
+        HouseRowHeightState.OwnedZeroStarsAllTech => ZeroStarsCompleteHeight,
+        HouseRowHeightState.OwnedStars => StarsHeight,
+        _ => 0,
+    };
+}

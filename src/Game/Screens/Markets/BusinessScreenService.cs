@@ -1,4 +1,0 @@
-namespace Tovlin.Screens.Markets;
-
-[Pending("the list of businesses")]
-public sealed class BusinessScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

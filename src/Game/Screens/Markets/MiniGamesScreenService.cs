@@ -1,4 +1,0 @@
-namespace Tovlin.Screens.Markets;
-
-[Pending("the list of small games")]
-public sealed class MiniGamesScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

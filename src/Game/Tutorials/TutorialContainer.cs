@@ -1,0 +1,44 @@
+using R3;
+
+namespace Tovlin.Tutorials;
+
+public sealed class TutorialStaticContainer
+{
+    public const string Path = "tutorial";
+
+    public CollectionRepository<TutorialPrototype> Repository = new();
+
+    public IEnumerable<TutorialPrototype> GetTutorialPrototypes() => Repository.Get();
+
+    public TutorialPrototype? GetTutorialPrototype(string id) => Repository.Get(id);
+}
+
+public sealed class TutorialDynamicContainer
+{
+    public List<string> TutorialsDone = [];
+    public bool IsFirstTutorialLaunch;
+    public bool IsTutorialRun;
+    public bool TutorialAllowed = true;
+    public string CurrentTutorialStep = "";
+}
+
+public sealed class TutorialGlobalPersistentContainer
+{
+    public bool IsRichStepComplete;
+}
+
+public sealed class TutorialPlayerPersistentContainer
+{
+    public List<string> TutorialsDone = [];
+    public bool IsFirstTutorialLaunch = true;
+}
+
+/// <summary>Each tells the id of the tutorial that began, ended or was broken off.</summary>
+public sealed class TutorialEventsContainer
+{
+    public Subject<string> TutorialRunSubject { get; } = new();
+
+    public Subject<string> TutorialEndSubject { get; } = new();
+
+    public Subject<Unit> TutorialCancelSubject { get; } = new();
+}

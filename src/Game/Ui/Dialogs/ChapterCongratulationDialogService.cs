@@ -1,0 +1,23 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>Congratulates on the chapter of the career that has just opened.</summary>
+public sealed class ChapterCongratulationDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<ChapterCongratulationDialogView>(context, api, ui)
+{
+    public override ViewType ViewType => TovlinViewType.ChapterCongratulationDialogView;
+
+    /// <summary>Ends at once; the player closes the dialog when he has read it.</summary>
+    public void Show() => ShowImpl();
+
+    protected override Task DoFill(ChapterCongratulationDialogView view)
+    {
+        var category = (WorkCategory)_dynamic.Work.MaxAvailableCategory;
+        view.Chapter.Text = Text($"work.category.{category}");
+        if (_context.StaticData.Work.Repository.List.Find(work => work.Category == category) is { } job)
+            DoSprite(view.Job, job.Key);
+        _api.Services.DaskAnimationService.GoodThingHappen(PropertyType.Work, view.Hero).Forget("the hero is glad");
+        _api.Services.Haptic.Play(HapticType.Medium);
+        _api.Audio.PlaySoundSuccess();
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>A new chapter of the career.</summary>
+public sealed class ChapterCongratulationDialogView : BaseDialogView
+{
+    public Label Chapter = null!;
+
+    /// <summary>The first job of the chapter.</summary>
+    public Image Job = null!;
+    public DaskAnimationController Hero = null!;
+    public UIButton Close = null!;
+
+    public override ViewType Type => TovlinViewType.ChapterCongratulationDialogView;
+}

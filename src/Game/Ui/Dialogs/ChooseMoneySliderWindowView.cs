@@ -1,0 +1,23 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>Asks how much.</summary>
+public sealed class ChooseMoneySliderWindowView : BaseDialogView
+{
+    public Label Description = null!;
+    public Label MoneyText = null!;
+    public Slider Slider = null!;
+    public UIButton Apply = null!;
+    public UIButton Close = null!;
+
+    public override ViewType Type => TovlinViewType.ChooseMoneySliderWindowView;
+
+    public sealed class Data : ViewData
+    {
+        public double Min;
+        public double Max;
+        public string Description = "";
+
+        /// <summary>The player has to choose.</summary>
+        public bool HideCloseButton;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>
+/// The one dialog for notices and questions: a title, a text and up to three buttons. While it is open, another request is
+/// dropped: its wait ends at once and none of its buttons ever runs.
+/// </summary>
+public sealed class ConfirmDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<ConfirmDialogView>(context, api, ui)
+{
+    private Data _data = new("", "");
+
+    public enum ButtonType
+    {
+        /// <summary>As the template has it.</summary>
+        Cancel = 0,
+        Red = 1,
+        Green = 2,
+        Blue = 3,
+
+        /// <summary>Costs a video.</summary>
+        Amber = 4,
+    }
+
+    public override ViewType ViewType => TovlinViewType.ConfirmDialogView;
+
+    /// <summary>Ends when the player has closed the dialog.</summary>
+    public async Task Show(Data data)
+    {
+        if (IsViewActive)
+            return;
+        _data = data;
+        await ShowAndWait();
+    }
+
+    public Task Show(string title, string message, string okText, Action? okCb, bool closeButton)
+    {
+        var data = new Data(title, message);
+        if (closeButton)
+            data.CloseButton();
+        return Show(data.GreenOKButton(okText, okCb));
+    }
+
+    public Task Show(string title, string message, string okText, Action? okCb, string cancelText, Action? cancelCb) =>
+        Show(new Data(title, message).CancelButton(cancelText, cancelCb).GreenOKButton(okText, okCb));
+
+    public Task Show(string title, string message, string okText, Action? okCb) =>
+        Show(new Data(title, message).BlueOKButton(okText, okCb));
+
+    public Task Show(string title, string message, string okText, float lineSpacing) =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing }.BlueOKButton(okText));
+
+    protected override Task DoFill(ConfirmDialogView view)
+    {
+        view.Title.Text = _data.Title;
+        view.Title.Object.SetActive(_data.Title.Length > 0);
+        view.Info.Text = _data.Info;
+        view.Info.LineSpacing = _data.LineSpacing;
+        view.CloseButton.Object.SetActive(_data.HasCloseButton);
+        view.CloseButton.ReBind(() => Answer(_data.OnCloseButton));
+        for (var i = 0; i < view.Buttons.Count; i++)
+            FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
+
+        view.BackButton = FindWayOut(view);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The back key says no to a question, and closes a notice that only wants to be read.</summary>
+    private Button FindWayOut(ConfirmDialogView view)
+    {
+        var no = _data.Buttons is [{ OnClick: null }] ? 0 : _data.Buttons.FindIndex(button => button.IsCancel);
+        return _data.HasCloseButton || no < 0 || no >= view.Buttons.Count ? view.CloseButton.Button : view.Buttons[no].Button;
+    }
+
+    private void FillButton(UIButton slot, ButtonData? button)
+    {
+        slot.Object.SetActive(button is not null);
+        if (button is null)
+            return;
+        slot.UiText!.Text = button.ButtonText;
+        if (StyleOf(button.Type) is { } style)
+            slot.Dress(style);
+        slot.ReBind(() => Answer(button.OnClick));
+    }
+
+    private void Answer(Action? action)
+    {
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            Hide();
+        }
+    }
+
+    private static string? StyleOf(ButtonType type) => type switch
+    {
+        ButtonType.Red => "danger",
+        ButtonType.Green => "good",
+        ButtonType.Blue => "primary",
+        ButtonType.Amber => "offer",
+        _ => null,
+    };
+
+    /// <param name="ButtonText">Shown as it is.</param>
+    /// <param name="OnClick">Runs before the dialog goes.</param>
+    /// <param name="Type">How it looks.</param>
+    /// <param name="IsCancel">Leaves everything as it is; the back key does the same.</param>
+    public sealed record ButtonData(string ButtonText, Action? OnClick, ButtonType Type, bool IsCancel = false);
+
+    /// <summary>
+    /// What the dialog says: <c>new Data(title, text).CancelButton(no).GreenOKButton(yes, Sell)</c>. Texts are shown as they are.
+    /// </summary>
+    public sealed class Data(string title, string info)
+    {
+        public string Title { get; } = title;
+
+        public string Info { get; } = info;
+
+        /// <summary>More room between the lines, for texts with pictures in them.</summary>
+        public float LineSpacing { get; set; }
+
+        public bool HasCloseButton { get; private set; }
+
+        public Action? OnCloseButton { get; private set; }
+
+        /// <summary>From left to right.</summary>
+        public List<ButtonData> Buttons { get; } = [];
+
+        public Data CloseButton(Action? cb = null)
+        {
+            (HasCloseButton, OnCloseButton) = (true, cb);
+            return this;
+        }
+
+        public Data RedOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Red);
+
+        public Data GreenOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Green);
+
+        public Data BlueOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue);
+
+        public Data CancelButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue, isCancel: true);
+
+        /// <param name="text">With the picture of an advert in it.</param>
+        /// <param name="cb">Shows the advert.</param>
+        public Data AdButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Amber);
+
+        private Data Add(string text, Action? cb, ButtonType type, bool isCancel = false)
+        {
+            Buttons.Add(new(text, cb, type, isCancel));
+            return this;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tovlin.Ui.Dialogs;
+
+public sealed class ConfirmDialogView : BaseDialogView
+{
+    public Label Title = null!;
+    public Label Info = null!;
+    public UIButton CloseButton = null!;
+    public List<UIButton> Buttons = null!;
+
+    public ConfirmDialogView() => CanvasType = CanvasType.OverTopBar;
+
+    public override ViewType Type => TovlinViewType.ConfirmDialogView;
+}

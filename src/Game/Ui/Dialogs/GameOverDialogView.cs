@@ -1,0 +1,13 @@
+namespace Tovlin.Ui.Dialogs;
+
+public sealed class GameOverDialogView : BaseDialogView
+{
+    public Label InfoText = null!;
+    public Label Age = null!;
+    public Label Money = null!;
+    public UIButton ConfirmButton = null!;
+
+    public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;
+
+    public override ViewType Type => TovlinViewType.GameOverDialog;
+}

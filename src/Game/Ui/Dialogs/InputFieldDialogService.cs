@@ -1,0 +1,68 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>Asks for a line of text: the hero's name, or a code that somebody got as a present.</summary>
+public sealed class InputFieldDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<InputFieldDialogView>(context, api, ui)
+{
+    private const int LongestName = 14;
+    private const int LongestCode = 500;
+
+    private string _title = "";
+    private string _buttonText = "";
+    private string _defaultText = "";
+    private int _maxCharacters;
+    private string _text = "";
+    private bool? _apply;
+
+    public override ViewType ViewType => TovlinViewType.InputFieldDialog;
+
+    /// <summary>The old name is shown until the player types; leaving it at that changes nothing.</summary>
+    public async Task ShowChangeName()
+    {
+        if (IsViewActive)
+            return;
+        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.Name);
+        if (_apply == true && _text.Trim() is { Length: > 0 } name)
+            _api.Services.PlayerInfo.ApplyName(name);
+    }
+
+    /// <summary>The code, or none when the player has none.</summary>
+    public async Task<string?> ShowSupportReward()
+    {
+        if (IsViewActive)
+            return null;
+        await Ask("ui.support_reward.title", "ui.support_reward.button", LongestCode, "");
+        return _apply == true ? _text : null;
+    }
+
+    protected override Task DoFill(InputFieldDialogView view)
+    {
+        view.Title.Text = _title;
+        view.Confirm.UiText!.Text = _buttonText;
+        var field = view.InputField;
+        (field.IsMultiline, field.CharacterLimit, field.Placeholder, field.Text) = (false, _maxCharacters, _defaultText, "");
+        view.Confirm.ReBind(() => Answer(field, true));
+        view.Close.ReBind(() => Answer(field, false));
+        field.Submitted += _ => Answer(field, true);
+        return Task.CompletedTask;
+    }
+
+    private async Task Ask(string title, string button, int maxCharacters, string defaultText)
+    {
+        (_apply, _text) = (null, "");
+        (_title, _buttonText) = (Text(title), Text(button));
+        (_maxCharacters, _defaultText) = (maxCharacters, defaultText);
+        ShowImpl();
+        await WaitFor(ShowProcessType.Active);
+
+        // A keyboard is at hand, so nobody should have to tap the field first.
+        _view.OrNull()?.InputField.Focus();
+        await WaitFor(ShowProcessType.Hidden);
+    }
+
+    private void Answer(TextField field, bool apply)
+    {
+        (_apply, _text) = (apply, field.Text);
+        Hide();
+    }
+}

@@ -1,0 +1,149 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>
+/// The second chance. Who fell ill or sad just gets up again; the end of the years costs an advert, or the player lets go. The
+/// heart that beats meanwhile decides nothing.
+/// </summary>
+public sealed class ReanimationDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<ReanimationDialogView>(context, api, ui)
+{
+    private const float BeatTime = 0.3f;
+    private const float BeatScale = 1.1f;
+
+    private int _reanimationTime = 10;
+    private int _currentReanimationTime = 10;
+    private ReanimationDialogData _dialogData = new();
+    private bool _isActiveAndEnabled;
+
+    public override ViewType ViewType => TovlinViewType.ReanimationDialogView;
+
+    private bool IsFree => _dialogData.Type is DeathType.Health or DeathType.Joy;
+
+    /// <summary>Ends when the dialog is gone. The answer comes through the callback.</summary>
+    public async Task Show(ReanimationDialogData data)
+    {
+        if (IsViewActive)
+            return;
+        _dialogData = data;
+        await ShowAndWait();
+    }
+
+    protected override Task DoFill(ReanimationDialogView view)
+    {
+        _isActiveAndEnabled = true;
+        _api.FadeMusic(0);
+        var (title, description, button) = KeysOf(_dialogData.Type);
+        _view.Title.Text = Text(title);
+        _view.Description.Text = Text(description);
+        _view.Picture.Sprite = _dialogData.Type switch
+        {
+            DeathType.Health => _view.HealthPicture,
+            DeathType.Joy => _view.JoyPicture,
+            _ => _view.AgePicture,
+        };
+        _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
+        FillButtons(Text(button));
+        _view.ProgressBarContent.Set(1, $"{_currentReanimationTime}");
+        Beat(_view).Forget("letting a heart beat");
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease() => _isActiveAndEnabled = false;
+
+    // The last two letters of the button's key are Cyrillic in all text tables.
+    private static (string Title, string Description, string Button) KeysOf(DeathType type) => type switch
+    {
+        DeathType.Health => ("ui.reanimation.dialog.health.title", "ui.reanimation.dialog.health.message",
+            "ui.reanimation.dialog.button.health.\u043e\u043a"),
+        DeathType.Joy =>
+            ("ui.reanimation.dialog.health.title", "ui.reanimation.dialog.joy.message", "ui.reanimation.dialog.button.health.\u043e\u043a"),
+        DeathType.Age => ("ui.reanimation.dialog.age.title", "ui.reanimation.dialog.age.message", "ui.reanimation.dialog.age.button.ad"),
+        _ => ("ui.reanimation.dialog.title", "ui.reanimation.dialog.message", "ui.reanimation.dialog.button.ad"),
+    };
+
+    private void FillButtons(string text)
+    {
+        _view.AdButton.Object.SetActive(!IsFree);
+        _view.CloseButton.Object.SetActive(!IsFree);
+        if (IsFree)
+        {
+            _view.GiveUpButton.Dress("good");
+            _view.GiveUpButton.UiText!.Text = text;
+            _view.GiveUpButton.ReBind(OnReanimate);
+            _view.BackButton = _view.GiveUpButton.Button;
+            return;
+        }
+
+        _api.UiTools.ButtonText(_view.AdButton, _api.UiTools.AdRawText(text));
+        _view.GiveUpButton.UiText!.Text = Text("ui.reanimation.dialog.button.die");
+        _view.CloseButton.ReBind(Close);
+        _view.AdButton.ReBind(OnAd);
+        _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether to let go"));
+    }
+
+    private void OnReanimate()
+    {
+        _api.UnFadeMusic();
+        Decide(true);
+    }
+
+    /// <summary>Whoever doesn't see it to the end still has the choice.</summary>
+    private void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
+
+    private async Task OnGiveUp()
+    {
+        var isSure = false;
+        await _ui.ShowConfirm(new()
+        {
+            Title = Text("ui.death.manual.title"),
+            Info = Text("ui.death.manual.desc"),
+            OkText = Text("ui.button.yes"),
+            OnOkAction = () => isSure = true,
+            CancelText = Text("ui.button.cancel"),
+        });
+        if (isSure)
+            Decide(false);
+    }
+
+    /// <summary>Answers once: an advert may end after the player has let go.</summary>
+    private void Decide(bool isRevived)
+    {
+        if (!_isActiveAndEnabled)
+            return;
+        _dialogData.Callback?.Invoke(isRevived);
+        Close();
+    }
+
+    private void Close()
+    {
+        _isActiveAndEnabled = false;
+        Hide();
+    }
+
+    private async Task Beat(ReanimationDialogView view)
+    {
+        var heart = view.ProgressBarContent.Placement;
+        while (_isActiveAndEnabled && view == _view)
+        {
+            await heart.ScaleTo(BeatScale, BeatTime).Ended;
+            if (_currentReanimationTime > 0 && _isActiveAndEnabled)
+                CountDown();
+            await Flow.Delay(100);
+            if (!view.Exists())
+                return;
+            await heart.ScaleTo(1, BeatTime).Ended;
+            await Flow.Delay(300);
+        }
+    }
+
+    private void CountDown()
+    {
+        _api.PlaySound("HeartBeat", 0.6f);
+        _api.Services.Haptic.Play(HapticType.Medium);
+        _currentReanimationTime--;
+        UpdateCounter();
+    }
+
+    private void UpdateCounter() =>
+        _view.ProgressBarContent.SetAnimated((float)_currentReanimationTime / _reanimationTime, $"{_currentReanimationTime}");
+}

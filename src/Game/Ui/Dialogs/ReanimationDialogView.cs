@@ -1,0 +1,19 @@
+namespace Tovlin.Ui.Dialogs;
+
+public sealed class ReanimationDialogView : BaseDialogView
+{
+    public Label Title = null!;
+    public Label Description = null!;
+    public Image Picture = null!;
+    public Sprite HealthPicture = null!;
+    public Sprite JoyPicture = null!;
+    public Sprite AgePicture = null!;
+
+    /// <summary>Gets up again when that costs nothing.</summary>
+    public UIButton GiveUpButton = null!;
+    public UIButton AdButton = null!;
+    public UIButton CloseButton = null!;
+    public ProgressBarContent ProgressBarContent = null!;
+
+    public override ViewType Type => TovlinViewType.ReanimationDialogView;
+}

@@ -1,0 +1,61 @@
+namespace Tovlin.Ui.Settings;
+
+/// <summary>The languages of the game, each in its own writing.</summary>
+public sealed class ChangeLanguageDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<ChangeLanguageDialogView>(context, api, ui)
+{
+    private readonly List<UIButton> _items = [];
+    private Dictionary<string, string> _languages = [];
+    private string _current = "";
+    private string? _changeTo;
+
+    public override ViewType ViewType => TovlinViewType.ChangeLanguageDialogView;
+
+    /// <summary>The game changes its language when the dialog has gone. Ends when that has begun.</summary>
+    /// <param name="languages">Codes by the names that players read.</param>
+    /// <param name="current">The name of the present one.</param>
+    public async Task Show(Dictionary<string, string> languages, string current)
+    {
+        if (IsViewActive)
+            return;
+        (_changeTo, _languages, _current) = (null, languages, current);
+
+        // Without it the names in other scripts would be empty boxes.
+        await _api.Services.Localization.SetTextAssetAll();
+        await ShowAndWait();
+        if (_changeTo is { } name)
+            _api.ChangeLocalization(_languages[name]);
+        else
+            await _api.Services.Localization.SetActiveTextAsset();
+    }
+
+    protected override Task DoFill(ChangeLanguageDialogView view)
+    {
+        if (_languages.Count == 0)
+            return Task.CompletedTask;
+        _items.Clear();
+        view.GridView.Bind(_languages.Keys, (string name, UIButton cell) => FillCell(name, cell));
+        ReDraw();
+        return Task.CompletedTask;
+    }
+
+    private void FillCell(string name, UIButton cell)
+    {
+        cell.UiText!.Text = name;
+        cell.ReBind(() => Choose(name));
+        _items.Add(cell);
+    }
+
+    private void Choose(string name)
+    {
+        _changeTo = _current = name;
+        ReDraw();
+        Hide();
+    }
+
+    private void ReDraw()
+    {
+        foreach (var item in _items)
+            item.Dress(item.UiText!.Text == _current ? "language-current" : "language");
+    }
+}

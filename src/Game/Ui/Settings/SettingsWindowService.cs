@@ -1,0 +1,125 @@
+namespace Tovlin.Ui.Settings;
+
+/// <summary>What players may set as they like it, and the buttons that are needed once in a while.</summary>
+public sealed class SettingsWindowService(Context context, GameApi api, UiService ui)
+    : BaseScreenService2<SettingsWindowView>(context, api, ui)
+{
+    private const float TripleClickThreshold = 1;
+
+    private int _clickCount;
+    private double _lastClickTime = double.NegativeInfinity;
+
+    public override ViewType ViewType => TovlinViewType.SettingsWindowView;
+
+    private SettingsEventsContainer Settings => _context.Events.Settings;
+
+    private GeneralSettingContainer.Static General => _context.StaticData.GeneralSettings;
+
+    private Services Services => _api.Services;
+
+    public void Show()
+    {
+        if (!IsViewActive)
+            ShowImpl();
+    }
+
+    protected override Task DoFill(SettingsWindowView view)
+    {
+        _api.PlaySound("PopupOpen");
+        FillSwitches();
+        FillPlayer();
+        FillLinks();
+        _view.RemoveCharacter.ReBind(() => BeginAnew().Forget("asking for a new life"));
+        _view.AppVersion.Text = VersionText();
+        _view.UserInfoText.Text = "";
+        _view.UserInfoText.Object.SetActive(false);
+        _view.UserInfoTapArea.OnClick = OnPointerClick;
+        return Task.CompletedTask;
+    }
+
+    private static void InitToggle(SettingsWindowView view, SwitchView toggle, Func<bool> isMuted, Action<bool> mute)
+    {
+        toggle.Button.ReBind(() =>
+        {
+            mute(!isMuted());
+            UpdateToggle();
+        });
+        UpdateToggle();
+
+        void UpdateToggle() => toggle.Face.Sprite = isMuted() ? view.ToggleCross : view.ToggleCheck;
+    }
+
+    private void FillSwitches()
+    {
+        InitToggle(_view, _view.Sound, () => Settings.MuteSound.CurrentValue, Services.Sound.SetMute);
+        InitToggle(_view, _view.Music, () => Settings.MuteMusic.CurrentValue, Services.Music.SetMute);
+        InitToggle(_view, _view.Haptic, () => Settings.MuteHaptic.Value, Services.Haptic.Mute);
+        var hasNotifications = PendingFeatures.IsBuilt(typeof(TovlinPushNotificationService));
+        _view.Notification.Object.SetActive(hasNotifications);
+        if (hasNotifications)
+            InitToggle(_view, _view.Notification, () => Settings.MuteNotifications.CurrentValue, Services.Notification.SetMute);
+    }
+
+    private void FillPlayer()
+    {
+        _view.Name.UiText!.ReadsTags = false;
+        _view.Name.ReBind(_ui.ShowNameChangeView);
+        _view.Subscribe(_context.Events.PlayerInfo.OnNameChanged, ShowName, true);
+        _view.Language.ReBind(() => Services.ChangeLanguage.Show(General.languages, Text("ui.locale.title")).Forget("choosing a language"));
+        _view.Subscribe(Services.Localization.CurrentLanguage, () => _view.Language.UiText!.Text = Text("ui.locale.title"), true);
+
+        void ShowName() => _view.Name.UiText!.Text = _dynamic.PlayerInfo.Name;
+    }
+
+    /// <summary>Nobody is shown a button that leads nowhere.</summary>
+    private void FillLinks()
+    {
+        Link(_view.PrivacyPolicy, "/privacy-policy");
+        Link(_view.TermOfUse, "/terms-of-use");
+        _view.Discord.Object.SetActive(General.DiscordChannelURl.Length > 0);
+        _view.Discord.ReBind(_api.GotoDiscord);
+        _view.SupportReward.Object.SetActive(General.SupportRewardEnabled && PendingFeatures.IsBuilt(typeof(SupportRewardService)));
+        _view.SupportReward.ReBind(() => Services.SupportReward.ShowWindow().Forget("asking for a code"));
+        _view.RestorePurchase.ReBind(Restore);
+
+        static void Link(UIButton button, string page)
+        {
+            var site = BuildInfo.Instance.PublisherSite;
+            button.Object.SetActive(site.Length > 0);
+            button.ReBind(() => World.Current.Links.Open(site + page));
+        }
+    }
+
+    private void Restore()
+    {
+        Services.IAP.RestorePurchases();
+        _api.UiTools.ShowWarning(Text("ui.settings.restored")).Forget("telling that purchases are there");
+    }
+
+    private async Task BeginAnew()
+    {
+        if (await _api.Session.RemoveCharacter())
+            Hide();
+    }
+
+    private string VersionText()
+    {
+        var device = World.Current.Device;
+        return $"{_dynamic.Version.Balance.Name} {device.AppVersion} {(device.IsDevelopment ? "D" : "R")}";
+    }
+
+    /// <summary>Three quick taps beside the version show what a support team asks for.</summary>
+    private void OnPointerClick()
+    {
+        var now = Time.RealElapsed;
+        _clickCount = now - _lastClickTime <= TripleClickThreshold ? _clickCount + 1 : 1;
+        _lastClickTime = now;
+        if (_clickCount < 3)
+            return;
+        _clickCount = 0;
+        var device = World.Current.Device;
+        _view.UserInfoText.Object.SetActive(true);
+        _view.UserInfoText.Text =
+            $"UID: {(device.Id.Length > 0 ? device.Id : "-")}\nADID: -\n{(device.IsDevelopment ? "Development" : "Release")}";
+    }
+}

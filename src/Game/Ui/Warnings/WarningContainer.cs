@@ -1,0 +1,13 @@
+namespace Tovlin.Ui.Warnings;
+
+/// <summary>What the player is to be warned of. It is never saved: a new start warns anew.</summary>
+public static class WarningContainer
+{
+    public sealed class Dynamic
+    {
+        public bool NeedCheckSoonBankrupt;
+        public bool SoonBankruptShowedInThisMonth;
+        public bool NeedShowAgeDeathSoon;
+        public bool AgeDeathSoonShowed;
+    }
+}

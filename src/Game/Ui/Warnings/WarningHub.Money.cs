@@ -1,0 +1,109 @@
+namespace Tovlin.Ui.Warnings;
+
+/// <content>Warnings about money.</content>
+public sealed partial class WarningHub
+{
+    private const int ComfortableLevel = 5;
+    private const int DaringStep = 3;
+
+    public enum BankruptResult
+    {
+        None = 0,
+        Accept = 1,
+        Refuse = 2,
+    }
+
+    private enum WayOut
+    {
+        Close,
+        Shop,
+        Advert,
+    }
+
+    /// <summary>
+    /// Tells bad news and offers the shop, or a month's pay for an advert. Who breaks the advert off may choose again.
+    /// </summary>
+    /// <param name="info">Shown as it is.</param>
+    public async Task ShowAdShopWarning(string info)
+    {
+        WayOut way;
+        do
+        {
+            way = await AskForWayOut(info);
+        }
+        while (way == WayOut.Advert && !await EarnByAdvert());
+
+        if (way == WayOut.Shop)
+            _ui.ShowShop(IapShopLotType.None);
+    }
+
+    /// <summary>The thing is so far above what the player has that he should think twice.</summary>
+    public bool IsBankruptAlert(BaseElementPrototype prototype)
+    {
+        var levels = _dynamic.Environment.Map.Values
+            .Where(kind => kind.Current.Type != PropertyType.Relations && kind.Current.ID.IsValid())
+            .Select(kind => kind.Current.Level)
+            .ToList();
+        var average = levels.Count > 0 ? (float)levels.Sum() / levels.Count : 0;
+        return average <= ComfortableLevel && prototype.Level - average >= DaringStep;
+    }
+
+    /// <summary>Returns whether the purchase goes on.</summary>
+    public async Task<bool> CheckBankruptTips(BaseElementPrototype prototype, double monthly, double cost) =>
+        !IsBankruptAlert(prototype) || await ShowBankruptTips();
+
+    public async Task<bool> ShowBankruptTips()
+    {
+        var result = BankruptResult.None;
+        await WhenFree(() => _ui.ShowConfirm(new()
+        {
+            Title = Text("alert_title_warning"),
+            Info = Text("ui.bancrupt.message"),
+            OkText = Text("ui.bancrupt.accept"),
+            OnOkAction = () => result = BankruptResult.Accept,
+            CancelText = Text("ui.bancrupt.cancel"),
+            OnCancelAction = () => result = BankruptResult.Refuse,
+        }));
+        return result == BankruptResult.Accept;
+    }
+
+    /// <summary>Warns when the month will eat up the money. Returns whether it will.</summary>
+    public async Task<bool> CheckSoonBankruptTips()
+    {
+        var costs = _dynamic.Environment.Map.Values.Where(kind => kind.Current.ID.IsValid())
+            .Sum(kind => Services.Environment.GetMonthlyCost(kind.Current))
+            + Services.Education.GetMonthlyCost();
+        if (_dynamic.Currency.Money.Value + _dynamic.Work.Salary - costs > 0)
+            return false;
+        await ShowAdShopWarning(Text("character_stat_money_zero"));
+        return true;
+    }
+
+    /// <summary>A dialog that goes without an answer is as good as closed.</summary>
+    private async Task<WayOut> AskForWayOut(string info)
+    {
+        var way = WayOut.Close;
+        var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info).CloseButton();
+        if (HasShop)
+            dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
+        dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
+        await WhenFree(() => _ui.ShowConfirm(dialog));
+        return way;
+    }
+
+    /// <summary>False when the player broke it off. Who went to buy tickets instead has found a way out of his own.</summary>
+    private async Task<bool> EarnByAdvert()
+    {
+        var (isEarned, isBrokenOff) = (false, false);
+        await _api.Ad.ShowAdTickets(nameof(AdRewardPlacement.free_money_alert), Earn, () => isBrokenOff = true);
+        isBrokenOff |= _dynamic.Ad.IsAdShows;
+        await Flow.While(() => _dynamic.Ad.IsAdShows);
+        return isEarned || !isBrokenOff;
+
+        void Earn()
+        {
+            Services.Reward.Grant(nameof(ImmediateSalaryReward), 1);
+            isEarned = true;
+        }
+    }
+}

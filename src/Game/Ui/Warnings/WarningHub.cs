@@ -1,0 +1,177 @@
+namespace Tovlin.Ui.Warnings;
+
+/// <summary>
+/// Tells the player in time what threatens his life, and what would help. The services of the life raise the flags; this decides
+/// what is said, one thing at a time.
+/// </summary>
+public sealed partial class WarningHub : IService
+{
+    /// <summary>Below this job nobody needs advice about school.</summary>
+    private const int AdvisedJobLevel = 8;
+
+    private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
+    {
+        [WorkLossStatus.FirstNotify] = "job_stat_requirements_invalid_warning_2",
+        [WorkLossStatus.SecondNotify] = "job_stat_requirements_invalid_warning_1",
+        [WorkLossStatus.NotifyAndLoss] = "job_stat_requirements_invalid",
+    };
+
+    private static readonly Dictionary<PropertyType, string> EnvironmentLossTexts = new()
+    {
+        [PropertyType.Education] = "character_stat_education_deprivation",
+        [PropertyType.Home] = "character_stat_home_deprivation",
+        [PropertyType.Clothes] = "character_stat_clothes_deprivation",
+        [PropertyType.Food] = "character_stat_food_deprivation",
+        [PropertyType.Transport] = "character_stat_transport_deprivation",
+        [PropertyType.Relations] = "character_stat_relations_deprivation",
+    };
+
+    private static readonly Dictionary<int, string> LowHealthTexts = new()
+    {
+        [1] = "character_stat_health_changed_1",
+        [10] = "character_stat_health_changed_10",
+        [30] = "character_stat_health_changed_50",
+        [50] = "character_stat_health_changed_50",
+    };
+
+    private static readonly Dictionary<int, string> LowJoyTexts = new()
+    {
+        [1] = "character_stat_joy_changed_1",
+        [10] = "character_stat_joy_changed_10",
+        [30] = "character_stat_joy_changed_25",
+        [50] = "character_stat_joy_changed_50",
+    };
+
+    private readonly Context _context;
+    private readonly GameApi _api;
+    private readonly UiService _ui;
+    private readonly DynamicData _dynamic;
+
+    public WarningHub(Context context, GameApi api, UiService ui)
+    {
+        (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
+
+        // What the last life was warned of says nothing about the next one.
+        context.Events.SaveLoad.LoadAfterDeath += _ => _dynamic.Warnings = new();
+    }
+
+    private WarningContainer.Dynamic Flags => _dynamic.Warnings;
+
+    private Services Services => _api.Services;
+
+    private static bool HasShop => PendingFeatures.IsBuilt(typeof(NewIapShopScreenService));
+
+    /// <summary>
+    /// He answers another question, or sees to health and joy already. Meanwhile a warning waits, and may become needless.
+    /// </summary>
+    private bool IsPlayerBusyWithHimself => Services.ConfirmDialog.IsViewActive || Services.HealthJoyScreen.IsViewActive;
+
+    /// <summary>Gives advice. Returns whether there was some.</summary>
+    public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
+
+    /// <summary>Warns of what threatens the life. Returns whether there was something; money alone doesn't count.</summary>
+    public async Task<bool> UpdateDangerousWarnings()
+    {
+        if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
+        {
+            Flags.NeedCheckSoonBankrupt = false;
+            Flags.SoonBankruptShowedInThisMonth = await CheckSoonBankruptTips();
+        }
+
+        var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
+        var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy);
+        if (isLoss || isLow)
+            _api.DangerousSituation();
+        return isLoss || isLow;
+    }
+
+    public async Task<bool> TryShowLossEnvironmentWarning()
+    {
+        if (!_dynamic.Properties.IsLossEnvironment || Services.Properies.PullLossProperties() is not [var first, ..] lost)
+            return false;
+        await ShowAdShopWarning(Text(EnvironmentLossTexts[first]));
+        await _api.OnLooseProperty(lost);
+        return true;
+    }
+
+    public async Task<bool> TryShowLossWorkWarning()
+    {
+        if (!_dynamic.Work.IsLossWarning || Services.Work.PullWorkLossData() is not { } loss)
+            return false;
+        var missing = loss.RequirementPrototypes.Select(requirement => Text(Services.Properies.GetPropertyName(requirement.Type))).ToList();
+        var text = Text(WorkLossTexts[loss.WorkLossStatus]);
+        await ShowAdShopWarning(missing.Count > 0 ? text.Replace("{string}", string.Join(", ", missing)) : text);
+        _dynamic.Work.IsLossWork = false;
+        return true;
+    }
+
+    /// <param name="marketType">Health or joy.</param>
+    public Task<bool> TryShowLowJoyHealthWarning(PropertyType marketType)
+    {
+        var isJoy = marketType == PropertyType.Joy;
+        VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
+        if (!vital.IsWarning || IsPlayerBusyWithHimself)
+            return Task.FromResult(false);
+        vital.IsWarning = false;
+        if (vital.Value.Value > vital.LastLowPoint)
+            return Task.FromResult(false);
+        Tell(new()
+        {
+            Title = $"{marketType.ToString().SpriteTag()} {Text(isJoy ? "property.joy" : "property.health")}",
+            Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
+            OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
+            OnOkAction = () => Services.HealthJoyScreen.Show(marketType),
+            CloseButton = true,
+        });
+        return Task.FromResult(true);
+    }
+
+    public Task<bool> TryShowAgeDeathSoon()
+    {
+        if (Flags.AgeDeathSoonShowed || !Flags.NeedShowAgeDeathSoon)
+            return Task.FromResult(false);
+        Flags.AgeDeathSoonShowed = true;
+        Tell(new()
+        {
+            Title = Text("ui.warning.age.death.title"),
+            Info = Text("ui.warning.age.death.desc").Format(PlayerInfoService.WholeYears(_dynamic.PlayerInfo.LifeTimeLeft)),
+            OkText = Text(HasShop ? "ui.warning.age.shop_button" : "ui.button.ok"),
+            OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
+        });
+        return Task.FromResult(true);
+    }
+
+    /// <summary>Some jobs are a good time to begin the course that the next one asks for.</summary>
+    public Task<bool> TryShowEducationForWorkWarning()
+    {
+        if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
+            || advised.Contains(work.ID)
+            || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level)
+            || _dynamic.Education.CompletedLevel >= level
+            || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
+            return Task.FromResult(false);
+        Tell(new()
+        {
+            Title = Text("alert_title_warning"),
+            Info = Text("ui.education.tips.message").Format(Text(course.Title)),
+            OkText = Text("ui.education.tips.accept"),
+            OnOkAction = () =>
+            {
+                Services.EducationScreen.Show(course.ID);
+                advised.Add(work.ID);
+            },
+        });
+        return Task.FromResult(true);
+    }
+
+    /// <summary>The life goes on meanwhile.</summary>
+    private void Tell(WarningDialogView.WarningDialogData warning) => WhenFree(() => _ui.ShowConfirm(warning)).Forget("warning the player");
+
+    /// <summary>There is one dialog for all questions. Asking while it is busy would ask nothing.</summary>
+    private async Task WhenFree(Func<Task> ask)
+    {
+        while (Services.ConfirmDialog.IsViewActive)
+            await Services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+        await ask();
+    }
+}

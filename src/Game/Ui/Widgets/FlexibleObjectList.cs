@@ -1,0 +1,33 @@
+namespace Tovlin.Ui.Widgets;
+
+/// <summary>Shows a list in the cells that its template has; what is beyond the last cell isn't shown.</summary>
+public sealed class FlexibleObjectList : Component
+{
+    /// <summary>The cells; all things inside when none are named so.</summary>
+    public List<SceneObject> Elements = [];
+
+    private List<SceneObject> Cells => Elements.Count > 0 ? Elements : Elements = [.. Object.Children];
+
+    /// <param name="data">Nothing hides all cells.</param>
+    /// <param name="fillFactory">Shows an item in a cell.</param>
+    public void Bind<T>(IReadOnlyList<T>? data, Action<T, SceneObject> fillFactory) => Bind(data, index => index, fillFactory);
+
+    /// <param name="data">Nothing hides all cells.</param>
+    /// <param name="mapIndex">Which cell an item goes to, by their numbers. The later of two for one cell wins.</param>
+    /// <param name="fillFactory">Shows an item in a cell.</param>
+    public void Bind<T>(IReadOnlyList<T>? data, Func<int, int> mapIndex, Action<T, SceneObject> fillFactory)
+    {
+        var items = new Dictionary<int, T>();
+        for (var i = 0; i < (data?.Count ?? 0); i++)
+            items[mapIndex(i)] = data![i];
+        for (var i = 0; i < Cells.Count; i++)
+        {
+            var isShown = items.TryGetValue(i, out var item);
+            Cells[i].SetActive(isShown);
+            if (isShown)
+                fillFactory(item!, Cells[i]);
+        }
+    }
+
+    public void Reset() => Cells.ForEach(cell => cell.SetActive(false));
+}

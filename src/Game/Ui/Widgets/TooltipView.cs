@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Tovlin.Ui.Widgets;
+
+/// <summary>A bubble that says something about a thing on the screen, and follows it. There is one; a new text replaces the old.</summary>
+public sealed class TooltipView : Behaviour
+{
+    private const float PopTime = 0.21f;
+
+    /// <summary>From the side of the bubble to the tip of its tail.</summary>
+    private const float TailInset = 50;
+
+    /// <summary>How near to the edge of the screen it may come.</summary>
+    private const float Margin = 24;
+
+    /// <summary>The whole bubble.</summary>
+    public UIButton BigButton = null!;
+
+    public UIButton Button = null!;
+    public Label Text = null!;
+    public Placement Content = null!;
+    public SceneObject BgRight = null!;
+    public SceneObject BgLeft = null!;
+
+    private Data? _data;
+    private Sequence? _motion;
+
+    public void Show(Data data)
+    {
+        _motion?.Kill();
+        _data = data;
+        Text.Text = data.Text;
+        Button.Object.SetActive(data.OnButtonClick is not null);
+        Button.ReBind(() => Answer(data.OnButtonClick));
+        BigButton.ReBind(() => Answer(data.OnTooltipClick));
+        if (data.ButtonText.Length > 0)
+            Button.UiText!.Text = data.ButtonText;
+        BgRight.SetActive(data.Mirrored);
+        BgLeft.SetActive(!data.Mirrored);
+        Content.Pivot = new(data.Mirrored ? 1 : 0, 0);
+        Content.LocalScale = Vector3.Zero;
+        Object.SetActive(true);
+        Follow();
+        _motion = new Sequence()
+            .Append(Content.ScaleTo(1, PopTime, Ease.OutBack))
+            .Wait(data.Duration)
+            .Append(Content.ScaleTo(0, PopTime, Ease.InBack))
+            .OnKill(() => Object.SetActive(false));
+    }
+
+    protected override void OnLateFrame() => Follow();
+
+    private void Follow()
+    {
+        if (_data is not { Target: { Object.IsActive: true } target })
+        {
+            _motion?.Kill();
+            return;
+        }
+
+        Content.CanvasPosition = target.CanvasPosition;
+        Content.LocalPosition += _data.LocalPosition + new Vector3(_data.Mirrored ? TailInset : -TailInset, 0, 0);
+        KeepOnScreen();
+    }
+
+    private void KeepOnScreen()
+    {
+        var room = World.Root.Placement.Width / 2 - Margin;
+        var left = Content.CanvasPosition.X - Content.Width * Content.Pivot.X;
+        var shift = Math.Max(-room - left, 0) + Math.Min(room - left - Content.Width, 0);
+        Content.AnchoredPosition += new Vector2(shift, 0);
+    }
+
+    private void Answer(Action? action)
+    {
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            _motion?.Kill();
+        }
+    }
+
+    public sealed class Data
+    {
+        /// <summary>What it speaks of. Its end is also that of the bubble.</summary>
+        public required Placement Target;
+
+        /// <summary>The bubble lies to the left of the target.</summary>
+        public bool Mirrored;
+
+        public string Text = "";
+        public Action? OnTooltipClick;
+
+        /// <summary>With it there is a small button in the bubble.</summary>
+        public Action? OnButtonClick;
+
+        /// <summary>Seconds at full size.</summary>
+        public float Duration = 3;
+
+        /// <summary>Without one the button keeps the words of the template.</summary>
+        public string ButtonText = "";
+
+        /// <summary>Moves the bubble away from the target.</summary>
+        public Vector3 LocalPosition;
+    }
+}

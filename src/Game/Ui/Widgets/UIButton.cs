@@ -1,0 +1,56 @@
+using R3;
+
+namespace Tovlin.Ui.Widgets;
+
+/// <summary>
+/// Every button of a template is one of these. It knows its words and its face, and others can follow whether it is switched on.
+/// </summary>
+[ComesWith("button")]
+public class UIButton : ButtonStateAndSounds
+{
+    /// <summary>Stays ready for clicks while it looks switched off, to say why it is.</summary>
+    [Wired]
+    protected bool _alwaysInteractable;
+
+    private bool? _cachedInteractable;
+
+    /// <summary>Tells every change of <see cref="Interactable"/>.</summary>
+    public Subject<bool> OnInteractableChangedEvent { get; } = new();
+
+    /// <summary>The words on the button.</summary>
+    public Label? UiText => field.OrNull() ?? (field = GetInChildren<Label>(includeInactive: true));
+
+    /// <summary>The box that the player sees as the button.</summary>
+    public Panel? UiBg => Button.Face as Panel;
+
+    public bool Interactable
+    {
+        get => _cachedInteractable ??= Button.Interactable;
+        set
+        {
+            if (value == Interactable)
+                return;
+            _cachedInteractable = value;
+            if (!_alwaysInteractable)
+                Button.Interactable = value;
+            OnInteractableChange(value);
+            OnInteractableChangedEvent.OnNext(value);
+        }
+    }
+
+    /// <summary>Makes this the only thing that a click does. For whatever runs at every show.</summary>
+    public void ReBind(Action? callback) => Button.ReBind(callback);
+
+    /// <summary>Gives it another button style of the theme. Its size stays.</summary>
+    public void Dress(string style)
+    {
+        if (Get<ButtonDress>() is { } dress)
+            dress.Style = World.Views.Theme.Buttons[style];
+        else
+            Log.Error($"{this} has no style, so it can't get another one", this);
+    }
+
+    protected virtual void OnInteractableChange(bool isInteractable)
+    {
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tovlin.Ui.Windows;
+
+/// <summary>A view that a screen or dialog service fades in and out: content before a background.</summary>
+public abstract class WindowView : TypedView, IPointerClick
+{
+    private static readonly string[] CloseNames = ["CloseButton", "Close"];
+
+    /// <summary>Fades the content and makes it deaf while it comes and goes. Without one in the template, the content gets one.</summary>
+    public Group? CanvasGroup;
+
+    public Graphic? BgImage;
+
+    private DynamicData? _dynamic;
+
+    /// <summary>What the back key presses; the close button of the template when nothing else is set.</summary>
+    public Button? BackButton
+    {
+        get => field.OrNull() ?? CloseButtons.FirstOrDefault(close => close.Object.ActiveSelf);
+        set;
+    }
+
+    /// <summary>The buttons of the template that close the window by their name alone.</summary>
+    public IEnumerable<Button> CloseButtons => CloseNames.Select(name => Object.Find(name)?.Get<Button>()).OfType<Button>();
+
+    /// <summary>A tap on what lies round the content does what the back key does. For windows in which a slip costs nothing.</summary>
+    protected virtual bool ClosesBeside => false;
+
+    public Group ContentGroup => CanvasGroup ??= Content.Object.GetOrAdd<Group>();
+
+    /// <summary>Until its service lets it appear.</summary>
+    public void MakeUnseen()
+    {
+        (ContentGroup.Alpha, ContentGroup.Interactable) = (0, false);
+        if (BgImage is not null)
+            BgImage.Alpha = 0;
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (ClosesBeside && BgImage is not null && e.Target == BgImage.Object)
+            GoBack();
+    }
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _dynamic = context.DynamicData;
+    }
+
+    protected override void OnFrame()
+    {
+        if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
+            GoBack();
+    }
+
+    private void GoBack()
+    {
+        if (ContentGroup.Interactable && BackButton is { Object.IsActive: true, Interactable: true } button)
+            button.Press();
+    }
+}
+
+/// <summary>A box over what was there before.</summary>
+public abstract class BaseDialogView : WindowView
+{
+    protected BaseDialogView() => CanvasType = CanvasType.Dialog;
+}
+
+/// <summary>A page of the game.</summary>
+public abstract class BaseScreenWindowView : WindowView;

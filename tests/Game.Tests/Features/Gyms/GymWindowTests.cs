@@ -1,0 +1,101 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Features.Gyms;
+
+/// <summary>The hero trains as often as he is told to.</summary>
+public sealed class GymWindowTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public GymWindowTests()
+    {
+        game.Api.Gym.Show();
+        game.World.Run(1);
+    }
+
+    private GymContainer.Dynamic State => game.Context.DynamicData.Gym;
+
+    private GymWindowView Window => game.World.Root.Find("GymWindowView")!.Get<GymWindowView>()!;
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void An_activity_is_started_skipped_for_a_ticket_and_collected()
+    {
+        Tap(2);
+        Assert.Equal((2, "Busy", false),
+            (State.CurrentActivityIndex, Window.ActivityButtons[0].Button.UiText!.Text, Window.ActivityButtons[0].Button.Interactable));
+        Assert.Equal("gym/boxing", Window.GymBack.Sprite?.Name);
+        game.World.Run(2);
+        Assert.Contains("00:29:5", Window.ActivityButtons[2].Button.UiText!.Text, StringComparison.Ordinal);
+
+        Tap(2);
+        game.World.Tap("AdTicketsDialogView/TicketButton");
+        game.World.Run(1);
+        Assert.Equal("Collect", Window.ActivityButtons[2].Button.UiText!.Text);
+        Tap(2);
+        Assert.Equal((GymContainer.NoActivity, 1, 30), (State.CurrentActivityIndex, State.Level, State.Points));
+
+        // The bar follows later: full once, then on to where the points are.
+        Assert.Equal("0", Window.LevelText.Text);
+        game.World.Run(3);
+        Assert.Equal(("1", "30/33"), (Window.LevelText.Text, Window.ProgressText.Text));
+    }
+
+    [Fact]
+    public void What_is_done_meanwhile_calls_from_the_door()
+    {
+        Tap(0);
+        game.World.Tap("GymWindowView/CloseButton");
+        game.World.Run(1.5);
+        var mark = game.Context.DynamicData.MainScreen.View!.GymAlert.Content!;
+        Assert.False(mark.ActiveSelf);
+        game.Clock.Tick(60);
+        game.World.Run(1.5);
+        Assert.True(mark.ActiveSelf);
+    }
+
+    [Fact]
+    public void Four_taps_make_a_point_and_a_quick_finger_makes_no_more()
+    {
+        for (var i = 0; i < 12; i++)
+            Window.TapArea.OnClick!();
+        Assert.Equal(1, State.Points);
+        game.World.Run(0.4);
+        game.World.Tap("GymWindowView/TapArea");
+        Assert.Equal(2, State.Points);
+    }
+
+    [Fact]
+    public void Who_is_as_strong_as_can_be_is_offered_no_level()
+    {
+        game.Context.Services.GymWindow.ForceHide();
+        State.Level = game.Context.StaticData.Gym.List.Count;
+        game.Api.Gym.Show();
+        game.World.Run(1);
+        Assert.Equal((false, 1f), (Window.AdButton.Object.IsActive, Window.Progress.Fraction));
+    }
+
+    [Theory]
+    [InlineData("cross")]
+    [InlineData("key")]
+    [InlineData("code")]
+    public void It_closes_and_opens_again(string way)
+    {
+        if (way == "cross")
+            game.World.Tap("GymWindowView/CloseButton");
+        else if (way == "key")
+            game.World.Strike(Key.Escape);
+        else
+            game.Context.Services.GymWindow.Hide();
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        game.Api.Gym.Show();
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.GymWindowView);
+    }
+
+    private void Tap(int activity)
+    {
+        game.World.Tap(Window.ActivityButtons[activity].Button.Object);
+        game.World.Run(0.3);
+    }
+}

@@ -1,0 +1,137 @@
+using R3;
+using Tovlin.Engine.Services;
+
+namespace Tovlin.Game.Tests.Monetization.Adverts;
+
+public sealed class AdServiceTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+    private readonly ScriptedAdverts adverts = new();
+    private readonly MediationAdImplementation mediation = new();
+    private readonly AdService service;
+
+    public AdServiceTests()
+    {
+        game.World.Outside.Adverts = adverts;
+        service = new(game.Context, mediation, game.Context.Services.Analytic);
+        game.Context.StaticData.GeneralSettings.InterstitialAdUnits = ["between"];
+    }
+
+    private AdContainer.Dynamic Ad => game.Context.DynamicData.Ad;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_place_is_asked_once_and_the_last_one_less_and_less_often()
+    {
+        Begin("a", "b", "c");
+        var asked = new List<string>();
+        var begin = game.World.Clock.RealElapsed;
+        adverts.Loading = unit => asked.Add($"{unit}{game.World.Clock.RealElapsed - begin:0}");
+        adverts.HasNone = true;
+        mediation.PreloadAds();
+        game.World.Run(120, 0.05);
+        Assert.Equal("a0 b0 c0 c2 c6 c14 c30 c62 c94",
+            string.Join(' ', asked.Where(unit => unit[0] < 'd' && !unit.StartsWith("between", StringComparison.Ordinal))));
+    }
+
+    [Theory]
+    [InlineData("RewardEarned Closed", "Success", 1)]
+    [InlineData("Closed", "Hidden", 1)]
+    [InlineData("Closed RewardEarned", "Hidden Success", 2)]
+    [InlineData("DisplayFailed", "Failed", 1)]
+    [InlineData("RewardEarned RewardEarned Closed", "Success", 1)]
+    public void A_wish_hears_how_it_ended(string news, string expected, int watched)
+    {
+        Begin("a");
+        var (heard, count) = (new List<AdRewardActionType>(), 0);
+        using var watch = game.Context.Events.Ad.OnAdWatch.Subscribe(_ => count++);
+        Assert.True(service.ShowImpl(heard.Add, "bank", AdType.REWARDED, replaced: false));
+        adverts.Tell(AdvertKind.Rewarded, news);
+        Assert.Empty(heard);
+        game.World.Step();
+        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Equal(watched, count);
+    }
+
+    [Fact]
+    public void One_between_screens_that_stands_in_for_a_reward_counts_as_such()
+    {
+        Begin("a");
+        game.Context.StaticData.GeneralSettings.MonetizationSegments =
+            [new() { InterstitialScreensCount = [7], InterstitialCooldown = [60], InterstitialAfterRewardedCooldown = [90] }];
+        game.Context.Events.SaveLoad.OnGameStart!();
+        service.ShowImpl(_ => { }, "bank", AdType.INTERSTITIAL, replaced: true);
+        adverts.Tell(AdvertKind.Interstitial, "Paid Closed");
+        game.World.Step();
+        Assert.Equal((0, 1, 90, 7), (Ad.InterstitialCount, Ad.RewardsAdsCount, Ad.InterstitialCooldown, Ad.InterstitialScreenCounter));
+    }
+
+    [Fact]
+    public void Without_any_advert_the_wish_fails_at_the_end_of_the_frame()
+    {
+        var heard = AdRewardActionType.None;
+        Assert.False(service.ShowImpl(result => heard = result, "bank", AdType.REWARDED, replaced: false));
+        game.World.Step();
+        Assert.Equal(AdRewardActionType.Failed, heard);
+    }
+
+    [Theory]
+    [InlineData("all 3600, all 3600", 2, 7200)]
+    [InlineData("all 3600, all 0", 1, 0)]
+    [InlineData("rewards 60, all 0, all 60", 1, 0)]
+    [InlineData("all 60, rewards 60", 6, 60)]
+    public void Freedom_from_adverts_adds_up(string steps, int type, long secondsLeft)
+    {
+        foreach (var step in steps.Split(", ").Select(text => text.Split(' ')))
+        {
+            if (step[0] == "all")
+                service.ActivateNoAds(long.Parse(step[1], System.Globalization.CultureInfo.InvariantCulture));
+            else
+                service.ActivateNoRewardAds(long.Parse(step[1], System.Globalization.CultureInfo.InvariantCulture));
+        }
+
+        Assert.Equal((ENoAdsType)type, Ad.NoAdsType);
+        var now = (long)(game.World.Clock.LocalNow - DateTime.UnixEpoch).TotalSeconds;
+        Assert.Equal(secondsLeft, Math.Max(0, Ad.NoAdsTimerEnd - now), 1.0);
+    }
+
+    private void Begin(params List<string> units)
+    {
+        game.Context.StaticData.GeneralSettings.RewardedAdUnits = units;
+        var isReady = false;
+        mediation.Init(game.Context, () => { }, () => isReady = true);
+        game.World.Run(0.2);
+        Assert.True(isReady);
+    }
+
+    /// <summary>Says what a test tells it to.</summary>
+    private sealed class ScriptedAdverts : IAdverts
+    {
+        public event Action<AdvertNews>? Happened;
+
+        public Action<string>? Loading { get; set; }
+
+        public bool HasNone { get; set; }
+
+        public Task<string> Start(string userId) => Task.FromResult("");
+
+        public void Load(AdvertKind kind, string unit)
+        {
+            Loading?.Invoke(unit);
+            Happened?.Invoke(new(kind, unit, HasNone ? AdvertStep.LoadFailed : AdvertStep.Loaded));
+        }
+
+        public bool IsReady(AdvertKind kind, string unit) => !HasNone;
+
+        public void Show(AdvertKind kind, string unit, string placement, string data)
+        {
+        }
+
+        public void Tell(AdvertKind kind, string steps)
+        {
+            foreach (var step in steps.Split(' '))
+                Happened?.Invoke(new(kind, "", Enum.Parse<AdvertStep>(step), 0.02));
+        }
+    }
+}

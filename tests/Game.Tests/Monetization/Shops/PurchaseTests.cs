@@ -1,0 +1,81 @@
+namespace Tovlin.Game.Tests.Monetization.Shops;
+
+/// <summary>Buying in the store of this machine, with its real dialogs.</summary>
+public sealed class PurchaseTests : IDisposable
+{
+    private readonly FrameOfGame game = new FrameOfGame(hasScene: true).InEnglish();
+
+    public PurchaseTests()
+    {
+        game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+        game.Fill(game.Context.StaticData.IAP.Repository, """[{ "ID": "coins", "Price": 2, "Rewards": [{ "Type": "MoneyReward", "Value": 100 }, { "Type": "MoneyReward", "Value": 5 }] }]""");
+        game.Api.PersistentData.Initialize();
+        game.Context.Events.SaveLoad.AfterDataLoaded!(new());
+    }
+
+    private ConfirmDialogView Dialog => (ConfirmDialogView)game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value!;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Buy", PURCHASE_STATUS.SUCCESS, "Done!", 105)]
+    [InlineData("Pay later", PURCHASE_STATUS.PROCESSING, "Nearly there", 105)]
+    [InlineData("x", PURCHASE_STATUS.FAILED, "One moment", 0)]
+    public void A_purchase_succeeds_waits_or_is_broken_off(string button, PURCHASE_STATUS status, string title, double money)
+    {
+        PURCHASE_STATUS? told = null;
+        game.Api.IAP.Buy("coins", result => told = result);
+        Press(button);
+        Assert.Null(told);
+        if (status == PURCHASE_STATUS.SUCCESS)
+            Assert.Contains("coins", game.World.Preferences.GetText("global_save"));
+        Assert.Equal(title, Dialog.Title.Text);
+        Press(Dialog.Buttons[0].UiText!.Text);
+        Assert.Equal(status, told);
+
+        game.World.Run(15);
+        Assert.Equal((money, money > 0), (game.Context.DynamicData.Currency.Money.Value, game.Api.IAP.IsProductBought("coins")));
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("unknown", true)]
+    public void What_isnt_for_sale_fails(string id, bool hasDialog)
+    {
+        PURCHASE_STATUS? told = null;
+        game.Api.IAP.Buy(id, result => told = result);
+        if (hasDialog)
+            Press("OK");
+        Assert.Equal(PURCHASE_STATUS.FAILED, told);
+    }
+
+    [Theory]
+    [InlineData(10, 20, "12.00", "12.50")]
+    [InlineData(8, 20, "9.60", "10.00")]
+    public void Prices_around_a_discount(float price, int discount, string increased, string full) =>
+        Assert.Equal((increased, full),
+            (game.Api.IAP.GetIncreasedPriceByDiscount(price, discount), game.Api.IAP.GetFullPriceByDiscount(price, discount)));
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(60, 2)]
+    [InlineData(-1, 1)]
+    public void Double_salary_that_was_bought_comes_back_in_every_life(int boostSeconds, int boosts)
+    {
+        game.Context.DynamicData.IAP.X2SalaryBought = true;
+        if (boostSeconds != 0)
+            game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, boostSeconds, "other");
+        game.Context.Events.SaveLoad.OnGameStart!();
+        Assert.Equal(boosts, game.Context.DynamicData.Modifiers.Count(ModifierType.SalaryX2));
+    }
+
+    private void Press(string words)
+    {
+        game.World.Run(0.5);
+        var button = words == "x"
+            ? Dialog.CloseButton
+            : Dialog.Buttons.Find(other => other.Object.IsActive && other.UiText!.Text == words)!;
+        button.Button.Press();
+        game.World.Run(1);
+    }
+}

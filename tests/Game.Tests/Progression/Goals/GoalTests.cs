@@ -1,0 +1,116 @@
+using Newtonsoft.Json.Linq;
+using R3;
+
+namespace Tovlin.Game.Tests.Progression.Goals;
+
+public sealed class GoalTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+
+    private GoalContainer.Dynamic Goals => game.Context.DynamicData.Goal;
+
+    private CurrencyContainer.Dynamic Purse => game.Context.DynamicData.Currency;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("MoneyInWallet", 1000, 500, "500/1k", false)]
+    [InlineData("MoneyInWallet", 1000, 1200, "1.2k/1k", true)]
+    [InlineData("MoneyCollect", 1000, 500, "0/1k", false)]
+    [InlineData("JoyCount", 0, 0, "0/0", false)]
+    [InlineData("ApplyHome", 0, 0, "1/1", true)]
+    [InlineData("ApplyHome", 2, 0, "0/1", false)]
+    public void A_goal_begins_where_the_player_stands(string type, int target, double money, string progress, bool isReady)
+    {
+        Purse.Money = new(money);
+        Begin((type, target));
+        Assert.Equal(
+            (progress, isReady ? GoalStatus.Completed : GoalStatus.Active), (Goals.Goal!.Progress.ProgressString, Goals.Goal.Status));
+    }
+
+    [Fact]
+    public void Only_gains_count_as_collected()
+    {
+        Begin(("MoneyCollect", 1000));
+        game.Api.CasinoWin(600);
+        game.Api.SpentMoney(500, Tovlin.Analytics.AccountingType.none, notify: true);
+        Assert.Equal(600, Goals.Goal!.Progress.Current);
+        game.Api.CasinoWin(400);
+        Assert.Equal(GoalStatus.Completed, Goals.Goal.Status);
+    }
+
+    [Fact]
+    public void A_claimed_goal_pays_once_and_leads_to_the_next_that_can_be_reached()
+    {
+        Begin(("MoneyInWallet", 0), ("SlotsSpins", 1), ("NoSuchGoal", 1), ("ApplyHome", 5));
+        var told = new List<string>();
+        game.Context.Events.Goal.GoalCompleted.Subscribe(_ => told.Add("completed"));
+        game.Context.Events.Goal.GoalsChanged.Subscribe(_ => told.Add("changed"));
+        game.Api.CasinoWin(1);
+        told.Clear();
+
+        var first = Goals.Goal!;
+        game.Api.ClaimQuest(first);
+        game.Api.ClaimQuest(first);
+        game.Api.ClaimQuest(Goals.Goal!);
+        game.World.Run(3);
+
+        Assert.Equal((3, 11), (Goals.GoalIndex, Purse.Money.Value));
+        Assert.Equal(["completed", "changed"], told);
+    }
+
+    [Theory]
+    [InlineData("MoneyReward:50;MoneyReward:7", 57, 0, 0)]
+    [InlineData("TicketReward:3;MoneyReward:7", 7, 0, 3)]
+    [InlineData("StarReward:2", 0, 2, 0)]
+    [InlineData("", 10, 0, 0)]
+    public void All_money_of_a_goal_comes_in_one_payment(string rewards, double money, double stars, double tickets)
+    {
+        Begin(("ApplyHome", 0));
+        Goals.Goal!.Prototype.Rewards =
+            [.. rewards.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(
+                cell => new SimpleRewardPrototype { Type = cell.Split(':')[0], Value = cell.Split(':')[1] })];
+        var payments = 0;
+        game.Context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Subscribe(_ => payments++);
+        game.Api.ClaimQuest(Goals.Goal);
+        game.World.Run(3);
+        Assert.Equal((money, stars, tickets), (Purse.Money.Value, Purse.Stars.Value, Purse.Tickets.Value));
+        Assert.Equal(money > 0 ? 1 : 0, payments);
+        Assert.Null(Goals.Goal);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 300)]
+    public void Half_a_goal_comes_back_but_for_the_first(int index, double progress)
+    {
+        Begin(("MoneyCollect", 1000), ("MoneyCollect", 1000));
+        game.Context.Services.Goal.SetGoal($"goal{index}");
+        game.Api.CasinoWin(300);
+        var saved = new PersistentData();
+        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
+        game.Context.Events.SaveLoad.AfterDataLoaded!(saved);
+        Assert.Equal((index, progress), (Goals.GoalIndex, Goals.Goal!.Progress.Current));
+
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        Assert.Equal((0, 0), (Goals.GoalIndex, Goals.Goal!.Progress.Current));
+    }
+
+    [Fact]
+    public void Every_goal_of_the_game_can_be_claimed_on_its_way()
+    {
+        var rows = JArray.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson/Goals.json")));
+        foreach (var row in rows)
+        {
+            Assert.Equal(nameof(CategoryType.Simple), ((string?)row["Category"]).ToEnum<CategoryType>().ToString());
+            Assert.NotNull(ReflectionCache<BaseGoalProgressManager>.GetTypeByNme((string)row["Conditions"]![0]!["Type"]!));
+        }
+    }
+
+    private void Begin(params (string Type, int Target)[] goals)
+    {
+        var rows = goals.Select((goal, i) => $$"""{ "ID": "goal{{i}}", "GoalPrize": 10, "Conditions": [{ "Type": "{{goal.Type}}", "Value": {{goal.Target}} }] }""");
+        game.Fill(game.Context.StaticData.GoalPrototype, $"[{string.Join(',', rows)}]");
+        game.Context.Services.Goal.Reset();
+    }
+}

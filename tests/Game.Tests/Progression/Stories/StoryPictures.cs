@@ -1,0 +1,27 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
+
+namespace Tovlin.Game.Tests.Progression.Stories;
+
+/// <summary>A story as players meet it, to be looked at.</summary>
+[Trait("Category", "Pictures")]
+public class StoryPictures
+{
+    [Theory]
+    [InlineData("story_chapter_8")]
+    [InlineData("story_tram")]
+    public void Story(string id)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.World.Run(3);
+        game.Context.DynamicData.Work.Salary = 2000;
+        game.Api.Story.PushToQueue(id);
+        game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: true).Forget();
+        game.World.Run(2);
+        game.World.Save($"{id}-question");
+        game.World.Tap("StoryWindowView/Answers");
+        game.World.Run(2);
+        game.World.Save($"{id}-answer");
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,0 +1,74 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Progression.Stories;
+
+/// <summary>Stories in the whole game, played as a player plays them.</summary>
+public sealed class StoryPlayTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private StoryDynamicContainer Data => game.Context.DynamicData.StoryEvents;
+
+    private StoryScreenView? View => game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value as StoryScreenView;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
+    {
+        game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 8).ID);
+        game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
+            bubble => bubble.Text.Text.Length > 0), 20, "the guest to speak");
+        game.World.Run(1);
+        game.World.TapAt(new(540, 900));
+        game.World.WaitFor(() => View is not null, 5, "the story");
+        var today = game.Context.DynamicData.Cycle.CurrentDate;
+        game.World.Run(5);
+        Assert.Equal(today, game.Context.DynamicData.Cycle.CurrentDate);
+
+        game.World.Tap("StoryWindowView/Answers/Button");
+        game.World.Run(1.5);
+        Assert.Empty(Data.CompletedStories);
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.Run(5);
+        Assert.Equal(["story_parcel"], Data.CompletedStories);
+        Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
+        Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
+    }
+
+    [Theory]
+    [InlineData("OkBtn", 1)]
+    [InlineData("Reroll OkBtn", 2)]
+    public void Another_try_is_free_and_only_the_last_one_counts(string buttons, int questions)
+    {
+        Data.RemoveAds = true;
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+        var asked = 0;
+        foreach (var button in buttons.Split(' '))
+        {
+            game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+            asked++;
+            game.World.Run(1);
+            game.World.Tap("StoryWindowView/Answers/Button");
+            game.World.Run(1);
+            Assert.DoesNotContain("story_tram", Data.CompletedStories);
+            game.World.Tap($"StoryWindowView/{button}");
+        }
+
+        game.World.Run(3);
+        Assert.Equal((questions, true), (asked, Data.CompletedStories.Contains("story_tram")));
+    }
+
+    [Fact]
+    public void A_window_that_is_taken_away_leaves_the_story_for_another_day()
+    {
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+        game.World.Run(1);
+        game.Context.Services.StoryScreenService.ForceHide();
+        game.World.Run(1);
+        Assert.False(game.Api.Story.IsShowing || Data.CompletedStories.Contains("story_tram")
+            || game.Api.Ui.Current.Equals(TovlinViewType.StoryWindowView));
+    }
+}

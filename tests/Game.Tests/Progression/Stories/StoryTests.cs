@@ -1,0 +1,170 @@
+using R3;
+
+namespace Tovlin.Game.Tests.Progression.Stories;
+
+public sealed class StoryTests : IDisposable
+{
+    private static readonly DateTime Today = new(2026, 3, 10);
+
+    private readonly FrameOfGame game = new();
+
+    public StoryTests() => game.Api.PersistentData.Initialize();
+
+    private StoryService Stories => game.Context.Services.Story;
+
+    private StoryDynamicContainer Data => game.Context.DynamicData.StoryEvents;
+
+    private string Queue => string.Join(' ', Data.ShowQueue.Select(story => story.Id));
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("", 0, true)]
+    [InlineData("""{ "DelayMonths": 1, "DelayDays": 10 }""", 40, false)]
+    [InlineData("""{ "DelayMonths": 1, "DelayDays": 10 }""", 41, true)]
+    [InlineData("""{ "Triggers": ["met"] }""", 0, true)]
+    [InlineData("""{ "Triggers": ["!met"] }""", 0, false)]
+    [InlineData("""{ "Triggers": ["met", "!unmet"] }""", 0, true)]
+    [InlineData("""{ "StatType": "job_stat", "StatValue": "3" }""", 0, true)]
+    [InlineData("""{ "StatType": "job_stat", "StatValue": "4" }""", 0, false)]
+    [InlineData("""{ "StatType": "education_stat", "StatValue": "4" }""", 0, true)]
+    [InlineData("""{ "TutorialId": "first" }""", 0, false)]
+    [InlineData("""{ "StatType": "job_stat", "StatValue": "9" }, { "StatType": "relation", "StatValue": "" }""", 0, true)]
+    public void A_story_is_due_when_its_conditions_were_met_and_its_time_has_come(string conditions, int days, bool isDue)
+    {
+        Load($$"""{ "ID": "a", "Conditions": [{{conditions}}], {{Answer("x")}} }""");
+        game.Api.Services.Trigger.Invoke("met", false);
+        game.Context.DynamicData.Work.Level = 3;
+
+        Stories.TryPushAutoStory();
+        var saved = Save();
+        game.Context.Events.SaveLoad.AfterDataLoaded!(saved);
+        game.Context.DynamicData.Cycle.CurrentDate = Today.AddDays(days);
+        Stories.TryPushAutoStory();
+        Assert.Equal(isDue ? "a" : "", Queue);
+    }
+
+    [Fact]
+    public void The_lower_number_comes_first_and_one_waits_at_a_time()
+    {
+        Load($$"""{ "ID": "late", "Priority": 5, {{Answer("x")}} }""", $$"""{ "ID": "first", "Priority": 1, {{Answer("x")}} }""", $$"""{ "ID": "second", "Priority": 1, {{Answer("x")}} }""");
+        Stories.TryPushAutoStory();
+        Stories.TryPushAutoStory();
+        Assert.Equal("first", Queue);
+
+        Complete(Data.ShowQueue.Dequeue());
+        Stories.TryPushAutoStory();
+        Assert.Equal("second", Queue);
+    }
+
+    [Theory]
+    [InlineData("a", true, "a b c")]
+    [InlineData("a", false, "a")]
+    [InlineData("b", true, "b c")]
+    [InlineData("unknown", true, "b c")]
+    [InlineData("mute", false, "")]
+    public void A_called_story_goes_before_the_others(string id, bool saveOther, string queue)
+    {
+        Load([.. "abc".Select(name => $$"""{ "ID": "{{name}}", "Manual": {{(name == 'a' ? "true" : "false")}}, {{Answer("x")}} }"""), """{ "ID": "mute", "Manual": true }"""]);
+        foreach (var name in "bc")
+            Stories.PushToQueue(Data.AutoStories.Find(story => story.Id == name.ToString()));
+        Stories.Push(id, saveOther);
+        Assert.Equal(queue, Queue);
+    }
+
+    [Theory]
+    [InlineData(true, "call call")]
+    [InlineData(false, "call")]
+    public void Only_repeatable_stories_come_again(bool isRepeatable, string shown)
+    {
+        Load($$"""{ "ID": "call", "Manual": true, "Repeatable": {{(isRepeatable ? "true" : "false")}}, {{Answer("x")}} }""");
+        var seen = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            Stories.Push("call", saveOther: false);
+            if (!Data.ShowQueue.TryDequeue(out var story))
+                continue;
+            seen.Add(story.Id);
+            Complete(story);
+            game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
+        }
+
+        Assert.Equal(shown, string.Join(' ', seen));
+    }
+
+    [Theory]
+    [InlineData(4, "old", false)]
+    [InlineData(6, "old", true)]
+    [InlineData(0, "old", true)]
+    public void Stories_of_past_jobs_are_dropped(int cancellingLevel, string id, bool isLeft)
+    {
+        Load($$"""{ "ID": "{{id}}", "CancellingWorkLevel": {{cancellingLevel}}, {{Answer("x")}} }""");
+        game.Api.Story.OnWorkLevelUpdated(5);
+        Assert.Equal((isLeft, !isLeft), (Data.AutoStories.Count == 1, Data.CompletedStories.Contains(id)));
+    }
+
+    [Theory]
+    [InlineData("A", "opened", "")]
+    [InlineData("A B", "", "closed")]
+    [InlineData("B", "", "closed")]
+    [InlineData("A on", "opened", "")]
+    [InlineData("A off", "", "")]
+    [InlineData("on A", "", "")]
+    public void An_answer_opens_jobs_and_closes_those_of_the_others(string required, string opened, string closed)
+    {
+        var triggers = string.Join(',', required.Split(' ').Select(trigger => $"\"{trigger}\""));
+        game.Fill(game.Context.StaticData.Work.Repository, $$"""[{ "ID": "job", "RequiredTriggersSet": [{{triggers}}] }]""");
+        Load($$"""{ "ID": "fork", "Actions": [{ "Id": "1", "Enabled": true, "Triggers": "A" }, { "Id": "2", "Triggers": "B" }] }""");
+        game.Api.Services.Trigger.Invoke("on", false);
+
+        var result = Stories.GenerateReward(Data.AutoStories[0], Data.AutoStories[0].Actions[0]);
+        Assert.Equal((opened, closed), (result.ActivatedWorks.Count > 0 ? "opened" : "", result.DisabledWorks.Count > 0 ? "closed" : ""));
+    }
+
+    [Fact]
+    public void What_a_story_brings_comes_in_turn_and_at_once_for_a_save()
+    {
+        Load("""{ "ID": "gift", "Actions": [{ "Id": "gift.a", "Enabled": true, "Happiness": -5, "Health": 7, "Money": 0.5, "RewardsStr": "StarReward:2;StarReward:3" }] }""");
+        (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Joy.MaxValue, game.Context.DynamicData.Health.MaxValue) =
+            (1000, 100, 100);
+        (game.Context.DynamicData.Joy.Value.Value, game.Context.DynamicData.Health.Value.Value) = (50, 50);
+        var ended = 0;
+        game.Context.Events.Story.OnStoryEnd.Subscribe(_ => ended++);
+
+        Complete(Data.AutoStories[0]);
+        Assert.Equal((45, 50, 0, false), (game.Context.DynamicData.Joy.Value.Value, game.Context.DynamicData.Health.Value.Value, ended,
+            game.Context.DynamicData.Input.Enable));
+        Save();
+        Assert.Equal((57, 500, 5, 1), (game.Context.DynamicData.Health.Value.Value, game.Context.DynamicData.Currency.Money.Value,
+            game.Context.DynamicData.Currency.Stars.Value, ended));
+        game.World.Run(1);
+        Assert.True(game.Context.DynamicData.Input.Enable);
+        Assert.Equal(500, game.Context.DynamicData.Currency.Money.Value);
+    }
+
+    private static string Answer(string id) => $$"""
+        "Actions": [{ "Id": "{{id}}", "Enabled": true }]
+        """;
+
+    private void Complete(StoryEvent story)
+    {
+        Stories.Complete(Stories.GenerateReward(story, story.Actions[0]));
+    }
+
+    /// <summary>The life as it would be read after a crash at this moment.</summary>
+    private PersistentData Save()
+    {
+        game.Api.PersistentData.HardSave();
+        var reading = game.Api.PersistentData.LoadPersistent();
+        while (!reading.IsCompleted)
+            game.World.Step();
+        return reading.Result;
+    }
+
+    private void Load(params string[] rows)
+    {
+        game.Fill(game.Context.StaticData.StoryEventPrototype, $"[{string.Join(',', rows)}]");
+        game.Context.Events.SaveLoad.AfterDataLoaded!(new() { Cycle = { CurrentDate = Today } });
+        game.Context.DynamicData.Cycle.CurrentDate = Today;
+    }
+}

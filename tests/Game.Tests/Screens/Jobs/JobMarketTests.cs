@@ -1,0 +1,79 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.Jobs;
+
+/// <summary>Jobs are found, taken and learned as a player does it.</summary>
+public sealed class JobMarketTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private string Title => game.World.Root.Find("WorkScreenWindowView/TabTitle")!.Get<Label>()!.Text;
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void A_player_without_work_takes_the_first_job()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(4);
+        Assert.Equal("1_1", game.Context.DynamicData.Work.Current?.ID);
+        Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
+        Assert.Equal("???", game.World.Root.Find("Work_1_3/Title")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_car_of_a_chapter_opens_the_next_one()
+    {
+        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1000);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        game.World.Tap("NextChapterButtonTemplate/Button");
+        game.World.Run(2);
+        Assert.Equal("Filling Station", Title);
+
+        game.World.Tap("GarageTemplate/GoButton");
+        game.World.Tap("car_1/Button");
+        game.World.Tap("GarageWindowView/Buy");
+        game.World.Tap("ConfirmDialogView/Buttons");
+        Assert.True(game.Context.Services.Garage.IsBought("car_1"));
+        game.World.Tap("GarageWindowView/CloseButton");
+        game.World.Tap("GarageListWindowView/CloseButton");
+        game.World.Tap("NextChapterButtonTemplate/Button");
+        game.World.Run(2);
+        Assert.Equal("Workshop", Title);
+    }
+
+    [Theory]
+    [InlineData("cross")]
+    [InlineData("key")]
+    [InlineData("code")]
+    public void The_page_and_its_dialog_close(string way)
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_4");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkConfirmDialogView);
+        game.World.Run(1);
+        Close("WorkConfirmDialogView", game.Context.Services.WorkConfirmDialog.Hide);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkScreenWindowView);
+        game.World.Run(1);
+        Close("WorkScreenWindowView", game.Context.Services.WorkScreen.Hide);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+
+        void Close(string view, Action hide)
+        {
+            if (way == "cross")
+                game.World.Tap(view + "/CloseButton");
+            else if (way == "key")
+                game.World.Strike(Key.Escape);
+            else
+                hide();
+        }
+    }
+}

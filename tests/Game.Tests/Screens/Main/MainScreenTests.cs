@@ -1,0 +1,163 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.Main;
+
+/// <summary>Plays on the main screen of the whole game, as a player does.</summary>
+public sealed class MainScreenTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private MainScreenView View => game.Context.DynamicData.MainScreen.View!;
+
+    private MainSceneContent Stage => View.MainSceneContent;
+
+    private MainScreenService Service => game.Context.Services.MainScreenService;
+
+    private IEnumerable<ImageTextBubbleView> Bubbles => game.World.Registry.FindAll<ImageTextBubbleView>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_comes_when_the_loading_window_goes()
+    {
+        Assert.False(game.World.Root.Find("Scene/LoadingWindowView")!.IsActive);
+        Assert.True(game.Api.Ui.IsMainScreen);
+        Assert.Equal((1f, 1f), (View.UICanvasGroup.Alpha, View.TopBar.CanvasGroup.Alpha));
+        Assert.Equal(["300", "5"], [View.TopBar.MoneyText.Text, View.TopBar.TicketsText.Text]);
+        Assert.Single(Stage.Home.Object.Children);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Money_runs_up_to_its_sum_and_is_less_at_once()
+    {
+        var purse = game.Context.Services.Currency;
+        var before = game.Context.DynamicData.Currency.Money.Value;
+        purse.Add(CurrencyType.Money, 1200 - before, notify: true);
+        game.World.Run(0.5);
+        Assert.NotEqual("1.2k", View.TopBar.MoneyText.Text);
+        game.World.WaitFor(() => View.TopBar.MoneyText.Text.StartsWith("1.2", StringComparison.Ordinal), 2, "the sum to be reached");
+
+        purse.Spent(CurrencyType.Money, 1000, notify: true);
+        game.World.Run(0.2);
+        Assert.Equal(3, View.TopBar.MoneyText.Text.Length);
+    }
+
+    [Fact]
+    public void A_tap_on_the_hero_makes_him_speak_and_later_he_speaks_again()
+    {
+        for (var time = 0; time < 3; time++)
+        {
+            game.World.Tap("DaskButton");
+            game.World.WaitFor(() => Bubbles.Any(b => b.Text.Text.Length > 0 && b.Placement.LocalScale.X > 0.99f), 2, "the words");
+            game.World.Run(1);
+            Assert.Single(Bubbles);
+
+            // Any tap ends it, also one on him.
+            game.World.Tap("DaskButton");
+            game.World.WaitFor(() => !Bubbles.Any(), 2, "the silence");
+        }
+    }
+
+    [Fact]
+    public void Homes_change_one_for_one_and_the_doors_come_back()
+    {
+        var first = Stage.Home.Object.Children[0];
+        foreach (var key in new[] { "home_3", "home_18" })
+            game.World.WaitFor(Finished(Service.SwitchHome(key)), 5, $"the move to {key}");
+        Assert.False(first.Exists());
+        var home = Assert.Single(Stage.Home.Object.Children).Get<HouseObject>()!;
+        Assert.Equal(("homes/villa", 0f), (home.Image.Sprite?.Name, home.Placement.AnchoredPosition.X));
+        Assert.Equal(1, View.UICanvasGroup.Alpha);
+    }
+
+    [Fact]
+    public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
+    {
+        var places = new[] { Stage.Relations.Placement.LocalPosition, Stage.Transport.Placement.LocalPosition };
+        var (partner, vehicle) = (Stage.Relations.Placement, Stage.Transport.Placement);
+        Live("relation_4", "transport_3");
+        var together = (partner.LocalPosition, vehicle.LocalPosition);
+        Assert.NotEqual(places[0], together.Item1);
+
+        var listeners = View.Collector.Count;
+        game.World.WaitFor(Finished(game.Api.Session.LoadingAfterDeath()), 20, "the next life");
+        Assert.Equal(listeners, View.Collector.Count);
+        Assert.True(partner.LocalPosition.X > 1000);
+        Assert.False(Stage.Transport.Object.IsActive);
+        Assert.Single(Stage.Home.Object.Children);
+
+        Live("relation_4", "transport_17");
+        Assert.Equal(together, (partner.LocalPosition, vehicle.LocalPosition));
+        Assert.Equal("transport/17.main_screen", Stage.Transport.Sprite?.Name);
+        Assert.True(vehicle.Height > 300, "a helicopter is as tall as its picture");
+
+        void Live(string relation, string transport)
+        {
+            game.World.WaitFor(Finished(Service.SwitchRelation(relation, true)), 5, "the partner");
+            game.World.WaitFor(Finished(Service.SwitchTransport(transport, true)), 5, "the vehicle");
+        }
+    }
+
+    [Fact]
+    public void A_locked_door_names_the_job_that_opens_it()
+    {
+        game.World.Tap(View.PropertyMonitors.Single(monitor => monitor.Type == PropertyType.Transport).Object);
+        game.World.Run(0.5);
+        var hint = Assert.Single(game.World.Registry.FindAll<TooltipView>(), tooltip => tooltip.Object.IsActive);
+        Assert.Contains(LocalizationUtils.GetLocalizedString(game.Api.Ftue.FindOpener("TransportUnlocked")!.Title), hint.Text.Text,
+            StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_door_opens_before_the_players_eyes()
+    {
+        var door = View.PropertyMonitors.Single(monitor => monitor.Type == PropertyType.Transport);
+        Assert.True(View.FtueView.TransportLock.IsActive);
+        game.Api.Ftue.UnlockFtue("TransportUnlocked");
+        game.World.Run(2);
+        Assert.False(View.FtueView.TransportLock.IsActive);
+        game.World.Tap(door.Object);
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen);
+        game.World.Run(1);
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+
+        Assert.False(View.TopBar.Health.Object.IsActive);
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(0.2);
+        Assert.True(View.TopBar.Health.Object.IsActive);
+    }
+
+    [Fact]
+    public void Income_of_businesses_is_shown_once_a_second_and_only_here()
+    {
+        foreach (var income in new[] { 10, 20, 30 })
+            Service.PlayBusinessIncomeAnimation(income);
+        game.World.Run(1.5);
+        var note = Assert.Single(Notes());
+        Assert.EndsWith("60", note.Text.Text, StringComparison.Ordinal);
+        game.World.Run(2);
+        Assert.Empty(Notes());
+
+        IEnumerable<Tovlin.Screens.Main.Widgets.BusinessIncomeView> Notes() =>
+            game.World.Registry.FindAll<Tovlin.Screens.Main.Widgets.BusinessIncomeView>();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Everything_comes_in_one_by_one_unless_the_player_is_in_a_hurry(bool isHurried)
+    {
+        game.World.WaitFor(Finished(Service.Show()), 5, "the empty stage");
+        var coming = Service.ShowAllEnvironment();
+        game.World.Run(0.1);
+        if (isHurried)
+            game.World.TapAt(default);
+        game.World.Run(0.7);
+        Assert.Equal((isHurried, isHurried ? 1 : 0), (coming.IsCompleted, View.UICanvasGroup.Alpha));
+        game.World.WaitFor(Finished(coming), 5, "the end of it");
+    }
+
+    private static Func<bool> Finished(Task task) => () => task.IsFaulted ? throw task.Exception! : task.IsCompleted;
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.Main;
+
+/// <summary>The small things on the main screen: what they show, and what a tap on them does.</summary>
+public sealed class MainScreenWidgetTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private MainScreenView View => game.Context.DynamicData.MainScreen.View!;
+
+    private DynamicData Data => game.Context.DynamicData;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(30, false, "30")]
+    [InlineData(29, true, "29")]
+    [InlineData(12, true, "12")]
+    public void Low_health_beats(float health, bool beats, string text)
+    {
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(1);
+        View.TopBar.UpdateHealthValue(health);
+        game.World.Run(0.9);
+        Assert.Equal(text, View.TopBar.Health.Slider.Text!.Text);
+        var largest = 0f;
+        for (var i = 0; i < 20; i++)
+        {
+            game.World.Run(0.03);
+            largest = Math.Max(largest, View.TopBar.Health.Icon.Placement.LocalScale.X);
+        }
+
+        Assert.Equal(beats, largest > 1.05f);
+    }
+
+    [Fact]
+    public void Taps_on_the_home_pay_unless_they_follow_too_closely()
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.Context.Services.MainScreenService.ActivateTapArea();
+        game.World.Run(1.5);
+        var beside = new Vector2(-260, 100);
+        var start = Data.Currency.Money.Value;
+        game.World.TapAt(beside);
+        game.World.TapAt(beside);
+        var one = Data.Currency.Money.Value - start;
+        Assert.Equal(Data.Work.ModifiedSalary, one, 3);
+        game.World.Run(0.2);
+        game.World.TapAt(beside);
+        Assert.Equal(start + (2 * one), Data.Currency.Money.Value, 3);
+    }
+
+    [Fact]
+    public void Time_obeys_whoever_may_command_it()
+    {
+        game.World.Tap("TimeManagement/Buy");
+        game.World.Run(0.5);
+        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Run(0.5);
+        Assert.Equal(TimeState.Normal, Data.TimeManagement.CurrentState);
+
+        game.Context.Services.TimeManagement.MakeTimedAvailable(600);
+        Assert.InRange(DaysIn("Pause"), 0, 1);
+        Assert.InRange(DaysIn("Normal"), 9, 11);
+        Assert.InRange(DaysIn("SpeedUp"), 18, 21);
+
+        int DaysIn(string button)
+        {
+            game.World.Tap("TimeManagement/Content/" + button);
+            var from = Data.Cycle.CurrentDate;
+            game.World.Run(10);
+            return (Data.Cycle.CurrentDate - from).Days;
+        }
+    }
+
+    [Fact]
+    public void A_boost_counts_down_and_tells_what_it_does()
+    {
+        Data.Modifiers.All[ModifierType.SalaryX2] =
+            [new() { Id = "a", End = Time.LocalNow.AddSeconds(20), Value = 2, Type = ModifierType.SalaryX2 }];
+        game.World.Run(1.5);
+        var icon = Assert.Single(game.World.Registry.FindAll<TimedModifierIconView>());
+        Assert.Matches("^00:1[789]$", icon.TimerText.Text);
+
+        var bubble = View.TimedModifiersPanel.TextBubble;
+        game.World.Tap(icon.Object);
+        game.World.Run(0.5);
+        Assert.True(bubble.IsActive);
+        game.World.Tap(icon.Object);
+        game.World.Run(0.5);
+        Assert.False(bubble.IsActive);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tovlin.Game.Tests.Simulation.Money;
+
+public sealed class OfflineIncomeTests : IDisposable
+{
+    private readonly SmallLife life = new();
+
+    public OfflineIncomeTests()
+    {
+        life.Context.StaticData.GeneralSettings = new()
+        {
+            MaxOfflineTime = 43200,
+            MinOfflineTime = 60,
+            OfflineMultiplier = 0.5f,
+            MinimalSalaryReward = 100,
+            MaximalOfflineReward = 50000,
+        };
+        life.Services.Work.SetWorkRaw("w1");
+        life.Money = 0;
+    }
+
+    public void Dispose() => life.Dispose();
+
+    [Theory]
+    [InlineData(59, 1, 0)]
+    [InlineData(60, 1, 3000)]
+    [InlineData(60.01, 1, 3001)]
+    [InlineData(60, 3, 9000)]
+    [InlineData(72000, 1, 50000)]
+    public void Hours_away_bring_money_up_to_a_cap(double seconds, float multiplier, double money)
+    {
+        life.Services.PremiumModifiers.AddModifier(
+            new() { ID = "a", ModifierType = EPremiumModifierType.OfflineIncomeMultiplier, Multiplier = multiplier });
+        ComeBack(seconds);
+        ComeBack(0);
+        Assert.Equal(money, life.Money);
+    }
+
+    [Theory]
+    [InlineData(7200, 50000)]
+    [InlineData(7201, 60000)]
+    public void A_longer_break_pays_for_the_car_of_the_job(double seconds, double money)
+    {
+        life.Services.Work.SetWorkRaw("w2");
+        life.Context.StaticData.Garage.Repository.Data["g1"].Cost = 60000;
+        ComeBack(seconds);
+        Assert.Equal(money, life.Money);
+    }
+
+    [Theory]
+    [InlineData("", DeathType.None)]
+    [InlineData("w1", DeathType.Age)]
+    public void Nobody_earns_without_a_job_or_a_life(string work, DeathType dead)
+    {
+        life.Services.Work.SetWorkRaw(work);
+        life.Data.PlayerInfo.Dead = dead;
+        ComeBack(600);
+        life.Services.Work.SetWorkRaw("w1");
+        life.Data.PlayerInfo.Dead = DeathType.None;
+        ComeBack(0);
+        Assert.Equal(0, life.Money);
+    }
+
+    private void ComeBack(double seconds)
+    {
+        life.Data.Lifecycle.TotalLocalOfflineInterval += TimeSpan.FromSeconds(seconds);
+        life.Services.OfflineIncome.CheckOfflineTime();
+    }
+}

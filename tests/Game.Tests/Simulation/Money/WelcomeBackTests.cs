@@ -1,0 +1,71 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Simulation.Money;
+
+/// <summary>The game is closed for a night; in the morning it pays for it.</summary>
+public sealed class WelcomeBackTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-welcome-");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData("ClaimButton", 1)]
+    [InlineData("CloseButton", 1)]
+    [InlineData("AdButton", 2)]
+    [InlineData("the key", 1)]
+    [InlineData("its service", 1)]
+    [InlineData("everything being cleared", 1)]
+    public void An_absence_is_paid_once_however_the_window_closes(string way, int times)
+    {
+        DateTime evening;
+        using (var first = new WholeGame(folder.FullName).UntilReady())
+        {
+            first.Context.Services.Work.SetWorkRaw("3_2");
+            first.World.Run(0.5);
+            first.Api.HardSave();
+            first.World.Run(0.5);
+            evening = first.Clock.UtcNow;
+        }
+
+        using var game = new WholeGame(folder.FullName, new(evening.AddHours(9)));
+        game.World.WaitFor(() => Exists(game) && game.Api.Ui.Current == TovlinViewType.OfflineIncomeDialogView, 20, "the welcome");
+        game.World.Run(1);
+        var before = game.Context.DynamicData.Currency.Money.Value;
+        var income = Math.Ceiling(9 * 3600 * 0.0002 * game.Context.DynamicData.Work.Salary);
+        Close(game, way);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
+
+        // The life goes on meanwhile, but a few days bring less than a tenth of a night.
+        game.World.Run(2);
+        Assert.InRange(game.Context.DynamicData.Currency.Money.Value - before, income * times, income * (times + 0.2));
+        Assert.Equal(TimeSpan.Zero, game.Context.DynamicData.Lifecycle.TotalLocalOfflineInterval);
+    }
+
+    private static bool Exists(WholeGame game) => Tovlin.App.ApplicationRoot.Context is not null && game.Context.Api?.Ui is not null;
+
+    private static void Close(WholeGame game, string way)
+    {
+        switch (way)
+        {
+            case "the key":
+                game.World.Strike(Key.Escape);
+                break;
+            case "its service":
+                game.Context.Services.OfflineIncomeDialog.Hide();
+                break;
+            case "everything being cleared":
+                game.Context.Services.OfflineIncomeDialog.ForceHide();
+                break;
+            default:
+                game.World.Tap("OfflineIncomeDialogView/" + way);
+                if (way != "AdButton")
+                    break;
+                game.World.Tap("AdTicketsDialogView/AdButton");
+                game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.AdWindowView, 5, "the advert");
+                game.World.Run(6);
+                game.World.Tap("AdWindowView/Done");
+                break;
+        }
+    }
+}

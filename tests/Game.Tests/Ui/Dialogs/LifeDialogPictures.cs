@@ -1,0 +1,70 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
+
+namespace Tovlin.Game.Tests.Ui.Dialogs;
+
+/// <summary>The settings, and the dialogs round the end of a life, over the main screen.</summary>
+[Trait("Category", "Pictures")]
+public sealed class LifeDialogPictures : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("settings")]
+    [InlineData("languages")]
+    [InlineData("name")]
+    [InlineData("money")]
+    [InlineData("de")]
+    [InlineData("hi")]
+    [InlineData("ja")]
+    public void Player(string kind)
+    {
+        var services = game.Context.Services;
+        switch (kind)
+        {
+            case "settings":
+                services.Sound.SetMute(true);
+                services.SettingsWindow.Show();
+                break;
+            case "languages":
+                services.ChangeLanguage.Show(game.Context.StaticData.GeneralSettings.languages, "English").Forget();
+                break;
+            case "name":
+                game.Api.Ui.ShowNameChangeView();
+                game.World.Run(0.5);
+                game.World.Type("Ada Lov");
+                game.World.Run(0.25);
+                break;
+            case "money":
+                services.Warnings.ShowAdShopWarning(services.Localization.GetLocalizedString("character_stat_money_zero")).Forget();
+                break;
+            default:
+                game.Api.ChangeLocalization(kind);
+                services.SettingsWindow.Show();
+                break;
+        }
+
+        game.World.Run(1);
+        game.World.Save($"life-{kind}");
+    }
+
+    [Theory]
+    [InlineData(DeathType.Health)]
+    [InlineData(DeathType.Joy)]
+    [InlineData(DeathType.Age)]
+    [InlineData(DeathType.Manual)]
+    public void End(DeathType type)
+    {
+        game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
+        game.World.Run(2.7);
+        game.World.Save($"life-chance-{type}");
+        game.Context.Services.ReanimationDialog.ForceHide();
+
+        game.Context.Services.Statistic.Death(type);
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        game.World.Save($"life-end-{type}");
+    }
+}

@@ -1,0 +1,129 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Ui.Settings;
+
+/// <summary>Uses the settings as players do, from the gear on the main screen on.</summary>
+public sealed class SettingsTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+    private WholeGame game;
+
+    public SettingsTests()
+    {
+        game = new WholeGame(folder).UntilReady();
+        Open();
+    }
+
+    private SettingsWindowView View =>
+        (SettingsWindowView)game.World.Root.Find("Scene/Layers/OverTopBar/SettingsWindowView")!.Get<SettingsWindowView>()!;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void They_act_at_once_and_survive_a_restart()
+    {
+        game.World.Tap("SettingsWindowView/Sound");
+        game.World.Tap("SettingsWindowView/Music");
+        game.World.Tap("SettingsWindowView/Haptic");
+        game.World.Tap("SettingsWindowView/Haptic");
+        Choose("Deutsch");
+        Check();
+
+        game.World.Life.Quit();
+        game.Dispose();
+        game = new WholeGame(folder).UntilReady();
+        Open();
+        Check();
+
+        void Check()
+        {
+            var settings = game.Context.Events.Settings;
+            Assert.Equal(
+                (true, true, false), (settings.MuteSound.CurrentValue, settings.MuteMusic.CurrentValue, settings.MuteHaptic.Value));
+            Assert.Equal([View.ToggleCross, View.ToggleCross, View.ToggleCheck],
+                [View.Sound.Face.Sprite, View.Music.Face.Sprite, View.Haptic.Face.Sprite]);
+
+            // What is open speaks the new language, and what lies behind it does, too.
+            Assert.Equal("Deutsch", View.Language.UiText!.Text);
+            var texts = game.World.Registry.FindAll<Label>().Select(label => label.Text).ToHashSet();
+            Assert.Superset(new HashSet<string> { "Einstellungen", "Geräusche", "Arbeit" }, texts);
+        }
+    }
+
+    [Theory]
+    [InlineData("Ada", "Confirm", "Ada")]
+    [InlineData("  Ada\n", "", "Ada")]
+    [InlineData("Bartholomew the Great", "Confirm", "Bartholomew th")]
+    [InlineData("   ", "Confirm", "Felix Crumb")]
+    [InlineData("", "Confirm", "Felix Crumb")]
+    [InlineData("Ada", "CloseButton", "Felix Crumb")]
+    [InlineData("Ada", "(beside)", "Felix Crumb")]
+    public void A_name_counts_when_there_is_one_and_it_is_confirmed(string typed, string button, string name)
+    {
+        game.World.Tap("SettingsWindowView/Name");
+        game.World.Run(0.5);
+        game.World.Type(typed);
+        if (button == "(beside)")
+            game.World.TapAt(new(0, -900));
+        else if (button.Length > 0)
+            game.World.Tap("InputFieldDialog/" + button);
+        game.World.Run(0.5);
+        Assert.Equal((name, name), (game.Context.DynamicData.PlayerInfo.Name, View.Name.UiText!.Text));
+        Assert.Equal(TovlinViewType.SettingsWindowView, game.Api.Ui.Current);
+    }
+
+    [Fact]
+    public void Without_a_choice_the_language_stays_and_all_of_them_can_be_chosen()
+    {
+        var font = game.World.Fonts.Fallbacks[0];
+        game.World.Tap("SettingsWindowView/Language");
+        game.World.Run(0.5);
+        Assert.NotSame(font, game.World.Fonts.Fallbacks[0]);
+        game.World.Strike(Key.Escape);
+        game.World.Run(0.5);
+        Assert.Equal((font, "English"), (game.World.Fonts.Fallbacks[0], View.Language.UiText!.Text));
+
+        // Each name leads to the language that calls itself so.
+        foreach (var name in game.Context.StaticData.GeneralSettings.languages.Keys)
+        {
+            Choose(name);
+            Assert.Equal(name, View.Language.UiText!.Text);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0.2, 3, true)]
+    [InlineData(1.2, 5, false)]
+    [InlineData(0.2, 2, false)]
+    public void Three_quick_taps_show_what_a_support_team_asks_for(double pause, int taps, bool isShown)
+    {
+        for (var tap = 0; tap < taps; tap++)
+        {
+            game.World.Tap("SettingsWindowView/UserInfoTapArea");
+            game.World.Run(pause);
+        }
+
+        Assert.Equal(isShown, View.UserInfoText.Object.IsActive && View.UserInfoText.Text.StartsWith("UID: ", StringComparison.Ordinal));
+    }
+
+    private void Open()
+    {
+        game.World.Tap("TopBar/Settings");
+        game.World.Run(1);
+    }
+
+    private void Choose(string language)
+    {
+        game.World.Tap("SettingsWindowView/Language");
+        game.World.Run(0.5);
+        game.World.Tap(game.World.Registry.FindAll<UIButton>().Last(b => b.UiText?.Text == language).Object);
+        game.World.WaitFor(() => game.Context.DynamicData.UI.CurrentOpenViewCell.Value.Equals(TovlinViewType.SettingsWindowView), 2);
+        game.World.Run(0.5);
+    }
+}

@@ -1,0 +1,102 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Ui.Warnings;
+
+public sealed class WarningHubTests : IDisposable
+{
+    private readonly FrameOfGame game = new FrameOfGame(hasScene: true).InEnglish();
+
+    public WarningHubTests() => game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+
+    private WarningHub Warnings => game.Context.Services.Warnings;
+
+    private ConfirmDialogService Dialog => game.Context.Services.ConfirmDialog;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("", 2, false)]
+    [InlineData("", 3, true)]
+    [InlineData("5", 8, true)]
+    [InlineData("5", 7, false)]
+    [InlineData("6", 20, false)]
+    [InlineData("1 2 3", 5, true)]
+    [InlineData("1 2 4", 5, false)]
+    public void Who_lives_simply_is_asked_before_a_daring_step(string owned, int level, bool isAsked)
+    {
+        PropertyType[] kinds = [PropertyType.Home, PropertyType.Food, PropertyType.Clothes];
+        foreach (var (text, kind) in owned.Split(' ', StringSplitOptions.RemoveEmptyEntries).Zip(kinds))
+            Own(kind, int.Parse(text), 0);
+
+        // Love has levels of its own kind.
+        Own(PropertyType.Relations, 20, 0);
+        Assert.Equal(isAsked, Warnings.IsBankruptAlert(new HomeEnvironmentPrototype { Level = level }));
+    }
+
+    [Theory]
+    [InlineData(51, false)]
+    [InlineData(50, true)]
+    public void An_empty_purse_is_told_once_a_month(double money, bool isTold)
+    {
+        Own(PropertyType.Home, 1, 150);
+        (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value) = (100, money);
+        var flags = game.Context.DynamicData.Warnings;
+        for (var purchase = 0; purchase < 2; purchase++)
+        {
+            flags.NeedCheckSoonBankrupt = true;
+            var check = Warnings.UpdateDangerousWarnings();
+            game.World.Run(0.5);
+            Assert.Equal(isTold && purchase == 0, Dialog.IsViewActive);
+            if (Dialog.IsViewActive)
+                game.World.Tap("ConfirmDialogView/CloseButton");
+            game.World.Run(0.5);
+            Assert.True(check is { IsCompletedSuccessfully: true, Result: false });
+        }
+
+        Assert.Equal(isTold, flags.SoonBankruptShowedInThisMonth);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_question_waits_until_the_dialog_is_free(int button, bool isBought)
+    {
+        Dialog.Show("Another", "question", "OK", null).Forget();
+        var answer = Warnings.ShowBankruptTips();
+        game.World.Run(1);
+        Assert.False(answer.IsCompleted);
+        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Run(1);
+        var view = (ConfirmDialogView)game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value!;
+        game.World.Tap(view.Buttons[button].Object);
+        game.World.Run(1);
+        Assert.True(answer is { IsCompletedSuccessfully: true, Result: var yes } && yes == isBought);
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(45, false)]
+    public void A_second_warning_waits_for_the_first_and_may_become_needless(float joyByThen, bool isWarned)
+    {
+        var (health, joy) = (game.Context.DynamicData.Health, game.Context.DynamicData.Joy);
+        (health.IsWarning, health.LastLowPoint, health.Value.Value) = (true, 30, 20);
+        (joy.IsWarning, joy.LastLowPoint, joy.Value.Value) = (true, 30, 20);
+        for (var day = 0; day < 2; day++)
+        {
+            Warnings.UpdateDangerousWarnings().Forget();
+            game.World.Run(0.5);
+        }
+
+        game.World.Tap("ConfirmDialogView/CloseButton");
+        game.World.Run(0.5);
+        Assert.False(Dialog.IsViewActive);
+        joy.Value.Value = joyByThen;
+        Warnings.UpdateDangerousWarnings().Forget();
+        game.World.Run(0.5);
+        Assert.Equal(isWarned, Dialog.IsViewActive);
+    }
+
+    private void Own(PropertyType kind, int level, float monthly) =>
+        game.Context.DynamicData.Environment[kind].Current =
+            new(new HomeEnvironmentPrototype { ID = $"{kind}", Type = kind, Level = level, Monthly = monthly });
+}

@@ -1,0 +1,123 @@
+using R3;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Ui.Widgets;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly AssetFolder folder = new();
+    private readonly World world;
+
+    public WidgetTests()
+    {
+        world = new(new() { AssetsFolder = folder.Root });
+        world.Views.Register(typeof(GameApi).Assembly);
+        world.Views.Register(typeof(WidgetTests).Assembly);
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_grid_uses_its_cells_again_in_their_order()
+    {
+        var grid = Make<GridView>("""<view><column component="GridView"><template><label/></template></column></view>""");
+        Assert.Equal("a b c d e", Bind("a", "b", "c", "d", "e"));
+        var first = grid.Active[0];
+        Assert.Equal("f g h", Bind("f", "g", "h"));
+        Assert.Equal("i j k l m", Bind("i", "j", "k", "l", "m"));
+        Assert.Same(first, grid.Active[0]);
+        Assert.Equal("", Bind());
+        Assert.Equal(6, grid.Object.Children.Count);
+
+        // What stops in the middle shows what it has got to, and the next bind is whole again.
+        Assert.Throws<FormatException>(() => grid.Bind(["1", "x"], (string text, Label cell) => cell.Text = int.Parse(text).ToString()));
+        Assert.Equal("n o", Bind("n", "o"));
+
+        string Bind(params string[] texts)
+        {
+            grid.Bind(texts, (string text, Label cell) => cell.Text = text);
+            return string.Join(' ', grid.Object.Children.Where(c => c.ActiveSelf).Select(c => c.Get<Label>()!.Text));
+        }
+    }
+
+    [Theory]
+    [InlineData(6, false, "0 1 2 3")]
+    [InlineData(2, false, "0 1 - -")]
+    [InlineData(2, true, "- 1 0 -")]
+    public void A_list_of_fixed_cells_shows_what_fits(int count, bool isMapped, string shown)
+    {
+        var list = Make<FlexibleObjectList>("""<view><row component="FlexibleObjectList"><label/><label/><label/><label/></row></view>""");
+        var data = Enumerable.Range(0, count).ToList();
+        list.Bind(data, index => isMapped ? 2 - index : index, (item, cell) => cell.Get<Label>()!.Text = $"{item}");
+        Assert.Equal(shown, string.Join(' ', list.Object.Children.Select(c => c.ActiveSelf ? c.Get<Label>()!.Text : "-")));
+    }
+
+    [Fact]
+    public void One_tab_is_open_and_its_value_told_once()
+    {
+        var group = Make<SideGroup>("""
+            <view><row component="SideGroup">
+              <button name="Toggles" component="SideTab" type="Left" size="100"/>
+              <button name="Toggles" component="SideTab" type="Right" size="100"/>
+            </row></view>
+            """);
+        var told = new List<Side>();
+        group.Current.Skip(1).Subscribe(told.Add);
+        var tabs = group.Tabs.ToArray();
+        foreach (var tab in new[] { tabs[1], tabs[1], tabs[0] })
+            world.Tap(tab.Object);
+        Assert.Equal([Side.Right, Side.Left], told);
+        Assert.Equal([true, false], tabs.Select(t => t.IsOn));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void A_button_that_is_off_can_still_answer(bool staysReady, bool isReady)
+    {
+        var button = Make<UIButton>($"""<view><button always-interactable="{staysReady}" size="100" text="Buy"/></view>""");
+        var told = new List<bool>();
+        button.OnInteractableChangedEvent.Subscribe(told.Add);
+        foreach (var isOn in new[] { true, false, false, true, false })
+            button.Interactable = isOn;
+        Assert.Equal([false, true, false], told);
+        Assert.Equal(isReady, button.Button.Interactable);
+        Assert.False(button.Interactable);
+    }
+
+    [Fact]
+    public void A_button_does_what_it_was_told_last()
+    {
+        var button = Make<UIButton>("""<view><button component="BigButton" size="100"/></view>""");
+        Assert.IsType<BigButton>(Assert.Single(button.Object.GetAll<UIButton>()));
+        var done = "";
+        foreach (var what in new[] { "sell", "keep" })
+            button.ReBind(() => done += what);
+        world.Tap(button.Object);
+        Assert.Equal("keep", done);
+    }
+
+    private T Make<T>(string template)
+        where T : Component
+    {
+        folder.With("views/Widget.xml", template);
+        return world.Views.Create("Widget").GetInChildren<T>()!;
+    }
+}
+
+internal enum Side
+{
+    None,
+    Left,
+    Right,
+}
+
+internal sealed class SideTab : TypedToggle<Side>;
+
+internal sealed class SideGroup : TypedReactiveGroup<Side>;
+
+internal sealed class BigButton : UIButton;
