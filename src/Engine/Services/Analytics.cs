@@ -13,6 +13,9 @@ public interface IAttribution
 /// <summary>Counts what players do.</summary>
 public interface IAnalytics
 {
+    /// <summary>Whether it has all that it needs to work.</summary>
+    Task<bool> CheckAndFixDependencies() => Task.FromResult(true);
+
     void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null);
 }
 

@@ -26,6 +26,25 @@ public sealed class LocalNotification
     public string LargeIcon { get; set; } = "";
 }
 
+/// <summary>A kind of messages, which the player can switch off in the system, and how they make themselves known.</summary>
+public sealed record NotificationChannel(string Id, string Name, string Description)
+{
+    public bool PopsUp { get; init; }
+
+    public bool ShowsBadge { get; init; }
+
+    public bool ShowsLights { get; init; }
+
+    public bool Vibrates { get; init; }
+
+    public bool IsUrgent { get; init; }
+
+    public bool IsPublicOnLockScreen { get; init; }
+
+    /// <summary>Milliseconds of rest and vibration by turns; the system's own when empty.</summary>
+    public IReadOnlyList<int> VibrationPattern { get; init; } = [];
+}
+
 /// <summary>Messages for later.</summary>
 public interface INotifications
 {
@@ -35,7 +54,7 @@ public interface INotifications
     /// <summary>The one that opened the game, if one did.</summary>
     LocalNotification? Opened { get; }
 
-    void AddChannel(string id, string name, string description);
+    void AddChannel(NotificationChannel channel);
 
     void Schedule(LocalNotification notification);
 
@@ -59,9 +78,9 @@ public sealed class LocalNotifications : INotifications
 
     public IReadOnlyList<LocalNotification> Scheduled => scheduled;
 
-    public void AddChannel(string id, string name, string description)
-    {
-    }
+    public Dictionary<string, NotificationChannel> Channels { get; } = [];
+
+    public void AddChannel(NotificationChannel channel) => Channels[channel.Id] = channel;
 
     public void Schedule(LocalNotification notification) => scheduled.Add(notification);
 

@@ -21,7 +21,7 @@ public sealed class FindsAnywhereAttribute : Attribute;
 /// <summary>
 /// A component that comes with every element of a name: <c>[ComesWith("button")]</c> puts it on each <c>&lt;button&gt;</c>.
 /// </summary>
-[AttributeUsage(AttributeTargets.Class)]
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ComesWithAttribute(string element) : Attribute
 {
     public string Element { get; } = element;

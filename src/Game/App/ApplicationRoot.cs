@@ -67,6 +67,7 @@ public sealed class ApplicationRoot
         await api.StaticData.Load();
 
         var plugins = new PluginsSetup();
+        await plugins.Setup(context);
         context.StaticData.Localization.Repository.SetFileProvider(api.StaticData.GetFileProvider(LocalizationStaticContainer.BasicPath));
         context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
         var localization = new LocalizationService(context);
@@ -74,7 +75,7 @@ public sealed class ApplicationRoot
         await plugins.InitMediation(context);
         await Flow.NextFrame();
 
-        api.CreateServices(loadingWindow, PluginsSetup.Mediation, localization, world.Input);
+        api.CreateServices(loadingWindow, MediationInitializer.Instance, localization, world.Input);
         for (var step = 0; step < LoadSteps; step++)
         {
             api.LoadStep(step);

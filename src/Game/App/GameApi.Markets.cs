@@ -23,8 +23,11 @@ public sealed partial class GameApi
     }
 
     /// <summary>Lets new things come onto the main screen. While no life runs they wait, unless forced.</summary>
-    public async Task ShowChangeProperty(bool force = false)
+    /// <param name="force">Also while no life runs.</param>
+    /// <param name="animateCharacter">Makes no difference: the hero always changes in sight.</param>
+    public async Task ShowChangeProperty(bool force = false, bool animateCharacter = true)
     {
+        _ = animateCharacter;
         var character = _dynamicData.Character;
         if (character.UpdatedProperty.Count == 0 || !(force || _dynamicData.GameApi.IsGameCycleActive))
             return;

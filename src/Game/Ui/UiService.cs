@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace Tovlin.Ui;
@@ -5,6 +6,11 @@ namespace Tovlin.Ui;
 /// <summary>The one way in which the game opens, awaits and removes its windows.</summary>
 public sealed partial class UiService : IService
 {
+    private const int RetryMs = 100;
+
+    /// <summary>A view that fails so often in a row will always fail, and whoever waits for it has switched the taps off.</summary>
+    private const int MostAttempts = 20;
+
     private readonly GameApi _api;
     private readonly UIDynamicData _uiDynamic;
     private readonly UIEventDataData _uiEvents;
@@ -39,13 +45,59 @@ public sealed partial class UiService : IService
     /// <summary>The view on top.</summary>
     public ViewType Current => _uiDynamic.CurrentOpenViewCell.Value;
 
-    /// <summary>Ends when the view stands. None when it could not be made or the wish was dropped; the log says why.</summary>
+    /// <summary>
+    /// Ends when the view stands; a show that brings none is tried again. None when the wish was dropped or the view can't be made;
+    /// the log says why.
+    /// </summary>
     public async Task<TypedView?> Show(ViewType viewType, ViewData? viewData = null)
     {
-        if (!HasScreen || ViewService.Show(viewType, viewData) is not { } request)
-            return null;
-        await Flow.Until(() => request.View is not null || request.RequestProcessed);
-        return request.View;
+        for (var attempt = 1; HasScreen && ViewService.Show(viewType, viewData) is { } request; attempt++)
+        {
+            await Flow.Until(() => request.View is not null || request.RequestProcessed);
+            if (request.View is not null || request.LacksTemplate || attempt == MostAttempts)
+                return request.View;
+            await Flow.Delay(RetryMs);
+        }
+
+        return null;
+    }
+
+    /// <summary>A window without a service: it comes in, stays until its cross is pressed, and goes. Ends when it has gone.</summary>
+    public async Task ShowWindow<TData>(ViewType viewType, TData? data = null)
+        where TData : ViewData, new()
+    {
+        data ??= new();
+        data.onComplete += static view => (view.Content.LocalScale, view.InteractableContent.Alpha) = (new Vector3(0.6f, 0.3f, 1), 0);
+        if (await Show(viewType, data) is not { } view)
+            return;
+        var closed = false;
+        data.OnViewClose += () => closed = true;
+        await ScreenTransition.ScaleAppear(view.Content, view.InteractableContent, Ease.OutBack);
+        await Flow.Until(() => closed || !ViewService.Exists(viewType));
+        if (!ViewService.Exists(viewType))
+            return;
+        await ScreenTransition.ScaleHide(view.Content, view.InteractableContent, Ease.InBack);
+        ViewService.Remove(viewType);
+    }
+
+    /// <param name="rewards">The window finds what it shows by itself.</param>
+    public void ShowRewards(IReadOnlyList<SimpleRewardPrototype>? rewards)
+    {
+        _ = rewards;
+        ViewService.Show(TovlinViewType.SupportRewardWindowView, null);
+    }
+
+    /// <summary>Lets one of the markets, or the question about a job, go in its own way.</summary>
+    public async Task Close(ViewType viewType)
+    {
+        if (viewType.Equals(TovlinViewType.WorkConfirmDialogView))
+            _api.Services.WorkConfirmDialog.Hide();
+        else if (viewType.Equals(TovlinViewType.WorkScreenWindowView))
+            await _api.Services.WorkScreen.HideAsync();
+        else if (viewType.Equals(TovlinViewType.EnvironmentScreenWindowView))
+            await _api.Services.EnvironmentScreen.HideAsync();
+        else
+            throw new InvalidOperationException("UNHANDLED CLOSE");
     }
 
     /// <summary>Removes a view at once.</summary>
@@ -64,7 +116,14 @@ public sealed partial class UiService : IService
     public void FinalScreenShow(TypedView view) => _uiEvents.OnScreenReady.OnNext(view.Type);
 
     /// <summary>Stories ask for it before they begin. Whatever is open stays: they lie above it.</summary>
-    public Task ReturnToMainView() => Task.CompletedTask;
+    public Task ReturnToMainView() => ReturnToMainViewOrView(TovlinViewType.MainScreenView);
+
+    /// <inheritdoc cref="ReturnToMainView"/>
+    public Task ReturnToMainViewOrView(ViewType viewType)
+    {
+        _ = viewType;
+        return Task.CompletedTask;
+    }
 
     public Task ShowLoadingView() => _api.Services.LoadingWindow.ShowSoftly();
 

@@ -150,4 +150,6 @@ internal sealed class OldPage(Context context, GameApi api, UiService ui) : Base
 
     protected override Task OnBeforeAppear(TypedView view, ViewData viewData) =>
         throw new InvalidOperationException("nothing to fill it with");
+
+    protected override void OnBeforeHide() => throw new InvalidOperationException("nothing to let go of");
 }

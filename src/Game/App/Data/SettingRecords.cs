@@ -42,7 +42,7 @@ public sealed class PremiumModifierProduct
 }
 
 /// <summary>A reward as tables write it: the name of its class and a value for it.</summary>
-public class SimpleRewardPrototype : IId
+public class SimpleRewardPrototype : IRewardPrototype
 {
     public string ID { get; set; } = "";
 

@@ -23,14 +23,21 @@ public sealed class IAPHub : IHub
         _dynamic = context.DynamicData.IAP;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.AfterDataLoaded += OnAfterDataLoaded;
         context.Events.SaveLoad.OnGameStart += RestoreSalaryX2ModifierIfNeeded;
     }
 
     /// <param name="id">The product.</param>
     /// <param name="onBuyResult">Called when the player has read how it went.</param>
+    /// <param name="overrideDefaultCallback">The caller tells the player how it went, and so learns of it at once.</param>
     /// <param name="jobIncomeBucket">The heading under which the product's money is booked.</param>
     /// <param name="jobIncomeDetailId">What was bought there; otherwise the product.</param>
-    public void Buy(string id, Action<PURCHASE_STATUS> onBuyResult, string? jobIncomeBucket = null, string? jobIncomeDetailId = null)
+    public void Buy(
+        string id,
+        Action<PURCHASE_STATUS> onBuyResult,
+        bool overrideDefaultCallback = false,
+        string? jobIncomeBucket = null,
+        string? jobIncomeDetailId = null)
     {
         if (id.IsNullOrEmpty())
         {
@@ -40,7 +47,8 @@ public sealed class IAPHub : IHub
         }
 
         _services.Analytic.RegisterPendingIapRewardSource(id, jobIncomeBucket, jobIncomeDetailId);
-        _iapService.BuyIAPProduct(id, status => OnBought(status, onBuyResult).Forget($"telling how buying {id} went"));
+        _iapService.BuyIAPProduct(
+            id, status => OnBought(status, onBuyResult, overrideDefaultCallback).Forget($"telling how buying {id} went"));
     }
 
     public IapProductInfo? GetIapProductInfo(string id) => _iapService.GetIapProductInfo(id);
@@ -68,7 +76,7 @@ public sealed class IAPHub : IHub
 
     private static string PriceText(float price) => price.ToString("0.00", CultureInfo.CurrentCulture);
 
-    private async Task OnBought(PURCHASE_STATUS status, Action<PURCHASE_STATUS> onBuyResult)
+    private async Task OnBought(PURCHASE_STATUS status, Action<PURCHASE_STATUS> onBuyResult, bool isQuiet)
     {
         if (status == PURCHASE_STATUS.SUCCESS)
         {
@@ -78,7 +86,8 @@ public sealed class IAPHub : IHub
 
         try
         {
-            await ShowOutcome(status);
+            if (!isQuiet)
+                await ShowOutcome(status);
         }
         finally
         {
@@ -115,8 +124,9 @@ public sealed class IAPHub : IHub
         _dynamic.X2SalaryBought = saved.X2SalaryBought;
         _dynamic.TimeControlBought = saved.TimeControlBought;
         _dynamic.ElixirBought = saved.ElixirBought;
-        _iapService.Initialization();
     }
+
+    private void OnAfterDataLoaded(PersistentData data) => _iapService.Initialization();
 
     private void OnSave(PersistentData data) => data.IAP = new()
     {

@@ -1,3 +1,5 @@
+using Tovlin.Engine.Services;
+
 namespace Tovlin.App.Plugins;
 
 /// <summary>Waits for the system's side of notifications, for a few seconds at most.</summary>
@@ -6,19 +8,38 @@ public static class PushNotificationInitializer
     private const int PatienceMs = 5000;
     private const int LookMs = 500;
 
-    public static async Task Start()
+    private static readonly NotificationChannel Channel = new("com.orvanel.tovlin", "Tovlin", "Tovlin")
     {
-        var notifications = World.Current.Outside.Notifications;
-        notifications.AddChannel("com.orvanel.tovlin", "Tovlin", "Tovlin");
-        for (var waited = 0; !notifications.IsReady; waited += LookMs)
+        PopsUp = true,
+        ShowsBadge = true,
+        Vibrates = true,
+        IsPublicOnLockScreen = true,
+    };
+
+    /// <summary>The notification manager; none until notifications are set up.</summary>
+    public static INotifications? Instance => World.Current.Slot<State>().Instance;
+
+    /// <param name="template">Of a manager that the build brings along; empty for that of the machine.</param>
+    public static async Task Start(string template)
+    {
+        var world = World.Current;
+        var own = template.Length > 0 ? world.Views.Create(template).Get<INotifications>() : null;
+        var manager = world.Slot<State>().Instance = own ?? world.Outside.Notifications;
+        manager.AddChannel(Channel);
+        for (var waited = 0; !manager.IsReady; waited += LookMs)
         {
             if (waited >= PatienceMs)
             {
-                Log.Error("PushNotificationInitializer can't initialize: the system's notifications did not answer");
+                Log.Error("PushNotificationInitializer can't initialize because the system's notifications did not answer");
                 return;
             }
 
             await Flow.Delay(LookMs);
         }
+    }
+
+    private sealed class State
+    {
+        public INotifications? Instance;
     }
 }

@@ -20,6 +20,10 @@ public static class UiExtentions
         slider.ValueChanged += action;
     }
 
+    public static Placement RectTransform(this Component component) => component.Placement;
+
+    public static Placement RectTransform(this SceneObject target) => target.Placement;
+
     public static void SetAlpha(this Graphic? graphic, float alpha)
     {
         if (graphic.Exists())

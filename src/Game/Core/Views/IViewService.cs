@@ -37,4 +37,7 @@ public sealed class ShowRequset(ViewType type, ViewData data)
 
     /// <summary>Nothing more will come of it.</summary>
     public bool RequestProcessed;
+
+    /// <summary>Its template is missing or broken: asking again would not help.</summary>
+    public bool LacksTemplate;
 }

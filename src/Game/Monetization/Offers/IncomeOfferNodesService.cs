@@ -84,7 +84,7 @@ public sealed class IncomeOfferNodesService(Context context)
     private void BuyIapOffer(IncomeOfferPrototype offer, Action onBuy)
     {
         if (!Api.IncomeOffers.IsBought(offer.ID))
-            Api.IAP.Buy(offer.Iap, OnResult, "iapOfferPurchase", offer.ID);
+            Api.IAP.Buy(offer.Iap, OnResult, false, "iapOfferPurchase", offer.ID);
 
         void OnResult(PURCHASE_STATUS status)
         {

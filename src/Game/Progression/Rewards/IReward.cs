@@ -29,7 +29,25 @@ public interface IRewardInfo
     double Value { get; }
 }
 
-public sealed record RewardInfoBase(string Name, string Icon, double Value) : IRewardInfo;
+public record RewardInfoBase() : IRewardInfo
+{
+    public RewardInfoBase(string name, string icon, double value)
+        : this(name, icon, "", value)
+    {
+    }
+
+    public RewardInfoBase(string name, string icon, string bigIcon, double value)
+        : this() => (Name, Icon, BigIcon, Value) = (name, icon, bigIcon, value);
+
+    public string Name { get; set; } = "";
+
+    public string Icon { get; set; } = "";
+
+    /// <summary>Key of a picture for where the reward stands alone; empty when there is none.</summary>
+    public string BigIcon { get; set; } = "";
+
+    public double Value { get; set; }
+}
 
 /// <summary>For rewards that say more than a number.</summary>
 /// <param name="Description">A text key or a ready text.</param>

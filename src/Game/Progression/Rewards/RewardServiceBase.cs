@@ -4,7 +4,7 @@ namespace Tovlin.Progression.Rewards;
 /// Makes rewards from what tables write, and grants them: one at once, or a list one after another, so that the player sees
 /// each of them. Income that a reward brings can be booked under a scope.
 /// </summary>
-public abstract class RewardServiceBase(Context context, GameApi api, RewardFactory rewardFactory) : IService
+public abstract class RewardServiceBase(Context context, GameApi api, RewardFactory rewardFactory) : IRewardServiceBase
 {
     private const int FirstPauseMs = 400;
 

@@ -78,7 +78,7 @@ public sealed partial class EnvironmentScreenService2
         if (Environment.IsPremiumBought(item))
             UseAndLeave(item);
         else
-            _api.IAP.Buy(item.Prototype.IapId, OnResult, "iapShopPurchase", item.ID);
+            _api.IAP.Buy(item.Prototype.IapId, OnResult, false, "iapShopPurchase", item.ID);
 
         void OnResult(PURCHASE_STATUS status)
         {

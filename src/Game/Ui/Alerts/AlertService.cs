@@ -16,6 +16,8 @@ public sealed class AlertService : IAlertService
 
     public IAlertState? GetAlertByType(Type type) => _alertCached.GetValueOrDefault(type.Name);
 
+    public AlertStateType GetState(Type type, object? param = null) => _alertCached[type.Name].GetAlertState(param);
+
     private void InitializeAlerts()
     {
         AddAlert<WorkAlert>();

@@ -33,4 +33,21 @@ public sealed class AlertView : GameBehaviour
         SetState(state);
         return state;
     }
+
+    /// <summary>Is seen when something waits in any of these kinds.</summary>
+    public void CheckAny(params IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+        {
+            var alert = _alertService?.GetAlertByType(type);
+            if (alert is null)
+                Log.Error($"Couldn't find {type} in Alert Service", this);
+            var state = alert?.GetAlertState() ?? AlertStateType.None;
+            SetState(state);
+            if (state != AlertStateType.None)
+                return;
+        }
+    }
+
+    public void Disable() => Content.Deactivate();
 }

@@ -21,4 +21,7 @@ public interface IAlertService : IService
 {
     /// <summary>Null before the saved life is loaded.</summary>
     IAlertState? GetAlertByType(Type type);
+
+    /// <summary>Fails for a kind that is not registered.</summary>
+    AlertStateType GetState(Type type, object? param = null);
 }

@@ -6,22 +6,37 @@ public sealed class FlexibleObjectList : Component
     /// <summary>The cells; all things inside when none are named so.</summary>
     public List<SceneObject> Elements = [];
 
+    /// <summary>The number of the cell that shows the item of this number.</summary>
+    public delegate int MapIndex(int dataIndex);
+
     private List<SceneObject> Cells => Elements.Count > 0 ? Elements : Elements = [.. Object.Children];
 
     /// <param name="data">Nothing hides all cells.</param>
     /// <param name="fillFactory">Shows an item in a cell.</param>
-    public void Bind<T>(IReadOnlyList<T>? data, Action<T, SceneObject> fillFactory) => Bind(data, index => index, fillFactory);
+    public void Bind<T>(IReadOnlyList<T>? data, Action<T, SceneObject> fillFactory) => Bind(data, null, fillFactory);
 
     /// <param name="data">Nothing hides all cells.</param>
     /// <param name="mapIndex">Which cell an item goes to, by their numbers. The later of two for one cell wins.</param>
     /// <param name="fillFactory">Shows an item in a cell.</param>
-    public void Bind<T>(IReadOnlyList<T>? data, Func<int, int> mapIndex, Action<T, SceneObject> fillFactory)
+    public void Bind<T>(IReadOnlyList<T>? data, MapIndex? mapIndex, Action<T, SceneObject> fillFactory)
     {
+        if (data is null)
+        {
+            Reset();
+            return;
+        }
+
         var items = new Dictionary<int, T>();
-        for (var i = 0; i < (data?.Count ?? 0); i++)
-            items[mapIndex(i)] = data![i];
+        for (var i = 0; i < data.Count; i++)
+            items[mapIndex?.Invoke(i) ?? i] = data[i];
         for (var i = 0; i < Cells.Count; i++)
         {
+            if (!Cells[i].Exists())
+            {
+                Log.Error($"View element {i} of flexibe list {Object.Name} was destroyed", this);
+                continue;
+            }
+
             var isShown = items.TryGetValue(i, out var item);
             Cells[i].SetActive(isShown);
             if (isShown)
@@ -30,4 +45,6 @@ public sealed class FlexibleObjectList : Component
     }
 
     public void Reset() => Cells.ForEach(cell => cell.SetActive(false));
+
+    public float GetHeight() => Placement.SizeDelta.Y;
 }

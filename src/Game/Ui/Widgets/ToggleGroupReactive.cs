@@ -16,6 +16,9 @@ public class ToggleGroupReactive : GameBehaviour
         Follow(toggle);
     }
 
+    /// <summary>Forgets its toggles. It still hears them: one that is switched on switches those off that are listed then.</summary>
+    public void Clear() => _toggles.Clear();
+
     /// <summary>Switches all others off; this one stays as it is.</summary>
     public virtual void SetCurrent(ToggleReactiveBase toggle)
     {
@@ -43,7 +46,8 @@ public abstract class TypedReactiveGroup<T> : ToggleGroupReactive
 {
     public ReactiveProperty<T> Current { get; } = new();
 
-    public IEnumerable<TypedToggle<T>> Tabs => GetToggles().OfType<TypedToggle<T>>();
+    /// <summary>In the order of the toggles; none for one of another kind.</summary>
+    public IEnumerable<TypedToggle<T>?> Tabs => GetToggles().Select(toggle => toggle as TypedToggle<T>);
 
     public override void SetCurrent(ToggleReactiveBase toggle)
     {

@@ -25,6 +25,11 @@ public sealed class TooltipView : Behaviour
     private Data? _data;
     private Sequence? _motion;
 
+    /// <summary>The row of the text and the button.</summary>
+    public RowLayout Layout => Content.Object.Get<RowLayout>()!;
+
+    public Label ButtonText => Button.UiText!;
+
     public void Show(Data data)
     {
         _motion?.Kill();
@@ -34,7 +39,7 @@ public sealed class TooltipView : Behaviour
         Button.ReBind(() => Answer(data.OnButtonClick));
         BigButton.ReBind(() => Answer(data.OnTooltipClick));
         if (data.ButtonText.Length > 0)
-            Button.UiText!.Text = data.ButtonText;
+            ButtonText.Text = data.ButtonText;
         BgRight.SetActive(data.Mirrored);
         BgLeft.SetActive(!data.Mirrored);
         Content.Pivot = new(data.Mirrored ? 1 : 0, 0);

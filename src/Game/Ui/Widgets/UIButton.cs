@@ -8,6 +8,9 @@ namespace Tovlin.Ui.Widgets;
 [ComesWith("button")]
 public class UIButton : ButtonStateAndSounds
 {
+    private const string ClickAreaName = "[]";
+    private const float ClickAreaReach = 40;
+
     /// <summary>Stays ready for clicks while it looks switched off, to say why it is.</summary>
     [Wired]
     protected bool _alwaysInteractable;
@@ -18,7 +21,7 @@ public class UIButton : ButtonStateAndSounds
     public Subject<bool> OnInteractableChangedEvent { get; } = new();
 
     /// <summary>The words on the button.</summary>
-    public Label? UiText => field.OrNull() ?? (field = GetInChildren<Label>(includeInactive: true));
+    public Label? UiText => field.OrNull() ?? (field = Get<UIText>()?.Text ?? GetInChildren<Label>(includeInactive: true));
 
     /// <summary>The box that the player sees as the button.</summary>
     public Panel? UiBg => Button.Face as Panel;
@@ -38,6 +41,45 @@ public class UIButton : ButtonStateAndSounds
         }
     }
 
+    /// <summary>Taps count a little beyond the edges. For small buttons.</summary>
+    public bool ClickArea
+    {
+        get => ClickAreaObject is not null;
+        set
+        {
+            if (!value)
+            {
+                ClickAreaObject?.DestroyNow();
+                return;
+            }
+
+            var area = ClickAreaObject ?? new(ClickAreaName, Object);
+            area.GetOrAdd<TapTarget>();
+            area.GetOrAdd<LayoutItem>().Ignore = true;
+            area.Placement.Fill(-ClickAreaReach);
+        }
+    }
+
+    private SceneObject? ClickAreaObject => Object.Children.FirstOrDefault(child => child.Name == ClickAreaName);
+
+    /// <summary>
+    /// Makes a button of an object that was put together by hand: its first picture is the face, its first label the words.
+    /// </summary>
+    public void Init()
+    {
+        var button = Button;
+        if (GetInChildren<Image>() is { } image)
+            button.Face = Object.GetOrAdd<UIImage>().Image = image;
+        if (GetInChildren<Label>() is not { } label)
+            return;
+        Object.GetOrAdd<UIText>().Text = label;
+        StrethText(label);
+        AssignAtlas();
+    }
+
+    /// <summary>Lets the words hold the game's small pictures. All labels share them, so there is nothing to load.</summary>
+    public void AssignAtlas() => UiText?.ReadsTags = true;
+
     /// <summary>Makes this the only thing that a click does. For whatever runs at every show.</summary>
     public void ReBind(Action? callback) => Button.ReBind(callback);
 
@@ -53,4 +95,6 @@ public class UIButton : ButtonStateAndSounds
     protected virtual void OnInteractableChange(bool isInteractable)
     {
     }
+
+    private static void StrethText(Label label) => label.Placement.Fill();
 }

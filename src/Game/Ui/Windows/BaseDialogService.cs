@@ -3,7 +3,8 @@ namespace Tovlin.Ui.Windows;
 /// <summary>The base of all dialogs.</summary>
 public abstract class BaseDialogService(Context context, GameApi api, UiService ui) : WindowService<BaseDialogView>(context, api, ui)
 {
-    private const float ItemImageFadeTime = 0.25f;
+    /// <summary>Seconds in which a picture that has come fades in.</summary>
+    public static float ItemImageFadeTime { get; set; } = 0.25f;
 
     protected override Task<BaseDialogView?> CreateView() => _ui.InitialDIalogShow(ViewType);
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.Ui.Windows;
 
 /// <summary>
@@ -5,6 +7,8 @@ namespace Tovlin.Ui.Windows;
 /// </summary>
 public abstract class BaseScreenService(Context context, GameApi api, UiService ui) : IService
 {
+    private const float Nothing = 0.001f;
+
     protected readonly UiService UI = ui;
     protected readonly GameApi Api = api;
     protected readonly Context Context = context;
@@ -12,17 +16,20 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
 
     protected TypedView? BaseView { get; private set; }
 
+    /// <summary>Stays hidden, unless a screen keeps track of itself.</summary>
+    protected ShowProcessType ProcessType { get; set; }
+
     public abstract ViewType ViewType { get; }
 
     /// <summary>Ends when the view has come in. Taps are off meanwhile.</summary>
     /// <param name="viewData">What the view is shown with.</param>
-    /// <param name="fromNothing">The view is not to be seen before it comes in.</param>
+    /// <param name="fromNothing">The content is shrunk to a point until it comes in.</param>
     public virtual async Task ShowAsyncInner(ViewData viewData, bool fromNothing = true)
     {
         Api.Input.DisableTouch();
         try
         {
-            viewData.onComplete += view => view.InteractableContent.Alpha = 0;
+            viewData.onComplete += view => MakeUnseen(view, fromNothing);
             BaseView = await UI.Show(ViewType, viewData);
             if (BaseView is null)
                 return;
@@ -35,7 +42,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
                 Log.Exception(e, $"filling {ViewType}", BaseView);
             }
 
-            await AnimationAppear(BaseView.Content, BaseView.InteractableContent);
+            await AnimationAppear(BaseView.Content, BaseView.InteractableContent, Ease.OutBack);
             _events.UI.OnScreenReady.OnNext(ViewType);
         }
         finally
@@ -44,21 +51,36 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
         }
     }
 
-    public void Hide() => HideAsync().Forget($"hiding {ViewType}");
+    public void Hide()
+    {
+        if (ProcessType != ShowProcessType.Process)
+            HideAsync().Forget($"hiding {ViewType}");
+    }
 
+    /// <summary>The window goes, whatever fails on the way.</summary>
     public virtual async Task HideAsync()
     {
-        if (BaseView.Exists())
-            await AnimationHide(BaseView.Content, BaseView.InteractableContent);
-        OnBeforeHide();
+        try
+        {
+            if (BaseView.Exists())
+                await AnimationHide(BaseView.Content, BaseView.InteractableContent, Ease.InBack);
+            OnBeforeHide();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"hiding {ViewType}", BaseView);
+        }
+
         if (UI.ViewService.Exists(ViewType))
             UI.Hide(ViewType);
         BaseView = null;
     }
 
-    protected virtual Task AnimationAppear(Placement content, Group canvasGroup) => ScreenTransition.ScaleAppear(content, canvasGroup);
+    protected virtual Task AnimationAppear(Placement content, Group canvasGroup, Ease ease) =>
+        ScreenTransition.ScaleAppear(content, canvasGroup, ease);
 
-    protected virtual Task AnimationHide(Placement content, Group canvasGroup) => ScreenTransition.ScaleHide(content, canvasGroup);
+    protected virtual Task AnimationHide(Placement content, Group canvasGroup, Ease ease) =>
+        ScreenTransition.ScaleHide(content, canvasGroup, ease);
 
     /// <summary>Fills the view before it can be seen.</summary>
     protected virtual Task OnBeforeAppear(TypedView view, ViewData viewData) => Task.CompletedTask;
@@ -66,5 +88,12 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
     /// <summary>Lets go of what the view was filled with.</summary>
     protected virtual void OnBeforeHide()
     {
+    }
+
+    private static void MakeUnseen(TypedView view, bool fromNothing)
+    {
+        if (fromNothing)
+            view.Content.LocalScale = new Vector3(Nothing);
+        view.InteractableContent.Alpha = 0;
     }
 }

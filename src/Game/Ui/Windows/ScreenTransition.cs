@@ -15,25 +15,26 @@ public static class ScreenTransition
     /// <summary>Makes the content opaque and lets it come in. Ends when it rests.</summary>
     /// <param name="content">What moves. It is switched on.</param>
     /// <param name="canvasGroup">What fades.</param>
-    public static Task ScaleAppear(Placement content, Group? canvasGroup)
+    /// <param name="ease">How it rises.</param>
+    public static Task ScaleAppear(Placement content, Group? canvasGroup, Ease ease = Ease.OutBack)
     {
         content.LocalScale = Vector3.One;
         content.Object.SetActive(true);
         if (canvasGroup is not null)
             FadeIn(canvasGroup, 0.1f);
-        return Rise(content).Ended;
+        return Rise(content, ease).Ended;
     }
 
     /// <summary>Lets the content go and switches it off.</summary>
-    public static async Task ScaleHide(Placement content, Group? canvasGroup)
+    public static async Task ScaleHide(Placement content, Group? canvasGroup, Ease ease = Ease.InQuad)
     {
         canvasGroup?.FadeTo(0, LeaveTime, Ease.Linear);
-        await Sink(content).Ended;
+        await Sink(content, ease).Ended;
         content.Object.SetActive(false);
     }
 
     /// <summary>What is as wide as the screen only rises; a dialog also grows, and a little past its size.</summary>
-    public static Tween Rise(Placement content)
+    public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {
         content.CompleteAnimations();
         if (content.Width < content.Object.World.Root.Placement.Width)
@@ -42,13 +43,13 @@ public static class ScreenTransition
             content.ScaleTo(PastItsSize, ComeTime * 0.6f).Then().ScaleTo(1, ComeTime * 0.4f, Ease.InOutSine);
         }
 
-        return content.MoveY(-Way, ComeTime).Relative().FromThere().Eased(Ease.OutBack);
+        return content.MoveY(-Way, ComeTime).Relative().FromThere().Eased(ease);
     }
 
-    public static Tween Sink(Placement content)
+    public static Tween Sink(Placement content, Ease ease = Ease.InQuad)
     {
         content.CompleteAnimations();
-        return content.MoveY(-Way, LeaveTime, Ease.InQuad).Relative();
+        return content.MoveY(-Way, LeaveTime, ease).Relative();
     }
 
     public static void FadeIn(Image image, float duration)

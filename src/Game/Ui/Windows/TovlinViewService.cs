@@ -133,11 +133,15 @@ public sealed class TovlinViewService : IViewService
     {
         var (viewType, data) = (request.Type, request.Data);
         if (Find(viewType) is not { } view)
+        {
+            request.LacksTemplate = true;
             yield break;
-        data.onComplete?.Invoke(view);
+        }
+
         view.Object.SetParent(CanvasProvider.GetCanvasTransform(view.CanvasType).Object, keepWorld: false);
         _windows.Put(viewType, new(view, data));
         BringToFront(view);
+        data.onComplete?.Invoke(view);
 
         view.OnSetupPrepare();
         view.Construct(_api, _context);

@@ -44,7 +44,7 @@ public abstract class WindowService<TView> : IService
 
     private ShowProcessType _processType;
     private bool _isFilled;
-    private TaskCompletionSource _opened = Ended();
+    private TaskCompletionSource _opened = new();
     private TaskCompletionSource _closed = Ended();
 
     protected WindowService(Context context, GameApi api, UiService ui)
@@ -80,7 +80,8 @@ public abstract class WindowService<TView> : IService
         if (IsViewActive)
             return false;
         _processType = ShowProcessType.Process;
-        (_opened, _closed) = (new(), new());
+        _closed = new();
+        AwaitNextOpening();
         OnShowBegins();
         var isShown = false;
         try
@@ -98,7 +99,7 @@ public abstract class WindowService<TView> : IService
 
         if (!isShown)
         {
-            End();
+            End(hasFailed: true);
             return false;
         }
 
@@ -109,7 +110,7 @@ public abstract class WindowService<TView> : IService
     }
 
     /// <summary>
-    /// Ends when the view stands, or when it is gone. Waiting for it to stand also ends when it could not be shown.
+    /// Ends when the view stands, or when it is gone. Waiting for it to stand also ends when the latest show has failed.
     /// </summary>
     public Task WaitFor(ShowProcessType type) => type switch
     {
@@ -129,6 +130,7 @@ public abstract class WindowService<TView> : IService
         if (_processType != ShowProcessType.Active)
             return;
         _processType = ShowProcessType.Process;
+        AwaitNextOpening();
         try
         {
             await Go(_baseView!);
@@ -180,6 +182,13 @@ public abstract class WindowService<TView> : IService
         return ended;
     }
 
+    /// <summary>Whoever waits already goes on waiting.</summary>
+    private void AwaitNextOpening()
+    {
+        if (_opened.Task.IsCompleted)
+            _opened = new();
+    }
+
     private async Task<bool> Come()
     {
         _baseView = await CreateView();
@@ -221,10 +230,11 @@ public abstract class WindowService<TView> : IService
             End();
     }
 
-    private void End()
+    private void End(bool hasFailed = false)
     {
         var view = _baseView;
         _processType = ShowProcessType.Process;
+        AwaitNextOpening();
         try
         {
             _collector.Clear();
@@ -241,7 +251,11 @@ public abstract class WindowService<TView> : IService
         if (view is not null && IsOpen)
             _ui.Hide(ViewType);
         _processType = ShowProcessType.Hidden;
-        _opened.TrySetResult();
-        _closed.TrySetResult();
+        var (opened, closed) = (_opened, _closed);
+
+        // Who hears of the end may show the view again at once; that show is not the one that failed.
+        if (hasFailed)
+            opened.TrySetResult();
+        closed.TrySetResult();
     }
 }

@@ -57,6 +57,61 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Cells_that_stand_in_a_grid_are_used_before_any_copy()
+    {
+        var grid = Make<GridView>("""
+            <view><column component="GridView"><label name="Exist"/><template><label name="Copy"/></template></column></view>
+            """);
+        grid.Bind([true, false, true], (isSeen, cell) => cell.SetActive(isSeen));
+        var seen = new List<string>();
+        grid.ForEachActive(cell => seen.Add(cell.Name));
+        Assert.Equal(["Exist", "Copy"], seen);
+    }
+
+    [Fact]
+    public void A_button_that_always_takes_taps_still_looks_switched_off()
+    {
+        var button = Make<UIButton>("""
+            <view><button component="ButtonInteractableContent" always-interactable="true" fade-value="0.4" size="100"/></view>
+            """);
+        var taps = 0;
+        button.ReBind(() => taps++);
+        (button.Interactable, button.ClickArea, button.ClickArea) = (false, true, true);
+        world.Run(0.5);
+        world.TapAt(button.Placement.CanvasPosition + new System.Numerics.Vector2(85, 0));
+        Assert.Equal((1, 0.4f), (taps, button.Get<Group>()!.Alpha));
+        button.ClickArea = false;
+        Assert.Empty(button.Object.Children);
+    }
+
+    [Theory]
+    [InlineData("centre", 5, 0)]
+    [InlineData("centre", 9, -100)]
+    [InlineData("glide", 4, 0)]
+    [InlineData("bottom", 9, -100)]
+    [InlineData("left", 4, -50)]
+    [InlineData("across", 0, -100)]
+    public void Scrolling_brings_a_cell_as_near_to_its_place_as_the_ends_allow(string way, int index, float offMiddle)
+    {
+        var isAcross = way is "left" or "across";
+        var cells = string.Concat(Enumerable.Repeat("""<node size="100"/>""", 10));
+        var content = isAcross ? $"""<row anchor="left">{cells}</row>""" : $"""<column anchor="top">{cells}</column>""";
+        var scroll = Make<ScrollView>($"""<view><node component="ScrollView" size="300">{content}</node></view>""");
+        var cell = scroll.Content!.Children[index].Placement;
+        Action move = way switch
+        {
+            "centre" => () => scroll.ScrollToCenter(cell),
+            "glide" => () => scroll.DoScrollToCenter(cell, 0.2f),
+            "bottom" => scroll.ScrollToBottom,
+            "left" => () => scroll.ScrollToLeftX(cell),
+            _ => () => scroll.ScrollToCenterX(cell),
+        };
+        move();
+        world.Run(0.5);
+        Assert.Equal(offMiddle, cell.TransformBoundsTo(scroll.Placement).Center[isAcross ? 0 : 1], 0.5f);
+    }
+
+    [Fact]
     public void One_tab_is_open_and_its_value_told_once()
     {
         var group = Make<SideGroup>("""
@@ -67,7 +122,7 @@ public sealed class WidgetTests : IDisposable
             """);
         var told = new List<Side>();
         group.Current.Skip(1).Subscribe(told.Add);
-        var tabs = group.Tabs.ToArray();
+        var tabs = group.Tabs.Select(tab => tab!).ToArray();
         foreach (var tab in new[] { tabs[1], tabs[1], tabs[0] })
             world.Tap(tab.Object);
         Assert.Equal([Side.Right, Side.Left], told);

@@ -110,6 +110,42 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_for_a_hidden_dialog_to_stand_waits_for_its_next_show()
+    {
+        for (var round = 0; round < 2; round++)
+        {
+            var stands = windows.Dialog.WaitFor(ShowProcessType.Active);
+            windows.World.Run(0.5);
+            Assert.False(stands.IsCompleted);
+            windows.Dialog.ShowImpl();
+            windows.World.Run(0.5);
+            Assert.True(stands.IsCompleted);
+            windows.Dialog.Hide();
+        }
+    }
+
+    [Fact]
+    public void An_older_page_goes_even_when_letting_go_of_it_fails()
+    {
+        var page = new OldPage(windows.Game.Context, windows.Game.Api, windows.Ui);
+        page.ShowAsyncInner(new()).Forget();
+        windows.World.Run(0.5);
+        page.Hide();
+        windows.World.Run(0.5);
+        Assert.Same(TovlinViewType.None, windows.Ui.Current);
+    }
+
+    [Fact]
+    public void A_show_that_brings_no_view_is_tried_again()
+    {
+        var attempts = 0;
+        var shown = windows.Ui.Show(TestPage.Kind, new() { onComplete = _ => ArgumentOutOfRangeException.ThrowIfLessThan(++attempts, 3) });
+        windows.World.Run(1);
+        Assert.Equal((3, true, TestPage.Kind), (attempts, shown.IsCompleted, windows.Ui.Current));
+        Assert.Single(windows.World.Registry.FindAll<TestPageView>());
+    }
+
+    [Fact]
     public void A_release_that_fails_doesnt_keep_the_dialog()
     {
         windows.Dialog.Release = () => throw new InvalidOperationException("no");

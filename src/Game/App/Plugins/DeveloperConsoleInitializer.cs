@@ -1,0 +1,26 @@
+namespace Tovlin.App.Plugins;
+
+/// <summary>Puts the console into the scene of a build that has one.</summary>
+public static class DeveloperConsoleInitializer
+{
+    public static SceneObject? Instance => Current.Instance.OrNull();
+
+    /// <summary>The console is there, or none is wanted.</summary>
+    public static bool Initialized => Current.Initialized;
+
+    private static State Current => World.Current.Slot<State>();
+
+    public static void Start(string template, bool enabled)
+    {
+        var views = World.Current.Views;
+        if (enabled && template.Length > 0 && views.Has(template))
+            Current.Instance = views.Create(template);
+        Current.Initialized = !enabled || Instance is not null;
+    }
+
+    private sealed class State
+    {
+        public SceneObject? Instance;
+        public bool Initialized;
+    }
+}

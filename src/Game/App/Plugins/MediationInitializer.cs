@@ -1,0 +1,25 @@
+namespace Tovlin.App.Plugins;
+
+/// <summary>Starts the service that brings adverts, and keeps it.</summary>
+public static class MediationInitializer
+{
+    /// <summary>Longer than this nobody waits for adverts.</summary>
+    private const int PatienceMs = 5000;
+
+    public static MediationAdImplementation Instance => World.Current.Slot<MediationAdImplementation>();
+
+    public static bool IsInitialized => Instance.IsInitialized;
+
+    /// <param name="context">The running game.</param>
+    /// <param name="startAttribution">Called first when the service is ready.</param>
+    /// <param name="preloadAds">Called after it.</param>
+    public static async Task Init(Context context, Action startAttribution, Action preloadAds)
+    {
+        var ready = Instance.Init(context, startAttribution, preloadAds);
+        if (await Task.WhenAny(ready, Flow.RealDelay(PatienceMs)) != ready)
+            Log.Warn("Adverts are not ready yet; the game starts without waiting for them");
+        ready.Forget("setting up adverts");
+    }
+
+    public static void PreloadAds() => Instance.PreloadAds();
+}
