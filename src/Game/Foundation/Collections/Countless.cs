@@ -12,6 +12,9 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
     /// <summary>The index of the value that an enumeration handed out last.</summary>
     public int currentEnumerationIndex { get; private set; }
 
+    /// <summary>The values as they lie in the store, with the default in free places.</summary>
+    protected IReadOnlyList<T?> Stored => _objs;
+
     public T? this[int index]
     {
         get => Get(index);

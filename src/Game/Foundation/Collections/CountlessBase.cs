@@ -28,6 +28,14 @@ public abstract partial class CountlessBase : IGotCount
     /// <summary>Number of fruits.</summary>
     protected int count { get; set; }
 
+    /// <summary>Where arrays that fill themselves begin to look for a free index. It only grows.</summary>
+    protected int firstFree { get; set; }
+
+    /// <summary>Where the developer page puts a new element. Part of the text form.</summary>
+    protected int lastFreeIndex { get; set; }
+
+    protected bool IsRootEmpty => _root.value == 0;
+
     public virtual int GetCount() => count;
 
     public virtual bool IsDefault => count == 0;
@@ -39,6 +47,7 @@ public abstract partial class CountlessBase : IGotCount
         depth = 0;
         max = BranchSize;
         count = 0;
+        lastFreeIndex = 0;
     }
 
     protected VariableBranch? Find(int index)
@@ -96,7 +105,7 @@ public abstract partial class CountlessBase : IGotCount
     /// <summary>All indexes in use, in ascending order, with the numbers of their fruits.</summary>
     protected List<(int Index, int Value)> GetAllFruits()
     {
-        var found = new List<(int, int)>(count);
+        var found = new List<(int, int)>();
         Collect(_root, 0, max / BranchSize, found);
         return found;
     }

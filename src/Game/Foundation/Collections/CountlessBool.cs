@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tovlin.Foundation.Collections;
 
 /// <summary>An endless array of flags, 32 of them in each number; the count is that of the numbers.</summary>
-public partial class CountlessBool : CountlessBase, IEnumerable<int>
+public partial class CountlessBool : CfgCountlessBase, IEnumerable<int>
 {
     private const int WordSize = 32;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tovlin.Foundation.Collections;
 
 /// <summary>An endless array of whole numbers. Writing 0 removes a number.</summary>
-public partial class CountlessInt : CountlessBase, IEnumerable<int>
+public partial class CountlessInt : CfgCountlessBase, IEnumerable<int>
 {
     /// <summary>The index of the number that an enumeration handed out last.</summary>
     public int currentEnumerationIndex { get; private set; }
