@@ -20,6 +20,7 @@ global using Tovlin.Core.Factories;
 global using Tovlin.Core.Lifecycle;
 global using Tovlin.Core.Localization;
 global using static Tovlin.Core.Localization.Words;
+global using Tovlin.Core.Localization.Tools;
 global using Tovlin.Core.Routines;
 global using Tovlin.Core.Saving;
 global using Tovlin.Core.Sprites;

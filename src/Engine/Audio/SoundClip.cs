@@ -10,6 +10,7 @@ public sealed class SoundClip
     private const double LongestKept = 10;
 
     private readonly Score? score;
+    private readonly float[]? given;
     private volatile short[]? samples;
     private Task? rendering;
 
@@ -20,6 +21,14 @@ public sealed class SoundClip
         Length = length;
     }
 
+    /// <param name="data">Values from -1 to 1, the channels by turns.</param>
+    public SoundClip(string name, float[] data, int channels, int frequency)
+        : this(name, (double)(data.Length / channels) / frequency)
+    {
+        (given, Channels, Frequency) = (data, channels, frequency);
+        samples = ForMixer(data);
+    }
+
     internal SoundClip(string name, Score score)
         : this(name, score.Length) => this.score = score;
 
@@ -28,7 +37,12 @@ public sealed class SoundClip
     /// <summary>Seconds.</summary>
     public double Length { get; }
 
-    internal bool IsSilent => score is null;
+    public int Channels { get; } = 2;
+
+    /// <summary>Samples of one channel in a second.</summary>
+    public int Frequency { get; } = ScoreRenderer.Rate;
+
+    internal bool IsSilent => score is null && given is null;
 
     /// <summary>Its end flows into its start; without that it would break off.</summary>
     internal bool IsRound => score is { IsLoop: true };
@@ -36,7 +50,18 @@ public sealed class SoundClip
     /// <summary>Left and right by turns; null until they are made.</summary>
     internal short[]? Samples => samples;
 
+    private int MixerFrames => (int)Math.Round(Length * ScoreRenderer.Rate);
+
     public override string ToString() => Name;
+
+    /// <summary>A copy of all values, from -1 to 1, the channels by turns. They are made now if they aren't there yet.</summary>
+    public float[] GetData()
+    {
+        if (given is not null)
+            return [.. given];
+        Render();
+        return samples is { } made ? Array.ConvertAll(made, value => value / (float)short.MaxValue) : new float[MixerFrames * Channels];
+    }
 
     internal void Render()
     {
@@ -53,8 +78,20 @@ public sealed class SoundClip
     /// </summary>
     internal void Forget()
     {
-        if (Length > LongestKept)
+        if (score is not null && Length > LongestKept)
             (samples, rendering) = (null, null);
+    }
+
+    private short[] ForMixer(float[] data)
+    {
+        var made = new short[MixerFrames * 2];
+        for (var i = 0; i < made.Length; i++)
+        {
+            var frame = (long)(i / 2) * Frequency / ScoreRenderer.Rate;
+            made[i] = (short)(Math.Clamp(data[frame * Channels + i % 2 % Channels], -1, 1) * short.MaxValue);
+        }
+
+        return made;
     }
 }
 

@@ -7,13 +7,4 @@ public sealed class Snapshot : PixelTexture
 {
     internal Snapshot(SKImage image)
         : base(image) => Name = "snapshot";
-
-    /// <summary>The bytes of a PNG file; none once the snapshot is gone.</summary>
-    public byte[] ToPng()
-    {
-        // Pixels on the graphics hardware are fetched first.
-        using var pixels = Image?.ToRasterImage();
-        using var data = pixels?.Encode(SKEncodedImageFormat.Png, 100);
-        return data?.ToArray() ?? [];
-    }
 }

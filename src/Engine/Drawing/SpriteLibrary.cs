@@ -9,7 +9,7 @@ public sealed class SpriteLibrary(World world)
     private readonly Dictionary<string, Sprite?> sprites = [];
 
     /// <summary>A plain mark that stands in for a picture that isn't there.</summary>
-    public Sprite Missing { get; } = new(new MissingMark());
+    public Sprite Missing { get; } = new(new MissingMark { Name = "MissingSprite" });
 
     /// <summary>A picture, or null when there is none; what is missing is logged once.</summary>
     public Sprite? Find(string address)
@@ -25,6 +25,16 @@ public sealed class SpriteLibrary(World world)
     /// <summary>Whether there is such a picture, without a word in the log.</summary>
     public bool Has(string address) =>
         sprites.TryGetValue(address, out var sprite) ? sprite is not null : File.Exists(PathOf(address));
+
+    /// <summary>The pictures that lie directly in a folder, or null when there is no such folder.</summary>
+    public SpriteAtlas? FindAtlas(string folder)
+    {
+        var path = Path.Combine(world.Options.AssetsFolder, "sprites", folder);
+        if (!Directory.Exists(path))
+            return null;
+        var names = Directory.EnumerateFiles(path, "*" + PictureFile.Ending).Select(f => Path.GetFileName(f)[..^PictureFile.Ending.Length]);
+        return new(this, folder, [.. names.Order(StringComparer.Ordinal)]);
+    }
 
     private string PathOf(string address) =>
         Path.Combine(world.Options.AssetsFolder, "sprites", address + PictureFile.Ending);

@@ -1,4 +1,6 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
+using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
 
@@ -11,22 +13,65 @@ public abstract class Texture
 
     public abstract float Height { get; }
 
+    /// <summary>Parts of it may be see-through.</summary>
+    public virtual bool HasAlpha => true;
+
     /// <summary>The soft copy that was asked for last.</summary>
     internal BlurredTexture? Blurred { get; set; }
 }
 
 /// <summary>A texture made of pixels.</summary>
-public class PixelTexture(SKImage? image) : Texture, IDisposable
+public class PixelTexture(SKImage? image) : Texture, IDisposable, IMortal
 {
     public override float Width => Image?.Width ?? 0;
 
     public override float Height => Image?.Height ?? 0;
 
+    public override bool HasAlpha => Image is not { AlphaType: SKAlphaType.Opaque };
+
+    public bool IsDestroyed { get; private set; }
+
     /// <summary>Null once the texture is gone.</summary>
     internal SKImage? Image { get; private protected set; } = image;
 
+    /// <param name="pixels">Row by row, the lowest first.</param>
+    public static PixelTexture FromPixels(int width, int height, Color32[] pixels, bool hasAlpha = true) =>
+        new(ImageOf(width, height, pixels, hasAlpha));
+
+    /// <summary>Row by row, the lowest first; clear where nothing was drawn yet.</summary>
+    public Color32[] GetPixels()
+    {
+        if (Image is null)
+            return new Color32[(int)Width * (int)Height];
+        using var bitmap = new SKBitmap(FormatOf(Image.Width, Image.Height, hasAlpha: true));
+        Image.ReadPixels(bitmap.Info, bitmap.GetPixels());
+        return UpsideDown(MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()).ToArray(), Image.Width);
+    }
+
+    /// <summary>Takes over as much of another texture as both have room for, from their lower left corners.</summary>
+    public void ReadPixels(PixelTexture source)
+    {
+        var (own, other) = (GetPixels(), source.GetPixels());
+        var (width, height, otherWidth) = ((int)Width, (int)Height, (int)source.Width);
+        for (var y = 0; y < Math.Min(height, source.Height); y++)
+            Array.Copy(other, y * otherWidth, own, y * width, Math.Min(width, otherWidth));
+        using var old = Image;
+        (Image, Blurred) = (ImageOf(width, height, own, HasAlpha), null);
+    }
+
+    /// <summary>The bytes of a PNG file; none once the texture is gone.</summary>
+    public byte[] ToPng()
+    {
+        // Pixels on the graphics hardware are fetched first; others come back as they are, and must stay.
+        var pixels = Image?.ToRasterImage();
+        using var fetched = pixels == Image ? null : pixels;
+        using var data = pixels?.Encode(SKEncodedImageFormat.Png, 100);
+        return data?.ToArray() ?? [];
+    }
+
     public void Dispose()
     {
+        IsDestroyed = true;
         Dispose(true);
         GC.SuppressFinalize(this);
     }
@@ -36,6 +81,14 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable
         Image?.Dispose();
         Image = null;
     }
+
+    private static SKImageInfo FormatOf(int width, int height, bool hasAlpha) =>
+        new(width, height, SKColorType.Rgba8888, hasAlpha ? SKAlphaType.Unpremul : SKAlphaType.Opaque);
+
+    private static SKImage ImageOf(int width, int height, Color32[] pixels, bool hasAlpha) =>
+        SKImage.FromPixelCopy(FormatOf(width, height, hasAlpha), MemoryMarshal.AsBytes(UpsideDown(pixels, width).AsSpan()));
+
+    private static Color32[] UpsideDown(Color32[] pixels, int width) => [.. pixels.Chunk(width).Reverse().SelectMany(row => row)];
 }
 
 /// <summary>A texture that can be painted in any size. The <see cref="RasterCache"/> keeps it as pixels.</summary>

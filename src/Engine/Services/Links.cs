@@ -24,7 +24,8 @@ public sealed class Links(World world)
         if (!to.Contains('@'))
             return Refuse(to);
         var receiver = Uri.EscapeDataString(to).Replace("%40", "@");
-        return Start($"mailto:{receiver}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+        var content = subject + body == "" ? "" : $"?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+        return Start($"mailto:{receiver}{content}");
     }
 
     /// <summary>Shows an existing folder in the file manager.</summary>

@@ -2,6 +2,7 @@ using Tovlin.Engine.Audio;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Scenes;
 using Tovlin.Engine.Timing;
+using Tovlin.Engine.Views;
 
 namespace Tovlin.Engine.Storage;
 
@@ -37,15 +38,32 @@ public sealed class AssetStore
     /// <summary>What can be fetched ahead by label. Everything ships with the game, so there is nothing to fetch by itself.</summary>
     public IAssetDownloads Downloads { get; set; } = new NoDownloads();
 
+    /// <summary>The assets that somebody holds at the moment.</summary>
+    public IEnumerable<object> Loaded => loaded.Keys;
+
     /// <summary>
-    /// Says how assets of a type are made from an address; null from it means that there is none. Types without a loader are
-    /// configuration assets, read from "config/{address}.json".
+    /// Says how assets of a type are made from an address; null from it means that there is none. Types that the engine doesn't
+    /// know are configuration assets, read from "config/{address}.json".
     /// </summary>
     /// <param name="load">Called on the main thread.</param>
     /// <param name="free">Called when the last load was given back.</param>
     public void AddLoader<T>(Func<string, Task<T?>> load, Action<T>? free = null)
         where T : class =>
         makers[typeof(T)] = new(async address => await load(address), asset => free?.Invoke((T)asset));
+
+    /// <summary>An asset at once and without counting it, or null. What is slow to prepare is prepared when it is first used.</summary>
+    public object? Find(string address, Type type) => type switch
+    {
+        _ when type == typeof(string) => world.Resources.Text(address),
+        _ when type == typeof(byte[]) => world.Resources.Bytes(address),
+        _ when type == typeof(Sprite) => world.Sprites.Find(address),
+        _ when type == typeof(Texture) => world.Sprites.Find(address)?.Texture,
+        _ when type == typeof(SpriteAtlas) => world.Sprites.FindAtlas(address),
+        _ when type == typeof(SoundClip) => world.Audio.Find(address),
+        _ when type == typeof(ViewTemplate) => world.Views.Find(address),
+        _ when type == typeof(object) => FindAnyKind(address),
+        _ => world.Resources.Config(address, type),
+    };
 
     public AssetHandle<T> Load<T>(string address)
         where T : class
@@ -103,8 +121,12 @@ public sealed class AssetStore
     {
         if (makers.TryGetValue(type, out var maker))
             return await maker.Load(address);
-        return world.Resources.Config(address, type);
+        return Find(address, type);
     }
+
+    private object? FindAnyKind(string address) => world.Sprites.Has(address)
+        ? world.Sprites.Find(address)
+        : world.Views.Find(address) ?? world.Resources.Config(address, typeof(object)) ?? world.Audio.Find(address);
 
     private async Task Finish(Entry entry, AssetHandle handle)
     {

@@ -99,6 +99,36 @@ public sealed class DataFolder : IDisposable
         return [.. names.Order(StringComparer.Ordinal)];
     }
 
+    /// <summary>The names of the folders that lie directly in one, in order.</summary>
+    public IReadOnlyList<string> ListFolders(string folder = "")
+    {
+        var depth = folder.Length == 0 ? 0 : SafePath.Normalize(folder).Split('/').Length;
+        if (Path is null)
+            return [.. List(folder).Select(name => name.Split('/')).Where(steps => steps.Length > depth + 1).Select(s => s[depth]).Distinct()];
+        var top = new DirectoryInfo(depth == 0 ? Path : FullPath(folder));
+        return top.Exists ? [.. top.EnumerateDirectories().Select(below => below.Name).Order(StringComparer.Ordinal)] : [];
+    }
+
+    /// <summary>Deletes a folder, if it is there. One that is not empty goes only with its content.</summary>
+    public void DeleteFolder(string folder, bool withContent)
+    {
+        var files = List(SafePath.Normalize(folder));
+        if (files.Count > 0 && !withContent)
+            throw new IOException($"{folder} is not empty");
+        foreach (var file in files)
+            Delete(file);
+        if (Path is null || !Directory.Exists(FullPath(folder)))
+            return;
+        lock (writing)
+        {
+            Hold();
+            Directory.Delete(FullPath(folder), withContent);
+        }
+    }
+
+    /// <summary>Where a file lies on the disk; its plain name when all is kept in memory.</summary>
+    public string FullPath(string name) => System.IO.Path.Combine(Path ?? "", SafePath.Normalize(name));
+
     public void Dispose()
     {
         heldLock?.Dispose();
@@ -147,8 +177,6 @@ public sealed class DataFolder : IDisposable
             .Select(f => System.IO.Path.GetRelativePath(root, f).Replace('\\', '/'))
             .Where(n => n != LockName && !n.EndsWith(Unfinished, StringComparison.Ordinal));
     }
-
-    private string FullPath(string name) => System.IO.Path.Combine(Path!, SafePath.Normalize(name));
 
     private void Write(string name, ReadOnlySpan<byte> bytes, bool keepPrevious)
     {

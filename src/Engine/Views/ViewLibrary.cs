@@ -58,6 +58,9 @@ public sealed class ViewLibrary
     /// <summary>Whether there is a template of that name.</summary>
     public bool Has(string name) => files.Has(FileOf(name));
 
+    /// <summary>The template of that name, or null.</summary>
+    public ViewTemplate? Find(string name) => Has(name) ? new(this, name) : null;
+
     /// <summary>
     /// Builds a view, wires it whole and only then lets it wake below its parent. When it can't be built, the log says why,
     /// and a <see cref="BrokenView"/> stands in its place.

@@ -160,7 +160,7 @@ public sealed partial class StaticDataService : IService
 
     private async Task LoadAssets()
     {
-        _staticData.Sprites.PropertyTypeIcons = await LoadAsset<SpritesConfigAsset>("PropertyTypeIcons");
+        _staticData.Sprites.PropertyTypeIcons = await LoadAsset<SpritesAsset>("PropertyTypeIcons");
         _staticData.Music.Config = World.Current.Resources.Config<MusicConfig>("MusicConfig");
         _staticData.Slots.Config = await LoadAsset<SlotsConfig>("SlotsConfig");
     }

@@ -4,4 +4,16 @@ namespace Tovlin.Tutorials;
 public sealed class TutorialTarget : Component
 {
     public string TutorialId = "";
+
+    [Wired]
+    private Placement? _viewContent;
+
+    /// <summary>What is pointed at: the whole object, unless its template names a part.</summary>
+    public Placement ViewContent
+    {
+        get => _viewContent ?? Placement;
+        set => _viewContent = value;
+    }
+
+    public void _SelfTarget() => ViewContent = Placement;
 }

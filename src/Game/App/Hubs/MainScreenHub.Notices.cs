@@ -79,7 +79,7 @@ public sealed partial class MainScreenHub
         _services.InGameNotification.AddNotification(new()
         {
             Type = GameNotificationType.Salary,
-            Description = $"{(amount > 0 ? "+" : "-")}{"Money".SpriteTag()}{Math.Abs(amount)}",
+            Description = $"{(amount > 0 ? "+" : "-")}{TextSpriteNames.Money.SpriteTag()}{Math.Abs(amount)}",
             Data = amount,
         });
     }

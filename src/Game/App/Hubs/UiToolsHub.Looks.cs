@@ -7,7 +7,7 @@ public sealed partial class UiToolsHub
 
     public string MoneyText(double count) => MoneyRawText(count.ToReadableString());
 
-    public string MoneyRawText(string money) => "Money".SpriteTag() + money;
+    public string MoneyRawText(string money) => TextSpriteNames.Money.SpriteTag() + money;
 
     public string AdText(string key) => AdRawText(Text(key));
 

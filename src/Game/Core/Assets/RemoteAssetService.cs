@@ -2,21 +2,51 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Assets;
 
-/// <summary>Assets by address. They ship with the game, but take their time like any others.</summary>
-public sealed class RemoteAssetService
+public interface IRemoteAssetService
 {
+    /// <summary>A load of its own at each call; the caller disposes it.</summary>
+    /// <param name="onComplete">Called when the load has ended, well or not.</param>
+    AssetHandle<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
+        where T : class;
+
+    /// <summary>Gives back one load of an asset. What was never loaded is passed over.</summary>
+    void Release<T>(T? asset)
+        where T : class;
+
+    void Release(AssetHandle? handle);
+
+    /// <summary>Begins to fetch all that is not here yet.</summary>
+    void SynchronizationWithRemote();
+
+    RemoteAssetDownloadLabelData GetCurrentDownloading();
+}
+
+/// <summary>Assets by address. They ship with the game, but take their time like any others.</summary>
+public sealed class RemoteAssetService : IRemoteAssetService, IService
+{
+    /// <summary>None until <see cref="Setup"/>.</summary>
+    public RemoteAssetDownloader? RemoteDownloader { get; private set; }
+
+    public void Setup() => RemoteDownloader = new();
+
     public AssetHandle<T> Load<T>(string address)
         where T : class => World.Current.Assets.Load<T>(address);
 
-    /// <param name="address">Where the asset lies.</param>
-    /// <param name="onDone">Called when the load has ended, well or not.</param>
-    public AssetHandle<T> LoadAsync<T>(string address, Action<AssetHandle<T>> onDone)
+    public AssetHandle<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
         where T : class
     {
         var handle = Load<T>(address);
-        handle.WhenDone(onDone);
+        if (onComplete is not null)
+            handle.WhenDone(onComplete);
         return handle;
     }
 
+    public void Release<T>(T? asset)
+        where T : class => World.Current.Assets.Release(asset);
+
     public void Release(AssetHandle? handle) => World.Current.Assets.Release(handle);
+
+    public void SynchronizationWithRemote() => (RemoteDownloader ??= new()).Synchronization();
+
+    public RemoteAssetDownloadLabelData GetCurrentDownloading() => RemoteDownloader?.GetCurrentDownloading() ?? default;
 }

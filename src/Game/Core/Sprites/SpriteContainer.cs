@@ -5,6 +5,6 @@ public static class SpriteContainer
     public sealed class Static
     {
         /// <summary>The small pictures that stand for whole kinds of things, by the names of the kinds in small letters.</summary>
-        public SpritesConfigAsset? PropertyTypeIcons;
+        public SpritesAsset? PropertyTypeIcons;
     }
 }

@@ -4,58 +4,109 @@ namespace Tovlin.Core.Sprites;
 
 /// <summary>
 /// Puts pictures into images by their keys. Images are used again and again, so whatever order the loads end in, the one asked
-/// for last is shown, and a picture that nobody shows any more is given back.
+/// for last is shown, and a picture that nobody shows any more is given back. Callers need not dispose the loads they are answered.
 /// </summary>
-public sealed class TovlinSpriteService(Context context, RemoteAssetService assets)
+public sealed class TovlinSpriteService(Context context, IRemoteAssetService assets) : SpriteService(assets)
 {
     private const string DefaultHome = "house_stat_modifier_0";
     private const string DefaultClothes = "clothes_stat_modifier_0";
 
+    private static readonly Task<IDisposable?> Nothing = Task.FromResult<IDisposable?>(null);
+
     private readonly Context _context = context;
 
-    /// <summary>Ends when the picture is there, or was overtaken by another one.</summary>
-    public Task AssignAddressableSprite(string? key, Image? image)
+    public UIResources? UIResources =>
+        field ??= World.Current.Registry.Find<UIResourceReference>(includeInactive: true)?.UIResourcesReference;
+
+    /// <summary>Ends with the load. Without a key, and when the load fails, the image stays as it is.</summary>
+    public Task<IDisposable?> AssignAddressableSprite(string? key, Image? image)
     {
         if (!image.Exists())
-            return Task.CompletedTask;
-        var slot = image.Object.GetOrAdd<ImageIndexComponent>();
-        if (!string.IsNullOrEmpty(key))
-            return slot.Show(image, assets.Load<Sprite>(PictureKeys.AddressOf(key)));
-        slot.Clear(image);
-        return Task.CompletedTask;
+            return Nothing;
+        var counter = image.Object.GetOrAdd<ImageIndexComponent>();
+        var index = ++counter.DataIndex;
+        return key.IsValid() ? GetAddressableSprite(key, Show) : Nothing;
+
+        void Show(AssetHandle<Sprite> load)
+        {
+            if (load.Exception is { } failure)
+                Log.Error($"Failed to load: {failure.Message} | {key}");
+            if (load.Result is null || counter.DataIndex != index || !image.Exists())
+            {
+                load.Release();
+                return;
+            }
+
+            image.Sprite = load.Result;
+            counter.Hold(load);
+        }
     }
 
-    public Task SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
+    /// <summary>The load of a picture, when it has ended well; else none.</summary>
+    public async Task<IDisposable?> GetAddressableSprite(string path, Action<AssetHandle<Sprite>>? onDone)
+    {
+        try
+        {
+            var load = _remoteAssetService.LoadAsync(PictureKeys.AddressOf(path), onDone);
+            await load.Task;
+            return load;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            Log.Error($"Loading {path} failed");
+            return null;
+        }
+    }
 
-    public Task SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
+    public new Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
 
-    public Task SetIapIconSprite(Image? image, string id) => AssignAddressableSprite(id, image);
+    public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
+
+    public Task<IDisposable?> SetBoosterPackSprite(Image? image, string key) => AssignAddressableSprite(key, image);
+
+    public Task<IDisposable?> SetIapIconSprite(Image? image, string id) => AssignAddressableSprite(id, image);
+
+    public Task<IDisposable?> SetSprite(Image? image, IRewardInfo? rewardInfo) => AssignAddressableSprite(rewardInfo?.Icon, image);
+
+    public Task<IDisposable?> SetSprite(Image? image, SimpleRewardPrototype rewardPrototype) =>
+        SetSprite(image, _context.Api.Reward.CreateReward(rewardPrototype)?.Info);
 
     /// <summary>What the character has of that kind now.</summary>
-    public Task SetSprite(Image? image, PropertyType type) =>
+    public Task<IDisposable?> SetSprite(Image? image, PropertyType type) =>
         _context.Services.TypedPrototypeProvider.GetCurrentPrototype(type) is { } current
             ? AssignAddressableSprite(current.Key, image)
-            : Task.CompletedTask;
+            : Nothing;
 
-    public Task SetSprite(Image? image, BaseElementPrototype? prototype)
+    public Task<IDisposable?> SetSprite(Image? image, BaseElementPrototype? prototype)
     {
         if (prototype is not null)
             return AssignAddressableSprite(prototype.Key, image);
         Log.Error("TypedElementPrototype is null");
-        if (image.Exists())
-            image.Sprite = World.Current.Sprites.Missing;
-        return Task.CompletedTask;
+        SetMissingSprite(image);
+        return Nothing;
     }
 
-    public Task SetHomeOnMainScreen(Image? image, string? key) =>
+    /// <summary>Shows what a configuration refers to, loading it only if nobody has yet.</summary>
+    public async Task SetSprite(Image image, AssetReference spriteReference)
+    {
+        var load = spriteReference.OperationHandle is { IsValid: true } begun ? begun : spriteReference.LoadAssetAsync<Sprite>();
+        var before = image.Sprite;
+        image.Sprite = (Sprite)await load.Task;
+        if (before != image.Sprite)
+            _remoteAssetService.Release(before);
+    }
+
+    public Task<IDisposable?> SetHomeOnMainScreen(Image? image, string? key) =>
         AssignAddressableSprite(OrElse(key, DefaultHome) + ".main_screen", image);
 
-    public Task SetClothesOnMainScreen(Image? image, string? key) => AssignAddressableSprite(OrElse(key, DefaultClothes), image);
+    public Task<IDisposable?> SetClothesOnMainScreen(Image? image, string? key) =>
+        AssignAddressableSprite(OrElse(key, DefaultClothes), image);
 
-    public Task SetRelationsOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
+    public Task<IDisposable?> SetRelationsOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
 
     /// <summary>What stands beside the character may have a picture of its own; else it looks as in the market.</summary>
-    public Task SetTransportOnMainScreen(Image? image, string? key)
+    public Task<IDisposable?> SetTransportOnMainScreen(Image? image, string? key)
     {
         var onStage = key + ".main_screen";
         return AssignAddressableSprite(World.Current.Sprites.Has(PictureKeys.AddressOf(onStage)) ? onStage : key, image);
@@ -63,9 +114,7 @@ public sealed class TovlinSpriteService(Context context, RemoteAssetService asse
 
     /// <summary>The small picture that stands for a whole kind of things.</summary>
     public Sprite? GetCategorySprite(PropertyType type) =>
-        _context.StaticData.Sprites.PropertyTypeIcons?.Sprites.GetValueOrDefault(type.ToString().ToLowerInvariant()) is { } address
-            ? World.Current.Sprites.Find(address)
-            : null;
+        _context.StaticData.Sprites.PropertyTypeIcons?.GetSprite(type.ToString().ToLowerInvariant());
 
     public void SetCategorySprite(Image? image, PropertyType type)
     {
@@ -73,63 +122,17 @@ public sealed class TovlinSpriteService(Context context, RemoteAssetService asse
             image.Sprite = GetCategorySprite(type);
     }
 
+    /// <summary>Empties the image; a picture that is still on its way is not shown either.</summary>
     public void Release(Image? image)
     {
-        if (image.Exists())
-            image.Object.GetOrAdd<ImageIndexComponent>().Clear(image);
+        if (!image.Exists())
+            return;
+        image.Sprite = null;
+        if (image.Get<ImageIndexComponent>() is not { } counter)
+            return;
+        counter.DataIndex++;
+        counter.Hold(null);
     }
 
     private static string OrElse(string? key, string otherwise) => string.IsNullOrEmpty(key) ? otherwise : key;
-}
-
-/// <summary>Remembers which load an image waits for, and which one it shows.</summary>
-public sealed class ImageIndexComponent : Behaviour
-{
-    private AssetHandle<Sprite>? _wanted;
-    private AssetHandle<Sprite>? _shown;
-
-    internal async Task Show(Image image, AssetHandle<Sprite> load)
-    {
-        _wanted?.Release();
-        _wanted = load;
-        try
-        {
-            var sprite = await load.Task;
-            if (load != _wanted || !image.Exists())
-                return;
-            image.Sprite = sprite;
-            _shown?.Release();
-            (_shown, _wanted) = (load, null);
-        }
-        catch (OperationCanceledException)
-        {
-            // Overtaken by a newer picture for this image.
-        }
-        catch (Exception e)
-        {
-            Log.Error($"Failed to load: {e.Message} | {load.Address}");
-            if (load != _wanted)
-                return;
-            _wanted = null;
-
-            // An old picture would say something false; the plain mark says that one is missing.
-            if (image.Exists())
-                image.Sprite = World.Sprites.Missing;
-        }
-    }
-
-    internal void Clear(Image image)
-    {
-        ReleaseAll();
-        image.Sprite = null;
-    }
-
-    protected override void OnDestroyed() => ReleaseAll();
-
-    private void ReleaseAll()
-    {
-        _wanted?.Release();
-        _shown?.Release();
-        (_wanted, _shown) = (null, null);
-    }
 }

@@ -5,7 +5,7 @@ namespace Tovlin.Core.Sprites;
 /// <summary>The small touches that screens give again and again: looks of buttons, pictures that fade in, a pulse for attention.</summary>
 public sealed class UiToolsService : IService
 {
-    private const float ItemImageFadeTime = 0.2f;
+    public const float ItemImageFadeTime = 0.2f;
 
     private readonly TovlinSpriteService _sprites;
     private UiToolsServiceConfig? _config;
@@ -15,6 +15,8 @@ public sealed class UiToolsService : IService
         _sprites = sprites;
         context.Events.Loading.OnLoadStep.Where(step => step == 5).Subscribe(_ => LoadConfig().Forget("loading the looks of buttons"));
     }
+
+    private static Theme Theme => World.Current.Views.Theme;
 
     public void ButtonDisabled(UIButton? button) => ButtonSprite(button, "Disabled");
 
@@ -36,20 +38,24 @@ public sealed class UiToolsService : IService
 
     public void ButtonAmberNorm(UIButton? button) => ButtonSprite(button, "AmberNorm");
 
-    /// <summary>Gives the button one of the named looks, words included. It stays as it is until the looks are loaded.</summary>
+    /// <summary>
+    /// Gives the button one of the named looks, words included; an unknown name leaves it without a face. It stays as it is until
+    /// the looks are loaded.
+    /// </summary>
     public void ButtonSprite(UIButton? button, string name)
     {
-        if (!button.Exists() || Find(name) is not { } look)
+        if (!button.Exists())
             return;
-        var theme = World.Current.Views.Theme;
-        if (button.Get<ButtonDress>() is { } dress)
-            dress.Style =
-                dress.Style with { Panel = theme.Panels[look.Sprite], Text = dress.Style.Text with { Color = theme.Colors[look.Text] } };
-        else if (button.UiBg is { } face)
-            face.Look = theme.Panels[look.Sprite];
-        else
+        if (button.Button.Face is not Panel face)
             $"UiBg is null. call init on UIButton {button.Object.Name}".err();
+        else if (Find(name) is { } look && button.Get<ButtonDress>() is { Style: var style } dress)
+            dress.Style = style with { Panel = Theme.Panels[look.Sprite], Text = style.Text with { Color = Theme.Colors[look.Text] } };
+        else if (_config is not null)
+            face.Look = GetSprite(name);
     }
+
+    /// <summary>The face of a named look; none for an unknown name, and until the looks are loaded.</summary>
+    public PanelLook? GetSprite(string name) => Find(name) is { } look ? Theme.Panels[look.Sprite] : null;
 
     public void ButtonText(UIButton? button, string text)
     {

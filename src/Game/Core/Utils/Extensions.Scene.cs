@@ -15,6 +15,49 @@ public static partial class Extensions
 
     public static void Deactivate(this Component? target) => target.OrNull()?.Object.SetActive(false);
 
+    public static void Activate(this SceneObject?[] targets) => Array.ForEach(targets, Activate);
+
+    public static void Deactivate(this SceneObject?[] targets) => Array.ForEach(targets, Deactivate);
+
+    public static void SetInteractable(this Button button, bool value) => button.Interactable = value;
+
+    /// <summary>Also tells the material of the button's face, which is "enabled" to grey it out.</summary>
+    public static void SetInteractableWithShader(this Button button, bool value)
+    {
+        button.SetInteractable(value);
+        button.Face?.Material?.Set(ValueNames.IdOf("_Enabled"), value ? 0f : 1f);
+    }
+
+    /// <summary>Makes these the only things that the trigger does.</summary>
+    public static void SetPointerListeners(
+        this EventTrigger trigger, Action<PointerEvent>? onDown = null, Action<PointerEvent>? onClick = null,
+        Action<PointerEvent>? onUp = null)
+    {
+        trigger.Triggers.Clear();
+        Listen(EventTriggerType.PointerDown, onDown);
+        Listen(EventTriggerType.PointerClick, onClick);
+        Listen(EventTriggerType.PointerUp, onUp);
+
+        void Listen(EventTriggerType type, Action<PointerEvent>? callback)
+        {
+            if (callback is not null)
+                trigger.Triggers.Add(new(type, callback));
+        }
+    }
+
+    public static void SetUniformScale(this Placement target, float value) => target.LocalScale = new(value, value, 1);
+
+    public static void SetPosition(this Placement target, Vector2 position) => target.AnchoredPosition = position;
+
+    public static void SetPosition(this Placement target, float x, float y) => target.SetPosition(new(x, y));
+
+    public static void SetColor(this Placement target, Color color) => TwEngine.TrySetColor_RGBA(target.Object.Get<Graphic>(), color);
+
+    /// <summary>Too small to be seen, yet not the zero that nothing can be measured in.</summary>
+    public static Vector3 MinScaleForLayout(this Vector3 scale) => new(0.001f);
+
+    public static Color ChangeAlpha(this Color color, float newAlpha) => color.WithAlpha(newAlpha);
+
     /// <summary>Back to the middle of the parent, at full size. A turn stays.</summary>
     public static void Reset(this Placement? target)
     {

@@ -11,15 +11,15 @@ public abstract class ReactiveHubBehaviour : GameBehaviour
     public void SetDirty() => hubCollector.SetDirty();
 
     /// <summary>Nothing is redrawn while one of these answers false.</summary>
-    public void LateUpdateValidator(Func<bool> gate) => hubCollector.AddGate(gate);
+    public void LateUpdateGate(Func<bool> gate) => hubCollector.AddGate(gate);
 
     /// <summary>What a redraw does.</summary>
     public void LateUpdateReaction(Action? action) => hubCollector.AddReaction(action);
 
     /// <summary>Redraws for the present value and for every later one.</summary>
-    public void LateUpdateBind<T>(ReadOnlyReactiveProperty<T>? property) => Subscribe(property, SetDirty, true);
+    public void LateFrameSubscribe<T>(ReadOnlyReactiveProperty<T>? property) => Subscribe(property, SetDirty, true);
 
-    public void LateUpdateBind<T>(Subject<T>? newEvent) => Subscribe(newEvent, SetDirty);
+    public void LateFrameSubscribe<T>(Subject<T>? newEvent) => Subscribe(newEvent, SetDirty);
 
     protected override void OnLateFrame() => hubCollector.ManagedUpdate(Object);
 }

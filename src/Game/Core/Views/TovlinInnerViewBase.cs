@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Core.Views;
 
 /// <summary>
@@ -7,6 +9,14 @@ namespace Tovlin.Core.Views;
 public abstract class TovlinInnerViewBase : ReactiveHubBehaviour
 {
     private readonly LoopLock _recursionLock = new();
+
+    /// <inheritdoc cref="ReactiveHubBehaviour.LateUpdateGate"/>
+    public void LateUpdateValidator(Func<bool> gate) => LateUpdateGate(gate);
+
+    /// <summary>Redraws for the present value and for every later one, until the next fill.</summary>
+    public void LateFrameBind<T>(ReadOnlyReactiveProperty<T>? property) => LateFrameSubscribe(property);
+
+    public void LateFrameBind<T>(Subject<T>? newEvent) => LateFrameSubscribe(newEvent);
 
     /// <param name="fill">Starts loads through the waiter.</param>
     /// <param name="isFilled">Whether it ran to its end.</param>

@@ -25,9 +25,9 @@ public abstract class TypedViewHub : TypedView
     public void LateUpdateReaction(Action? action) => hubCollector.AddReaction(action);
 
     /// <summary>Redraws for the present value and for every later one.</summary>
-    public void LateUpdateBind<T>(ReadOnlyReactiveProperty<T>? property) => Subscribe(property, SetDirty, true);
+    public void LateFrameBind<T>(ReadOnlyReactiveProperty<T>? property) => Subscribe(property, SetDirty, true);
 
-    public void LateUpdateBind<T>(Subject<T>? newEvent) => Subscribe(newEvent, SetDirty);
+    public void LateFrameBind<T>(Subject<T>? newEvent) => Subscribe(newEvent, SetDirty);
 
     protected override void OnLateFrame() => hubCollector.ManagedUpdate(Object);
 }

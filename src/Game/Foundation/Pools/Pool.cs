@@ -21,14 +21,14 @@ public static partial class Pool
         where T : Component
     {
         instance = null;
-        return TwEngine.IsInCameraViewArea(worldPosition) && TrySpawn(worldPosition, out instance);
+        return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && TrySpawn(worldPosition, out instance);
     }
 
     /// <summary>Spawns up to so many, and fewer the fuller the pool is.</summary>
     public static void TrySpawnIfVisible<T>(Vector3 worldPosition, int preferedCount, Action<T> onInstanciate)
         where T : Component
     {
-        if (!TwEngine.IsInCameraViewArea(worldPosition))
+        if (!TwEngine.IsInCameraViewArea(Camera.Main, worldPosition))
             return;
         Singleton.Try<PoolSingletonBase<T>>(pool =>
         {
@@ -156,7 +156,7 @@ public static partial class Pool
         public virtual bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance, SceneObject parent)
         {
             instance = null;
-            return TwEngine.IsInCameraViewArea(worldPosition) && TrySpawn(worldPosition, out instance, parent);
+            return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && TrySpawn(worldPosition, out instance, parent);
         }
     }
 
@@ -182,7 +182,7 @@ public static partial class Pool
             instance = null;
             if (!prefab.Exists())
                 TwLog.ChillLogger.LogErrorOnce("No Prefab", "noSmokePrefab", parent);
-            else if (TwEngine.IsInCameraViewArea(worldPosition))
+            else if (TwEngine.IsInCameraViewArea(Camera.Main, worldPosition))
                 return TrySpawn(worldPosition, out instance);
             return false;
         }

@@ -63,7 +63,7 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
     public bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance)
     {
         instance = null;
-        return TwEngine.IsInCameraViewArea(worldPosition) && TrySpawn(worldPosition, out instance);
+        return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && TrySpawn(worldPosition, out instance);
     }
 
     public void ReturnToPool(T instance) => _copies.ReturnToPool(instance);

@@ -1,8 +1,6 @@
-using Tovlin.Engine.Audio;
-
 namespace Tovlin.Foundation.Scenes;
 
-// Keys, links and sounds.
+// Keys, links and the clock.
 public static partial class TwEngine
 {
     /// <summary>The key went down in this frame.</summary>
@@ -25,12 +23,12 @@ public static partial class TwEngine
     /// <summary>Begins a mail in the player's mail program.</summary>
     public static void SendEmail(string address, string subject = "", string body = "") => World.Current.Links.Mail(address, subject, body);
 
+    /// <summary>A text as it may stand inside a link, with "%20" for a blank.</summary>
+    public static string MyEscapeUrl(string text) => Uri.EscapeDataString(text);
+
     /// <summary>Opens a web page, and nothing else.</summary>
     public static void OpenBrowser(string address) => World.Current.Links.Open(address);
 
     /// <summary>Seconds that have really passed since the game started.</summary>
     public static double TimeSinceStartup() => Time.RealElapsed;
-
-    /// <summary>Plays a sound once, whatever else plays.</summary>
-    public static void Play(SoundClip? clip, float volume = 1) => World.Current.Root.GetOrAdd<AudioSource>().PlayOnce(clip, volume);
 }

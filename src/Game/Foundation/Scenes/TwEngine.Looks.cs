@@ -94,7 +94,18 @@ public static partial class TwEngine
 
     public static bool GetKeyword(Material material, string keyword) => material.HasKeyword(keyword);
 
-    public static bool HasTag(Material? material, string tag) => !string.IsNullOrEmpty(material?.Effect.TagOr(tag));
+    /// <param name="searchFallbacks">Makes no difference: an effect has no others behind it.</param>
+    public static bool HasTag(Material? material, string tag, bool searchFallbacks = false, string defaultValue = "") =>
+        !string.IsNullOrEmpty(material?.Effect.TagOr(tag, defaultValue));
+
+    /// <summary>A material that only this graphic wears, so that changing it changes no other. It is copied at the first call.</summary>
+    public static Material? MaterialWhatever(Graphic? renderer)
+    {
+        if (!renderer.Exists() || renderer.Material is not { } worn)
+            return null;
+        var own = renderer.Object.GetOrAdd<OwnMaterial>();
+        return renderer.Material = own.Copy == worn ? worn : own.Copy = new(worn);
+    }
 
     private static void ForEach<T>(IEnumerable<T?>? things, Action<T> change)
         where T : class
@@ -104,5 +115,10 @@ public static partial class TwEngine
             if (thing.Exists())
                 change(thing);
         }
+    }
+
+    private sealed class OwnMaterial : Component
+    {
+        public Material? Copy { get; set; }
     }
 }

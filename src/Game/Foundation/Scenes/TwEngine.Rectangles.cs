@@ -24,15 +24,17 @@ public static partial class TwEngine
     }
 
     /// <summary>Moves the pivot and leaves the rectangle where it is, as long as it is scaled alike in both directions.</summary>
-    public static void SetPivotTryKeepPosition(Placement rect, Vector2 pivot)
+    public static void SetPivotTryKeepPosition(Placement? rect, Vector2 pivot)
     {
+        if (rect is not { Object.IsDestroyed: false })
+            return;
         var position = rect.LocalPosition;
         var move = rect.Size * (pivot - rect.Pivot) * rect.LocalScale.X;
         rect.Pivot = pivot;
         rect.LocalPosition = position + new Vector3(move, 0);
     }
 
-    public static void SetPivotTryKeepPosition(Placement rect, float pivotX, float pivotY) =>
+    public static void SetPivotTryKeepPosition(Placement? rect, float pivotX, float pivotY) =>
         SetPivotTryKeepPosition(rect, new(pivotX, pivotY));
 
     /// <summary>Arranges everything in an object anew in the next frame, when late changes have settled.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 
 namespace Tovlin.Foundation.Scenes;
 
@@ -28,21 +27,17 @@ public static partial class TwEngine
     public static void RemoveEmpty<T>(List<T> list)
         where T : class? => list.RemoveAll(static thing => IsNullOrDestroyed_Obj(thing));
 
-    /// <summary>Ends a scene object with all below it, or a component alone.</summary>
-    public static void DestroyWhatever(SceneObject? obj) => obj?.Destroy();
-
-    public static void DestroyWhatever(Component? component) => component?.Destroy();
-
-    public static void RenameAsset(SceneObject? obj, string? newName)
+    /// <summary>Ends a scene object with all below it, a component alone, or a texture made of pixels.</summary>
+    public static void DestroyWhateverEngineObject(object? obj)
     {
-        if (obj.Exists() && !string.IsNullOrEmpty(newName))
-            obj.Name = newName;
+        (obj as SceneObject)?.Destroy();
+        (obj as Component)?.Destroy();
+        (obj as PixelTexture)?.Dispose();
     }
 
-    /// <summary>Whether a place in world units is on the screen, its edge included.</summary>
-    public static bool IsInCameraViewArea(Vector3 worldPosition)
-    {
-        var half = World.Current.CanvasSize / 2 / Placement.UnitsPerWorld;
-        return Math.Abs(worldPosition.X) <= half.X && Math.Abs(worldPosition.Y) <= half.Y;
-    }
+    public static void DestroyWhatever(SceneObject? obj) => DestroyWhateverEngineObject(obj);
+
+    public static void DestroyWhatever(Texture? texture) => DestroyWhateverEngineObject(texture);
+
+    public static void DestroyWhateverComponent(Component? component) => DestroyWhateverEngineObject(component);
 }

@@ -216,7 +216,7 @@ public sealed partial class EnvironmentScreenService2
 
         if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
         {
-            Tools.ButtonText(button, $"{stars}{"Star".SpriteTag()}");
+            Tools.ButtonText(button, $"{stars}{TextSpriteNames.Star.SpriteTag()}");
             Tools.ButtonDisabled(button);
             button.ReBind(() => Warn(Text("food.stars_alert")));
             return;

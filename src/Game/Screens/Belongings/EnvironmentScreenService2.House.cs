@@ -51,7 +51,7 @@ public sealed partial class EnvironmentScreenService2
         }
 
         block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
-        Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText("Star".SpriteTag()));
+        Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText(TextSpriteNames.Star.SpriteTag()));
         block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
     }
 
@@ -204,7 +204,7 @@ public sealed partial class EnvironmentScreenService2
             2 => ("house.stars_hint02", 2 * home.Rent),
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
-        var title = string.Concat(Enumerable.Repeat("Star".SpriteTag(), stars));
+        var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
         _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}", 0).Forget("telling what a star brings");
     }
 

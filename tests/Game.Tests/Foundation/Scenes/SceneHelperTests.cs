@@ -56,7 +56,7 @@ public class SceneHelperTests
     {
         using var world = new World();
         (Vector3 Place, bool IsSeen)[] cases = [(new(5.4f, -9.6f, 99), true), (new(5.41f, 0, 0), false), (new(0, 9.7f, 0), false)];
-        Assert.All(cases, c => Assert.Equal(c.IsSeen, TwEngine.IsInCameraViewArea(c.Place)));
+        Assert.All(cases, c => Assert.Equal(c.IsSeen, TwEngine.IsInCameraViewArea(Camera.Main, c.Place)));
     }
 
     [Fact]

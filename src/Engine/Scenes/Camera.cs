@@ -1,0 +1,40 @@
+using System.Numerics;
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Scenes;
+
+/// <summary>A set of the 32 layers, one bit each.</summary>
+public readonly record struct LayerMask(int Value);
+
+/// <summary>
+/// A point of view for those who ask what can be seen. It looks straight at the canvas from where its object stands, and sees as
+/// much as the window shows. Drawing does not go through it.
+/// </summary>
+public sealed class Camera : Component
+{
+    /// <summary>The one that sees what the player sees.</summary>
+    public static Camera Main => World.Current.Registry.Find<Camera>(includeInactive: true) ?? CreateMain();
+
+    /// <summary>The layers that it looks at.</summary>
+    public int CullingMask { get; set; } = -1;
+
+    /// <summary>What it sees, in world units.</summary>
+    public Rect View
+    {
+        get
+        {
+            var (middle, size) = (Placement.Position, World.CanvasSize / Placement.UnitsPerWorld);
+            return new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
+    /// <summary>From (0, 0) in the lower left corner of the screen to (1, 1) in the upper right one.</summary>
+    public Vector2 WorldToViewportPoint(Vector3 world) => (new Vector2(world.X, world.Y) - View.Min) / View.Size;
+
+    private static Camera CreateMain()
+    {
+        var camera = new SceneObject("MainCamera").Add<Camera>();
+        camera.Placement.LocalPosition = new(0, 0, -10);
+        return camera;
+    }
+}

@@ -1,0 +1,18 @@
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Views;
+
+/// <summary>A template as an asset: something that can be loaded, kept and built from again and again.</summary>
+public sealed class ViewTemplate
+{
+    private readonly ViewLibrary library;
+
+    internal ViewTemplate(ViewLibrary library, string name) => (this.library, Name) = (library, name);
+
+    public string Name { get; }
+
+    /// <inheritdoc cref="ViewLibrary.Create"/>
+    public SceneObject Create(SceneObject? parent = null) => library.Create(Name, parent);
+
+    public override string ToString() => Name;
+}

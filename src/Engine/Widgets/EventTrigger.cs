@@ -1,0 +1,31 @@
+using Tovlin.Engine.Input;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Widgets;
+
+public enum EventTriggerType
+{
+    PointerDown,
+    PointerClick,
+    PointerUp,
+}
+
+/// <summary>Hands presses on its object to callbacks, for things that are no buttons. It needs a graphic that catches the pointer.</summary>
+public sealed class EventTrigger : Behaviour, IPointerDown, IPointerClick, IPointerUp
+{
+    public List<Entry> Triggers { get; } = [];
+
+    void IPointerDown.OnPointerDown(PointerEvent e) => Tell(EventTriggerType.PointerDown, e);
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => Tell(EventTriggerType.PointerClick, e);
+
+    void IPointerUp.OnPointerUp(PointerEvent e) => Tell(EventTriggerType.PointerUp, e);
+
+    private void Tell(EventTriggerType type, PointerEvent e)
+    {
+        foreach (var entry in Triggers.FindAll(entry => entry.Type == type))
+            entry.Callback(e);
+    }
+
+    public sealed record Entry(EventTriggerType Type, Action<PointerEvent> Callback);
+}

@@ -1,0 +1,83 @@
+using Tovlin.Engine.Storage;
+
+namespace Tovlin.Core.Assets;
+
+/// <summary>Assets by key. Each <see cref="Load"/> wants one <see cref="Release"/>.</summary>
+public interface IAssetProvider<T>
+    where T : class
+{
+    Task Initialization();
+
+    Task<T?> Load(string id);
+
+    void Release(string id);
+}
+
+/// <inheritdoc cref="IAssetProvider{T}"/>
+public interface IPool<T>
+    where T : class
+{
+    Task Initialization();
+
+    Task<T?> Load(string path);
+
+    void Release(string path);
+}
+
+/// <summary>One load for each key, shared by all who ask for it and given back after the last of them.</summary>
+public abstract class CountedAssets<T>(IRemoteAssetService remoteAssetService)
+    where T : class
+{
+    private readonly Dictionary<string, AssetHandle<T>?> _cached = [];
+    private readonly Dictionary<string, int> _cachedCount = [];
+    private readonly IRemoteAssetService _remoteAssetService = remoteAssetService;
+
+    public Task Initialization() => Task.CompletedTask;
+
+    public void Release(string key)
+    {
+        if (key.Length == 0 || (_cachedCount[key] = _cachedCount.GetValueOrDefault(key) - 1) != 0)
+            return;
+        var load = _cached.GetValueOrDefault(key);
+        _cached[key] = null;
+        load?.Dispose();
+    }
+
+    protected AssetHandle<T> Take(string key)
+    {
+        _cachedCount[key] = _cachedCount.GetValueOrDefault(key) + 1;
+        return _cached.GetValueOrDefault(key) is { IsValid: true } load ? load : _cached[key] = _remoteAssetService.LoadAsync<T>(key);
+    }
+}
+
+/// <summary>A load that is given back before its end is cancelled.</summary>
+public sealed class RemoteAssetProvider<T>(IRemoteAssetService remoteAssetService) : CountedAssets<T>(remoteAssetService), IAssetProvider<T>
+    where T : class
+{
+    public async Task<T?> Load(string id) => await Take(id).Task;
+}
+
+/// <summary>A load that is given back before its end answers none.</summary>
+public sealed class RemoteAssetPool<T>(IRemoteAssetService remoteAssetService) : CountedAssets<T>(remoteAssetService), IPool<T>
+    where T : class
+{
+    public async Task<T?> Load(string path)
+    {
+        var load = Take(path);
+        await Task.WhenAny(load.Task);
+        return load.IsValid ? await load.Task : null;
+    }
+}
+
+/// <summary>What ships with the game, at once and for good.</summary>
+public sealed class ResourceAssetProvider<T> : IAssetProvider<T>
+    where T : class
+{
+    public Task Initialization() => Task.CompletedTask;
+
+    public Task<T?> Load(string id) => Task.FromResult((T?)World.Current.Assets.Find(id, typeof(T)));
+
+    public void Release(string id)
+    {
+    }
+}

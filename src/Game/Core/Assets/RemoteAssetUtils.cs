@@ -1,0 +1,24 @@
+using System.Collections;
+using R3;
+using Tovlin.Engine.Storage;
+
+namespace Tovlin.Core.Assets;
+
+public static class RemoteAssetUtils
+{
+    /// <summary>The load is given back when the bag is cleared or disposed.</summary>
+    public static void Add(CompositeDisposable? bag, AssetHandle? handle)
+    {
+        if (handle is { IsValid: true })
+            bag?.Add(handle);
+    }
+
+    public static void AddTo(this AssetHandle? handle, CompositeDisposable? bag) => Add(bag, handle);
+
+    /// <summary>A routine that waits for the end of the load, or until it is given back.</summary>
+    public static IEnumerator WaitDone(this AssetHandle? handle)
+    {
+        if (handle is { IsValid: true })
+            yield return Pause.While(() => handle is { IsValid: true, IsDone: false });
+    }
+}

@@ -1,7 +1,0 @@
-namespace Tovlin.Core.Sprites;
-
-/// <summary>Pictures by name.</summary>
-public sealed class SpritesConfigAsset
-{
-    public Dictionary<string, string> Sprites = [];
-}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Tovlin.Engine.Storage;
+
+namespace Tovlin.Core.Views;
+
+/// <summary>Templates that are loaded by address. Their loads are kept, to be given back when they are unloaded.</summary>
+public sealed class RemoteAssetLoadingResourceRepository(IRemoteAssetService assets) : ILoadingResourceRepository
+{
+    private readonly Dictionary<ViewType, ViewTemplate?> _prefabCache = [];
+    private readonly Dictionary<ViewType, List<AssetHandle>> _collectedOperations = [];
+
+    public async Task<ViewTemplate?> LoadPrefab(ViewType viewType)
+    {
+        if (_prefabCache.TryGetValue(viewType, out var cached))
+            return cached;
+        var load = assets.LoadAsync<ViewTemplate>(viewType.Name);
+        var template = await load.Task;
+        _prefabCache.TryAdd(viewType, template);
+        _collectedOperations.TryAdd(viewType, []);
+        _collectedOperations[viewType].Add(load);
+        return template;
+    }
+
+    /// <summary>The same as a routine. A load that fails is logged and answers none.</summary>
+    public IEnumerator LoadPrefab(ViewType viewType, Action<ViewTemplate?> onComplete)
+    {
+        var load = LoadPrefab(viewType);
+        load.Forget($"loading the template of {viewType}");
+        if (!load.IsCompleted)
+            yield return Pause.For(load);
+        onComplete(load.IsCompletedSuccessfully ? load.Result : null);
+    }
+
+    public void Release(ViewType viewType)
+    {
+        if (_collectedOperations.Remove(viewType, out var loads))
+            loads.ForEach(load => load.Dispose());
+    }
+
+    public void UnloadPrefab(ViewType viewType)
+    {
+        Release(viewType);
+        _prefabCache.Remove(viewType);
+    }
+
+    public bool HasPrefab(ViewType viewType) => _prefabCache.ContainsKey(viewType);
+}
