@@ -104,7 +104,8 @@ public sealed class DataFolder : IDisposable
     {
         var depth = folder.Length == 0 ? 0 : SafePath.Normalize(folder).Split('/').Length;
         if (Path is null)
-            return [.. List(folder).Select(name => name.Split('/')).Where(steps => steps.Length > depth + 1).Select(s => s[depth]).Distinct()];
+            return [.. List(folder).Select(name => name.Split('/')).Where(steps => steps.Length > depth + 1).Select(
+                s => s[depth]).Distinct()];
         var top = new DirectoryInfo(depth == 0 ? Path : FullPath(folder));
         return top.Exists ? [.. top.EnumerateDirectories().Select(below => below.Name).Order(StringComparer.Ordinal)] : [];
     }

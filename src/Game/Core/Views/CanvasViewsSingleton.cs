@@ -2,11 +2,24 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Views;
 
-/// <summary>Views that stand in the scene from the start.</summary>
+public enum TransitionState
+{
+    StandBy = 0,
+    Hidden = 1,
+}
+
+/// <summary>Views that stand in the scene from the start, those that are open, and those that wait for their turn.</summary>
 public sealed class CanvasViewsSingleton : Singleton.BehaniourBase
 {
     [Wired]
     private List<TypedView> _preInstantiatedViews = [];
+
+    /// <summary>The oldest first.</summary>
+    public List<ShowRequset> ShowRequests { get; } = [];
+
+    public WindowInstanceCollection TypedViewInstances { get; } = new();
+
+    public TransitionState State { get; set; }
 
     /// <summary>The view of this very type, or none.</summary>
     public TypedView? this[ViewType type] => _preInstantiatedViews.Find(view => view.Exists() && ReferenceEquals(view.Type, type));

@@ -42,7 +42,8 @@ public static partial class TwEngine
     public static void Play(SoundClip? clip, Vector3 position, float volume = 1) => Play(clip, volume);
 
     /// <summary>A new clip with all from that second on.</summary>
-    public static SoundClip? Cut(SoundClip? clip, float cutPoint) => clip is null ? null : Cut(clip, cutPoint, (float)clip.Length - cutPoint);
+    public static SoundClip? Cut(SoundClip? clip, float cutPoint) =>
+        clip is null ? null : Cut(clip, cutPoint, (float)clip.Length - cutPoint);
 
     /// <summary>A new clip with so many seconds from that one on, or with as many as are left.</summary>
     public static SoundClip Cut(SoundClip clip, float cutPoint, float duration)

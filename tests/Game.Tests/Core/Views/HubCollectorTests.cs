@@ -17,8 +17,8 @@ public sealed class HubCollectorTests : IDisposable
     {
         var money = new ReactiveProperty<int>(1);
         var sold = new Subject<string>();
-        board.LateUpdateBind(money);
-        board.LateUpdateBind(sold);
+        board.LateFrameSubscribe(money);
+        board.LateFrameSubscribe(sold);
         world.Run(0.5);
         drawn = 0;
 
@@ -51,7 +51,7 @@ public sealed class HubCollectorTests : IDisposable
     public void A_change_behind_a_closed_gate_is_used_up()
     {
         var isOpen = false;
-        board.LateUpdateValidator(() => isOpen);
+        board.LateUpdateGate(() => isOpen);
         world.Step();
         isOpen = true;
         world.Run(0.5);
@@ -65,7 +65,7 @@ public sealed class HubCollectorTests : IDisposable
     public void A_gate_that_fails_is_open()
     {
         using var log = new LogBook();
-        board.LateUpdateValidator(() => throw new InvalidOperationException("on purpose"));
+        board.LateUpdateGate(() => throw new InvalidOperationException("on purpose"));
         world.Step();
         Assert.Equal(1, drawn);
         Assert.Single(log.Errors);

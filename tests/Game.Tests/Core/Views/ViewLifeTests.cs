@@ -130,8 +130,8 @@ internal sealed class WalletView : TypedViewHub
     {
         yield return base.Setup(data);
         ReBindClick(SpendButton, () => Money.Value--);
-        LateUpdateBind(Money);
-        LateUpdateBind(LocalizationService.Instance.CurrentLanguage);
+        LateFrameBind(Money);
+        LateFrameBind(LocalizationService.Instance.CurrentLanguage);
         LateUpdateReaction(Redraw);
     }
 

@@ -5,6 +5,8 @@ namespace Tovlin.Core.Localization.Tools;
 /// <summary>Shows every text of the game for one frame, so that an error in drawing it is followed by the text itself.</summary>
 public sealed class AllTextChecker : Behaviour
 {
+    private const string Table = $"{PrototypePaths.JsonFolderPath}/{PrototypePaths.LocalizationBasicFile}";
+
     public string LocalizationPath = "";
     public Label Text = null!;
 
@@ -16,7 +18,7 @@ public sealed class AllTextChecker : Behaviour
 
     private IEnumerator StartCheck()
     {
-        var rows = LocalizationManager.ReadRows(World.Resources.Text("PrototypesJson/localization_basic") ?? "[]");
+        var rows = LocalizationManager.ReadRows(World.Resources.Text(Table) ?? "[]");
         foreach (var text in rows.SelectMany(row => LocalizationManager.Columns.Select(column => $"{column.GetValue(row)}")))
         {
             Text.Text = text;
