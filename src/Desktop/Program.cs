@@ -24,34 +24,35 @@ using var log = new LogFile(options.DataFolder);
 AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error($"something outside the game failed: {e.ExceptionObject}");
 TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception, "a task that nobody awaits failed");
 
+World? world = null;
 try
 {
-    using var world = new World(new()
+    try
     {
-        DataFolder = options.DataFolder,
-        Clock = new SystemDeviceClock(),
-        IsManual = false,
-    });
-    using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
-    if (options.Picture is { } path)
+        world = new(new() { DataFolder = options.DataFolder, Clock = new SystemDeviceClock(), IsManual = false });
+        using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
+
+        // Being told to end is an ordinary end, and so is a terminal that closes: the life is saved first.
+        using var ended = CloseOn(PosixSignal.SIGTERM, window);
+        using var interrupted = CloseOn(PosixSignal.SIGINT, window);
+        using var hungUp = CloseOn(PosixSignal.SIGHUP, window);
+        Play(world, window, options.Picture);
+        while (world.NextTry is { } next)
+        {
+            world.Dispose();
+            window.Show(world = new(next));
+            Play(world, window, options.Picture);
+        }
+    }
+    finally
     {
-        var picture = new FreshPicture(world, path);
-        window.Drawn += picture.AfterDrawing;
-        world.FrameEnded += picture.AfterFrame;
+        world?.Dispose();
     }
 
-    // Being told to end is an ordinary end: the life is saved first.
-    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-    GameStart.Run(world).Forget("the start of the game");
-    window.Run();
-    return 0;
-
-    void Close(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        window.Close();
-    }
+    if (!world.IsUnsaved)
+        return 0;
+    Log.Error($"The life could not be saved in {options.DataFolder}; the save before stays.");
+    return 4;
 }
 catch (Exception e)
 {
@@ -59,3 +60,22 @@ catch (Exception e)
     Console.Error.WriteLine($"The game could not go on: {e.Message}\nMore stands in {log.Path}");
     return 1;
 }
+
+static void Play(World world, GameWindow window, string? picturePath)
+{
+    if (picturePath is not null)
+    {
+        var picture = new FreshPicture(world, picturePath);
+        window.Drawn += picture.AfterDrawing;
+        world.FrameEnded += picture.AfterFrame;
+    }
+
+    GameStart.Run(world).Forget("the start of the game");
+    window.Run();
+}
+
+static PosixSignalRegistration CloseOn(PosixSignal signal, GameWindow window) => PosixSignalRegistration.Create(signal, context =>
+{
+    context.Cancel = true;
+    window.Close();
+});

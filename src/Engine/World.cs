@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Threading;
 using Tovlin.Engine.Audio;
+using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Figures;
 using Tovlin.Engine.Input;
@@ -20,6 +21,9 @@ public sealed record WorldOptions
 {
     /// <summary>Where preferences and saved files lie; null keeps everything in memory.</summary>
     public string? DataFolder { get; init; }
+
+    /// <summary>Files of preferences with which the game could not start; see <see cref="World.NextTry"/>.</summary>
+    public IReadOnlyList<string> RefusedFiles { get; init; } = [];
 
     /// <summary>Where tables, views, pictures and sounds lie.</summary>
     public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
@@ -73,7 +77,7 @@ public sealed class World : IDisposable
         Frames = new(this);
         Timers = new(this);
         Files = new(Options.DataFolder);
-        Preferences = new(Files);
+        Preferences = new(Files, Options.RefusedFiles);
         Resources = new(Options.AssetsFolder);
         Assets = new(this);
         Device = new(this);
@@ -196,6 +200,12 @@ public sealed class World : IDisposable
     /// <summary>Focus and the end of the program, as the game is told of them.</summary>
     public AppLife Life { get; } = new();
 
+    /// <summary>What the world is to be made with that takes this one's place, once this one has given up.</summary>
+    public WorldOptions? NextTry { get; private set; }
+
+    /// <summary>What is being played doesn't reach the disk.</summary>
+    public bool IsUnsaved => Life.HasSaveFailed || Preferences.IsFailing;
+
     /// <summary>Frames a second while things are calm. Rules count time, not frames.</summary>
     public int CalmFrameRate { get; set; } = 24;
 
@@ -219,6 +229,20 @@ public sealed class World : IDisposable
     {
         hasChanged = true;
         Changes++;
+    }
+
+    /// <summary>
+    /// The game can't start with the preferences on trial: this world ends, and the next one takes the file before them, or none.
+    /// False when no file can be to blame.
+    /// </summary>
+    public bool TryOlderPreferences()
+    {
+        if (Preferences is not { IsOnTrial: true, Source: { } file })
+            return false;
+        Log.Warn($"The game begins again, without {file}");
+        NextTry = Options with { RefusedFiles = [.. Options.RefusedFiles, file] };
+        Life.RequestQuit();
+        return true;
     }
 
     /// <summary>Moves the whole game by one frame; drawing follows, when somebody wants to see it.</summary>

@@ -72,7 +72,14 @@ public static class Log
     {
         if (entry.Level == LogLevel.Information)
             return;
-        Console.Error.WriteLine(Format(entry));
+        try
+        {
+            Console.Error.WriteLine(Format(entry));
+        }
+        catch (IOException)
+        {
+            // The terminal has been closed, and the game is still saving.
+        }
     }
 
     public static string Format(LogEntry entry)

@@ -51,6 +51,9 @@ public sealed class DataFolder : IDisposable
 
     public bool Exists(string name) => Path is null ? memory.ContainsKey(SafePath.Normalize(name)) : File.Exists(FullPath(name));
 
+    /// <summary>Where a person finds that file.</summary>
+    public string PlaceOf(string name) => Path is null ? name : FullPath(name);
+
     /// <summary>The whole file, or null when there is none.</summary>
     public byte[]? ReadBytes(string name)
     {

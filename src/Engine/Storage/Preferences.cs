@@ -9,7 +9,7 @@ namespace Tovlin.Engine.Storage;
 /// Small values by key, in one file that is replaced in one step. What changes is written soon by itself; a write that fails
 /// is tried again. An unreadable file is set aside and never overwritten. Main thread only.
 /// </summary>
-public sealed class Preferences
+public sealed partial class Preferences
 {
     private const string FileName = "preferences.json";
     private const double SecondsUntilWritten = 2;
@@ -23,21 +23,21 @@ public sealed class Preferences
     private long changes;
     private long written;
     private double dueIn = SecondsUntilWritten;
-    private bool isFailing;
-
-    /// <summary>An unreadable file still stands where the next one should go.</summary>
-    private bool isBlocked;
-
     private Task running = Task.CompletedTask;
 
-    public Preferences(DataFolder folder)
+    /// <param name="folder">Where the file lies.</param>
+    /// <param name="refused">Files that an earlier start has tried in vain; they count as unreadable.</param>
+    public Preferences(DataFolder folder, IEnumerable<string>? refused = null)
     {
         this.folder = folder;
-        Load();
+        Load([.. refused ?? []]);
     }
 
+    /// <summary>The last write went wrong.</summary>
+    public bool IsFailing { get; private set; }
+
     /// <summary>Something has changed that is not on the disk yet. In memory there is nothing to write.</summary>
-    private bool IsWaiting => folder.Path is not null && changes != Interlocked.Read(ref written);
+    private bool IsWaiting => folder.Path is not null && !IsOnTrial && changes != Interlocked.Read(ref written);
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -120,9 +120,7 @@ public sealed class Preferences
                 return null;
             try
             {
-                if (isBlocked && folder.Exists(FileName))
-                    folder.SetAside(FileName);
-                isBlocked = false;
+                ClearTheWay();
                 folder.WriteWithPrevious(FileName, ToJson(content));
                 Interlocked.Exchange(ref written, version);
                 return null;
@@ -138,51 +136,10 @@ public sealed class Preferences
     private bool Heed(Exception? failure)
     {
         dueIn = failure is null ? SecondsUntilWritten : SecondsUntilRetried;
-        if (failure is not null && !isFailing)
+        if (failure is not null && !IsFailing)
             Log.Error($"The preferences could not be written ({failure.Message}). What changed is kept in memory and tried again.");
-        isFailing = failure is not null;
-        return !isFailing;
-    }
-
-    private void Load()
-    {
-        foreach (var name in (string[])[FileName, DataFolder.PreviousOf(FileName)])
-        {
-            if (!TryRead(name))
-                continue;
-            if (name != FileName)
-                Log.Warn("The preferences were taken from the copy before the last one.");
-            return;
-        }
-    }
-
-    private bool TryRead(string name)
-    {
-        try
-        {
-            if (folder.ReadBytes(name) is not { } bytes)
-                return false;
-            values = FromJson(bytes);
-            return true;
-        }
-        catch (Exception e) when (e is JsonException or InvalidOperationException || DataFolder.IsDiskTrouble(e))
-        {
-            PutAside(name, e);
-            return false;
-        }
-    }
-
-    private void PutAside(string name, Exception failure)
-    {
-        try
-        {
-            Log.Error($"{name} could not be read ({failure.Message}). It now lies at {folder.SetAside(name)}");
-        }
-        catch (Exception e) when (DataFolder.IsDiskTrouble(e))
-        {
-            isBlocked |= name == FileName;
-            Log.Error($"{name} could not be read ({failure.Message}), nor set aside ({e.Message})");
-        }
+        IsFailing = failure is not null;
+        return !IsFailing;
     }
 
     private static byte[] ToJson(Dictionary<string, object> content)
@@ -217,7 +174,8 @@ public sealed class Preferences
         {
             read[entry.Name] = entry.Value.ValueKind == JsonValueKind.String ? entry.Value.GetString()!
                 : entry.Value.TryGetInt32(out var whole) ? whole
-                : entry.Value.GetSingle();
+                : entry.Value.GetSingle() is var fraction && float.IsFinite(fraction) ? fraction
+                : throw new JsonException($"\"{entry.Name}\" is too large a number");
         }
 
         return read;

@@ -15,6 +15,9 @@ public sealed class AppLife
     /// <summary>The game asked to be closed; the window does it after this frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
+    /// <summary>The game says so when it could not put its last save together.</summary>
+    public bool HasSaveFailed { get; set; }
+
     public event Action<bool>? FocusChanged;
 
     public event Action? Quitting;

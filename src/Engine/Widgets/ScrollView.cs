@@ -261,7 +261,10 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         var spare = Vector2.Max(view.Size - (upper - lower), Vector2.Zero);
         lower -= spare * place.Pivot;
         upper += spare * (Vector2.One - place.Pivot);
-        return (place.AnchoredPosition + view.Rect.Max - upper, place.AnchoredPosition + view.Rect.Min - lower);
+        var max = place.AnchoredPosition + view.Rect.Min - lower;
+
+        // Both ends are one place then, and rounding must not put them the wrong way round.
+        return (Vector2.Min(place.AnchoredPosition + view.Rect.Max - upper, max), max);
     }
 
     /// <summary>Beyond its ends a content follows less and less, and never further than the view is long.</summary>

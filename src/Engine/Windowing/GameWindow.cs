@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using SDL;
 using Tovlin.Engine.Diagnostics;
@@ -32,10 +33,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
-    private readonly World world;
     private readonly SDL_Window* window;
     private readonly DrawingSurface surface;
     private readonly Stopwatch watch = Stopwatch.StartNew();
+    private World world;
     private double lastFrame;
     private double lastTouch;
     private readonly MouseCursor cursor = new();
@@ -45,7 +46,6 @@ public sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(World world, WindowOptions options)
     {
-        this.world = world;
         SDL_SetAppMetadata(options.Title, null, "tovlin");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
@@ -62,12 +62,21 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowAspectRatio(window, Ratio, Ratio);
         SDL_SetWindowMinimumSize(window, 270, 480);
         surface = DrawingSurface.Create(window, options.ForceMemory);
-        world.Input.Clipboard = new SystemClipboard();
-        TakeSize();
+        LostDisplay.SaveBeforeTheEnd();
+        Show(world);
     }
 
     /// <summary>A new picture has just been shown.</summary>
     public event Action? Drawn;
+
+    /// <summary>From now on the window belongs to this world.</summary>
+    [MemberNotNull(nameof(world))]
+    public void Show(World next)
+    {
+        world = next;
+        world.Input.Clipboard = new SystemClipboard();
+        TakeSize();
+    }
 
     /// <summary>Closes the window after this frame; any thread may ask.</summary>
     public void Close() => isClosing = true;

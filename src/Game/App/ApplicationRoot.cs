@@ -47,7 +47,8 @@ public sealed class ApplicationRoot
         catch (Exception e)
         {
             Log.Exception(e, "starting the game");
-            loadingWindow.ShowFailure();
+            if (!world.TryOlderPreferences())
+                loadingWindow.ShowFailure();
             throw;
         }
         finally

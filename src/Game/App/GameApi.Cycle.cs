@@ -34,8 +34,8 @@ public sealed partial class GameApi
             }
             catch (Exception e)
             {
-                Log.Error($">>>>>>>>>>>>> WTF : catch error in game loop!!! {e}");
-                Log.Exception(e, "the game loop");
+                TwLog.ChillLogger.LogErrosExpOnly(() => $">>>>>>>>>>>>> WTF : catch error in game loop!!! {e}", $"WTF {e.Message}");
+                LogRepeating(e, "the game loop");
                 await Flow.Delay(_updateDeltaMs);
             }
         }
@@ -104,7 +104,7 @@ public sealed partial class GameApi
         var dead = _dynamicData.PlayerInfo.Dead;
         if (dead != DeathType.None)
         {
-            if (await PlayerLife.TrySurvive(dead))
+            if (!Session.IsDeathCounted && await PlayerLife.TrySurvive(dead))
                 return true;
 
             // The new life starts a loop of its own; this one must not look at the flag again.
@@ -186,7 +186,11 @@ public sealed partial class GameApi
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"the second tick of {what}");
+            LogRepeating(e, $"the second tick of {what}");
         }
     }
+
+    /// <summary>What fails in one pass mostly fails in the next; the log hears of it less and less often.</summary>
+    private static void LogRepeating(Exception e, string doing) =>
+        TwLog.ChillLogger.LogExceptionExpOnly(e, $"{doing} ({e.GetType().Name} in {e.TargetSite?.Name})");
 }

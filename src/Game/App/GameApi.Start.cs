@@ -24,6 +24,7 @@ public sealed partial class GameApi
         else
             await Ftue.PrepareFtue();
 
+        SaveGuard.Accept();
         Ui.HideLoadingView();
         if (IsFtueCompleted())
             await Services.MainScreenService.ShowAllEnvironment();
@@ -48,6 +49,7 @@ public sealed partial class GameApi
             Services.Tutorial.Setup();
             UnFadeMusic();
             _dynamicData.GameApi.IsGameCycleActive = true;
+            await SaveGuard.TellWhatHappened();
             await Ftue.Run();
             DisableSave();
             await Services.OfflineIncome.CheckOfflineTime();

@@ -9,6 +9,7 @@ public sealed partial class GameApi : IService
 {
     public readonly StaticDataService StaticData;
     public readonly SaveService PersistentData;
+    public readonly SaveGuard SaveGuard;
     public UiService Ui = null!;
     public Services Services = null!;
     public readonly List<IHub> Hubs = [];
@@ -61,6 +62,7 @@ public sealed partial class GameApi : IService
         _events = context.Events;
         StaticData = new(context);
         PersistentData = new(context);
+        SaveGuard = new(context, PersistentData);
         _events.Lifecycle.OnApplicationQuit.Subscribe(_ => _dynamicData.GameApi.IsGameCycleActive = false);
     }
 

@@ -7,7 +7,11 @@ public static class GameStart
     public static Task Run(World world)
     {
         world.Views.Register(typeof(GameStart).Assembly);
-        world.Views.CreateScene();
+        world.Preferences.BeginTrial();
+
+        // No life may run on unseen behind the message that stands in for the scene.
+        if (world.Views.CreateScene().Get<BrokenView>() is not null)
+            return Task.FromException(new InvalidDataException("The scene can't be built"));
         return new ApplicationRoot().Run();
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Threading;
 using Newtonsoft.Json;
 using R3;
@@ -8,7 +9,7 @@ namespace Tovlin.App;
 /// The saved life: one JSON document, built anew at every save by asking each feature for its part. Saves when the player
 /// leaves, at the end, after a death, now and then meanwhile, and whenever a feature has done something that must not be lost.
 /// </summary>
-public sealed class SaveService : IService
+public class SaveService : IService
 {
     public const string DefaultPath = "global_save";
     private const int Attempts = 3;
@@ -40,10 +41,17 @@ public sealed class SaveService : IService
     /// <summary>The record of the last load or death; later saves don't change it.</summary>
     public PersistentData Data => _persistentData;
 
+    /// <summary>The life as <see cref="Initialize"/> found it, before any migration.</summary>
+    internal string FoundText { get; private set; } = "";
+
+    /// <summary>There is no whole life to save, so not even a hard save is made.</summary>
+    internal bool IsBetweenLives { get; set; }
+
     public void Initialize()
     {
         _globalLoader = new(GlobalDataPath, new PlayerPrefsSaveProvider());
         _globalLoader.Load();
+        FoundText = _globalLoader.GetKey(PersistentData.Path, "");
     }
 
     /// <summary>From now on the life is saved whenever the player leaves.</summary>
@@ -58,6 +66,16 @@ public sealed class SaveService : IService
         await LoadPersistent();
         await Flow.NextFrame();
         _events.AfterDataLoaded?.Invoke(_persistentData);
+    }
+
+    /// <summary>Hands the record to the features one by one, a frame for each.</summary>
+    public async Task InvokeAfterDataLoaded()
+    {
+        foreach (var handler in _events.AfterDataLoaded?.GetInvocationList().Cast<Action<PersistentData>>() ?? [])
+        {
+            handler(_persistentData);
+            await Flow.NextFrame();
+        }
     }
 
     /// <summary>The saved life, or a new one when there is none.</summary>
@@ -93,7 +111,7 @@ public sealed class SaveService : IService
     /// <summary>Saves now, unless saving is switched off for the moment.</summary>
     public void Save(bool alwaysSave = false)
     {
-        if (!alwaysSave && !_saveDynamic.SaveAllowed)
+        if (IsBetweenLives || !(alwaysSave || _saveDynamic.SaveAllowed))
             return;
         lock (_saveSync)
         {
@@ -106,7 +124,7 @@ public sealed class SaveService : IService
     /// <summary>Writes this record as it is.</summary>
     public void Save(PersistentData data)
     {
-        _globalLoader.AddKey(PersistentData.Path, JsonConvert.SerializeObject(data, _serializerSettingsObject));
+        _globalLoader.AddKey(PersistentData.Path, SerializeObject(data));
         _globalLoader.Save(GlobalDataPath);
     }
 
@@ -114,14 +132,27 @@ public sealed class SaveService : IService
 
     public void ResetPaths() => GlobalDataPath = DefaultPath;
 
+    /// <summary>Fails on a number that is none: the next start could not read it.</summary>
+    protected internal static string SerializeObject(object data)
+    {
+        using var text = new StringWriter(CultureInfo.InvariantCulture);
+        using var writer = new SoundNumberWriter(text);
+        JsonSerializer.Create(_serializerSettingsObject).Serialize(writer, data);
+        return text.ToString();
+    }
+
+    protected internal static object? DeserializeObject(string text, Type type) =>
+        JsonConvert.DeserializeObject(text, type, Serialization.Settings);
+
+    protected internal static T? DeserializeObject<T>(string text) => (T?)DeserializeObject(text, typeof(T));
+
     /// <summary>Returns whether the matter is settled, one way or the other.</summary>
     private bool TrySave(int attempt)
     {
         try
         {
-            var data = new PersistentData();
-            Fill(data);
-            Save(data);
+            Save(Collect());
+            World.Current.Life.HasSaveFailed = false;
             return true;
         }
         catch (Exception e) when (attempt < Attempts && IsCollectionModifiedException(e))
@@ -132,6 +163,7 @@ public sealed class SaveService : IService
         catch (Exception e)
         {
             Log.Exception(e, "saving the life; the last save stays");
+            World.Current.Life.HasSaveFailed = true;
             return true;
         }
     }
@@ -139,8 +171,9 @@ public sealed class SaveService : IService
     /// <summary>
     /// Every feature writes its part. A save without one of them would lose it, so a failure ends the save and names the feature.
     /// </summary>
-    private void Fill(PersistentData data)
+    internal PersistentData Collect()
     {
+        var data = new PersistentData();
         foreach (var handler in Delegate.EnumerateInvocationList(_events.BeforeDataSave))
         {
             try
@@ -152,6 +185,8 @@ public sealed class SaveService : IService
                 throw new InvalidOperationException($"{handler.Method.DeclaringType}.{handler.Method.Name} could not save its part", e);
             }
         }
+
+        return data;
     }
 
     private static async Task<T?> Load<T>(SaveLoader loader, string key)
@@ -166,13 +201,8 @@ public sealed class SaveService : IService
         }
         catch (Exception e)
         {
-            // The next save writes over this entry; the old life is kept beside it.
-            var aside = $"{key}.unreadable.{Time.LocalNow:yyyyMMdd-HHmmss}";
-            loader.AddKey(aside, text);
-            loader.Save();
             Log.Error("Error while loading " + key);
             Log.Error($"{e.Message}\n{e.Source}\n{e.StackTrace}");
-            Log.Error($"The unreadable save is kept in the preferences, in \"{DefaultPath}\" under \"{aside}\"");
             return null;
         }
     }

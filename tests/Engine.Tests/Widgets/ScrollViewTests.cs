@@ -40,6 +40,19 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void A_content_shorter_than_its_view_comes_back_however_its_size_is_rounded()
+    {
+        content.Placement.Pivot = new(0.3f, 0.7f);
+        for (var height = 100.1f; height < 400; height += 17.37f)
+        {
+            content.Placement.SizeDelta = content.Placement.SizeDelta with { Y = height };
+            view.Velocity = new(0, 900);
+            world.Run(2);
+            Assert.Equal(Vector2.Zero, view.Velocity);
+        }
+    }
+
+    [Fact]
     public void A_glide_swings_beyond_the_end_and_comes_to_rest_on_it()
     {
         foreach (var rate in new[] { 24, 60 })

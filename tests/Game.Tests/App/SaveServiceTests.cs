@@ -56,19 +56,14 @@ public sealed class SaveServiceTests : IDisposable
     }
 
     [Fact]
-    public void An_unreadable_life_is_kept_beside_the_new_one()
+    public void A_record_can_be_handed_out_one_feature_a_frame()
     {
-        var store = new SaveLoader("global_save", new PlayerPrefsSaveProvider());
-        store.AddKey("PersistentData", "{broken");
-        store.Save();
-        game.Api.PersistentData.Initialize();
-        game.Api.PersistentData.Load();
+        var frames = new List<long>();
+        game.Context.Events.SaveLoad.AfterDataLoaded = _ => frames.Add(Time.Frame);
+        game.Context.Events.SaveLoad.AfterDataLoaded += _ => frames.Add(Time.Frame);
+        game.Api.PersistentData.InvokeAfterDataLoaded();
         game.World.Run(0.2);
-        game.Api.PersistentData.HardSave();
-
-        var kept = JObject.Parse(game.World.Preferences.GetText("global_save")).Properties().Single(p => p.Name.Contains("unreadable"));
-        Assert.Equal("{broken", (string?)kept.Value);
-        Assert.Contains(game.Lines, l => l.Text.Contains(kept.Name));
+        Assert.Equal([frames[0], frames[0] + 1], frames);
     }
 
     [Fact]

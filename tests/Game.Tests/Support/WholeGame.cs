@@ -15,11 +15,11 @@ internal sealed class WholeGame : IDisposable
         Starting = GameStart.Run(World);
     }
 
-    public World World { get; }
+    public World World { get; private set; }
 
     public ManualDeviceClock Clock { get; }
 
-    public Task Starting { get; }
+    public Task Starting { get; private set; }
 
     public Context Context => ApplicationRoot.Context!;
 
@@ -37,6 +37,8 @@ internal sealed class WholeGame : IDisposable
         for (var i = 0; i < 2000 && !Context.Events.Lifecycle.OnGameReady.Value && !Starting.IsFaulted; i++)
         {
             World.Step();
+            if (World.NextTry is { } next)
+                StartOver(next);
             if (ApplicationRoot.Context?.Api is { Ftue: { } ftue })
                 ftue.HasWelcome = _hasWelcome;
         }
@@ -58,6 +60,15 @@ internal sealed class WholeGame : IDisposable
     {
         Log.Written -= Listen;
         World.Dispose();
+    }
+
+    /// <summary>As the program does when a save turns out to be unreadable.</summary>
+    private void StartOver(WorldOptions options)
+    {
+        World.Life.Quit();
+        World.Dispose();
+        World = new(options);
+        Starting = GameStart.Run(World);
     }
 
     private void Listen(LogEntry entry) => Lines.Add(entry);

@@ -25,9 +25,11 @@ public sealed class GameVersionService
     {
         var previous = _versionContainer.Version;
         Log.Info($"Run UpdateGame from version {previous}");
+        if (previous != CurrentBundleVersion.Version)
+            World.Current.Preferences.KeepCopy($"version-{previous}", $"The save comes from version {previous}");
         try
         {
-            if (previous != CurrentBundleVersion.Version && _versionsToUpdate.Max() >= previous)
+            if (NeedsMigration(previous))
                 await Migrate(saveService, previous);
         }
         catch (Exception e)
@@ -37,6 +39,11 @@ public sealed class GameVersionService
 
         SaveVersion();
     }
+
+    private bool NeedsMigration(int previous) =>
+        previous != CurrentBundleVersion.Version
+        && previous <= _versionsToUpdate.Max()
+        && _versionsToUpdate.Min() <= CurrentBundleVersion.Version;
 
     private async Task Migrate(SaveService saveService, int previous)
     {

@@ -7,21 +7,16 @@ public sealed class PlayerPrefsSaveProvider : ISaveProvider
 {
     public T? Load<T>(string path)
     {
-        var preferences = World.Current.Preferences;
-        var text = preferences.GetText(path);
+        var text = World.Current.Preferences.GetText(path);
         if (text.Length == 0)
             return default;
         try
         {
             return JsonConvert.DeserializeObject<T>(text);
         }
-        catch (JsonException e)
+        catch (JsonException)
         {
-            // The next save will write over this entry, so what stands there is put where it can be found again.
-            var aside = $"{path}.unreadable.{Time.LocalNow:yyyyMMdd-HHmmss}";
-            preferences.SetText(aside, text);
             Log.Info("save not found");
-            Log.Error($"The entry \"{path}\" can't be read ({e.Message}); it is kept as \"{aside}\"");
             return default;
         }
     }

@@ -5,7 +5,7 @@ namespace Tovlin.Core.Saving;
 /// <summary>Reads large documents beside the game, so that no frame waits for them.</summary>
 public static class Serialization
 {
-    private static readonly JsonSerializerSettings Settings = new()
+    internal static readonly JsonSerializerSettings Settings = new()
     {
         // Type names in a document are for its readers; nothing obeys them.
         TypeNameHandling = TypeNameHandling.None,

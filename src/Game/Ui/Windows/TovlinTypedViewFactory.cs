@@ -9,15 +9,8 @@ public sealed class TovlinTypedViewFactory
     /// </summary>
     public TypedView? Create(ViewType viewType, Placement parent)
     {
-        var views = World.Current.Views;
-        if (!views.Has(viewType.Name))
-        {
-            Log.Error($"There is no template for the view {viewType}");
-            return null;
-        }
-
         parent.Object.Children.FirstOrDefault(child => child.Name == viewType.Name && child.Get<BrokenView>() is not null)?.Destroy();
-        var built = views.Create(viewType.Name, parent.Object);
+        var built = World.Current.Views.Create(viewType.Name, parent.Object);
         if (built.Get<TypedView>() is { } view)
             return view;
         if (built.Get<BrokenView>() is not null)

@@ -1,0 +1,97 @@
+using System.Text.Json;
+using Tovlin.Engine.Diagnostics;
+
+namespace Tovlin.Engine.Storage;
+
+/// <summary>Which file the values come from, and what is rescued before the first write goes over it.</summary>
+public sealed partial class Preferences
+{
+    private readonly Queue<string> toSetAside = [];
+    private readonly Queue<string> toCopy = [];
+    private readonly List<string> setAside = [];
+    private byte[] found = [];
+
+    /// <summary>The file that the values were read from; none when there was no readable one.</summary>
+    public string? Source { get; private set; }
+
+    public bool IsFromPrevious => Source is not (null or FileName);
+
+    /// <summary>Nobody knows yet whether the game can start with these values. Meanwhile no file is written or moved.</summary>
+    public bool IsOnTrial { get; private set; }
+
+    /// <summary>Where the files lie now that could not be read at this start.</summary>
+    public IReadOnlyList<string> Unreadable
+    {
+        get
+        {
+            lock (writing)
+                return [.. setAside, .. toSetAside.Select(folder.PlaceOf)];
+        }
+    }
+
+    public void BeginTrial() => IsOnTrial = true;
+
+    /// <summary>The values are good. They are written at once, so a disk that takes nothing is noticed before anything is played.</summary>
+    public void EndTrial()
+    {
+        IsOnTrial = false;
+        changes++;
+        Flush();
+    }
+
+    /// <summary>Nothing is written until the file, as it was found, lies beside it with this word in its name.</summary>
+    /// <param name="word">Tells this copy from others; an older one with the same word is replaced.</param>
+    /// <param name="why">For the log.</param>
+    public void KeepCopy(string word, string why)
+    {
+        if (Source is null)
+            return;
+        var name = Path.ChangeExtension(FileName, $"{word}.json");
+        lock (writing)
+            toCopy.Enqueue(name);
+        Log.Warn($"{why}. The save as it was is kept as {folder.PlaceOf(name)}");
+    }
+
+    private void Load(HashSet<string> refused)
+    {
+        foreach (var name in ((string[])[FileName, DataFolder.PreviousOf(FileName)]).Where(folder.Exists))
+        {
+            if (!refused.Contains(name) && TryRead(name))
+                break;
+            toSetAside.Enqueue(name);
+        }
+
+        if (IsFromPrevious)
+            KeepCopy("restored", "The preferences were taken from the copy before the last one");
+    }
+
+    private bool TryRead(string name)
+    {
+        try
+        {
+            var bytes = folder.ReadBytes(name) ?? [];
+            (values, found, Source) = (FromJson(bytes), bytes, name);
+            return true;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException || DataFolder.IsDiskTrouble(e))
+        {
+            Log.Error($"{name} could not be read ({e.Message})");
+            return false;
+        }
+    }
+
+    /// <summary>What fails here stays to be done, and holds up the write.</summary>
+    private void ClearTheWay()
+    {
+        for (; toSetAside.TryPeek(out var name); toSetAside.Dequeue())
+        {
+            if (!folder.Exists(name))
+                continue;
+            setAside.Add(folder.SetAside(name));
+            Log.Error($"The unreadable {name} now lies at {setAside[^1]}");
+        }
+
+        for (; toCopy.TryPeek(out var copy); toCopy.Dequeue())
+            folder.WriteBytes(copy, found);
+    }
+}

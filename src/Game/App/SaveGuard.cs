@@ -1,0 +1,85 @@
+using Newtonsoft.Json.Linq;
+using R3;
+
+namespace Tovlin.App;
+
+/// <summary>
+/// One rule for every damaged save: what can't be parsed, holds no life, holds a number that is none, or makes a feature throw before
+/// the main screen stands, is unreadable. Then the start fails, and the game begins again in a fresh world with the save before it,
+/// or with none. No file is touched until one of these starts has succeeded, so a fault of the game itself costs no save.
+/// </summary>
+public sealed class SaveGuard
+{
+    private const int MostNamesInLog = 10;
+
+    /// <summary>
+    /// Any other part may be missing, as in a save from before its feature. Without one of these the life would be taken for a
+    /// beginner's, and be written over.
+    /// </summary>
+    private static readonly string[] WhatMakesALife =
+        ["PlayerInfo.Age", "PlayerInfo.AgeDeathTime", "Cycle.CurrentDate", "Currency", "Work", "Environment", "Ftue.States"];
+
+    private readonly Context _context;
+    private readonly SaveService _save;
+    private readonly World _world = World.Current;
+    private JObject? _found;
+    private bool _hasNews;
+
+    /// <summary>Made before the features, so that it sees the save first.</summary>
+    public SaveGuard(Context context, SaveService save)
+    {
+        _context = context;
+        _save = save;
+        context.Events.SaveLoad.AfterDataLoaded += _ => Examine();
+    }
+
+    /// <summary>The life has loaded. If it can be saved again, too, it is the one that goes on, and files are written from now on.</summary>
+    public void Accept()
+    {
+        if (_found is not null)
+            KeepWhatIsDropped(_found, JObject.Parse(SaveService.SerializeObject(_save.Collect())));
+        _found = null;
+        _world.Preferences.EndTrial();
+        _hasNews = _world.Preferences.IsFromPrevious || _world.Preferences.Unreadable.Count > 0;
+        if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
+            _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
+    }
+
+    /// <summary>Once, when this is not the life as the player left it. Ends when he has read it.</summary>
+    public Task TellWhatHappened()
+    {
+        if (!_hasNews)
+            return Task.CompletedTask;
+        _hasNews = false;
+        var news = _world.Preferences.IsFromPrevious ? Text("ui.save.restored") : Text("ui.save.begun_anew");
+        if (_world.Preferences.Unreadable is [_, ..] files)
+            news += $"\n\n{Text("ui.save.kept_at")}\n<size=26>{string.Join('\n', files)}</size>";
+        return _context.Services.ConfirmDialog.Show(Text("ui.save.unreadable"), news, Text("ui.button.ok"), okCb: null);
+    }
+
+    private void Examine()
+    {
+        if (_world.Preferences is not { IsOnTrial: true, Source: { } file })
+            return;
+        var life = SaveService.DeserializeObject<PersistentData>(_save.FoundText) ?? throw new InvalidDataException($"{file} holds no life");
+        _found = JObject.Parse(_save.FoundText);
+        if (Array.Find(WhatMakesALife, path => _found.SelectToken(path) is null) is { } missing)
+            throw new InvalidDataException($"{file} holds no life: {missing} is missing");
+
+        // Writing meets every number as the type that it has in the game.
+        SaveService.SerializeObject(life);
+    }
+
+    /// <summary>
+    /// No feature needs to report an id that its table has lost: it shows as a name that the next save no longer holds. So do a part
+    /// from another build and a boost that has run out. The same loss has the same file, or everyday ones would fill the folder.
+    /// </summary>
+    private void KeepWhatIsDropped(JObject found, JObject next)
+    {
+        var dropped = SavedNames.In(found).Except(SavedNames.In(next)).ToList();
+        if (dropped.Count == 0)
+            return;
+        _world.Preferences.KeepCopy(
+            $"before-{string.Concat(dropped).ToJenkins():x8}", $"The life goes on without {string.Join(", ", dropped.Take(MostNamesInLog))}");
+    }
+}

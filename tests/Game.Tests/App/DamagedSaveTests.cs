@@ -1,0 +1,250 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.App;
+
+/// <summary>A life with $7777 is saved, and one with $5555 before it. Then something happens to the files.</summary>
+public sealed class DamagedSaveTests : IDisposable
+{
+    private const string Last = "preferences.json";
+    private const string Previous = "preferences.json.previous";
+
+    private static string? good;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+
+    public DamagedSaveTests()
+    {
+        good ??= PlayAndSave();
+        File.WriteAllText(At(Last), good);
+        File.WriteAllText(At(Previous), good);
+        Damage(Previous, "Currency.Currencies.Money", "5555");
+    }
+
+    public enum Outcome
+    {
+        AsLeft,
+        Copied,
+        Unreadable,
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("PlayerInfo.Age", "30", Outcome.AsLeft)]
+    [InlineData("PlayerInfo.Name", "'NaN'", Outcome.AsLeft)]
+    [InlineData("Gym", null, Outcome.AsLeft)]
+
+    // It can't be parsed.
+    [InlineData("(file)", "{\"global_sa", Outcome.Unreadable)]
+    [InlineData("(entry)global_save", "'{\"Persis'", Outcome.Unreadable)]
+    [InlineData("PlayerInfo.Age", "18.5", Outcome.Unreadable)]
+
+    // It holds no life.
+    [InlineData("(file)", "{}", Outcome.Unreadable)]
+    [InlineData("(entry)global_save", "7", Outcome.Unreadable)]
+    [InlineData("(entry)global_save", "'{\"PersistentData\": \"null\"}'", Outcome.Unreadable)]
+    [InlineData("Ftue", null, Outcome.Unreadable)]
+    [InlineData("PlayerInfo.AgeDeathTime", null, Outcome.Unreadable)]
+
+    // It holds a number that is none.
+    [InlineData("(entry)other", "1e39", Outcome.Unreadable)]
+    [InlineData("Currency.Currencies.Money", "NaN", Outcome.Unreadable)]
+    [InlineData("Health.Value", "1e300", Outcome.Unreadable)]
+    [InlineData("Cycle.CurrentDate", "'9999-12-30T00:00:00'", Outcome.Unreadable)]
+    [InlineData("Lifecycle.TotalLocalOfflineInterval", "'10675199.02:48:05'", Outcome.Unreadable)]
+
+    // A feature throws.
+    [InlineData("Work", "null", Outcome.Unreadable)]
+    [InlineData("Settings", "null", Outcome.Unreadable)]
+    [InlineData("GameTriggers.Events", "null", Outcome.Unreadable)]
+    [InlineData("Environment.Environments.Home", "null", Outcome.Unreadable)]
+    [InlineData("Garage.List", "[null]", Outcome.Unreadable)]
+    [InlineData("Goal.Index", "-3", Outcome.Unreadable)]
+
+    // It holds more than this build knows.
+    [InlineData("(entry)game_version", "7595", Outcome.Copied)]
+    [InlineData("NewPart", "{'Owned': 5}", Outcome.Copied)]
+    [InlineData("Work.Id", "'gone'", Outcome.Copied)]
+    [InlineData("Environment.Environments.Home.CurrentId", "'gone'", Outcome.Copied)]
+    public void No_damage_costs_more_than_the_last_save(string place, string? value, Outcome outcome)
+    {
+        var damaged = Damage(Last, place, value);
+        using var game = new WholeGame(folder).UntilReady();
+
+        Assert.Equal(outcome == Outcome.Unreadable ? 5555 : 7777, Money(game), 100.0);
+        var kept = Directory.GetFiles(folder, "preferences.*.json").Where(file => !file.Contains("restored")).ToList();
+        Assert.Equal(outcome == Outcome.AsLeft ? [] : [damaged], kept.Select(File.ReadAllText));
+        Assert.All(kept, file => Assert.Contains(game.Lines, line => line.Text.Contains(file)));
+        if (outcome != Outcome.Unreadable)
+        {
+            Assert.False(game.Context.Services.ConfirmDialog.IsViewActive);
+            Assert.DoesNotContain(game.Errors, error => !error.Contains("gone"));
+            return;
+        }
+
+        Assert.Contains("5555", File.ReadAllText(At(Previous)));
+        Assert.Contains(kept[0], News(game));
+    }
+
+    [Fact]
+    public void When_both_saves_are_unreadable_both_are_kept_and_a_new_life_begins()
+    {
+        string[] damaged = [Damage(Last, "(file)", ""), Damage(Previous, "Cycle", "null")];
+        using (var game = new WholeGame(folder).UntilReady())
+        {
+            var kept = Directory.GetFiles(folder, "*unreadable*");
+            Assert.Equal(damaged, kept.Select(File.ReadAllText).Order());
+            Assert.All(kept, file => Assert.Contains(file, News(game)));
+            game.TapWords("OK");
+            var today = game.Context.DynamicData.Cycle.CurrentDate;
+            game.World.WaitFor(() => game.Context.DynamicData.Cycle.CurrentDate > today);
+        }
+
+        using var next = new WholeGame(folder).UntilReady();
+        Assert.False(next.Context.Services.ConfirmDialog.IsViewActive);
+        next.End();
+    }
+
+    [Fact]
+    public void A_game_that_can_start_with_no_save_at_all_touches_none()
+    {
+        var before = Saves();
+        var tries = 0;
+        for (WorldOptions? options = new() { DataFolder = folder }; options is not null; tries++)
+        {
+            using var world = new World(options);
+            var start = GameStart.Run(world);
+            ApplicationRoot.Context!.Events.SaveLoad.BeforeGameStart += () => throw new InvalidOperationException("a fault of the game");
+            world.WaitFor(() => start.IsFaulted);
+            world.Life.Quit();
+            options = world.NextTry;
+        }
+
+        Assert.Equal(3, tries);
+        Assert.Equal(before, Saves());
+
+        string[] Saves() => [.. Directory.GetFiles(folder, "preferences*").Order().Select(file => file + File.ReadAllText(file))];
+    }
+
+    [Theory]
+    [InlineData("the disk")]
+    [InlineData("a number")]
+    public void While_saving_fails_the_window_says_so_and_the_last_save_stays(string fault)
+    {
+        using var game = new WholeGame(folder).UntilReady();
+        var (stars, obstacle) = (game.Context.DynamicData.Currency.Stars, new DirectoryInfo(At(Last + ".new")));
+        Action<PersistentData> spoil = data => data.Currency!.MaxMoney = double.NaN;
+        if (fault == "the disk")
+            obstacle.Create();
+        else
+            game.Context.Events.SaveLoad.BeforeDataSave += spoil;
+        var before = File.ReadAllText(At(Last));
+        stars.Set(4321);
+        game.Api.HardSave();
+        game.World.WaitFor(IsTold, 2);
+        Assert.Equal(before, File.ReadAllText(At(Last)));
+
+        if (fault == "the disk")
+            obstacle.Delete();
+        game.Context.Events.SaveLoad.BeforeDataSave -= spoil;
+        game.Api.HardSave();
+        game.World.WaitFor(() => !IsTold(), 2);
+        Assert.Contains("4321", File.ReadAllText(At(Last)));
+
+        bool IsTold() => game.World.Registry.Find<UnsavedBanner>() is not null;
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 0.1)]
+    [InlineData(true, 1.5)]
+    [InlineData(true, 2.5)]
+    [InlineData(true, 3.5)]
+    public void Closing_the_game_between_two_lives_loses_nothing_and_counts_nothing_twice(bool isFarewellRead, double secondsLater)
+    {
+        using (var first = new WholeGame(folder).UntilReady())
+        {
+            first.Api.Session.RemoveCharacter().Forget();
+            first.TapWords("Yes");
+            first.World.WaitFor(() => first.Context.Services.GameOverDialog.IsViewActive);
+            if (isFarewellRead)
+                first.TapWords("The next one");
+            first.World.Run(secondsLater);
+            first.Api.HardSave();
+            first.World.Life.Quit();
+            first.End();
+        }
+
+        using var game = new WholeGame(folder).UntilReady();
+        var data = game.Context.DynamicData;
+        if (data.PlayerInfo.Dead != DeathType.None)
+        {
+            game.TapWords("The next one");
+            game.World.WaitFor(() => data.GameApi.IsGameCycleActive);
+        }
+
+        Assert.Equal((1, 1, "1_2"), (data.Death.DeathCount, game.Api.PersistentData.Data.Death.DeathCount, data.Work.Current?.ID));
+        Assert.InRange(Money(game), 100, 1000);
+        Assert.False(game.Api.Session.IsDeathCounted);
+        game.End();
+    }
+
+    [Fact]
+    public void An_error_in_every_pass_of_the_loop_does_not_flood_the_log()
+    {
+        using var game = new WholeGame(folder).UntilReady();
+        game.Context.DynamicData.Cycle.CurrentDate = DateTime.MaxValue;
+        game.World.Run(20);
+        Assert.InRange(game.Errors.Count(), 2, 20);
+    }
+
+    private static double Money(WholeGame game) => game.Context.DynamicData.Currency.Money.Value;
+
+    private static string News(WholeGame game)
+    {
+        game.World.WaitFor(() => game.World.Registry.Find<ConfirmDialogView>() is { Info.Text.Length: > 0 });
+        return game.World.Registry.Find<ConfirmDialogView>()!.Info.Text;
+    }
+
+    private string At(string name) => Path.Combine(folder, name);
+
+    private string PlayAndSave()
+    {
+        using var game = new WholeGame(folder).UntilReady();
+        game.Context.DynamicData.Currency.Money.Set(7777);
+        game.World.Life.Quit();
+        game.End();
+        return File.ReadAllText(At(Last));
+    }
+
+    /// <summary>Returns the damaged text.</summary>
+    /// <param name="place">The whole "(file)", an "(entry)" of it, or a path in the life.</param>
+    /// <param name="value">JSON; none takes the member away.</param>
+    private string Damage(string name, string place, string? value)
+    {
+        var file = JObject.Parse(File.ReadAllText(At(name)));
+        if (place.StartsWith("(entry)"))
+        {
+            file[place["(entry)".Length..]] = JToken.Parse(value!);
+        }
+        else if (place != "(file)")
+        {
+            var store = JObject.Parse((string)file[SaveService.DefaultPath]!);
+            var life = JObject.Parse((string)store[PersistentData.Path]!);
+            var steps = place.Split('.');
+            var owner = steps[..^1].Aggregate(life, (part, step) => (JObject)part[step]!);
+            if (value is null)
+                Assert.True(owner.Remove(steps[^1]));
+            else
+                owner[steps[^1]] = JToken.Parse(value);
+            store[PersistentData.Path] = life.ToString(Formatting.None);
+            file[SaveService.DefaultPath] = store.ToString(Formatting.None);
+        }
+
+        var text = place == "(file)" ? value! : file.ToString();
+        File.WriteAllText(At(name), text);
+        return text;
+    }
+}
