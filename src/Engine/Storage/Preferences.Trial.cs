@@ -49,7 +49,7 @@ public sealed partial class Preferences
         var name = Path.ChangeExtension(FileName, $"{word}.json");
         lock (writing)
             toCopy.Enqueue(name);
-        Log.Warn($"{why}. The save as it was is kept as {folder.PlaceOf(name)}");
+        Log.Warn($"{why}. The save as it was will be kept as {folder.PlaceOf(name)}");
     }
 
     private void Load(HashSet<string> refused)

@@ -33,7 +33,6 @@ public sealed class LoadingWindowService : IService
         if (_view?.GetInChildren<Label>() is not { } label)
             return;
         label.FontSize = 34;
-        label.Placement.Fill(48);
         label.Text = $"The game could not start.\nThe reason stands in {World.Current.Files.Path}/tovlin.log";
     }
 }
