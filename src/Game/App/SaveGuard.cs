@@ -33,7 +33,7 @@ public sealed class SaveGuard
         context.Events.SaveLoad.AfterDataLoaded += _ => Examine();
     }
 
-    /// <summary>The life has loaded. If it can be saved again, too, it is the one that goes on, and files are written from now on.</summary>
+    /// <summary>The life has loaded. If it can be saved again, too, it goes on, and files are written from now on.</summary>
     public void Accept()
     {
         if (_found is not null)
@@ -61,7 +61,8 @@ public sealed class SaveGuard
     {
         if (_world.Preferences is not { IsOnTrial: true, Source: { } file })
             return;
-        var life = SaveService.DeserializeObject<PersistentData>(_save.FoundText) ?? throw new InvalidDataException($"{file} holds no life");
+        var life = SaveService.DeserializeObject<PersistentData>(_save.FoundText)
+            ?? throw new InvalidDataException($"{file} holds no life");
         _found = JObject.Parse(_save.FoundText);
         if (Array.Find(WhatMakesALife, path => _found.SelectToken(path) is null) is { } missing)
             throw new InvalidDataException($"{file} holds no life: {missing} is missing");
@@ -79,7 +80,7 @@ public sealed class SaveGuard
         var dropped = SavedNames.In(found).Except(SavedNames.In(next)).ToList();
         if (dropped.Count == 0)
             return;
-        _world.Preferences.KeepCopy(
-            $"before-{string.Concat(dropped).ToJenkins():x8}", $"The life goes on without {string.Join(", ", dropped.Take(MostNamesInLog))}");
+        var names = string.Join(", ", dropped.Take(MostNamesInLog));
+        _world.Preferences.KeepCopy($"before-{string.Concat(dropped).ToJenkins():x8}", $"The life goes on without {names}");
     }
 }

@@ -60,6 +60,8 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Settings", "null", Outcome.Unreadable)]
     [InlineData("GameTriggers.Events", "null", Outcome.Unreadable)]
     [InlineData("Environment.Environments.Home", "null", Outcome.Unreadable)]
+    [InlineData("Currency.Currencies", "null", Outcome.Unreadable)]
+    [InlineData("Bank.Deposits", "[null]", Outcome.Unreadable)]
     [InlineData("Garage.List", "[null]", Outcome.Unreadable)]
     [InlineData("Goal.Index", "-3", Outcome.Unreadable)]
 

@@ -17,7 +17,7 @@ public sealed class GameVersionService
         _versionContainer = context.DynamicData.Version;
         _migrationManager = migrationManager;
         _contextStaticData = context.StaticData;
-        _versionContainer.Version = World.Current.Preferences.GetInt(_versionKey);
+        LoadVersion();
     }
 
     /// <summary>Once at the start, before the save is loaded.</summary>
@@ -51,6 +51,8 @@ public sealed class GameVersionService
         _migrationManager.Migrate(_contextStaticData, data, previous);
         saveService.Save(data);
     }
+
+    private void LoadVersion() => _versionContainer.Version = World.Current.Preferences.GetInt(_versionKey);
 
     private void SaveVersion()
     {

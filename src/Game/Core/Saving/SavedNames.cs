@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Core.Saving;
 
-/// <summary>The members, keys and ids of a saved document, each with its place. Numbers and times change by themselves and don't count.</summary>
+/// <summary>The members, keys and ids of a saved document, each with its place. Numbers and times don't count.</summary>
 internal static partial class SavedNames
 {
     public static IEnumerable<string> In(JToken token, string place = "") => token switch
