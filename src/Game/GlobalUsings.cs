@@ -3,6 +3,8 @@
 
 global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
 global using Tovlin.Analytics;
+global using Tovlin.Analytics.Accounting;
+global using Tovlin.Analytics.Backends;
 global using Tovlin.Analytics.Promotion;
 global using Tovlin.Analytics.Support;
 global using Tovlin.App;

@@ -7,7 +7,10 @@ public interface IAttribution
 {
     void Start();
 
-    void Track(string token, IReadOnlyDictionary<string, object?>? parameters = null);
+    /// <summary>Plain parameters come back in the service's callbacks; the others are passed on to its partners.</summary>
+    void Track(
+        string token, IReadOnlyDictionary<string, object?>? parameters =
+            null, IReadOnlyDictionary<string, object?>? partnerParameters = null);
 }
 
 /// <summary>Counts what players do.</summary>
@@ -24,8 +27,10 @@ public sealed class LoggedAttribution : IAttribution
 {
     public void Start() => Log.Info("attribution: started");
 
-    public void Track(string token, IReadOnlyDictionary<string, object?>? parameters = null) =>
-        Log.Info(LoggedAnalytics.Describe("attribution", token, parameters));
+    public void Track(
+        string token, IReadOnlyDictionary<string, object?>? parameters =
+            null, IReadOnlyDictionary<string, object?>? partnerParameters = null) =>
+        Log.Info(LoggedAnalytics.Describe("attribution", token, parameters ?? partnerParameters));
 }
 
 /// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>

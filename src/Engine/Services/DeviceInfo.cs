@@ -42,6 +42,9 @@ public sealed class DeviceInfo
     /// <summary>A build for developers.</summary>
     public bool IsDevelopment { get; set; }
 
+    /// <summary>Started by a tool for making the game, not by a player.</summary>
+    public bool IsEditor { get; set; }
+
     /// <summary>"Linux", "Windows" or "macOS".</summary>
     public string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 

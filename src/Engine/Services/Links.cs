@@ -12,6 +12,14 @@ public sealed class Links(World world)
     /// <summary>What was opened last, as the system gets it.</summary>
     public string? LastOpened { get; private set; }
 
+    /// <summary>The link that the game was started with; empty when there was none. Anybody may have written it.</summary>
+    public string LaunchLink { get; set; } = "";
+
+    /// <summary>A link has reached the running game.</summary>
+    public event Action<string>? Received;
+
+    public void Receive(string link) => Received?.Invoke(link);
+
     /// <summary>Opens an http or https address in the browser. False for everything else.</summary>
     public bool Open(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)

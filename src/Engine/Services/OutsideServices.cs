@@ -17,4 +17,6 @@ public sealed class OutsideServices
     public IAdverts? Adverts { get; set; }
 
     public IAnalytics Analytics { get; set; } = new LoggedAnalytics();
+
+    public ISocialAnalytics Social { get; set; } = new LoggedSocialAnalytics();
 }

@@ -51,6 +51,11 @@ public sealed class WebRequest : IDisposable
     /// <summary>Real seconds until the request gives up.</summary>
     public double TimeOut { get; set; } = 30;
 
+    /// <summary>
+    /// The body holds a secret. Like one with a credential in its header, it goes by https only, or stays on this machine.
+    /// </summary>
+    public bool IsConfidential { get; set; }
+
     public WebResult Result { get; private set; }
 
     public bool IsDone => Result != WebResult.InProgress;
@@ -66,6 +71,22 @@ public sealed class WebRequest : IDisposable
 
     /// <summary>Sends the request, once. The task ends with it, whatever comes.</summary>
     public Task Send() => sending ??= Run();
+
+    /// <summary>Sends it, and looks so often whether it is done.</summary>
+    public async Task SendAndPoll(double milliseconds)
+    {
+        var sent = Send();
+        while (!sent.IsCompleted)
+            await Flow.Delay(milliseconds);
+        await sent;
+    }
+
+    /// <summary>For callers to whom a failure is an exception.</summary>
+    public void EnsureSuccess()
+    {
+        if (Result != WebResult.Success)
+            throw new HttpRequestException(Error);
+    }
 
     /// <summary>Gives the request up if it still runs.</summary>
     public void Dispose() => stop.Cancel();
@@ -108,7 +129,10 @@ public sealed class WebRequest : IDisposable
 
     private async Task SendOut()
     {
-        using var message = new HttpRequestMessage(new(Method), new Uri(Address, UriKind.Absolute));
+        var uri = new Uri(Address, UriKind.Absolute);
+        if ((IsConfidential || Headers.ContainsKey("Authorization")) && uri.Scheme != Uri.UriSchemeHttps && !uri.IsLoopback)
+            throw new NotSupportedException($"{uri.Host} is not asked: secrets travel by https only");
+        using var message = new HttpRequestMessage(new(Method), uri);
         if (ContentType.Length > 0)
             message.Content = new StringContent(Body, Encoding.UTF8, ContentType);
         foreach (var (name, value) in Headers)

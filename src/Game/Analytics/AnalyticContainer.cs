@@ -1,8 +1,7 @@
 namespace Tovlin.Analytics;
 
 /// <summary>The data of statistics.</summary>
-[Pending("statistics")]
-public sealed class AnalyticContainer
+public static class AnalyticContainer
 {
     public sealed class Static
     {
@@ -13,9 +12,21 @@ public sealed class AnalyticContainer
 
     public sealed class Dynamic
     {
+        public WorkCategory LastLoggedJobLevel;
+
+        /// <summary>How often each event was sent, over all lives.</summary>
+        public Dictionary<string, int> EventsCount = [];
+
+        /// <summary>For each kind of money: its sum, and for each way of booking the totals by thing. Not saved.</summary>
+        public Dictionary<AccountingType, Dictionary<string, object>> SpendHistory = [];
+        public Dictionary<AccountingType, Dictionary<string, object>> IncomeHistory = [];
+        public double IncomeSum;
+        public double SpendSum;
+        public JobIncomeSnapshot PendingJobIncome = new();
+        public string? InstallSourceName;
+        public string? InstallCampaign;
+        public string? InstallCountry;
     }
 
-    public sealed class Events
-    {
-    }
+    public sealed class Events;
 }

@@ -1,3 +1,5 @@
+using Tovlin.Engine.Services;
+
 namespace Tovlin.Analytics;
 
 public sealed record AppLaunchAnalyticMessage;
@@ -14,7 +16,7 @@ public sealed record AnalyticCrossPromoShow(string Id);
 
 public sealed record AnalyticCrossPromoReward(string Id, string RewardId);
 
-public sealed record AnalyticTrafficSourceChange(string Attribution);
+public sealed record AnalyticTrafficSourceChange(AttributionRecord? Attribution);
 
 public sealed record AnalyticInAppPurchaseCompletedOffer(string OfferId, string OfferType, int Placement, string Screen)
 {

@@ -1,57 +1,199 @@
+using Newtonsoft.Json;
+using R3;
+
 namespace Tovlin.Analytics;
 
-/// <summary>Writes down what happens in the game for those who balance it. Nothing leaves the machine.</summary>
-[Pending("statistics")]
+/// <summary>
+/// The one way from the game to those who balance it. The table says which event goes to which back-end, and which only once.
+/// As the game is delivered, all of them end in the log.
+/// </summary>
 public sealed partial class AnalyticService : IService
 {
-    public AnalyticService(Context context, HealthJoyStoreService healthJoyStore)
+    private readonly HealthJoyStoreService _healthJoyStoreService;
+    private readonly GameApi _api;
+    private readonly DynamicData _dynamicData;
+    private readonly AnalyticContainer.Static _static;
+    private readonly AnalyticContainer.Dynamic _dynamicContainer;
+    private readonly WorkContainer.Dynamic _workDynamic;
+    private readonly LifeCycleContainer.Dynamic _time;
+    private readonly LifecycleEventContainer _lifecycleEvents;
+    private readonly AnalyticContractService _contractService;
+    private readonly AttributionAnalyticImplementation _attributionAnalyticImplementation;
+    private readonly AppAnalyticsImplementation _appAnalyticsInstance = new();
+    private readonly OrvanelAnalyticImplementation _orvanelInstance = new();
+    private readonly List<IAnalyticImplementation> _analyticImplementations;
+    private string? _countryCode;
+
+    public AnalyticService(Context context, HealthJoyStoreService healthJoyStoreService)
     {
-        _ = (context, healthJoyStore);
-        new AnalyticContractService(this).Contract();
+        _healthJoyStoreService = healthJoyStoreService;
+        _api = context.Api;
+        _dynamicData = context.DynamicData;
+        _static = context.StaticData.Analytic;
+        _dynamicContainer = _dynamicData.Analytic;
+        _workDynamic = _dynamicData.Work;
+        _time = _dynamicData.Lifecycle;
+        _lifecycleEvents = context.Events.Lifecycle;
+        _contractService = new(this);
+        _contractService.Contract();
+        _attributionAnalyticImplementation = new(context);
+        _analyticImplementations = [_attributionAnalyticImplementation, _appAnalyticsInstance, _orvanelInstance];
+
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.LoadAfterDeath += OnLoadAfterDeath;
+        context.Events.Loading.OnLoadStep.Where(step => step == 0).Subscribe(_ => OnLoadStep());
     }
 
-    public void OnWorkChange(float months, WorkCategory category) => _ = (months, category);
+    public long SessionCount => World.Current.Device.SessionCount;
 
-    public void LogIncome(MoneyOperationContext context, float amount) => _ = (context, amount);
+    public string OperatingSystem => CurrentPlatform.PlatformString(CurrentPlatform.Type);
 
-    public void LogSpend(MoneyOperationContext context, float amount) => _ = (context, amount);
+    /// <summary>Asked again for as long as the device names none.</summary>
+    public string CountryCode =>
+        (string.IsNullOrEmpty(_countryCode) ? _countryCode = TelephonyPlugin.Instance.GetCountryCode() : _countryCode) ?? "";
 
-    public void OnBankInvest(string depositId) => _ = depositId;
+    public string Version => World.Current.Device.AppVersion;
 
-    public void OnBankClaim(string depositId) => _ = depositId;
+    internal static bool IsForDevelopers => World.Current.Device is { IsEditor: true } or { IsDevelopment: true };
 
-    public void OnWelcomeBackClaim(string buttonType) => _ = buttonType;
+    private string Network => _dynamicContainer.InstallSourceName ?? "NULL";
 
-    public void OnBankCashbackClaimed(double amount) => _ = amount;
+    public static ParamsBuilder AddParam(string key, string? value) => new ParamsBuilder().Add(key, value);
 
-    public void OnAppLaunch() => Event("AppLaunch");
+    public static ParamsBuilder AddParam(string key, long value) => new ParamsBuilder().Add(key, value);
 
-    public void OnDeath(string cause) => Event("Death", cause);
+    public static ParamsBuilder AddParam(string key, int value) => new ParamsBuilder().Add(key, value);
 
-    public void OnDeeplinkInstall(string from, string linkType) => Event("CrossPromoDeeplinkInstall", from, linkType);
+    public static Dictionary<TKey, TValue> SnapshotDictionary<TKey, TValue>(Dictionary<TKey, TValue>? source)
+        where TKey : notnull => source is null ? [] : new(source);
 
-    public void OnDeeplinkRewardReceived(string from) => Event("CrossPromoDeeplinkRewardReceived", from);
+    public static void LogAnalyticSend(string eventName, Dictionary<string, object?>? parameters)
+    {
+        if (IsForDevelopers)
+            Guard(eventName, () => Log.Info($">>> [Analytics][{eventName}] {JsonConvert.SerializeObject(parameters ?? [])}"));
+    }
 
-    public void OnCrossPromoClick(string id) => Event("CrossPromoClick", id);
+    /// <summary>Counts the event and hands it to the back-ends. One that fails keeps it from nobody else.</summary>
+    public void IncrementCountAndSendInternal(
+        AnalyticEventKeyTokens token, ParamsBuilder? parameters =
+            null, IReadOnlyList<IAnalyticImplementation?>? customImplementations = null)
+    {
+        if (RecordIfDue(token) is not { } record)
+            return;
+        IncrementEventCount(record.ID);
+        Guard(record.ID, () => Dispatch(record, parameters ?? new(), customImplementations ?? _analyticImplementations));
+    }
 
-    public void OnCrossPromoShow(string id) => Event("CrossPromoShow", id);
+    /// <summary>The parameters are gathered only for an event that goes out, and before it is counted.</summary>
+    public void IncrementCountAndSendInternal(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameterGetter)
+    {
+        if (RecordIfDue(token) is not null)
+            IncrementCountAndSendInternal(token, parameterGetter is null ? null : new ParamsBuilder().Add(parameterGetter));
+    }
 
-    public void OnCrossPromoRewarded(string id, string rewardId) => Event("CrossPromoRewarded", id, rewardId);
+    public bool IsFirstEvent(string key) => _dynamicContainer.EventsCount.GetValueOrDefault(key) == 0;
 
-    public void OnTrafficSourceChange(string attribution) => Event("TrafficSourceChange", attribution);
+    public void IncrementEventCount(string key) =>
+        _dynamicContainer.EventsCount[key] = _dynamicContainer.EventsCount.GetValueOrDefault(key) + 1;
 
-    public void OnInAppPurchaseCompletedOffer(string offerId, string offerType, int placement, string screen) =>
-        Event("InAppPurchaseCompletedOffer", offerId, offerType, placement, screen);
+    public ParamsBuilder GetAlwaysIncludeParameters() => AddParam(AnalyticParams.SessionNumber, SessionCount)
+        .Add(AnalyticParams.BalanceVer, _dynamicData.Version.Balance.Name)
+        .Add(AnalyticParams.DeviceOS, OperatingSystem)
+        .Add(AnalyticParams.CountryCode, CountryCode)
+        .Add(AnalyticParams.AppVer, Version)
+        .Add(AnalyticParams.Age, _dynamicData.PlayerInfo.Age)
+        .Add(AnalyticParams.JobLevel, _workDynamic.Level)
+        .Add(AnalyticParams.Xp, _workDynamic.Experience)
+        .Add(AnalyticParams.InstallTime, _time.GameLunchFirstTime)
+        .Add(AnalyticParams.Network, Network)
+        .Add(AnalyticParams.Paying, _dynamicData.IAP.BoughtProducts.Count > 0)
+        .Add(AnalyticParams.TimeInGame, (long)_time.TotalGameplayTime);
 
-    public void OnOfferShow(string offerId, string offerType) => Event("OfferShow", offerId, offerType);
+    public ParamsBuilder GetOptionalParameters() => new();
 
-    public void OnOfferClick(string offerId, string offerType) => Event("OfferClick", offerId, offerType);
+    public void OnSave(PersistentData data) => data.Analytic = new()
+    {
+        LastLoggedJobLevel = _dynamicContainer.LastLoggedJobLevel,
+        EventsCount = SnapshotDictionary(_dynamicContainer.EventsCount),
+        IncomePerBusinessCategory = SnapshotDictionary(_incomePerBusinessCategory),
+        IncomePerCollection = SnapshotDictionary(_incomePerCollection),
+        PendingJobIncome = PendingJobIncome.Clone(),
+        InstallSourceName = _dynamicContainer.InstallSourceName,
+        InstallCampaign = _dynamicContainer.InstallCampaign,
+        InstallCountry = _dynamicContainer.InstallCountry,
+    };
 
-    public void OnTimeControlPause() => Event("TimeControlPause");
+    public void OnLoad(PersistentData data)
+    {
+        var (saved, state) = (data.Analytic, _dynamicContainer);
+        state.EventsCount = saved.EventsCount ?? [];
+        state.LastLoggedJobLevel = saved.LastLoggedJobLevel;
+        _incomePerBusinessCategory = saved.IncomePerBusinessCategory ?? [];
+        _incomePerCollection = saved.IncomePerCollection ?? [];
+        state.PendingJobIncome = saved.PendingJobIncome?.Clone() ?? new();
+        (state.IncomeSum, state.SpendSum) = (PendingJobIncome.IncomeTotal, PendingJobIncome.SpendTotal);
+        state.InstallSourceName = saved.InstallSourceName;
+        state.InstallCampaign = saved.InstallCampaign;
+        state.InstallCountry = saved.InstallCountry;
+        _pendingIapRewardSources.Clear();
+    }
 
-    public void OnTimeControlSpeedUp() => Event("TimeControlSpeedUp");
+    /// <summary>The books end with the life. The counts go on: what was sent once stays sent.</summary>
+    public void OnLoadAfterDeath(PersistentData data)
+    {
+        CloseBooks();
+        _pendingIapRewardSources.Clear();
+    }
 
-    public void OnPushNotificationPermission(bool allowed) => Event("PushNotificationPermission", allowed);
+    /// <summary>Statistics never get in the way of the game.</summary>
+    private static void Guard(string eventName, Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"sending the event {eventName}");
+        }
+    }
 
-    private static void Event(string name, params object[] details) => Log.Info($"event {name} {string.Join(", ", details)}");
+    /// <summary>What the back-end calls the event; nothing when it is not to get it.</summary>
+    private static string? NameAt(IAnalyticImplementation? backEnd, AnalyticEventPrototype record) => backEnd switch
+    {
+        AttributionAnalyticImplementation => record.AttributionKey,
+        AppAnalyticsImplementation => record.ID,
+        OrvanelAnalyticImplementation when record.Enable => record.ID,
+        _ => null,
+    };
+
+    private void OnLoadStep()
+    {
+        foreach (var backEnd in _analyticImplementations)
+            backEnd.Initialize();
+        _lifecycleEvents.OnTwentySecondsTick.Subscribe(
+            _ => IncrementCountAndSendInternal(AnalyticEvents.TimeTick, null, [_orvanelInstance]));
+    }
+
+    private AnalyticEventPrototype? RecordIfDue(AnalyticEventKeyTokens token)
+    {
+        if (_static.Prototypes.Get(token.KEY) is { } record)
+            return !record.SendOneTime || IsFirstEvent(record.ID) ? record : null;
+        Log.Error(token.KEY + " not exist in analytic table");
+        return null;
+    }
+
+    private void Dispatch(AnalyticEventPrototype record, ParamsBuilder parameters, IReadOnlyList<IAnalyticImplementation?> backEnds)
+    {
+        parameters.Add(GetAlwaysIncludeParameters());
+        if (record.HaveDefaultParams)
+            parameters.Add(GetOptionalParameters());
+        LogAnalyticSend(record.ID, parameters.Dictionary);
+        foreach (var backEnd in backEnds)
+        {
+            if (NameAt(backEnd, record) is { Length: > 0 } name)
+                Guard(record.ID, () => backEnd!.SimpleEvent(name, parameters.Dictionary));
+        }
+    }
 }

@@ -64,6 +64,7 @@ public sealed class ApplicationRoot
         // The loading window is seen before the work begins.
         await Flow.NextFrame();
         context.StaticData.DeviceInfo = new DeviceInfoManager().GetDeviceInfo();
+        new ServerInstaller().Install();
         await api.StaticData.TryUpdateBalance(context.DynamicData);
         await api.StaticData.Load();
 

@@ -48,13 +48,12 @@ public sealed partial class StaticDataService
         if (balance.PreviousVersion != CurrentBundleVersion.Version)
             balance.LoadedData.Clear();
 
-        World.Current.Web.IsEnabled = true;
-        var hash = new BalanceHashMessage(Config.HashUrl, Config.AppVersion).Push(Setting(ServerSetting.EncodingType.None));
+        var hash = new BalanceHashMessage(Config.HashUrl, Config.AppVersion).Push(null, Setting(ServerSetting.EncodingType.None));
         await hash.WaitComplete();
         if (hash is not { IsSuccess: true, Result.Hash: { Length: > 0 } newest } || newest == balance.Hash)
             return;
 
-        var answer = new BalanceMessage(Config.BalanceUrl, Config.AppVersion).Push(Setting(ServerSetting.EncodingType.Gzip));
+        var answer = new BalanceMessage(Config.BalanceUrl, Config.AppVersion).Push(null, Setting(ServerSetting.EncodingType.Gzip));
         await answer.WaitComplete();
         if (answer is not { IsSuccess: true, Result: { } tables })
             return;
@@ -91,7 +90,7 @@ public sealed partial class StaticDataService
         var isSafe = Uri.TryCreate(Config.Url, UriKind.Absolute, out var url) && (url.Scheme == Uri.UriSchemeHttps || url.IsLoopback);
         if (!isSafe && Config.Url.Length > 0)
             Log.Error($"{Config.Url} is no https address; the game server is not asked");
-        return ServerSetting.WithCredential(isSafe ? Config.Url : "", Config.Auth, encoding);
+        return new(isSafe ? Config.Url : "", Config.Auth, ServerSetting.Default.SecretKey, encoding);
     }
 
     private static async Task SaveServerBalance(BalanceContainer balance, Dictionary<string, JToken> members, string hash, string name)

@@ -7,7 +7,7 @@ public sealed class InternetReachabilityTests
 {
     [Theory]
     [InlineData(false, "", false, 0)]
-    [InlineData(true, "", true, 0)]
+    [InlineData(true, "", true, 1)]
     [InlineData(true, "http://127.0.0.1:1/", false, 1)]
     public void The_systems_word_counts_until_a_page_says_otherwise(bool hasNetwork, string page, bool isReachable, int messages)
     {
@@ -28,7 +28,7 @@ public sealed class InternetReachabilityTests
             return heard.Count >= messages && InternetReachabilityService.IsReachable == isReachable;
         }, 5000);
         Assert.Equal(isReachable, InternetReachabilityService.IsReachable);
-        Assert.Equal(Enumerable.Repeat(false, messages), heard);
+        Assert.Equal(Enumerable.Repeat(isReachable, messages), heard);
     }
 
     [Fact]

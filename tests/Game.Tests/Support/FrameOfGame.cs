@@ -65,6 +65,12 @@ internal sealed class FrameOfGame : IDisposable
             World.Views.CreateScene();
         }
 
+        // Every feature sends events, and one that the table lacks is an error.
+        foreach (var field in typeof(AnalyticEvents).GetFields())
+            Context.StaticData.Analytic.Prototypes.Data[$"{field.GetValue(null)}"] =
+                new() { ID = $"{field.GetValue(null)}", Enable = true };
+
+        new ServerInstaller().Install();
         Context.Api = new(Context);
         Context.Api.CreateServices(
             new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);

@@ -33,7 +33,7 @@ public sealed class BankHub : IHub
     {
         var amount = _bankDynamic.Cashback.Accumulated;
         _bankNew.ClaimCashback();
-        _analytic.OnBankCashbackClaimed(amount);
+        _analytic.OnBankCashbackClaimed((float)amount);
     }
 
     public void OnSessionStart() => _bankNew.OnSessionStart();

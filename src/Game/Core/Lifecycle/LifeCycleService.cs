@@ -1,4 +1,5 @@
 using R3;
+using Tovlin.Core.Utils.Internet;
 
 namespace Tovlin.Core.Lifecycle;
 
@@ -69,6 +70,7 @@ public sealed class LifeCycleService : ILifeCycleService
 
     private void AfterGameLoading()
     {
+        InternetReachabilityService.CheckConnection();
         _timeProvider.Initialization().Forget("starting the game clock");
         _dynamic.GameStartDateTime = _timeProvider.GetHistoricInfo().DateTime;
         UpdateOfflineInterval(_timeProvider.GetHistoricInfo());

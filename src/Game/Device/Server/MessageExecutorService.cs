@@ -1,155 +1,159 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Net;
-using System.Reflection;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Tovlin.Core.Utils.Internet;
 using Tovlin.Engine.Services;
-using WebRequest = Tovlin.Engine.Services.WebRequest;
+using static Tovlin.Device.Server.MessageResponseResultType;
 
 namespace Tovlin.Device.Server;
 
 /// <summary>
 /// Sends commands to the game server: two attempts, five seconds each, and whatever comes is an answer, never an exception.
 /// </summary>
-public sealed class MessageExecutorService(ServerSetting setting)
+public sealed class MessageExecutorService : IMessageExecutorService
 {
     private const int MaxTriesCount = 2;
-    private const double RequestTimeout = 5;
-    private const int PauseMs = 500;
     private const int BigMessageLength = 30000;
+    private const int RequestTimeout = 5;
+    private const int LookMs = 100;
+    private const int PauseMs = 500;
 
-    public async Task Send<T>(MessageCommand<T> command)
-        where T : ResponseBase, new()
+    private readonly MessageResponseParser _responseParser = new();
+    private readonly MessageResultOperationFabric _messageResultFabric = new();
+    private readonly LinkedList<IMessage> _executingMesasges = [];
+    private readonly AsyncRunner _asyncService = new();
+    private ServerSetting _serverSetting = ServerSetting.Default;
+    private MessageRequestFabric _messageRequest;
+
+    public MessageExecutorService() => _messageRequest = new(_serverSetting);
+
+    /// <summary>The timings, by path.</summary>
+    public Dictionary<string, MessageStatisticData> Statistic { get; } = [];
+
+    /// <summary>The commands that are on their way.</summary>
+    public IReadOnlyCollection<IMessage> ExecutingMessages => _executingMesasges;
+
+    /// <summary>Another attempt would end no better.</summary>
+    public static bool IsWebRequestComplete(MessageResponseResultType type) =>
+        type is not (NoInternet or ServerCrash or ServerNotAvailable or UnknownError or DuplicateMessage);
+
+    public static bool IsWebRequestCanParse(MessageResponseResultType type) =>
+        IsWebRequestComplete(type) && type is not (TechnicalError or AuthorizationError);
+
+    /// <summary>Ends when the internet can be reached, or after so many seconds.</summary>
+    public static async Task WaitConnection(float timeout)
     {
-        T? answer = null;
-        try
-        {
-            answer = await Exchange(command);
-        }
-        catch (Exception e)
-        {
-            command.ResponseResultType = MessageResponseResultType.ClientSideProcessingError;
-            Log.Exception(e, $"asking the server for {command.Path}");
-        }
-
-        var isSuccess = command.ResponseResultType == MessageResponseResultType.Success && answer?.Result?.Code == ResultCode.Success;
-        if (!isSuccess)
-            Log.Error($"{command.GetType().FullName} {command.ResponseResultType}");
-        command.OperationResult.End(answer, isSuccess);
+        if (!InternetReachabilityService.IsReachable)
+            InternetReachabilityService.CheckConnection();
+        while (!InternetReachabilityService.IsReachable && (timeout -= LookMs / 1000f) >= 0)
+            await Flow.Delay(LookMs);
     }
 
-    private async Task<T?> Exchange<T>(MessageCommand<T> command)
-        where T : ResponseBase, new()
+    public void Initialize() => MessageExecutorUtils.Initialize(this);
+
+    /// <summary>A setting that is given stays for all later commands.</summary>
+    public void PushMessage<T>(MessageCommand<T> command, ServerSetting? setting)
+        where T : class, IResponse => PushMessageInner(command, setting).Forget($"asking the server for {command.Path}");
+
+    public void AppendStatistic(string path, long milliseconds)
     {
-        if (setting.Url.Length == 0)
+        if (Statistic.TryGetValue(path, out var timings))
+            timings.Append(milliseconds);
+        else
+            Statistic[path] = new(milliseconds);
+    }
+
+    public string GetServiceInfo() =>
+        string.Concat(Statistic.Select(s => $"{s.Key} Max: {s.Value.Max} ms. Average: {s.Value.Average} ms.{Environment.NewLine}"));
+
+    private async Task PushMessageInner<T>(MessageCommand<T> command, ServerSetting? setting)
+        where T : class, IResponse
+    {
+        if (setting is not null)
+            (_serverSetting, _messageRequest) = (setting, new(setting));
+        _executingMesasges.AddLast(command);
+        try
         {
-            command.ResponseResultType = MessageResponseResultType.NoInternet;
-            return null;
+            await SendProcess(command);
+        }
+        finally
+        {
+            _executingMesasges.Remove(command);
+        }
+    }
+
+    private async Task SendProcess<T>(MessageCommand<T> command)
+        where T : class, IResponse
+    {
+        (command.ResponseData, command.JsonResponse, command.Payload) = (null, null, "");
+        try
+        {
+            var (type, status) = await Exchange(command);
+            command.ResponseResultType = IsWebRequestCanParse(type) ? await Read(command, status) : type;
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Log.Exception(e, $"asking the server for {command.Path}");
+            command.ResponseResultType = ClientSideProcessingError;
         }
 
+        command.OperationResult.PayLoad = command.Payload;
+        await _messageResultFabric.ApplyResult(command);
+        command.OnComplete();
+    }
+
+    private async Task<(MessageResponseResultType Type, int Status)> Exchange<T>(MessageCommand<T> command)
+        where T : class, IResponse
+    {
         for (var attempt = 1; ; attempt++)
         {
-            using var request = Build(command);
-            var watch = Stopwatch.StartNew();
-            await request.Send();
-            command.RequestData!.Time = watch.ElapsedMilliseconds.ToString(CultureInfo.InvariantCulture);
-            var type = command.ResponseResultType = Classify(request);
-            command.OperationResult.PayLoad = request.Text;
-            if (EndsRetrying(type))
-                return IsRead(type) ? await Read(command, request) : null;
-            if (attempt == MaxTriesCount)
-                return null;
-            if (type != MessageResponseResultType.NoInternet)
+            using var scope = StartupTrace.Scope("MessageExecutor.Request:" + command.Path);
+            using var request = _messageRequest.GetWebRequest(command);
+            command.MessageLog = new();
+            if (!request.Address.Contains(Uri.SchemeDelimiter))
+                return (NoInternet, 0);
+
+            var type = await Attempt(command, request);
+            var isFinished = IsWebRequestComplete(type);
+            if (!isFinished && type != NoInternet)
                 await Flow.Delay(PauseMs);
+            if (isFinished || attempt == MaxTriesCount)
+                return (type, request.Status);
         }
     }
 
-    private WebRequest Build<T>(MessageCommand<T> command)
-        where T : ResponseBase, new()
+    private async Task<MessageResponseResultType> Attempt<T>(MessageCommand<T> command, WebRequest request)
+        where T : class, IResponse
     {
-        var fields = new Dictionary<string, string>();
-        foreach (var field in command.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
-            fields[field.Name] = Convert.ToString(field.GetValue(command), CultureInfo.InvariantCulture) ?? "";
-        foreach (var (name, value) in command.ManualParameters)
-            fields[name] = value;
-        if (command.NeedsAuth)
-            fields["unique_key"] = "";
-
-        var web = World.Current.Web;
-        var uri = setting.Url + command.Path;
-        if (command.HttpType == MessageHttpType.Get)
-            uri += "?" + string.Join("&", fields.Select(f => $"{WebUtility.UrlEncode(f.Key)}={WebUtility.UrlEncode(f.Value)}"));
-        command.RequestData = new(uri, JsonConvert.SerializeObject(fields), command.HttpType == MessageHttpType.Post ? fields : null);
-
-        var request = command.HttpType == MessageHttpType.Post ? web.PostForm(uri, fields) : web.Get(uri);
+        World.Current.Web.IsEnabled = true;
         request.TimeOut = RequestTimeout;
-        if (setting.AcceptEncoding != ServerSetting.EncodingType.None)
-            request.Headers["Accept-Encoding"] = setting.AcceptEncoding.ToString().ToLowerInvariant();
-        request.Headers["Authorization"] = setting.Authorization;
-        return request;
+        var watch = Stopwatch.StartNew();
+        await request.SendAndPoll(LookMs);
+        var milliseconds = watch.ElapsedMilliseconds;
+        command.RequestData!.Time = milliseconds.ToString(CultureInfo.InvariantCulture);
+        AppendStatistic(command.Path, milliseconds);
+
+        var type = ServerResponseValidator.CheckResponse(request, command.MessageLog);
+        StartupTrace.Mark($"MessageExecutor.RequestResult:{command.Path}:status={type}:ms={milliseconds}");
+        command.Payload = request.Text;
+        return type;
     }
 
-    private static MessageResponseResultType Classify(WebRequest request) => request switch
+    private async Task<MessageResponseResultType> Read<T>(MessageCommand<T> command, int status)
+        where T : class, IResponse
     {
-        { Result: WebResult.ConnectionError } => MessageResponseResultType.NoInternet,
-        { Status: 401 } => MessageResponseResultType.AuthorizationError,
-        { Status: 403 } => MessageResponseResultType.PermissionError,
-        { Status: 404 } => MessageResponseResultType.NotFoundError,
-        { Status: 422 } => MessageResponseResultType.ValidationError,
-        { Status: 429 } => MessageResponseResultType.DuplicateMessage,
-        { Status: 503 } => MessageResponseResultType.TechnicalError,
-        { Status: 0 } => MessageResponseResultType.ServerNotAvailable,
-        { Status: >= 400 } => MessageResponseResultType.ServerCrash,
-        { IsDone: true } => MessageResponseResultType.Success,
-        _ => MessageResponseResultType.RequestWasNotDone,
-    };
+        var (type, secretKey) = (None, _serverSetting.SecretKey);
+        if (command.Payload.Length > BigMessageLength)
+            await _asyncService.Run(Parse);
+        else
+            Parse();
 
-    private static bool EndsRetrying(MessageResponseResultType type) => type is not (MessageResponseResultType.NoInternet
-        or MessageResponseResultType.ServerCrash or MessageResponseResultType.ServerNotAvailable or MessageResponseResultType.UnknownError
-        or MessageResponseResultType.DuplicateMessage);
+        // An error page may be JSON, too; only a good answer may leave out its result.
+        var result = command.JsonResponse?.GetValue(nameof(IResponse.Result), StringComparison.OrdinalIgnoreCase);
+        if (status >= 400 && result is not JObject && command.ResponseData is { } errorPage)
+            errorPage.Result = new(ResultCode.Fail);
+        return type;
 
-    private static bool IsRead(MessageResponseResultType type) =>
-        type is not (MessageResponseResultType.TechnicalError or MessageResponseResultType.AuthorizationError);
-
-    private static async Task<T?> Read<T>(MessageCommand<T> command, WebRequest request)
-        where T : ResponseBase, new()
-    {
-        var text = request.Text;
-        var (answer, type) = text.Length > BigMessageLength ? await Flow.OnWorker(() => Parse<T>(text)) : Parse<T>(text);
-        if (answer is not null)
-        {
-            // An error page may be JSON, too; only a good answer may leave out its result.
-            answer.Result ??= new() { Code = request.Status < 400 ? ResultCode.Success : ResultCode.Fail };
-        }
-
-        command.ResponseResultType = type;
-        return answer;
-    }
-
-    private static (T? Answer, MessageResponseResultType Type) Parse<T>(string text)
-        where T : ResponseBase
-    {
-        JObject json;
-        try
-        {
-            json = JObject.Parse(text);
-        }
-        catch (JsonException)
-        {
-            return (null, MessageResponseResultType.JsonInvalid);
-        }
-
-        if (!json.HasValues)
-            return (null, MessageResponseResultType.JsonInvalid);
-        try
-        {
-            return (json.ToObject<T>(JsonSerializer.Create(new() { NullValueHandling = NullValueHandling.Ignore })),
-                MessageResponseResultType.Success);
-        }
-        catch (JsonException)
-        {
-            return (null, MessageResponseResultType.ExceptionInDataProcessing);
-        }
+        void Parse() => type = _responseParser.ParseResult(command.Payload, command, secretKey);
     }
 }

@@ -99,9 +99,14 @@ public sealed partial class AdService : IService
 
     private void CountPaid(AdType requested, string placement, double revenue)
     {
-        if (requested == AdType.REWARDED)
-            _ad.RewardsAdsCount++;
-        _analytic.OnAdPaid(requested, placement, revenue);
+        if (requested != AdType.REWARDED)
+        {
+            _analytic.OnAdInterstitialCount(placement);
+            return;
+        }
+
+        _ad.RewardsAdsCount++;
+        _analytic.OnAdRewardedCount(placement, revenue, requested.ToString());
     }
 
     private void OnAdLoaded(AdType type, double price)

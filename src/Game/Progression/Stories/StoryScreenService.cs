@@ -114,7 +114,7 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
             if (!_choice.TrySetResult(answer))
                 return;
             _api.Audio.PlaySoundBubble();
-            _context.Services.Analytic.OnStoryChoice(_story.Id, _story.Actions.IndexOf(answer), costsAd);
+            _context.Services.Analytic.StoryChoice(_story.Id, _story.Actions.IndexOf(answer), costsAd);
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class GoalTests : IDisposable
     {
         Begin(("MoneyCollect", 1000));
         game.Api.CasinoWin(600);
-        game.Api.SpentMoney(500, Tovlin.Analytics.AccountingType.none, notify: true);
+        game.Api.SpentMoney(500, AccountingType.none, notify: true);
         Assert.Equal(600, Goals.Goal!.Progress.Current);
         game.Api.CasinoWin(400);
         Assert.Equal(GoalStatus.Completed, Goals.Goal.Status);

@@ -36,25 +36,38 @@ public sealed class InternetReachabilityService
 
     private void Check()
     {
-        var wasReachable = _isReachable;
         _isReachable = World.Current.Device.IsOnline;
-        if (!_isReachable && wasReachable)
+        if (!_isReachable)
+        {
             Log.Info("Internet : Not Connected.");
-        if (!_isReachable || _address.Length == 0 || _current is { IsCompleted: false })
             return;
-        _current = DoPing();
-        _current.Forget("confirming the connection");
+        }
+
+        if (_current is not { IsCompleted: false })
+            (_current = DoPing()).Forget("confirming the connection");
     }
 
     private async Task DoPing()
     {
-        using var request = World.Current.Web.Get(_address);
-        request.TimeOut = TimeOut;
-        await request.Send();
-        _isReachable = request.Result == Engine.Services.WebResult.Success;
+        _isReachable = await (_address.Length > 0 ? Fetch(_address) : AskSystem());
+        MessageBus.Publish(new InternetReachabilityMessage(_isReachable));
         if (!_isReachable)
             Log.Info("Please check your network connections or network permissions");
-        MessageBus.Publish(new InternetReachabilityMessage(_isReachable));
+    }
+
+    private static async Task<bool> AskSystem()
+    {
+        await Flow.NextFrame();
+        return World.Current.Device.IsOnline;
+    }
+
+    private static async Task<bool> Fetch(string address)
+    {
+        World.Current.Web.IsEnabled = true;
+        using var request = World.Current.Web.Get(address);
+        request.TimeOut = TimeOut;
+        await request.Send();
+        return request.Result == Engine.Services.WebResult.Success;
     }
 }
 

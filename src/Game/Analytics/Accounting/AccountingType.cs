@@ -1,4 +1,4 @@
-namespace Tovlin.Analytics;
+namespace Tovlin.Analytics.Accounting;
 
 /// <summary>What a money change was for. The names are the words under which it is booked.</summary>
 public enum AccountingType

@@ -1,4 +1,4 @@
-namespace Tovlin.Analytics;
+namespace Tovlin.Analytics.Accounting;
 
 /// <summary>The tag that every change of the player's money carries: what kind of change it was, and for which thing.</summary>
 public sealed class MoneyOperationContext(AccountingType type, string spendType, string id = MoneyOperationContext.NoId)

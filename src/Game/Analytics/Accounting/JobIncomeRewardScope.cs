@@ -1,12 +1,14 @@
 using R3;
 
-namespace Tovlin.Analytics;
+namespace Tovlin.Analytics.Accounting;
 
 /// <summary>The heading under which everything is booked that a reward pays while it is applied.</summary>
 public sealed record JobIncomeRewardScope(string Bucket, string? DetailId, bool Ignore = false);
 
 public static class JobIncomeRewardScopeContext
 {
+    private static readonly IDisposable EmptyScopeHandle = Disposable.Empty;
+
     /// <summary>The innermost scope, while one is open.</summary>
     public static JobIncomeRewardScope? Current => Open.TryPeek(out var scope) ? scope : null;
 
@@ -16,13 +18,20 @@ public static class JobIncomeRewardScopeContext
     public static IDisposable Push(JobIncomeRewardScope? scope)
     {
         if (scope is null)
-            return Disposable.Empty;
+            return EmptyScopeHandle;
         Open.Push(scope);
-        return Disposable.Create(static () => Open.TryPop(out _));
+        return new ScopeHandle(Open);
     }
 
     private sealed class OpenScopes
     {
         public Stack<JobIncomeRewardScope> Scopes { get; } = [];
+    }
+
+    private sealed class ScopeHandle(Stack<JobIncomeRewardScope> stack) : IDisposable
+    {
+        private bool _isDisposed;
+
+        public void Dispose() => _isDisposed = _isDisposed || stack.TryPop(out _);
     }
 }

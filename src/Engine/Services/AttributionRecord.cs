@@ -1,0 +1,25 @@
+namespace Tovlin.Engine.Services;
+
+/// <summary>What has brought a player to the game, as far as it is known.</summary>
+public sealed record AttributionRecord
+{
+    public string? TrackerToken { get; init; }
+
+    public string? TrackerName { get; init; }
+
+    public string? Network { get; init; }
+
+    public string? Campaign { get; init; }
+
+    public string? Adgroup { get; init; }
+
+    public string? Creative { get; init; }
+
+    public string? ClickLabel { get; init; }
+
+    public string? CostType { get; init; }
+
+    public double? CostAmount { get; init; }
+
+    public string? CostCurrency { get; init; }
+}

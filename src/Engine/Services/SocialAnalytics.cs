@@ -1,0 +1,24 @@
+using Tovlin.Engine.Diagnostics;
+
+namespace Tovlin.Engine.Services;
+
+/// <summary>The statistics of a social network.</summary>
+public interface ISocialAnalytics
+{
+    bool IsInitialized { get; }
+
+    void Initialize();
+
+    void Track(string name, double valueToSum, IReadOnlyDictionary<string, object?> parameters);
+}
+
+/// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>
+public sealed class LoggedSocialAnalytics : ISocialAnalytics
+{
+    public bool IsInitialized { get; private set; }
+
+    public void Initialize() => IsInitialized = true;
+
+    public void Track(string name, double valueToSum, IReadOnlyDictionary<string, object?> parameters) =>
+        Log.Info(LoggedAnalytics.Describe("social", name, parameters));
+}

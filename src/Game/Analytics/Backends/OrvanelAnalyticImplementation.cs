@@ -1,0 +1,178 @@
+using Newtonsoft.Json;
+
+namespace Tovlin.Analytics.Backends;
+
+public delegate void AnalyticHandler();
+
+/// <summary>
+/// The maker's own statistics. Events wait in a queue, over restarts too, and leave it only when the server has taken their batch.
+/// Without an address nothing is queued.
+/// </summary>
+public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
+{
+    /// <summary>Some days of play without a network. Beyond that the oldest are forgotten.</summary>
+    public const int LongestQueue = 10_000;
+
+    private const string FileName = "orvanel_analytic";
+    private const int PauseMs = 1000;
+
+    private static readonly JsonSerializerSettings TextsStayTexts = new() { DateParseHandling = DateParseHandling.None };
+
+    private readonly List<OrvanelAnalyticData> _events = [];
+    private OrvanelAnalytic? _behaviour;
+    private int _sequence;
+    private long _lastSecond;
+    private bool _isSending;
+    private bool _fileHoldsEvents;
+
+    public event AnalyticHandler? Added;
+
+    public string SavePath => Path.Combine(World.Current.Files.Path ?? "", FileName);
+
+    public OrvanelAnalytic OrvanelAnalyticBehaviour => FindBehaviour() ?? CreateBehaviour();
+
+    private bool HasAddress => FindBehaviour() is { Url.Length: > 0 };
+
+    public void Initialize()
+    {
+        Load();
+        World.Current.Life.FocusChanged += OnApplicationFocused;
+        Added += CheckSendProcess;
+    }
+
+    public void LogTotalAdCount(string contentType, int count, Dictionary<string, object?> parameters) =>
+        SimpleEvent(AnalyticEvents.AdRewardedCount.KEY, new(parameters) { ["placement"] = contentType });
+
+    public void LogFirstAdViewed(string contentType, Dictionary<string, object?> parameters) =>
+        SimpleEvent(AnalyticEvents.AdRewardedFirstTime.KEY, new(parameters) { ["placement"] = contentType });
+
+    public void SimpleEvent(string eventName, Dictionary<string, object?> parameters) =>
+        SimpleEventWithCallback(eventName, parameters, null);
+
+    public void Log10RewardsPaid(AnalyticEventKeyTokens eventKey, Dictionary<string, object?> parameters) =>
+        SimpleEvent(eventKey.KEY, parameters);
+
+    public void Log20RewardsPaid(AnalyticEventKeyTokens eventKey, Dictionary<string, object?> parameters) =>
+        SimpleEvent(eventKey.KEY, parameters);
+
+    /// <summary>The callback hears when the server has the event, unless the game is closed before.</summary>
+    public void SimpleEventWithCallback(string eventName, Dictionary<string, object?>? parameters, Action<bool>? callback)
+    {
+        if (!HasAddress)
+            return;
+        _events.Add(CreateEvent(eventName, parameters, callback));
+        ForgetOldest();
+        Added?.Invoke();
+    }
+
+    public void OnApplicationFocused(bool hasFocus)
+    {
+        if (hasFocus)
+            CheckSendProcess();
+        else
+            Save();
+    }
+
+    public void Save()
+    {
+        if (_events.Count == 0 && !_fileHoldsEvents)
+            return;
+        try
+        {
+            World.Current.Files.WriteText(FileName, JsonConvert.SerializeObject(new OrvanelAnalyticSave { Events = _events }));
+            _fileHoldsEvents = _events.Count > 0;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"writing {SavePath}");
+        }
+    }
+
+    public void CheckSendProcess()
+    {
+        if (!_isSending && _events.Count > 0 && HasAddress)
+            CheckEvents().Forget("sending statistics");
+    }
+
+    /// <summary>Fails when the server has not taken the batch.</summary>
+    public async Task Send(List<OrvanelAnalyticData> events, Action<bool>? onComplete)
+    {
+        using var request = OrvanelAnalyticBehaviour.Post(JsonConvert.SerializeObject(events));
+        await request.Send();
+        request.EnsureSuccess();
+        onComplete?.Invoke(true);
+    }
+
+    private OrvanelAnalyticData CreateEvent(string name, Dictionary<string, object?>? parameters, Action<bool>? callback)
+    {
+        var second = (long)(Time.LocalNow - DateTime.UnixEpoch).TotalSeconds;
+        _sequence = second == _lastSecond ? _sequence + 1 : 0;
+        _lastSecond = second;
+        return new(name, _sequence, parameters, callback);
+    }
+
+    private void Load()
+    {
+        try
+        {
+            if (World.Current.Files.ReadText(FileName) is not { } text)
+                return;
+            var saved = JsonConvert.DeserializeObject<OrvanelAnalyticSave>(text, TextsStayTexts)?.Events ?? [];
+            _events.InsertRange(0, saved.OfType<OrvanelAnalyticData>());
+            _fileHoldsEvents = saved.Count > 0;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"reading {SavePath}");
+        }
+
+        ForgetOldest();
+        CheckSendProcess();
+    }
+
+    private void ForgetOldest() => _events.RemoveRange(0, Math.Max(_events.Count - LongestQueue, 0));
+
+    /// <summary>After a failure the next event, or the player's return, begins again with the oldest.</summary>
+    private async Task CheckEvents()
+    {
+        _isSending = true;
+        try
+        {
+            while (_events.Count > 0)
+            {
+                var batch = _events.Take(Math.Max(OrvanelAnalyticBehaviour.Chunk, 1)).ToList();
+                await Send(batch, _ => OnAccepted(batch));
+                await Flow.Delay(PauseMs);
+            }
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Log.Warn($"Statistics were not sent: {e.Message}");
+        }
+        finally
+        {
+            _isSending = false;
+        }
+    }
+
+    private void OnAccepted(List<OrvanelAnalyticData> batch)
+    {
+        _events.RemoveAll(batch.ToHashSet().Contains);
+
+        // Or a game that is killed now would send them again.
+        if (_fileHoldsEvents)
+            Save();
+        foreach (var record in batch)
+            record.ApplyResult(true);
+    }
+
+    private OrvanelAnalytic? FindBehaviour() =>
+        _behaviour.Exists() ? _behaviour : _behaviour = World.Current.Registry.Find<OrvanelAnalytic>();
+
+    private OrvanelAnalytic CreateBehaviour()
+    {
+        _behaviour = new SceneObject("Orvanel Analytic Coroutine").Add<OrvanelAnalytic>();
+        Log.Error("OrvanelAnalytic not exist in scene. Default url will be " + _behaviour.Url);
+        return _behaviour;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tovlin.Device.Server;
+
+public enum ResultCode
+{
+    Fail = 0,
+    Success = 200,
+}
+
+/// <summary>The server's own verdict, inside its answer.</summary>
+public sealed class MessageResult
+{
+    public ResultCode Code;
+    public string? message;
+
+    public MessageResult()
+    {
+    }
+
+    public MessageResult(ResultCode code) => Code = code;
+}
+
+public interface IResponse
+{
+    MessageResult? Result { get; set; }
+}
+
+/// <summary>Base of every answer; it adds its own members.</summary>
+public class ResponseBase : IResponse
+{
+    public virtual MessageResult? Result { get; set; }
+}
+
+/// <summary>What a time server answers.</summary>
+public sealed class TimeResponse
+{
+    public int uk;
+    public int di;
+    public string? ts;
+    public string? country_code;
+}
