@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing.Shaders;
 
 namespace Tovlin.Engine.Drawing;
 
@@ -20,6 +21,9 @@ public sealed class DrawnTexture : PixelTexture
 
     public override float Height => height;
 
+    /// <summary>Sixteen bits a channel, for many passes that would otherwise leave bands.</summary>
+    public bool IsFloat { get; init; }
+
     /// <summary>Covers the whole sheet with another texture.</summary>
     public void CopyFrom(Texture source, Material? material = null)
     {
@@ -29,14 +33,23 @@ public sealed class DrawnTexture : PixelTexture
             return;
         }
 
-        surface ??= World.Current.Renderer.Rasters.CreateSurface(width, height);
+        if (material is { HasProgram: true })
+            Paint(canvas => new ShaderInputs(material, new(width, height), new(source)).Fill(canvas, new(0, 0, width, height)));
+        else
+            Paint(canvas => Paint(canvas, source, material));
+    }
+
+    /// <summary>Wipes the sheet and lets somebody draw on it.</summary>
+    internal void Paint(Action<SKCanvas> draw)
+    {
+        surface ??= World.Current.Renderer.Rasters.CreateSurface(width, height, IsFloat);
         if (surface is null)
             return;
         Image?.Dispose();
+        Image = null;
         surface.Canvas.Clear();
-        surface.Canvas.Save();
-        Paint(surface.Canvas, source, material);
-        surface.Canvas.Restore();
+        using (new SKAutoCanvasRestore(surface.Canvas))
+            draw(surface.Canvas);
         Image = surface.Snapshot();
         Blurred = null;
         World.Current.RequestDraw();
@@ -67,13 +80,23 @@ public sealed class DrawnTexture : PixelTexture
         }
     }
 
+    /// <summary>A copy of the screen is stretched back to the window's shape, and must then be as soft sideways as upwards.</summary>
+    private (float Across, float Down) SoftnessOf(Material material)
+    {
+        if (material.Effect.PassValue.Length == 0)
+            return (material.Strength / 2, material.Strength / 2);
+        var world = World.Current;
+        var share = (1 + world.Materials.GetFloat(ValueNames.IdOf(material.Effect.PassValue)) / 4) / 512;
+        return (share * width * world.PixelSize.Y / world.PixelSize.X, share * height);
+    }
+
     private void Prepare(SKCanvas canvas, SKPaint paint, Material material)
     {
         var kind = material.Effect.Kind;
         if (kind is EffectKind.Blur or EffectKind.WashOut or EffectKind.ZoomOut)
         {
-            var softness = material.Strength / 2;
-            paint.ImageFilter = SKImageFilter.CreateBlur(softness, softness, SKShaderTileMode.Clamp, null, new SKRect(0, 0, width, height));
+            var (across, down) = SoftnessOf(material);
+            paint.ImageFilter = SKImageFilter.CreateBlur(across, down, SKShaderTileMode.Clamp, null, new SKRect(0, 0, width, height));
         }
 
         if (kind == EffectKind.WashOut)

@@ -19,6 +19,9 @@ public abstract class Graphic : Component, IMeasured
 
     public Material? Material { get; set => Set(ref field, value); }
 
+    /// <summary>Values for the shader that count for this graphic alone, before those of its material.</summary>
+    public ValueSheet? OwnValues { get; set => Set(ref field, value); }
+
     /// <summary>Takes pointer hits over its rectangle. Off for decoration, so that it never covers a button.</summary>
     public bool CatchesPointer { get; set; } = true;
 

@@ -71,7 +71,9 @@ public class Image : Graphic
 
     protected internal override void Draw(in DrawContext context)
     {
-        if (ImagePainting.SpriteOf(this) is { } sprite)
+        if (Material is { HasProgram: true })
+            ImagePainting.DrawShaded(this, context);
+        else if (ImagePainting.SpriteOf(this) is { } sprite)
             ImagePainting.Draw(this, sprite, context);
         else if (Material?.Effect.Kind == EffectKind.Rounded)
             ImagePainting.DrawBox(this, context);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Tovlin.Engine.Drawing.Shaders;
 
 namespace Tovlin.Engine.Drawing;
 
@@ -39,6 +40,17 @@ internal static class ImagePainting
         else
             painter.Draw(canvas, sprite, target, ink);
         canvas.RestoreToCount(depth);
+    }
+
+    /// <summary>The shader of the material gives the whole rectangle its colours.</summary>
+    public static void DrawShaded(Image image, in DrawContext context)
+    {
+        var sprite = SpriteOf(image);
+        if (sprite is null && image.Material!.Effect.GlobalTexture.Length > 0)
+            return;
+        var tint = image.Color.WithAlpha(image.Color.A * context.Alpha);
+        new ShaderInputs(image.Material!, context.Size * context.PixelScale, sprite) { Own = image.OwnValues, Tint = tint }
+            .Fill(context.Canvas, context.Whole);
     }
 
     /// <summary>A plain box in the image's own colour.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tovlin.Engine.Drawing.Shaders;
+using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
 
@@ -38,11 +40,20 @@ public sealed record Effect(string Name, EffectKind Kind = EffectKind.Plain)
     /// <summary>Name of the global texture that is drawn instead of the graphic's own picture; empty for none.</summary>
     public string GlobalTexture { get; init; } = "";
 
+    /// <summary>Computes the pixels of images and of copies between textures.</summary>
+    public ShaderProgram? Program { get; init; }
+
+    /// <summary>The program runs only while the material has this keyword; empty for always.</summary>
+    public string ProgramKeyword { get; init; } = "";
+
+    /// <summary>For passes over a copy of the screen: name of the global number of the pass, with which they grow softer.</summary>
+    public string PassValue { get; init; } = "";
+
     public string TagOr(string key, string fallback = "") => Tags.GetValueOrDefault(key, fallback);
 }
 
 /// <summary>An effect with values of its own. Several graphics may wear the same one.</summary>
-public sealed class Material(Effect effect) : ValueSheet
+public sealed class Material(Effect effect) : ValueSheet, IMortal
 {
     /// <summary>The main texture of a graphic, where offset and scale are meant when nothing else is said.</summary>
     public static readonly int MainTexture = ValueNames.IdOf("_MainTex");
@@ -98,6 +109,13 @@ public sealed class Material(Effect effect) : ValueSheet
             Changed();
         }
     } = Color.Parse("#3E2A52");
+
+    /// <summary>Given up: whoever keeps it as a copy of his own makes a new one.</summary>
+    public bool IsDestroyed { get; private set; }
+
+    internal bool HasProgram => Effect.Program is not null && (Effect.ProgramKeyword.Length == 0 || HasKeyword(Effect.ProgramKeyword));
+
+    public void Destroy() => IsDestroyed = true;
 
     public Vector2 OffsetOf(int texture) => places.TryGetValue(texture, out var place) ? place.Offset : Vector2.Zero;
 

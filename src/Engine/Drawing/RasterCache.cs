@@ -91,10 +91,10 @@ internal sealed class RasterCache : IDisposable
     }
 
     /// <summary>A sheet to draw on, where the pictures are kept, too.</summary>
-    public SKSurface? CreateSurface(int width, int height)
+    public SKSurface? CreateSurface(int width, int height, bool isFloat = false)
     {
         Use(hardware);
-        var info = InfoOf(width, height);
+        var info = isFloat ? InfoOf(width, height).WithColorType(SKColorType.RgbaF16) : InfoOf(width, height);
         return hardware is null ? SKSurface.Create(info) : SKSurface.Create(hardware, true, info);
     }
 

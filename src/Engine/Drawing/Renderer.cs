@@ -33,13 +33,17 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Parse("#2C1C4C");
 
+    /// <summary>The camera through which the window looks from somewhere in space; usually none.</summary>
+    internal Camera? Camera { get; set; }
+
     internal RasterCache Rasters => painter.Rasters;
 
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
         IsWatched = true;
-        Draw(canvas, false);
+        world.Materials.ForgetWatched();
+        DrawView(canvas, false);
     }
 
     /// <summary>
@@ -65,7 +69,7 @@ public sealed class Renderer(World world) : IDisposable
         using var surface = painter.Rasters.CreateSurface(width, height)
             ?? throw new InvalidOperationException($"no memory for a snapshot of {width} × {height} pixels");
         surface.Canvas.Scale(width / world.PixelSize.X, height / world.PixelSize.Y);
-        Draw(surface.Canvas, true);
+        DrawView(surface.Canvas, true);
         return new(surface.Snapshot());
     }
 
@@ -81,7 +85,8 @@ public sealed class Renderer(World world) : IDisposable
 
     public void Dispose() => painter.Dispose();
 
-    private void Draw(SKCanvas canvas, bool forSnapshot)
+    /// <summary>Draws an object and all below it, flat.</summary>
+    internal void Draw(SKCanvas canvas, SceneObject top, bool forSnapshot)
     {
         isSnapshot = forSnapshot;
         WantsAnother &= forSnapshot;
@@ -93,10 +98,26 @@ public sealed class Renderer(World world) : IDisposable
             * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
         canvas.Clear(Background.ToSkia());
         var depth = canvas.SaveCount;
-        DrawTree(canvas, world.Root, 1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2));
+        DrawTree(canvas, top, 1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2));
         canvas.RestoreToCount(depth);
         canvas.SetMatrix(outer);
         painter.Rasters.End();
+    }
+
+    private void DrawView(SKCanvas canvas, bool forSnapshot)
+    {
+        if (Camera is null)
+        {
+            Draw(canvas, world.Root, forSnapshot);
+            return;
+        }
+
+        using var flat = new DrawnTexture("canvas", (int)world.PixelSize.X, (int)world.PixelSize.Y);
+        flat.Paint(sheet => Draw(sheet, world.Root, forSnapshot));
+        canvas.Clear(SKColors.Black);
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.Concat(Camera.Projection());
+        canvas.DrawImage(flat.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     /// <param name="canvas">Where to.</param>

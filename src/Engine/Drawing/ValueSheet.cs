@@ -88,17 +88,28 @@ public class ValueSheet
         }
     }
 
+    public void Clear()
+    {
+        foreach (var values in (System.Collections.IDictionary[])[floats, ints, vectors, matrices, textures, lists])
+            values.Clear();
+        keywords.Clear();
+        Changed();
+    }
+
     protected virtual void Changed()
     {
         if (World.IsRunning)
             World.Current.RequestDraw();
     }
 
+    private protected virtual bool IsSeen(int id) => true;
+
     private void Keep<T>(Dictionary<int, T> values, int id, T value)
     {
         if (values.TryGetValue(id, out var old) && EqualityComparer<T>.Default.Equals(old, value))
             return;
         values[id] = value;
-        Changed();
+        if (typeof(T) == typeof(Texture) || IsSeen(id))
+            Changed();
     }
 }

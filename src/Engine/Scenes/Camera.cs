@@ -8,12 +8,13 @@ public readonly record struct LayerMask(int Value);
 
 /// <summary>
 /// A point of view for those who ask what can be seen. It looks straight at the canvas from where its object stands, and sees as
-/// much as the window shows. Drawing does not go through it.
+/// much as the window shows. Drawing goes through it only with <see cref="HasPerspective"/>.
 /// </summary>
-public sealed class Camera : Component
+public sealed partial class Camera : Component
 {
     /// <summary>The one that sees what the player sees.</summary>
-    public static Camera Main => World.Current.Registry.Find<Camera>(includeInactive: true) ?? CreateMain();
+    public static Camera Main =>
+        World.Current.Registry.FindAll<Camera>(includeInactive: true).FirstOrDefault(camera => camera.Shows is null) ?? CreateMain();
 
     /// <summary>The layers that it looks at.</summary>
     public int CullingMask { get; set; } = -1;

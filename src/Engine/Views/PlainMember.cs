@@ -67,6 +67,6 @@ internal sealed class PlainMember
     }
 
     private static bool IsPlain(Type type) =>
-        type != typeof(SceneObject) && type != typeof(Placement) && !typeof(IMortal).IsAssignableFrom(type)
+        type != typeof(SceneObject) && type != typeof(Placement) && !typeof(Component).IsAssignableFrom(type)
         && !typeof(Delegate).IsAssignableFrom(type);
 }

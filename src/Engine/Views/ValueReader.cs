@@ -29,6 +29,8 @@ internal sealed class ValueReader(World world, Theme theme)
             return world.Sprites.Find(text) ?? throw new FormatException($"there is no picture \"{text}\" in sprites");
         if (type == typeof(Material))
             return new Material(text);
+        if (type == typeof(Effect))
+            return world.Materials.FindEffect(text) ?? throw new FormatException($"no effect is named \"{text}\"");
         if (type == typeof(PanelLook))
             return theme.Panels.Find(text);
         if (type == typeof(TextStyle))

@@ -1,3 +1,6 @@
+using System.Numerics;
+using static Tovlin.Effects.Covers.Singleton_ScreenBlur;
+
 namespace Tovlin.Game.Tests.Effects;
 
 public sealed class ScreenCoverTests : IDisposable
@@ -20,8 +23,11 @@ public sealed class ScreenCoverTests : IDisposable
     [Fact]
     public void A_change_begins_behind_the_picture_of_what_was_there_and_then_comes_out()
     {
+        // The hero holds his breath, so that the page stays the same.
+        world.Clock.Scale = 0;
         var before = Picture();
         cover.Transition(() => page.SetActive(false), ProcessCommand.Nothing);
+        world.Step();
         Assert.True(page.IsActive);
         world.Step();
         Assert.False(page.IsActive);
@@ -44,6 +50,7 @@ public sealed class ScreenCoverTests : IDisposable
         var copy = new SceneObject("Copy").Add<Image>();
         copy.Placement.Fill();
         Singleton.Get<Singleton_ScreenBlur>()!.RequestUpdate(() => isTaken = true, command);
+        world.Step();
         world.Step();
         Assert.True(isTaken);
         copy.Material = Singleton_ScreenBlur.CreateMaterial();
@@ -78,6 +85,95 @@ public sealed class ScreenCoverTests : IDisposable
         cover.Transition(() => page.SetActive(false));
         Assert.False(page.IsActive);
     }
+
+    [Theory]
+    [InlineData(GrabMethod.RenderFromCamera, ProcessCommand.Blur, false, "1 2 3 4 5 6 7 8 9 10")]
+    [InlineData(GrabMethod.ScreenCapture, ProcessCommand.Nothing, false, "1 2 3 4 5 6 7 8 9")]
+    [InlineData(GrabMethod.RenderFromCamera, ProcessCommand.Blur, true, "1 2 3 4 5 6 7 8 9 10 1 2 3 4 5 6 7 8 9")]
+    public void A_background_of_its_own_gets_passes_of_its_own(GrabMethod method, ProcessCommand command, bool hasCamera, string passes)
+    {
+        var blur = Singleton.Get<Singleton_ScreenBlur>()!;
+        blur.grabMethod = method;
+        if (hasCamera)
+        {
+            var holder = new SceneObject("Background");
+            holder.Add<Camera>().Shows = holder;
+            holder.Add<Singleton_ScreenBlurBackgroundController>();
+        }
+
+        blur.RequestUpdate(null, command);
+        var seen = new List<float> { 0 };
+        for (var frame = 0; frame < 24; frame++)
+        {
+            world.Step();
+            if (world.Materials.GetFloat(ValueNames.IdOf("_twPp_Screen_Blur_Iteration")) is var pass && pass != seen[^1])
+                seen.Add(pass);
+        }
+
+        Assert.Equal((passes, BlurStep.Off, null), (string.Join(' ', seen.Skip(1)), blur.step, blur.NeedAttention()));
+        Assert.Equal(hasCamera, Global("Background").Distinct().Count() == 1);
+        Assert.True(Global("Effect").Distinct().Count() > 1);
+    }
+
+    [Fact]
+    public void The_background_outlasts_pictures_that_do_not_ask_for_a_new_one()
+    {
+        var blur = Singleton.Get<Singleton_ScreenBlur>()!;
+        blur.RequestUpdate();
+        world.Run(0.6);
+        page.SetActive(false);
+        blur.RequestUpdate(null, ProcessCommand.Nothing, updateBackground: false);
+        world.Run(0.6);
+        Assert.Single(Global("Effect").Distinct());
+        Assert.True(Global("Background").Distinct().Count() > 1);
+
+        blur.InvalidateBackground();
+        blur.RequestUpdate(null, ProcessCommand.Blur, updateBackground: false);
+        world.Run(0.1);
+        Assert.Single(Global("Background").Distinct());
+    }
+
+    [Fact]
+    public void A_covered_screen_takes_no_taps_until_it_is_revealed_even_when_an_earlier_cover_still_fades()
+    {
+        cover.Transition(null);
+        world.Run(0.15);
+        var covered = cover.SetObscure(() => throw new InvalidOperationException("a change that fails"), ProcessCommand.ZoomOut);
+        world.Run(1);
+        Assert.Equal(1, world.Input.ObjectsAt(Vector2.Zero).Single(o => o.Name == "BlurImage").Get<Image>()!.Alpha);
+
+        covered.Dispose();
+        Assert.True(cover.Material!.HasKeyword("FADE_TO_CENTER"));
+        cover.SetObscure(null).Dispose();
+        world.Run(1);
+        Assert.DoesNotContain(world.Input.ObjectsAt(Vector2.Zero), o => o.Name == "BlurImage");
+        Assert.False(cover.Enabled);
+    }
+
+    [Fact]
+    public void Of_the_tabs_asked_for_during_a_transition_the_last_one_comes()
+    {
+        var (tabs, shown) = (new TabSwitchEffect(), new List<DayOfWeek>());
+        foreach (var day in new[] { DayOfWeek.Sunday, DayOfWeek.Monday, DayOfWeek.Friday })
+            tabs.SetTab(day, shown.Add);
+        Assert.Equal([DayOfWeek.Sunday], shown);
+        world.Run(1);
+        tabs.SetTab(DayOfWeek.Friday, shown.Add);
+        world.Run(1);
+        Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Friday], shown);
+    }
+
+    [Fact]
+    public void Without_the_service_that_takes_pictures_nobody_waits()
+    {
+        using var log = new LogBook();
+        Singleton.Get<Singleton_ScreenBlur>()!.Object.DestroyNow();
+        Assert.False(cover.SetObscureIEnumerator().MoveNext());
+        Assert.Equal(["Service Singleton_ScreenBlur is missing"], log.Errors);
+    }
+
+    private Color32[] Global(string name) =>
+        ((PixelTexture)world.Materials.GetTexture(ValueNames.IdOf("_twPp_Global_Screen_" + name))!).GetPixels();
 
     private string Picture()
     {

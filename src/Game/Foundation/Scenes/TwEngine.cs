@@ -27,11 +27,12 @@ public static partial class TwEngine
     public static void RemoveEmpty<T>(List<T> list)
         where T : class? => list.RemoveAll(static thing => IsNullOrDestroyed_Obj(thing));
 
-    /// <summary>Ends a scene object with all below it, a component alone, or a texture made of pixels.</summary>
+    /// <summary>Ends a scene object with all below it, a component alone, a material, or a texture made of pixels.</summary>
     public static void DestroyWhateverEngineObject(object? obj)
     {
         (obj as SceneObject)?.Destroy();
         (obj as Component)?.Destroy();
+        (obj as Material)?.Destroy();
         (obj as PixelTexture)?.Dispose();
     }
 

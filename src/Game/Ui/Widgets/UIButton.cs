@@ -54,7 +54,7 @@ public class UIButton : ButtonStateAndSounds
             }
 
             var area = ClickAreaObject ?? new(ClickAreaName, Object);
-            area.GetOrAdd<TapTarget>();
+            area.GetOrAdd<InvisibleUIGraphic>();
             area.GetOrAdd<LayoutItem>().Ignore = true;
             area.Placement.Fill(-ClickAreaReach);
         }

@@ -1,3 +1,5 @@
+using static Tovlin.Effects.Covers.Singleton_ScreenBlur;
+
 namespace Tovlin.Ui.Windows;
 
 /// <summary>What the player sees while the game starts and while a new life begins.</summary>

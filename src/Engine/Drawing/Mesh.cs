@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>A point of a mesh, seen from the pivot. <see cref="Uv0"/> is the place that a shader gets; the rest is data for it.</summary>
+public readonly record struct Vertex(Vector3 Position, Color Color, Vector4 Uv0, Vector4 Uv1, Vector4 Uv2, Vector4 Uv3)
+{
+    public Vector3 Normal { get; init; } = -Vector3.UnitZ;
+
+    public Vector4 Tangent { get; init; } = new(1, 0, 0, -1);
+}
+
+/// <summary>Triangles between points. A triangle has the colour and the data of its first point all over.</summary>
+public sealed class Mesh
+{
+    public List<Vertex> Vertices { get; } = [];
+
+    public List<(int A, int B, int C)> Triangles { get; } = [];
+
+    public void Clear()
+    {
+        Vertices.Clear();
+        Triangles.Clear();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Drawing.Shaders;
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>An image that gives the shader of its material a mesh of its own. Without a shader it is a plain image.</summary>
+public abstract class MeshImage : Image
+{
+    private readonly Mesh mesh = new();
+    private (Rect Rect, Color Color, Sprite? Sprite, Vector2 Screen)? builtFor;
+
+    /// <summary>Built anew when the rectangle, the colour or the picture has changed, or when that was asked for.</summary>
+    public Mesh Mesh
+    {
+        get
+        {
+            var now = (Placement.Rect, Color, Sprite, World.PixelSize);
+            if (HasMoved() | builtFor != now)
+            {
+                builtFor = now;
+                OnPopulateMesh(mesh);
+            }
+
+            return mesh;
+        }
+    }
+
+    public void SetVerticesDirty()
+    {
+        builtFor = null;
+        Object?.Changed();
+    }
+
+    protected abstract void OnPopulateMesh(Mesh builder);
+
+    /// <summary>Asked before each drawing, for meshes that depend on where they stand.</summary>
+    protected virtual bool HasMoved() => false;
+
+    protected internal override void Draw(in DrawContext context)
+    {
+        if (Material is not { HasProgram: true })
+        {
+            base.Draw(context);
+            return;
+        }
+
+        // The whole texture: where the picture lies in it is for the mesh to tell.
+        var inputs = new ShaderInputs(Material, context.Size * context.PixelScale, Sprite is null ? null : new(Sprite.Texture));
+        foreach (var (a, b, c) in Mesh.Triangles)
+        {
+            var first = mesh.Vertices[a];
+            var tint = first.Color.WithAlpha(first.Color.A * context.Alpha);
+            Draw(context.Canvas, [first, mesh.Vertices[b], mesh.Vertices[c]], inputs with { Own = OwnValues, Tint = tint, Vertex = first });
+        }
+    }
+
+    private void Draw(SKCanvas canvas, Vertex[] corners, in ShaderInputs inputs)
+    {
+        var rect = Placement.Rect;
+        var points = Array.ConvertAll(corners, v => new SKPoint(v.Position.X - rect.XMin, rect.YMax - v.Position.Y));
+        var places = Array.ConvertAll(corners, static v => new SKPoint(v.Uv0.X, v.Uv0.Y));
+        using var shader = inputs.Material.Effect.Program!.Bind(inputs);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawVertices(SKVertexMode.Triangles, points, places, null, paint);
+    }
+}

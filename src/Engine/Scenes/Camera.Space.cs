@@ -1,0 +1,81 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Scenes;
+
+// Drawing into textures, and the view from anywhere in space.
+public sealed partial class Camera
+{
+    /// <summary>One over the tangent of half the field of view, which is 60 degrees from top to bottom.</summary>
+    private static readonly float Zoom = MathF.Sqrt(3);
+
+    /// <summary>Null for the whole scene.</summary>
+    public SceneObject? Shows { get; set; }
+
+    /// <summary>The window shows the canvas as a sheet in space, at z = 0, seen from here. One camera at a time can have that.</summary>
+    public bool HasPerspective
+    {
+        get => World.Renderer.Camera == this;
+        set
+        {
+            if (value != HasPerspective)
+                World.Renderer.Camera = value ? this : null;
+            World.RequestDraw();
+        }
+    }
+
+    /// <summary>From this far in front of its middle, the canvas fills the view.</summary>
+    public float FillingDistance => World.CanvasSize.Y / 2 / Placement.UnitsPerWorld * Zoom;
+
+    /// <summary>Where it stands, in world units.</summary>
+    public Vector3 Eye => Placement.Position with { Z = DepthOf(Object) };
+
+    public Quaternion Rotation => Rotations.InWorld(Placement);
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public void LookAt(Vector3 point) => Placement.LocalRotation =
+        Rotations.ToDegrees(Quaternion.Inverse(Rotations.InWorld(Object.Parent!.Placement)) * Rotations.Looking(point - Eye));
+
+    /// <summary>The point of the canvas, in world units, that is seen at a place of the window; null when there is only the void.</summary>
+    public Vector3? Pick(Vector2 canvasPoint)
+    {
+        var ray = Vector3.Transform(new(canvasPoint / (World.CanvasSize.Y / 2), Zoom), Rotation);
+        var distance = -Eye.Z / ray.Z;
+        var hit = Eye + ray * distance;
+        var beyond = Vector2.Abs(hit.AsVector2()) * Placement.UnitsPerWorld - World.CanvasSize / 2;
+        return distance > 0 && beyond is { X: <= 0, Y: <= 0 } ? hit with { Z = 0 } : null;
+    }
+
+    /// <summary>Draws what it shows, flat, over the whole of a texture.</summary>
+    public void RenderTo(DrawnTexture target) => target.Paint(canvas =>
+    {
+        canvas.Scale(target.Width / World.PixelSize.X, target.Height / World.PixelSize.Y);
+        World.Renderer.Draw(canvas, Shows ?? World.Root, forSnapshot: true);
+    });
+
+    /// <summary>From pixels of the flat picture to pixels of the view.</summary>
+    internal SKMatrix Projection()
+    {
+        var (middle, turn) = (World.PixelSize / 2, Quaternion.Inverse(Rotation));
+        var unit = 1 / (World.PixelsPerUnit * Placement.UnitsPerWorld);
+        var across = Seen(new(unit, 0, 0));
+        var down = Seen(new(0, -unit, 0));
+        var corner = Seen(new Vector3(-middle.X * unit, middle.Y * unit, 0) - Eye);
+        return new(across.X, down.X, corner.X, across.Y, down.Y, corner.Y, across.Z, down.Z, corner.Z);
+
+        Vector3 Seen(Vector3 way)
+        {
+            var v = Vector3.Transform(way, turn);
+            return new(middle.X * v.Z + middle.Y * Zoom * v.X, middle.Y * (v.Z - Zoom * v.Y), v.Z);
+        }
+    }
+
+    protected internal override void OnDetached() => HasPerspective = false;
+
+    private static float DepthOf(SceneObject? thing) => thing is null ? 0 : thing.Placement.LocalPosition.Z + DepthOf(thing.Parent);
+}
