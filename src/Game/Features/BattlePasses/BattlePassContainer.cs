@@ -1,9 +1,10 @@
 namespace Tovlin.Features.BattlePasses;
 
 /// <summary>The data of the battle pass.</summary>
-[Pending("the battle pass")]
-public sealed class BattlePassContainer
+public static class BattlePassContainer
 {
+    public const int NothingCollected = -1;
+
     public sealed class Static
     {
         public const string Path = "battle_pass";
@@ -11,11 +12,15 @@ public sealed class BattlePassContainer
         public CollectionRepository<BattlePassPrototype> Prototypes = new();
     }
 
-    public sealed class Dynamic
-    {
-    }
+    /// <summary>The progress is kept by <see cref="BattlePassScreenService"/>.</summary>
+    public sealed class Dynamic;
 
     public sealed class Persistent
     {
+        public bool Premium;
+
+        /// <summary>The last row that was collected on each track.</summary>
+        public int FreeCollectedIndex = NothingCollected;
+        public int PremCollectedIndex = NothingCollected;
     }
 }

@@ -1,4 +1,191 @@
+using R3;
+
 namespace Tovlin.Features.BattlePasses;
 
-[Pending("the battle pass (window)")]
-public sealed class BattlePassScreenService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui);
+/// <summary>The battle pass: a ladder of rewards on two tracks, and the window that shows it.</summary>
+public sealed partial class BattlePassScreenService : BaseScreenService
+{
+    /// <summary>What stays in sight above a row that is scrolled to.</summary>
+    private const float RoomAboveRow = 400;
+    private const float Faded = 0.5f;
+
+    private List<BattlePassItemEntity> _items = [];
+    private BattlePassWindowView? _view;
+    private BattlePassBalloonView? _activeBalloon;
+    private bool _closed;
+    private bool _toGoals;
+    private bool _isBuying;
+
+    public BattlePassScreenService(Context context, GameApi api, UiService ui)
+        : base(context, api, ui)
+    {
+        var events = context.Events;
+        events.SaveLoad.BeforeDataSave += OnSave;
+        events.SaveLoad.AfterDataLoaded += OnLoad;
+        events.SaveLoad.LoadAfterDeath += OnAfterDeath;
+        events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Star).Subscribe(_ => RedrawAlerts());
+    }
+
+    public override ViewType ViewType => TovlinViewType.BattlePassWindowView;
+
+    public void Show() => Api.Executor.AddToQueueOnce(ShowUntilClosed);
+
+    /// <summary>Offers the premium pass.</summary>
+    public void Buy() => BuyAndUnlock().Forget("offering the premium pass");
+
+    /// <summary>For developers: the locks of the premium track fall once more.</summary>
+    public async Task TEST_UNLOCK()
+    {
+        try
+        {
+            (_premium, _premCollectedIndex) = (false, BattlePassContainer.NothingCollected);
+            ReCalcAll();
+            await Flow.Delay(1000);
+            await Unlock();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "opening the premium track once more");
+            throw;
+        }
+    }
+
+    protected override async Task OnBeforeAppear(TypedView view, ViewData viewData)
+    {
+        var window = _view = (BattlePassWindowView)view;
+        window.CloseButton.ReBind(() => _closed = true);
+        window.QuestsButton.ReBind(GoToGoals);
+        window.BuyButton.ReBind(Buy);
+        window.BuyButton.Object.SetActive(!_premium);
+        window.StarsCount.Text = $"{StarBalance}";
+
+        _activeBalloon = null;
+        _items = CreateItems();
+        window.Container.Bind(_items, (BattlePassItemEntity item, BattlePassItemView row) => BindItem(item, row));
+
+        await Flow.NextFrame();
+        if (_items.Find(item => !item.FreeCollected || (_premium && !item.PremCollected)) is { } first)
+            window.ScrollY = TargetY(first);
+    }
+
+    private static string ValueText(IReward? reward) => reward?.Info switch
+    {
+        RewardInfoWithDescription described => described.ValueText,
+        { } info => CurrencyUtils.Display(info.Value),
+        null => "",
+    };
+
+    private async Task ShowUntilClosed()
+    {
+        (_closed, _toGoals) = (false, false);
+        await ShowAsyncInner(new());
+        await Flow.Until(() => _closed || _toGoals || !_view.Exists());
+        await HideAsync();
+        _view = null;
+        _items = [];
+    }
+
+    /// <summary>Goals are on the main screen, right behind the window.</summary>
+    private void GoToGoals() => _toGoals = true;
+
+    private void BindItem(BattlePassItemEntity item, BattlePassItemView row)
+    {
+        item.View = row;
+        row.Object.Name = item.Prototype.ID;
+        Api.Services.Sprites.SetSprite(row.FreeRewardIcon, item.Prototype.FreeIcon).Forget("showing a free reward");
+        Api.Services.Sprites.SetSprite(row.PremRewardIcon, item.Prototype.PremIcon).Forget("showing a premium reward");
+        FillItem(item);
+        row.FreeButton.ReBind(() => FreeCollect(item));
+        row.FreeSmallButton.ReBind(() => FreeCollect(item));
+        row.PremButton.ReBind(() => PremCollect(item));
+        row.PremSmallButton.ReBind(() => PremCollect(item));
+        row.StarsButton.ReBind(GoToGoals);
+        BindBalloon(row.FreeInfoButton, row.FreeInfoBalloon, item.Prototype.FreeDescription);
+        BindBalloon(row.PremInfoButton, row.PremInfoBalloon, item.Prototype.PremDescription);
+    }
+
+    private void BindBalloon(UIButton button, BattlePassBalloonView balloon, string description)
+    {
+        balloon.Object.SetActive(false);
+        button.Object.SetActive(description.IsValid());
+        button.ReBind(() =>
+        {
+            _activeBalloon?.Object.SetActive(false);
+            _activeBalloon = _activeBalloon == balloon ? null : balloon;
+            _activeBalloon?.Show(Text(description));
+        });
+    }
+
+    private void FillItem(BattlePassItemEntity item)
+    {
+        if (item.View is not { } row)
+            return;
+        row.Stars.Text = $"{item.Prototype.Stars}";
+        row.Progress.SetActive(!item.Locked);
+        row.UnlockedBg.SetActive(!item.Locked);
+
+        row.FreeCheck.SetActive(item.FreeCollected);
+        row.FreeCanvasGroup.Alpha = item.FreeCollected ? Faded : 1;
+        row.FreeLock.SetActive(item.Locked);
+        row.FreeSmallButton.Object.SetActive(item.FreeWaitCollection);
+        row.FreeRewardCount.Text = ValueText(item.FreeReward);
+
+        row.PremCheck.SetActive(item.PremCollected);
+        row.PremCanvasGroup.Alpha = item.PremCollected || !_premium ? Faded : 1;
+        row.ShowPremLock(item.Locked || !_premium);
+        row.PremSmallButton.Object.SetActive(item.PremWaitCollection);
+        row.PremGreenBg.SetActive(item.PremWaitCollection);
+        row.PremRewardCount.Text = ValueText(item.PremReward);
+    }
+
+    /// <summary>How far to scroll for a row, as near as the ends of the list allow.</summary>
+    private float TargetY(BattlePassItemEntity item) => _view!.ClampScroll(_view.DepthOf(item.View!) - RoomAboveRow);
+
+    private void WarnOfOrder() =>
+        UI.ShowConfirm("battle_pass.warning.titile", "battle_pass.warning.desc", "ui.button.yes").Forget("telling what comes first");
+
+    private async Task BuyAndUnlock()
+    {
+        if (_premium || _isBuying)
+            return;
+        _isBuying = true;
+        try
+        {
+            // A payment that was left open may have gone through while the offer stood.
+            if (await Api.BattlePass.ShowOffer() || _premium)
+                Unlock().Forget("opening the premium track");
+        }
+        finally
+        {
+            _isBuying = false;
+        }
+    }
+
+    /// <summary>The locks fall one after another, down to the first row that the stars haven't reached.</summary>
+    private async Task Unlock()
+    {
+        var view = _view;
+        await Flow.Delay(1800);
+        _premium = true;
+        if (!view.Exists())
+            return;
+        await view.ScrollTo(0, 0.3f).Ended;
+        var items = _items;
+        var last = items.FindIndex(item => item.Locked) is >= 0 and var locked ? locked : items.Count - 1;
+        view.BuyButton.Object.SetActive(false);
+        for (var i = 0; i <= last && view.Exists(); i++)
+        {
+            items[i].View!.BreakPremLock();
+            Api.PlaySound("CardFlip", 0.6f);
+            if (i >= 2)
+                view.ScrollTo(TargetY(items[i]), 0.25f, Ease.Linear);
+            await Flow.Delay(250);
+        }
+
+        await Flow.Delay(1000);
+        if (!view.Exists())
+            return;
+        await view.ScrollTo(0, Math.Max(0, last - 2) * 0.12f, Ease.InOutFlash).Ended;
+        ReCalcAll();
+    }
+}

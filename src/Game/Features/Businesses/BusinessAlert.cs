@@ -1,7 +1,10 @@
 namespace Tovlin.Features.Businesses;
 
-[Pending("businesses")]
+/// <summary>There is money to collect, or a business to open.</summary>
 public sealed class BusinessAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    private BusinessService Businesses => Context.Services.Business;
+
+    protected override bool IsOn() =>
+        IsUnlocked(GameTriggers.BusinessUnlocked) && (Businesses.HaveAnyToCollect() || Businesses.HaveAnyToOpen());
 }

@@ -1,4 +1,50 @@
 namespace Tovlin.Features.Businesses;
 
-[Pending("businesses (window)")]
-public sealed class BusinessInfoDialogService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Tells what a star brings: more income, and sometimes a manager or the next business.</summary>
+public sealed class BusinessInfoDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<BusinessInfoDialogView>(context, api, ui)
+{
+    private BusinessEntity _business = null!;
+    private int _stars;
+
+    public override ViewType ViewType => TovlinViewType.BusinessInfoDialogView;
+
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    /// <param name="business">Whose star it is.</param>
+    /// <param name="stars">The step from so many stars to the next is shown.</param>
+    public void Show(BusinessEntity business, int stars)
+    {
+        if (IsViewActive)
+            return;
+        (_business, _stars) = (business, stars);
+        ShowImpl();
+    }
+
+    protected override Task DoFill(BusinessInfoDialogView view)
+    {
+        var hasNext = _stars < Settings.BusinessMaxStars;
+        var next = hasNext ? _stars + 1 : _stars;
+        view.Title.Text = Text(_business.Prototype.Name);
+        DoSprite(view.Image, _business.Prototype.Key);
+        view.BonusInfo.Text = BonusOf(next);
+        view.BonusInfo.Object.SetActive(view.BonusInfo.Text.Length > 0);
+        view.Income.Text = IncomeText(_stars);
+        view.Income.Object.SetActive(hasNext);
+        view.IncomeArrow.SetActive(hasNext);
+        view.NextIncome.Text = IncomeText(next);
+        view.ShowStars(next);
+        view.OkButton.ReBind(Hide);
+        return Task.CompletedTask;
+    }
+
+    private string BonusOf(int star)
+    {
+        if (star == Settings.BusinessStarsToManagerAutomate)
+            return "+" + Text("ui.business.star_info.automate");
+        return star == Settings.BusinessStarsToOpenNext ? "+" + Text("ui.business.star_info.open") : "";
+    }
+
+    private string IncomeText(int stars) =>
+        $"{_api.UiTools.MoneyText(_context.Services.Business.GetIncome(_business, stars))} {Text("label_text_per_month")}";
+}

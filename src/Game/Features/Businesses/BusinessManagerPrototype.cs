@@ -29,3 +29,15 @@ public enum BusinessManagerType
     Iap = 1,
     Timed = 2,
 }
+
+/// <summary>A manager of all businesses who works at another pace while the game is closed. No table has one.</summary>
+public sealed class BusinessGlobalManager : IId
+{
+    public string ID { get; set; } = "";
+
+    public float OfflineEfficiency { get; set; } = 0.5f;
+
+    public float OnlineEfficiency { get; set; } = 1.2f;
+
+    public string Details { get; set; } = "";
+}

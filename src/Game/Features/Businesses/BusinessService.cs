@@ -1,19 +1,174 @@
+using R3;
+
 namespace Tovlin.Features.Businesses;
 
-[Pending("businesses")]
-public sealed class BusinessService(Context context, GameApi api) : PendingService(context, api)
+/// <summary>
+/// Businesses open one after another, which costs time and no money. Each has its income ready every so many days; collecting it
+/// earns stars, and stars bring more income, the next business and a manager.
+/// </summary>
+public sealed partial class BusinessService : IService
 {
-    /// <summary>The businesses whose income comes without collecting, and what each brings a month.</summary>
-    public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() => [];
+    /// <summary>A collection of so many days pays one whole income, however long the cycle is.</summary>
+    public const int DaysOfIncome = 30;
 
-    /// <summary>Books what businesses earned between two moments of the player's clock.</summary>
-    public double GetOfflineIncome(DateTime start, DateTime end, double seconds) => 0 * (end - start).TotalSeconds * seconds;
+    private const int FirstCategory = 1;
+    private const int LastLoadStep = 5;
 
-    public BusinessManagerPrototype GetTimedRewardManager() => new();
+    private readonly BusinessContainer.Static _static;
+    private readonly BusinessContainer.Dynamic _dynamic;
+    private readonly BusinessContainer.Events _events;
+    private readonly Context _context;
+    private readonly GameApi _api;
 
-    public BusinessManagerPrototype GetIapManager() => new();
+    public BusinessService(Context context, GameApi api)
+    {
+        _static = context.StaticData.Business;
+        _dynamic = context.DynamicData.Business;
+        _events = context.Events.Business;
+        _context = context;
+        _api = api;
 
-    public void AddTimedGlobalManager(int seconds, string managerId) => _ = (seconds, managerId);
+        var events = context.Events;
+        events.SaveLoad.AfterDataLoaded += OnLoad;
+        events.SaveLoad.LoadAfterDeath += OnAfterDeath;
+        events.SaveLoad.BeforeDataSave += OnSave;
+        events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond());
+        events.Cycle.DayObservable.Subscribe(_ => OnDay());
+        events.Garage.OnGarageBuy.Subscribe(car => NewReadyToOpenBusiness(car.WorkCategory + 1));
+        events.Loading.OnLoadStep.Where(step => step == LastLoadStep).Subscribe(_ => _standardManager = FindManager(BusinessManagerType.Default));
+    }
 
-    public void SetEndlessGlobalManager(string managerId) => _ = managerId;
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    private AnalyticService Analytic => _context.Services.Analytic;
+
+    public bool IsBought(string id) => _dynamic.ActiveBusinesses.Exists(business => business.Id == id);
+
+    public bool IsRewardReady(BusinessEntity business) => business.IsReady;
+
+    public bool IsReadyToGetStar(BusinessEntity business) => !MaxUpgrades(business) && EnoughCollects(business);
+
+    public bool MaxUpgrades(BusinessEntity business) => business.Stars >= Settings.BusinessMaxStars;
+
+    public bool EnoughCollects(BusinessEntity business) => business.CollectedTimes >= CollectsToStar(business);
+
+    /// <summary>How often it must be collected for its next star.</summary>
+    public int CollectsToStar(BusinessEntity business) => business.Prototype.Stars.ByIndexOrDefault(business.Stars);
+
+    public bool HaveAnyToCollect() => _dynamic.ActiveBusinesses.Exists(WaitsForHand);
+
+    public bool HaveAnyToCollect(int category) =>
+        _dynamic.ActiveBusinesses.Exists(business => business.Prototype.Category == category && WaitsForHand(business));
+
+    /// <summary>Pays its income and starts its cycle anew. Returns the amount.</summary>
+    public double CollectReward(BusinessEntity business, int days, bool silent)
+    {
+        var amount = GetIncome(business) * days / DaysOfIncome;
+        business.CollectedTimes++;
+        _api.Reward.CollectBusinessReward(amount, silent, business.Id);
+        business.DaysLeft = business.CycleDays;
+        _events.OnRewardCollected.OnNext(business);
+        Analytic.LogBusinessIncome(business.Prototype.Level, business.Prototype.Category, amount);
+        return amount;
+    }
+
+    /// <summary>Returns whether it got one.</summary>
+    /// <param name="business">Who gets it.</param>
+    /// <param name="free">However seldom it was collected.</param>
+    public bool GetStar(BusinessEntity business, bool free)
+    {
+        if (MaxUpgrades(business) || !(free || EnoughCollects(business)))
+            return false;
+        business.Stars++;
+        business.CollectedTimes = 0;
+        UpdateIncome();
+
+        _api.PlayHaptic(HapticType.Medium);
+        _api.Audio.PlayShortCelebrationUpgradeSound();
+        Analytic.OnBusinessUpgrade(business.Id, business.Stars);
+
+        if (business.Stars == Settings.BusinessStarsToManagerAutomate)
+            AddManager(business);
+        if (business.Stars == Settings.BusinessStarsToOpenNext)
+            SetBusinessReadyToOpen(business.Prototype.Category);
+        _events.OnStar.OnNext(business.Prototype);
+        _events.OnChange.OnNext(business.Prototype);
+        return true;
+    }
+
+    private bool WaitsForHand(BusinessEntity business) => business.IsReady && !IsManaged(business);
+
+    private void OnSecond()
+    {
+        if (!_context.DynamicData.GameApi.IsGameCycleActive)
+            return;
+        foreach (var info in _dynamic.LastBusinessInfos)
+            CheckOpening(info);
+        CheckTimedManager();
+    }
+
+    private void OnDay()
+    {
+        foreach (var business in _dynamic.ActiveBusinesses)
+            PassDay(business);
+        _events.OnProgress.OnNext(default);
+    }
+
+    private void PassDay(BusinessEntity business)
+    {
+        if (business.DaysLeft > 0 && --business.DaysLeft > 0)
+            return;
+        if (IsManaged(business))
+        {
+            _events.OnAutoRewardCollected.OnNext((business, CollectReward(business, DaysOfIncome, silent: true)));
+            return;
+        }
+
+        var isNews = business.DaysLeft == 0;
+        business.DaysLeft = BusinessEntity.Announced;
+        if (isNews)
+            _events.OnRewardReady.OnNext(business);
+    }
+
+    private void OnSave(PersistentData data) => data.Business = new()
+    {
+        ActiveBusinesses = _dynamic.ActiveBusinesses,
+        LastBusinessLevels = _dynamic.LastBusinessInfos,
+        GlobalManagerState = _dynamic.GlobalManagerState,
+        GlobalManagerTimeEnd = _dynamic.GlobalManagerTimeEnd,
+        ActiveGlobalManagerId = _dynamic.ActiveGlobalManagerId,
+        PurchasedManagers = _dynamic.PurchasedManagers,
+    };
+
+    private void OnLoad(PersistentData data)
+    {
+        var saved = data.Business;
+        _dynamic.LastBusinessInfos = saved.LastBusinessLevels ?? [];
+        if (saved.LastBusinessLevels is null)
+            NewReadyToOpenBusiness(FirstCategory);
+        SetGlobalManager(saved.GlobalManagerState, saved.ActiveGlobalManagerId ?? "", saved.GlobalManagerTimeEnd);
+        _dynamic.PurchasedManagers = saved.PurchasedManagers;
+        _dynamic.ActiveBusinesses = saved.ActiveBusinesses.FindAll(Restore);
+        UpdateIncome();
+    }
+
+    /// <summary>Whoever comes back finds every till full on his first day. False when the table has lost the business.</summary>
+    private bool Restore(BusinessEntity business)
+    {
+        if (_static.Prototypes.Get(business.Id) is not { } prototype)
+            return false;
+        (business.Prototype, business.DaysLeft) = (prototype, 1);
+        return true;
+    }
+
+    /// <summary>Only a manager who was paid for comes along.</summary>
+    private void OnAfterDeath(PersistentData data)
+    {
+        _dynamic.ActiveBusinesses = [];
+        _dynamic.LastBusinessInfos = [];
+        NewReadyToOpenBusiness(FirstCategory);
+        if (_dynamic.GlobalManagerState != BusinessContainer.EGlobalManagerState.Endless)
+            ClearGlobalManager();
+        UpdateIncome();
+    }
 }

@@ -1,17 +1,29 @@
 namespace Tovlin.Features.StickerPacks;
 
 /// <summary>The data of sticker packs.</summary>
-[Pending("sticker packs")]
-public sealed class StickerPacksContainer
+public static class StickerPacksContainer
 {
     public sealed class Static
     {
         public const string StickerPacksPath = "StickerPacks";
 
         public Dictionary<string, StickerPackCardPrototype> Map = [];
+
+        public async Task Load(Func<string, IPrototypeFileProvider> providerOf) =>
+            Map = (await CollectionRepository<StickerPackCardPrototype>.Load(StickerPacksPath, providerOf(StickerPacksPath))).Data;
     }
 
     public sealed class Dynamic
     {
+        /// <summary>The packs that wait to be opened.</summary>
+        public Queue<string> ToOpen = [];
     }
+
+    public sealed class Persistent
+    {
+        public List<string> ToOpen = [];
+    }
+
+    /// <summary>Packs tell nothing themselves; the collection tells of their cards.</summary>
+    public sealed class Events;
 }

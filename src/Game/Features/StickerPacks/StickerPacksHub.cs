@@ -1,7 +1,43 @@
 namespace Tovlin.Features.StickerPacks;
 
-[Pending("sticker packs")]
-public sealed class StickerPacksHub : PendingHub
+/// <summary>Packs wait here until their dialog opens them, also over the end of the game or of a life.</summary>
+public sealed class StickerPacksHub : IHub
 {
-    public void Open(string packId, int count) => _ = (packId, count);
+    private Context _context = null!;
+
+    private Queue<string> ToOpen => _context.DynamicData.StickerPacks.ToOpen;
+
+    private StickerPackWindowService Window => _context.Services.StickerPackWindow;
+
+    public void Init(Context context)
+    {
+        _context = context;
+        var saveLoad = context.Events.SaveLoad;
+        saveLoad.BeforeDataSave += data => data.StickerPacks.ToOpen = [.. ToOpen];
+        saveLoad.AfterDataLoaded += data => context.DynamicData.StickerPacks.ToOpen = new(data.StickerPacks.ToOpen);
+        saveLoad.OnGameStart += OpenWhatWasLeft;
+    }
+
+    public void Open(string packId) => Open(packId, 1);
+
+    public void Open(string packId, int count)
+    {
+        for (var i = 0; i < count; i++)
+            ToOpen.Enqueue(packId);
+        Window.OpenCards();
+    }
+
+    /// <summary>Puts the cards of the next pack into the collection. None when no pack waits, or it is unknown or empty.</summary>
+    public (StickerPackCardPrototype Pack, List<string> CardIds)? TakeNext()
+    {
+        if (!ToOpen.TryDequeue(out var id) || !_context.StaticData.StickerPacks.Map.TryGetValue(id, out var pack))
+            return null;
+        return _context.Api.Collections.AddCards(pack.CardsCount) is { Count: > 0 } cards ? (pack, cards) : null;
+    }
+
+    private void OpenWhatWasLeft()
+    {
+        if (ToOpen.Count > 0)
+            _context.Api.Executor.AddToQueueOnce(Window.DoShow);
+    }
 }

@@ -1,0 +1,93 @@
+namespace Tovlin.Features.Businesses;
+
+/// <content>From locked to open, a category at a time.</content>
+public sealed partial class BusinessService
+{
+    /// <summary>None while the category is locked.</summary>
+    public LastBusinessInfo? InfoOf(int category) => _dynamic.LastBusinessInfos.Find(info => info.Category == category);
+
+    public bool HaveAnyToOpen() => _dynamic.LastBusinessInfos.Exists(CanOpen);
+
+    public bool HaveAnyToOpen(int category) => InfoOf(category) is { } info && CanOpen(info);
+
+    public int GetMaxLevelInCategory(int category) =>
+        _static.Prototypes.List.Where(row => row.Category == category).Max(row => (int?)row.Level) ?? 0;
+
+    /// <summary>Starts the timer of the business that is ready to open.</summary>
+    public void SetBusinessOpening(int category)
+    {
+        if (InfoOf(category) is not { } info || RowOf(info) is not { } row)
+            return;
+        info.State = BusinessState.Opening;
+        info.OpenTimeEnd = Time.LocalNow.AddSeconds(row.OpenTime);
+        Analytic.OnBusinessBuy(row.ID);
+        _events.OnChange.OnNext(row);
+    }
+
+    /// <summary>Opens it at once for a video.</summary>
+    public void SkipTimer(int category)
+    {
+        if (InfoOf(category) is not { } info)
+            return;
+        var level = info.Level;
+        _api.Ad.ShowAd(AdRewardPlacement.business_skip_timer, () =>
+        {
+            // A video can outlast the timer.
+            if (InfoOf(category) != info || info.Level != level || info.State != BusinessState.Opening)
+                return;
+            info.OpenTimeEnd = Time.LocalNow;
+            SetBusinessActive(info);
+        });
+    }
+
+    private BusinessPrototype? RowOf(LastBusinessInfo info) => _static.Prototypes.List.Find(row => row.Level == info.Level);
+
+    private bool CanOpen(LastBusinessInfo info) =>
+        info.State == BusinessState.ReadyToOpen && info.Level <= GetMaxLevelInCategory(info.Category);
+
+    /// <summary>Unlocks a category, once in a life.</summary>
+    private void NewReadyToOpenBusiness(int category)
+    {
+        if (InfoOf(category) is not null || _static.Prototypes.List.Find(row => row.Category == category) is not { } first)
+            return;
+        _dynamic.LastBusinessInfos.Add(
+            new() { Category = category, Level = first.Level, State = BusinessState.ReadyToOpen, OpenTimeEnd = Time.LocalNow });
+    }
+
+    private void SetBusinessReadyToOpen(int category)
+    {
+        if (InfoOf(category) is not { } info)
+        {
+            Log.Error($"BusinessService: SetBusinessReadyToOpen: LastBusinessInfo not found for category {category}");
+            return;
+        }
+
+        info.Level++;
+        info.State = BusinessState.ReadyToOpen;
+        if (RowOf(info) is { } row)
+            _events.OnUnlock.OnNext(row);
+    }
+
+    private void CheckOpening(LastBusinessInfo info)
+    {
+        if (info.State != BusinessState.Opening)
+            return;
+        if (Time.LocalNow >= info.OpenTimeEnd)
+            SetBusinessActive(info);
+        else if (RowOf(info) is { } row)
+            _events.OnOpeningTimerUpdate.OnNext(row);
+    }
+
+    private void SetBusinessActive(LastBusinessInfo info)
+    {
+        if (RowOf(info) is not { } row)
+            return;
+        _dynamic.ActiveBusinesses.Add(new() { Id = row.ID, Prototype = row, CycleDays = row.CycleDays, DaysLeft = row.CycleDays });
+        info.State = BusinessState.Active;
+        UpdateIncome();
+        _events.OnActiveBusinessChanges.OnNext(default);
+        _events.OnChange.OnNext(row);
+        _events.OnOpen.OnNext(row);
+        _api.HardSave();
+    }
+}

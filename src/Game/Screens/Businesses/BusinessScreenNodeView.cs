@@ -1,0 +1,69 @@
+namespace Tovlin.Screens.Businesses;
+
+/// <summary>The card of a business. It has a face for each state, and one button that does what is next.</summary>
+public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMarketEntity>
+{
+    public SceneObject LockedContent = null!;
+    public SceneObject ActiveContent = null!;
+    public SceneObject ReadyToOpenContent = null!;
+    public SceneObject TimedContent = null!;
+    public Image Image = null!;
+    public Label Title = null!;
+
+    /// <summary>The name while it is locked.</summary>
+    public Label Title2 = null!;
+    public Label Description = null!;
+    public Label Income = null!;
+    public Label CollectedTimes = null!;
+    public Image ManagerIcon = null!;
+    public SceneObject NoManagerIcon = null!;
+    public Slider BusinessProgress = null!;
+    public AlertView ManagerAlert = null!;
+    public AlertView ButtonAlert = null!;
+    public Label OpenTimerText = null!;
+    public Label ProgressButtonText = null!;
+    public UIButton Button = null!;
+    public UIButton ManagerButton = null!;
+    public Placement CollectPosition = null!;
+    public Placement OpenPosition = null!;
+    public UIButton GetStarButton = null!;
+    public UIButton LockedButton = null!;
+    public List<Image> Stars = null!;
+    public List<UIButton> StarsButtons = null!;
+    public UIButton StarsInfoButton = null!;
+    public Sprite NoStar = null!;
+    public Sprite SilverStar = null!;
+    public Sprite GoldStar = null!;
+
+    /// <summary>It has all its stars.</summary>
+    public SceneObject Check = null!;
+    public SceneObject StarInfo = null!;
+    public TutorialTarget TutorialTargetBuy = null!;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        ManagerAlert.Construct(api, context);
+        ButtonAlert.Construct(api, context);
+    }
+
+    public void ShowState(BusinessState state)
+    {
+        LockedContent.SetActive(state == BusinessState.Locked);
+        ReadyToOpenContent.SetActive(state == BusinessState.ReadyToOpen);
+        TimedContent.SetActive(state == BusinessState.Opening);
+        ActiveContent.SetActive(state == BusinessState.Active);
+        Title.Object.SetActive(state != BusinessState.Locked);
+        Button.Object.SetActive(state != BusinessState.Locked);
+        ButtonAlert.SetState(state == BusinessState.ReadyToOpen);
+        Button.Placement.AnchoredPosition = (state == BusinessState.Active ? CollectPosition : OpenPosition).AnchoredPosition;
+        Image.Alpha = state == BusinessState.Locked ? 0.38f : 1;
+    }
+
+    /// <summary>Silver ones first; those beyond a full row turn it into gold.</summary>
+    public void FillStars(int count)
+    {
+        foreach (var (i, star) in Stars.Index())
+            star.Sprite = count > i + Stars.Count ? GoldStar : count > i ? SilverStar : NoStar;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Tovlin.Screens.Businesses;
+
+/// <content>The chapters above the cards. A category of businesses has the number of its chapter.</content>
+public sealed partial class BusinessScreenService
+{
+    private const string LockedColor = "#FF9A8C";
+    private const float WarningSeconds = 1.5f;
+
+    /// <summary>A category with fewer stars than these has work left.</summary>
+    private const int StarsOfDoneCategory = 12;
+
+    private readonly List<TabEntity> _tabs = [];
+
+    private int WorkCategoryNow => (int)_dynamic.Work.Category;
+
+    public void CenterTab(TabEntity tab)
+    {
+        _view.World.Layout.RebuildNow(_view.Object);
+        _view.TabsScrollRect.ScrollToLeftX(tab.View.Placement);
+    }
+
+    private static string NameOf(int category) => Text($"work.category.{(WorkCategory)category}");
+
+    private bool IsAvailable(int category) => category <= WorkCategoryNow || Services.Garage.WasBoughtAll((WorkCategory)(category - 1));
+
+    /// <summary>Where the career stands: in the next chapter as soon as the last car of this one is bought.</summary>
+    private int NextWorkCategory()
+    {
+        if (!_dynamic.Work.HasWork)
+            return (int)WorkCategory.GasStation;
+        var lastCar = _context.StaticData.Garage.Repository.List.FindLast(car => car.WorkCategory == WorkCategoryNow);
+        return Services.Garage.WasBought(lastCar) && Services.Work.GetNextWork() is { } next ? (int)next.Category : WorkCategoryNow;
+    }
+
+    private void OnTab(int category)
+    {
+        if (category == _activeCategory)
+            return;
+        if (!IsAvailable(category))
+        {
+            _api.PlaySound("ForbiddenAction", 0.6f);
+            _ui.ShowWarningText(
+                $"{Text("garage.list.tab_warining")} {NameOf(category - 1).ColoredTag(LockedColor).BoldTag()}", WarningSeconds);
+            return;
+        }
+
+        _activeCategory = category;
+        FillCells(category);
+        FillTabs(category);
+    }
+
+    private void FillTabs(int selected)
+    {
+        _view.TabTitle.Text = NameOf(selected);
+        var progress = NextWorkCategory();
+        _tabs.Clear();
+        _view.Tabs.Bind(Prototypes.Select(prototype => prototype.Category).Distinct(), (int category, WorkTabView tab) =>
+        {
+            var isOpen = category == selected;
+            var isLocked = !IsAvailable(category);
+            tab.TutorialTarget.TutorialId = $"workscreen_tab_{_tabs.Count}";
+            tab.Name.Text = NameOf(category);
+            tab.Name.Style = tab.World.Views.Theme.Texts[isOpen ? "tab-open" : isLocked ? "tab-locked" : "tab"];
+            tab.Check.SetActive(category < progress);
+            tab.Location.SetActive(category == progress);
+            tab.Lock.SetActive(isLocked);
+            tab.BgActive.SetActive(isOpen);
+            tab.BgInactive.SetActive(!isOpen);
+            tab.Button.ReBind(() => OnTab(category));
+            _tabs.Add(new(tab, category));
+        });
+        FillTabAlerts();
+    }
+
+    private void FillTabAlerts()
+    {
+        foreach (var (tab, category) in _tabs.Where(tab => IsAvailable(tab.Category)))
+            tab.Alert.SetState(Businesses.HaveAnyToCollect(category) || Businesses.HaveAnyToOpen(category));
+    }
+
+    /// <summary>To the first category that has work left.</summary>
+    private void ScrollToTab()
+    {
+        var category = _dynamic.Business.ActiveBusinesses
+            .GroupBy(business => business.Prototype.Category)
+            .FirstOrDefault(group => group.Sum(business => business.Stars) < StarsOfDoneCategory)?.Key;
+        if ((_tabs.Find(tab => tab.Category == category) ?? _tabs.FirstOrDefault()) is { } target)
+            CenterTab(target);
+    }
+
+    public sealed record TabEntity(WorkTabView View, int Category);
+}
