@@ -64,7 +64,7 @@ public sealed partial class StaticDataService : IService
             Load(s.Offers.Repository, OfferStaticContainer.Path),
             Load(s.DailyReward.DailyRewardPrototype, DailyRewardStaticContainer.Path),
             Load(s.Achievements.Prototypes, AchievementStaticContainer.Path),
-            LoadBusinesses(),
+            BusinessContainer.Load(s.Business, GetFileProvider, s.GeneralSettings),
             LoadBank(),
             Load(s.Challenges.ChallengePrototypes, ChallengeContainer.Static.Path),
             Load(s.Analytic.Prototypes, AnalyticContainer.Static.Path),
@@ -81,10 +81,9 @@ public sealed partial class StaticDataService : IService
             Load(s.DigMiniGame.Repository, DigGameContainer.Static.Path),
             LoadList<FtueContainer.FtueDefaultItemPrototype>(
                 FtueContainer.Static.Path, list => s.Ftue.Map = list.ToDictionary(i => i.ID, i => i.Value)),
-            LoadCollection(),
+            s.Collection.Load(GetFileProvider),
             LoadDailyTasks(),
-            LoadList<StickerPackCardPrototype>(
-                StickerPacksContainer.Static.StickerPacksPath, list => s.StickerPacks.Map = list.ToDictionary(i => i.ID)),
+            s.StickerPacks.Load(GetFileProvider),
             Load(s.AdCascade.Repository, AdCascadeContainer.Static.Path),
             LoadNewOffers(),
             LoadList<GymLevelPrototype>(GymContainer.Static.Path, list => s.Gym.List = list),
@@ -116,23 +115,10 @@ public sealed partial class StaticDataService : IService
         }
     }
 
-    private async Task LoadBusinesses()
-    {
-        await Load(_staticData.Business.Prototypes, BusinessContainer.Static.Path);
-        await LoadList<BusinessManagerPrototype>(BusinessContainer.Static.ManagersPath, list => _staticData.Business.Managers = list);
-    }
-
     private async Task LoadBank()
     {
         _staticData.Bank.Cashback = _staticData.GeneralSettings.Cashback;
         await LoadList<BankDepositPrototype>(BankContainer.Static.Path, list => _staticData.Bank.Deposits = list);
-    }
-
-    private async Task LoadCollection()
-    {
-        await LoadList<CollectionCardPrototype>(CollectionContainer.Static.CardsPath, list => _staticData.Collection.Cards = list);
-        await LoadList<CardsDropLogicPrototype>(
-            CollectionContainer.Static.CardsDropLogicPath, list => _staticData.Collection.CardsToDrop = list);
     }
 
     private async Task LoadDailyTasks()

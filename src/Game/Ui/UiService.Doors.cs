@@ -9,7 +9,7 @@ public sealed partial class UiService
     public void ShowBusiness()
     {
         if (_api.Trigger.IsBusinessUnlocked())
-            _api.Services.BusinessScreen.Show().Forget("opening the businesses");
+            _api.Services.BusinessScreen.Show();
     }
 
     public void ShowDailyReward() => _api.Services.DailyRewardWindow.Show().Forget("opening the daily reward");

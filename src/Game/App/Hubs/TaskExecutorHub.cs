@@ -15,6 +15,13 @@ public sealed class TaskExecutorHub : IHub
     /// <param name="task">Starts the window; nothing of it may run before its turn.</param>
     public void AddToQueue(Func<Task> task) => _tasksForExecute.AddLast(new Entity(task));
 
+    /// <summary>For a door: however often it is tapped while others are first, its window opens once.</summary>
+    public void AddToQueueOnce(Func<Task> task)
+    {
+        if (!_tasksForExecute.Any(entity => entity.GetTask == task))
+            AddToQueue(task);
+    }
+
     public void AddToQueueBegin(Func<Task> task) => _tasksForExecute.AddFirst(new Entity(task));
 
     public bool Any() => _tasksForExecute.Count > 0;

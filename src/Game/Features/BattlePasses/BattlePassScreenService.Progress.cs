@@ -124,7 +124,7 @@ public sealed partial class BattlePassScreenService
         if (reward is IMoneyReward && reward.Info is { } money)
             Api.Reward.ApplyMoneyReward(money.Value, AccountingType.battle_pass);
         else
-            Context.Services.Reward.GrantScoped(reward, new("other", ""));
+            Context.Services.Reward.GrantScoped(reward, new("other", null));
     }
 
     private void OnSave(PersistentData data) => data.BattlePass = new()

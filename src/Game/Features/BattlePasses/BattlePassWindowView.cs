@@ -30,5 +30,5 @@ public sealed class BattlePassWindowView : TypedViewWithCloseButton
     public float ClampScroll(float y) => Math.Clamp(y, 0, Math.Max(0, Ladder.Height - ScrollRect.Viewport.Placement.Height));
 
     /// <summary>From the top of the ladder to that of a row.</summary>
-    public float DepthOf(BattlePassItemView row) => Ladder.Rect.Top - row.Placement.LocalPosition.Y - row.Placement.Rect.Top;
+    public float DepthOf(BattlePassItemView row) => Ladder.Rect.YMax - row.Placement.LocalPosition.Y - row.Placement.Rect.YMax;
 }

@@ -6,6 +6,9 @@ public sealed class CollectionCardPrototype : IId
 
     public string Icon { get; set; } = "";
 
+    /// <summary>The key of its name.</summary>
+    public string Name { get; set; } = "";
+
     public string Category { get; set; } = "";
 
     public string CardsToUpgradeStr { get; set; } = "";

@@ -2,7 +2,6 @@ using R3;
 
 namespace Tovlin.Progression.Goals;
 
-[Needs(typeof(BusinessService))]
 public sealed class OpenBusinessId : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Business;
@@ -12,7 +11,6 @@ public sealed class OpenBusinessId : YesNoGoal
     protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
 }
 
-[Needs(typeof(BusinessService))]
 public sealed class OpenBusinessCount : BaseGoalProgressManager
 {
     public override GoalTarget Target => GoalTarget.Business;
@@ -20,7 +18,6 @@ public sealed class OpenBusinessCount : BaseGoalProgressManager
     protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
 }
 
-[Needs(typeof(BusinessService))]
 public sealed class OpenBusinessTotal : StateGoal
 {
     public override GoalTarget Target => GoalTarget.Business;
@@ -30,7 +27,6 @@ public sealed class OpenBusinessTotal : StateGoal
     protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
 }
 
-[Needs(typeof(BusinessService))]
 public sealed class UpgradeBusinessCount : BaseGoalProgressManager
 {
     public override GoalTarget Target => GoalTarget.Business;
@@ -39,7 +35,6 @@ public sealed class UpgradeBusinessCount : BaseGoalProgressManager
 }
 
 /// <summary>Who has hired the manager of all businesses has reached every goal of this kind.</summary>
-[Needs(typeof(BusinessService))]
 public sealed class HireManagerCount : BaseGoalProgressManager
 {
     internal const double ManagerOfAll = 99;
@@ -59,7 +54,6 @@ public sealed class HireManagerCount : BaseGoalProgressManager
         events.OnHireGlobalManager.Select(_ => ManagerOfAll).Merge(events.OnHireManager.Select(_ => 1.0));
 }
 
-[Needs(typeof(BusinessService))]
 public sealed class HireManagerTotal : StateGoal
 {
     public override GoalTarget Target => GoalTarget.Business;

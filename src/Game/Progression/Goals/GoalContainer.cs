@@ -16,6 +16,10 @@ public static class GoalContainer
 
         /// <summary>Where stars fly to; the main screen tells it.</summary>
         public Vector3 StarIconPosition;
+
+        /// <summary>A door to the battle pass and its alert, for a view of goals that has one of its own.</summary>
+        public SceneObject? BattlePass;
+        public AlertView? BattlePassAlert;
     }
 
     public sealed class Events

@@ -1,7 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
 /// <summary>Somebody who runs all businesses for a while.</summary>
-[Needs(typeof(BusinessService))]
 public sealed class BusinessManagerReward : BoostReward
 {
     private BusinessManagerPrototype _manager = null!;
@@ -23,7 +22,6 @@ public sealed class BusinessManagerReward : BoostReward
 }
 
 /// <summary>Somebody who runs all businesses for good.</summary>
-[Needs(typeof(BusinessService))]
 public sealed class BusinessManagerIapReward : BoostReward
 {
     private BusinessManagerPrototype _manager = null!;
@@ -38,7 +36,7 @@ public sealed class BusinessManagerIapReward : BoostReward
     protected override void Read(object? data)
     {
         ReadOrEternal(null);
-        _manager = Services.Business.GetIapManager();
+        _manager = Services.Business.GetIapManager() ?? throw new InvalidOperationException("The store sells no manager");
         Info = new RewardInfoWithDescription(_manager.Name, _manager.Key, 1, "", "reward.description.business_manager");
     }
 }

@@ -1,7 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
 /// <summary>Packs of cards. They wait to be opened.</summary>
-[Needs(typeof(StickerPacksHub))]
 public abstract class StickerPackRewardBase : RewardBase
 {
     private StickerPackCardPrototype _pack = null!;
@@ -43,7 +42,6 @@ public sealed class StickerPackRewardPurple : StickerPackRewardBase
     protected override void Read(object? data) => Read("Purple", Text(data).ToInt());
 }
 
-[Needs(typeof(CollectionHub))]
 public sealed class StickerPackCardReward : RewardBase
 {
     private string _id = "";
@@ -64,7 +62,6 @@ public sealed class StickerPackCardReward : RewardBase
     }
 }
 
-[Needs(typeof(BattlePassHub))]
 public sealed class BattlePassReward : RewardBase
 {
     public override void Apply() => Api.BattlePass.BuyBattlePass();

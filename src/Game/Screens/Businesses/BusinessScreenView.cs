@@ -17,5 +17,5 @@ public sealed class BusinessScreenView : BaseScreenWindowView
 
     public override ViewType Type => TovlinViewType.BusinessesScreenView;
 
-    public void ScrollToTop() => ScrollRect.VerticalPosition = 1;
+    public void ScrollToTop() => ScrollRect.ScrollToTop();
 }

@@ -34,6 +34,8 @@ public sealed partial class MainScreenView
 
     public void CheckShopAlert() => _shopAlert.Check(typeof(DailyRewardAlert));
 
+    public void ShowBattlePassWindow() => _api.BattlePass.Show();
+
     public void ShowPropertyMarket(PropertyType type)
     {
         var isLocked = type switch
@@ -75,12 +77,12 @@ public sealed partial class MainScreenView
 
     private void BindDoors()
     {
-        BattlePassButton.Object.SetActive(PendingFeatures.IsBuilt(typeof(BattlePassHub)));
+        _api.BattlePass.FillAlert(BattlePassAlert, BattlePassButton.Object);
         BindClick(AdsButton, ShowSalaryAds);
         BindClick(StoryEventButton, () => _api.Executor.AddToQueue(_api.Story.TryShow));
         Subscribe(_events.Story.OnNextStoryEventAvailable, CheckStoryEventButton, andInvoke: true);
         Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
-        BindClick(BattlePassButton, () => _api.BattlePass.Show());
+        BindClick(BattlePassButton, ShowBattlePassWindow);
         BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
         BindClick(GarageButton, () => _api.Garage.ShowList());
         BindClick(ShopButton, () => _api.Ui.ShowShop(IapShopLotType.None));

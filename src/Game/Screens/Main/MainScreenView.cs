@@ -160,23 +160,37 @@ public sealed partial class MainScreenView : TypedView
         GoalContent.UpdateStatus();
     }
 
-    private void FollowGoals() => Subscribe(_events.Goal.GoalsChanged, GoalContent.UpdateStatus, andInvoke: true);
+    private void FollowGoals() => Subscribe(_events.Goal.GoalsChanged, OnGoalUpdated, andInvoke: true);
 
-    private void FollowCurrencies()
+    private void OnGoalUpdated()
     {
-        ShowStars();
-        Subscribe(_events.Currency.OnCurrencyUpdated, () =>
-        {
-            ShowStars();
-            CheckBusinessAlert();
-        });
+        GoalContent.UpdateStatus();
+        _api.BattlePass.UpdateButtons();
     }
 
+    private void FollowCurrencies() => Subscribe(_events.Currency.OnCurrencyUpdated, OnCurrencyUpdated, andInvoke: true);
+
     /// <summary>From the purse, not from the change: of several changes in a frame only the last is told.</summary>
-    private void ShowStars() => Stars.Text = $"{_dynamicData.Currency.Stars.Value}";
+    private void OnCurrencyUpdated()
+    {
+        OnUpdateStars(_dynamicData.Currency.Stars.Value);
+        CheckBusinessAlert();
+    }
+
+    private void OnUpdateStars(double newValue)
+    {
+        Stars.Text = $"<sprite name=Star>{newValue}";
+        _dynamicData.Goal.StarIconPosition = Stars.Placement.Position;
+    }
 
     private void FollowFeatures()
     {
+        var business = _events.Business;
+        Subscribe(business.OnRewardReady, CheckBusinessAlert);
+        Subscribe(business.OnHireManager, CheckBusinessAlert);
+        Subscribe(business.OnHireGlobalManager, CheckBusinessAlert);
+        Subscribe(business.OnRewardCollected, CheckBusinessAlert);
+        Subscribe(business.OnOpen, CheckBusinessAlert);
         Subscribe(_events.UI.OnScreenHidden, CheckShopAlert);
         Subscribe(_events.UI.OnScreenHidden.Where(view => view.Equals(TovlinViewType.BusinessesScreenView)), CheckBusinessAlert);
     }
