@@ -21,6 +21,9 @@ public sealed class BalanceTests
         new("normal", "lives to 70", diary => diary.Age == 70),
         new("normal", "plays a life in four to six hours", diary => diary.Length is > 4 * 3600 and < 6 * 3600),
         new("normal", "is never bored in the first minutes", diary => diary.LongestQuiet < 120),
+        new("normal", "runs businesses", diary => Did(diary, "a star for business_20")),
+        new("normal", "is paid by his cards", diary => Did(diary, "what Watches pay")),
+        new("normal", "climbs the battle pass", diary => Did(diary, "the gift of pass_10")),
         new("eager", "gets at least as far", diary => Reaches(diary, WorkCategory.Boss, 280)),
         new("eager", "is never in danger", IsNeverInDanger),
         new("second life", "takes little more than half the time to the fifth chapter", diary => Reaches(diary, WorkCategory.Auditing, 35)),
@@ -54,6 +57,8 @@ public sealed class BalanceTests
 
     private static bool Reaches(Diary diary, WorkCategory chapter, int minutes) =>
         diary.Chapters.TryGetValue(chapter, out var time) && time <= minutes * 60;
+
+    private static bool Did(Diary diary, string deed) => diary.Pages.Any(line => line.Contains(deed, StringComparison.Ordinal));
 
     private static bool IsNeverInDanger(Diary diary) => diary.Dangers.Values.All(months => months.Count == 0);
 

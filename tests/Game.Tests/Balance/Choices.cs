@@ -10,6 +10,7 @@ internal sealed partial class Choices(QuietGame game)
             Next(PropertyType.Clothes), () => Next(PropertyType.Transport), Partner, Food, Improvements,
         () => Care(PropertyType.Health), () => Care(PropertyType.Joy), () => CareAdvert(PropertyType.Health),
         () => CareAdvert(PropertyType.Joy), Course, CourseAdvert, Cars, Gym, Money, Deposits,
+        Businesses, Cards, BattlePass,
     ];
 
     public IEnumerable<Deed> Goal()
@@ -18,7 +19,7 @@ internal sealed partial class Choices(QuietGame game)
             yield break;
         if (goal.Status == GoalStatus.Completed)
             yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal));
-        else if (goal.ProgressManager.Target is GoalTarget.MiniGames or GoalTarget.Business)
+        else if (goal.ProgressManager.Target is GoalTarget.MiniGames)
             yield return new(PropertyType.None, $"what goal {goal.Prototype.ID} asks for", 0, () => Reach(goal));
     }
 
@@ -135,7 +136,7 @@ internal sealed partial class Choices(QuietGame game)
         game.Api.BuyProperty(work);
     }
 
-    /// <summary>Small games and businesses are not played here: whoever is asked for them has done it.</summary>
+    /// <summary>Small games are not played here: whoever is asked for them has done it.</summary>
     private static void Reach(GoalEntity goal)
     {
         goal.Progress.Current = goal.Progress.End;

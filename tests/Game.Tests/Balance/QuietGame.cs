@@ -122,6 +122,10 @@ internal sealed class QuietGame : IDisposable
         // What the next month will bring is worked out anew, with the health and joy of today.
         foreach (var change in life.SelectTokens("$.*.Expenses").ToList())
             change.Parent!.Remove();
+
+        // Every till is full on the first day after a start.
+        foreach (var countdown in life.SelectTokens("$.Business.ActiveBusinesses[*].DaysLeft").ToList())
+            countdown.Parent!.Remove();
         return life.ToString();
     }
 

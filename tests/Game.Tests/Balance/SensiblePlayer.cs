@@ -31,7 +31,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             .. WhatIsAskedFor(), .. CarsToNextChapter(), .. FirstDeposit(),
         ];
         var spare = needs.Count == 0 ? Spare : SpareWhileSaving;
-        return needs.Find(deed => deed.Price <= Purse) ?? Extras().FirstOrDefault(deed => spare * deed.Price <= Purse);
+        return needs.Find(deed => deed.Price <= Purse) ?? Extras().Concat(Pastimes()).FirstOrDefault(deed => spare * deed.Price <= Purse);
     }
 
     /// <summary>Puts his money to work while he is away.</summary>
@@ -72,6 +72,9 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             extras = extras.Concat(AffordableCourse()).Concat(choices.Food()).Concat(choices.Gym());
         return game.Played < nextAdvert ? extras : extras.Concat(Adverts().Select(advert => advert with { Do = () => Watch(advert) }));
     }
+
+    /// <summary>What he does while he waits for the next job.</summary>
+    private IEnumerable<Deed> Pastimes() => choices.BattlePass().Concat(choices.Cards()).Concat(choices.Businesses());
 
     private IEnumerable<Deed> For(PropertyType type, int level) => type switch
     {

@@ -1,0 +1,90 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Features.BattlePasses;
+
+/// <summary>Nine stars open the first two rows: money on the first, packs on the second.</summary>
+public sealed class BattlePassTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady().At("3_3", GameTriggers.CardCollectionUnlocked);
+
+    private (bool Premium, int Free, int Prem) Saved
+    {
+        get
+        {
+            var data = new PersistentData();
+            game.Context.Events.SaveLoad.BeforeDataSave!(data);
+            return (data.BattlePass.Premium, data.BattlePass.FreeCollectedIndex, data.BattlePass.PremCollectedIndex);
+        }
+    }
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void Both_tracks_are_claimed_in_order_and_begin_again_after_a_death()
+    {
+        OpenLadder();
+        var (purse, salary) = (game.Context.DynamicData.Currency.Money.Value, game.Context.DynamicData.Work.Salary);
+        game.Press("pass_3/FreeButton");
+        game.Press("pass_2/FreeButton");
+        game.TapWords("Yes");
+        game.Press("pass_1/FreeSmallButton");
+        game.Press("pass_1/FreeButton");
+        Assert.Equal((false, 0, -1), Saved);
+
+        Offer("Buy", "Let’s go");
+        game.Press("pass_1/PremSmallButton", rest: 3);
+        Assert.Equal((true, 0, 0), Saved);
+        Assert.Equal(purse + 4 * salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
+
+        game.Press("pass_2/PremSmallButton");
+        Assert.True(game.Context.Services.StickerPackWindow.IsViewActive);
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        Assert.Equal((true, -1, -1), Saved);
+    }
+
+    [Fact]
+    public void A_payment_that_is_left_open_unlocks_only_when_it_arrives()
+    {
+        OpenLadder();
+        Offer("Pay later", "OK");
+        game.World.Run(2.5);
+        Assert.False(Saved.Premium);
+
+        game.Press("pass_1/PremSmallButton");
+        Assert.Equal((true, -1, 0), Saved);
+    }
+
+    [Fact]
+    public void One_balloon_is_open_at_a_time_and_the_door_calls_while_a_gift_waits()
+    {
+        OpenLadder();
+        game.Press("pass_2/FreeInfoButton");
+        game.Press("pass_3/PremInfoButton");
+        Assert.Contains("pass_3", Assert.Single(game.World.Registry.FindAll<BattlePassBalloonView>()).Object.Parent!.Parent!.Name);
+        game.Press("pass_3/PremInfoButton");
+        Assert.Empty(game.World.Registry.FindAll<BattlePassBalloonView>());
+
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        var mark = game.Context.DynamicData.MainScreen.BattlePassAlert!.Content!;
+        Assert.True(mark.IsActive);
+        game.Api.SpentStars(6);
+        Assert.False(mark.IsActive);
+        game.Api.AddStars(1);
+        Assert.True(mark.IsActive);
+    }
+
+    private void Offer(string payment, string answer)
+    {
+        game.Press("pass_1/PremButton");
+        game.Press("BattlePassOfferWindowView/BuyButton");
+        game.TapWords(payment);
+        game.TapWords(answer);
+    }
+
+    private void OpenLadder()
+    {
+        game.Api.AddStars(9);
+        game.Press("BattlePassButton", rest: 1);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Tovlin.Game.Tests.Features.Businesses;
+
+public sealed class BusinessMarketTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady().At("1_6", GameTriggers.BusinessUnlocked);
+
+    private BusinessContainer.Dynamic State => game.Context.DynamicData.Business;
+
+    private BusinessScreenNodeView Card => game.Shown<BusinessScreenNodeView>("business_1");
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void A_business_is_opened_collected_and_raised_until_it_has_a_manager()
+    {
+        BeginToOpen();
+        Assert.StartsWith("00:00:1", Card.OpenTimerText.Text, StringComparison.Ordinal);
+        LetItOpen();
+        var business = Assert.Single(State.ActiveBusinesses);
+
+        foreach (var collections in business.Prototype.Stars.Take(3))
+        {
+            for (var i = 0; i < collections; i++)
+            {
+                business.DaysLeft = 1;
+                game.Press("business_1/Button", rest: 0.2);
+            }
+
+            Assert.Equal($"{collections}/{collections}", Card.CollectedTimes.Text);
+            game.Press("business_1/GetStarButton");
+            game.Press("BusinessInfoDialogView/OkButton");
+        }
+
+        Assert.Equal(("Runs by itself", "+32/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
+        Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
+        Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skipped_timer_opens_one_business_however_late_the_reward_comes(bool isLate)
+    {
+        BeginToOpen();
+        game.Press("business_1/Button");
+        if (isLate)
+        {
+            game.Context.Services.BusinessScreen.ForceHide();
+            LetItOpen();
+            Assert.Single(State.ActiveBusinesses);
+        }
+
+        game.Press("AdTicketsDialogView/TicketButton");
+        Assert.Single(State.ActiveBusinesses);
+    }
+
+    [Fact]
+    public void A_star_for_a_ticket_comes_also_when_the_market_has_closed()
+    {
+        BeginToOpen();
+        LetItOpen();
+        game.Press("business_1/GetStarButton");
+        game.Context.Services.BusinessScreen.ForceHide();
+        game.Press("AdTicketsDialogView/TicketButton");
+
+        Assert.Equal(1, State.ActiveBusinesses[0].Stars);
+    }
+
+    [Fact]
+    public void The_manager_of_the_store_takes_over_and_the_cards_go_on_following()
+    {
+        BeginToOpen();
+        game.Press("GlobalManagerNode/BuyButton");
+        game.TapWords("Buy");
+        game.TapWords("Let’s go");
+        LetItOpen();
+
+        Assert.Equal(("business/manager_03", "+32/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
+        Assert.False(game.Shown<BusinessGlobalManagerNode>("GlobalManagerNode").BuyButton.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_upgrade_dialog_gives_no_star_that_is_not_earned()
+    {
+        BeginToOpen();
+        LetItOpen();
+        var business = State.ActiveBusinesses[0];
+        game.Context.Services.UpgradeBusiness.Show(business);
+        game.Press("UpgradeBusinessDialogView/UpgradeButton");
+        Assert.Equal(0, business.Stars);
+
+        game.Context.Services.BusinessScreen.ForceHide();
+        business.CollectedTimes = 2;
+        game.Press("UpgradeBusinessDialogView/UpgradeButton");
+        var dialog = game.Shown<UpgradeBusinessDialogView>("UpgradeBusinessDialogView");
+        Assert.Equal(("Stars: 1", "10 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
+    }
+
+    private void LetItOpen()
+    {
+        game.Clock.Tick(15);
+        game.World.Run(2);
+    }
+
+    private void BeginToOpen()
+    {
+        game.Context.Services.Currency.Set(CurrencyType.Ticket, 5);
+        game.Enter(PropertyType.Business);
+        game.Press("business_1/Button");
+    }
+}

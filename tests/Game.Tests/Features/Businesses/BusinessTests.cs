@@ -1,0 +1,141 @@
+using R3;
+using Tovlin.Game.Tests.Balance;
+using ManagerState = Tovlin.Features.Businesses.BusinessContainer.EGlobalManagerState;
+
+namespace Tovlin.Game.Tests.Features.Businesses;
+
+/// <summary>The first business brings 8 every 15 days, twice as much with three stars.</summary>
+public sealed class BusinessTests : IDisposable
+{
+    private readonly QuietGame game = new();
+
+    public BusinessTests()
+    {
+        Rules.SetBusinessOpening(1);
+        while (State.ActiveBusinesses.Count == 0)
+            game.PassDay();
+    }
+
+    private BusinessService Rules => game.Services.Business;
+
+    private BusinessContainer.Dynamic State => game.Data.Business;
+
+    private BusinessEntity First => State.ActiveBusinesses[0];
+
+    private static Events Events => ApplicationRoot.Context!.Events;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Findings.AssertNone(game.Errors);
+    }
+
+    [Fact]
+    public void A_full_till_is_announced_once_and_waits_for_a_hand_or_a_manager()
+    {
+        var announced = 0;
+        Events.Business.OnRewardReady.Subscribe(_ => announced++);
+        First.DaysLeft = 7;
+        PassDays(6);
+        Assert.False(Rules.HaveAnyToCollect());
+        PassDays(5);
+        Assert.Equal((1, true, false), (announced, Rules.HaveAnyToCollect(1), Rules.HaveAnyToCollect(2)));
+
+        Rules.AddTimedGlobalManager(60, "business_manager_02");
+        Assert.False(Rules.HaveAnyToCollect());
+        var purse = game.Data.Currency.Money.Value;
+        PassDays(1);
+        Assert.Equal((purse + 12, 15, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
+    }
+
+    [Fact]
+    public void Stars_open_the_next_business_hire_the_manager_and_come_to_an_end()
+    {
+        Assert.False(Rules.GetStar(First, free: false));
+        game.Data.Cycle.CurrentDate = new(2031, 6, 10);
+
+        GiveStars(2);
+        Assert.Equal((true, false), (Rules.HaveAnyToOpen(1), First.HaveManager));
+        GiveStars(1);
+        Assert.Equal((true, 21, 16f, 32f), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
+        GiveStars(9);
+        Assert.Equal((6, 32f), (First.Stars, State.Income));
+    }
+
+    [Fact]
+    public void A_car_unlocks_the_next_category_and_the_last_business_of_one_opens_nothing()
+    {
+        Rules.InfoOf(1)!.Level = 3;
+        GiveStars(2);
+        Assert.False(Rules.HaveAnyToOpen());
+
+        foreach (var car in game.Tables.Garage.Repository.List.Where(car => car.WorkCategory == 1))
+            game.Services.Garage.Add(car);
+        Assert.Equal([(1, 4), (2, 4)], State.LastBusinessInfos.Select(info => (info.Category, info.Level)));
+        Assert.Equal((false, true), (Rules.HaveAnyToOpen(1), Rules.HaveAnyToOpen(2)));
+    }
+
+    [Fact]
+    public void Shifts_of_a_manager_add_up_and_end_also_while_the_game_is_closed()
+    {
+        Rules.AddTimedGlobalManager(3600, "business_manager_02");
+        Rules.AddTimedGlobalManager(3600, "business_manager_02");
+        game.Reopen(TimeSpan.FromSeconds(7100));
+        game.PassDay();
+        Assert.Equal((ManagerState.Timed, 12f), (State.GlobalManagerState, State.AutoIncome));
+
+        game.Reopen(TimeSpan.FromSeconds(200));
+        game.PassDay();
+        game.PassDay();
+        Assert.Equal((ManagerState.None, 0f), (State.GlobalManagerState, State.AutoIncome));
+    }
+
+    [Fact]
+    public void Two_hours_away_fill_the_till_once()
+    {
+        GiveStars(3);
+        game.Reopen(TimeSpan.FromHours(2));
+        for (var day = 0; day < 8; day++)
+            game.PassDay();
+
+        Assert.Equal((3, true, 1), (First.Stars, First.HaveManager, First.CollectedTimes));
+    }
+
+    [Theory]
+    [InlineData(false, ManagerState.None, null)]
+    [InlineData(true, ManagerState.Endless, "business_manager_03")]
+    public void Only_a_manager_who_was_bought_comes_into_the_next_life(bool isBought, ManagerState state, string? manager)
+    {
+        if (isBought)
+            Rules.SetEndlessGlobalManager("business_manager_03");
+        Rules.AddTimedGlobalManager(3600, "business_manager_02");
+        GiveStars(2);
+        Events.SaveLoad.LoadAfterDeath!(new());
+
+        Assert.Equal((state, manager, 0f), (State.GlobalManagerState, Rules.GetActiveGlobalManager()?.ID, State.Income));
+        Assert.Equal((1, BusinessState.ReadyToOpen), (Assert.Single(State.LastBusinessInfos).Level, Rules.InfoOf(1)!.State));
+        Assert.Equal(isBought, Rules.IsManagerPurchased("business_manager_03"));
+    }
+
+    [Fact]
+    public void A_business_that_the_table_has_lost_is_left_out()
+    {
+        State.ActiveBusinesses.Add(new() { Id = "gone" });
+        game.Reopen(TimeSpan.FromSeconds(1));
+
+        Assert.Equal("business_1", Assert.Single(State.ActiveBusinesses).Id);
+        Assert.True(game.Errors.Remove("Element with id gone no exist"));
+    }
+
+    private static void PassDays(int days)
+    {
+        for (var day = 0; day < days; day++)
+            Events.Cycle.DayObservable.OnNext(ApplicationRoot.Context!.DynamicData.Cycle.CurrentDate);
+    }
+
+    private void GiveStars(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Rules.GetStar(First, free: true);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tovlin.Game.Tests.Features.Collections;
+
+public sealed class AlbumTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady().At("3_3", GameTriggers.CardCollectionUnlocked);
+
+    private int Copies => game.Context.DynamicData.Collection.Cards.Values.Sum(card => card.Cards);
+
+    private bool IsOpening => game.Context.Services.StickerPackWindow.IsViewActive;
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void Packs_are_opened_until_a_set_pays()
+    {
+        game.Context.DynamicData.Collection.CardsToDrop = ["card_1", "card_1", "card_2", "card_2", "card_2", "card_3"];
+        game.Context.Services.Reward.Grant(nameof(StickerPackRewardGreen), 2);
+        TapPack(times: 2);
+        Assert.Equal((6, true), (Copies, IsOpening));
+        TapPack(times: 2);
+        Assert.False(IsOpening);
+        Assert.True(game.Context.DynamicData.MainScreen.CollectionsAlert!.Content!.IsActive);
+
+        game.Press("CollectionButton");
+        var card = game.Shown<CollectionCardView>("card_1");
+        Assert.Equal((true, false), (card.NewText.IsActive, card.Progress.Object.IsActive));
+        game.Press("card_1/UpgradeButton");
+        game.Press("card_2/InfoButton");
+        Assert.Equal(("1/2", false), (card.ProgressText.Text, card.UpgradeButton.Object.IsActive));
+
+        // With the days held, only the cards bring money.
+        game.Context.DynamicData.GameApi.IsGameCycleActive = false;
+        game.World.Run(1);
+        var purse = game.Context.DynamicData.Currency.Money.Value;
+        game.Press("CollectButton");
+        game.Press("CollectButton", rest: 3);
+        Assert.Equal(purse + 0.2 * game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
+
+        game.Clock.Tick(900);
+        game.World.Run(1.1);
+        Assert.Equal("Collect", game.Shown<UIButton>("CollectButton").UiText!.Text);
+    }
+
+    [Fact]
+    public void A_pack_that_comes_while_the_dialog_goes_is_opened_too()
+    {
+        game.Api.StickerPacks.Open("Green");
+        TapPack(times: 1);
+        game.Press("StickerPackWindowView/TapArea", rest: 0.05);
+        game.Api.StickerPacks.Open("Blue");
+        game.World.Run(1);
+
+        Assert.Equal((7, true), (Copies, IsOpening));
+    }
+
+    private void TapPack(int times)
+    {
+        for (var i = 0; i < times; i++)
+            game.Press("StickerPackWindowView/TapArea", rest: 1.2);
+    }
+}
