@@ -27,7 +27,8 @@ internal sealed partial class Choices
         foreach (var page in game.Data.Collection.Cards.Values.GroupBy(card => card.Prototype.Category))
         {
             foreach (var card in page.Where(album.EnoughToUpgrade))
-                yield return new(PropertyType.None, $"a star for {card.Prototype.ID}", album.UpgradeViaMoneyCost(card), () => album.NewStar(card));
+                yield return new(
+                    PropertyType.None, $"a star for {card.Prototype.ID}", album.UpgradeViaMoneyCost(card), () => album.NewStar(card));
             if (album.CanCollect(page.Key))
                 yield return new(PropertyType.None, $"what {page.Key} pay", 0, () => CollectPage(page));
         }

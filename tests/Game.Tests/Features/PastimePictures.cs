@@ -6,7 +6,9 @@ namespace Tovlin.Game.Tests.Features;
 [Trait("Category", "Pictures")]
 public sealed class PastimePictures : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady().At("1_7", GameTriggers.BusinessUnlocked, GameTriggers.CardCollectionUnlocked);
+    private readonly WholeGame game = new WholeGame()
+        .UntilReady()
+        .At("1_7", GameTriggers.BusinessUnlocked, GameTriggers.CardCollectionUnlocked);
 
     public void Dispose() => game.End();
 

@@ -56,7 +56,8 @@ public sealed class BusinessManagerConfirmService(Context context, GameApi api, 
 
     protected override Task DoFill(BusinessManagerConfirmView view)
     {
-        _entities = [.. _context.StaticData.Business.Managers.Where(manager => manager.Type != BusinessManagerType.Timed).Select(CreateEntity)];
+        _entities =
+            [.. _context.StaticData.Business.Managers.Where(manager => manager.Type != BusinessManagerType.Timed).Select(CreateEntity)];
         view.GridView.Bind(_entities, (Entity entity, BusinessGlobalManagerNode node) =>
         {
             entity.View = node;
@@ -65,7 +66,8 @@ public sealed class BusinessManagerConfirmService(Context context, GameApi api, 
         return Task.CompletedTask;
     }
 
-    private IapProductInfo? ProductOf(BusinessManagerPrototype manager) => manager.Iap.IsValid() ? _api.IAP.GetIapProductInfo(manager.Iap) : null;
+    private IapProductInfo? ProductOf(BusinessManagerPrototype manager) =>
+        manager.Iap.IsValid() ? _api.IAP.GetIapProductInfo(manager.Iap) : null;
 
     private bool RunsAll(BusinessManagerPrototype manager) => _dynamic.Business.ActiveGlobalManagerId == manager.ID;
 

@@ -35,7 +35,8 @@ public sealed partial class BusinessService : IService
         events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond());
         events.Cycle.DayObservable.Subscribe(_ => OnDay());
         events.Garage.OnGarageBuy.Subscribe(car => NewReadyToOpenBusiness(car.WorkCategory + 1));
-        events.Loading.OnLoadStep.Where(step => step == LastLoadStep).Subscribe(_ => _standardManager = FindManager(BusinessManagerType.Default));
+        events.Loading.OnLoadStep.Where(step => step == LastLoadStep)
+            .Subscribe(_ => _standardManager = FindManager(BusinessManagerType.Default));
     }
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;

@@ -16,7 +16,8 @@ public static class CollectionContainer
         public async Task Load(Func<string, IPrototypeFileProvider> providerOf)
         {
             Cards = (await CollectionRepository<CollectionCardPrototype>.Load(CardsPath, providerOf(CardsPath))).List;
-            CardsToDrop = (await CollectionRepository<CardsDropLogicPrototype>.Load(CardsDropLogicPath, providerOf(CardsDropLogicPath))).List;
+            CardsToDrop =
+                (await CollectionRepository<CardsDropLogicPrototype>.Load(CardsDropLogicPath, providerOf(CardsDropLogicPath))).List;
         }
     }
 

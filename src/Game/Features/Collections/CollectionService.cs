@@ -164,7 +164,8 @@ public sealed class CollectionService : IService
 
     public void _AdDCard1() => AddCards(1);
 
-    private float Profit(CollectionCardPrototype card, int stars) => _api.Reward.CollectionFromSalaryReward(card.ProfitList.ByIndexOrLast(stars));
+    private float Profit(CollectionCardPrototype card, int stars) =>
+        _api.Reward.CollectionFromSalaryReward(card.ProfitList.ByIndexOrLast(stars));
 
     /// <summary>The alert is set at once, and looked at once more with the next second.</summary>
     private void TellOfChange()

@@ -2,7 +2,7 @@ namespace Tovlin.Game.Tests.Features.Collections;
 
 public sealed class AlbumTests : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady().At("3_3", GameTriggers.CardCollectionUnlocked);
+    private readonly WholeGame game = new WholeGame().UntilReady().At("1_7", GameTriggers.CardCollectionUnlocked);
 
     private int Copies => game.Context.DynamicData.Collection.Cards.Values.Sum(card => card.Cards);
 
