@@ -13,7 +13,7 @@ internal sealed class NewPlayer(WholeGame game)
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Inviting =
         ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy",
-            "Apply", "ClaimButton", "Button", "OkBtn", "GiveUpButton", "AdButton", "Done"];
+            "Apply", "ClaimButton", "Button", "GetStarButton", "OkBtn", "GiveUpButton", "AdButton", "Done"];
 
     private readonly HashSet<string> tried = [];
     private readonly List<string> diary = [];
@@ -61,6 +61,7 @@ internal sealed class NewPlayer(WholeGame game)
     private void TryButton(bool isCurious)
     {
         var buttons = game.World.Registry.FindAll<Button>().Select(button => button.Object).Where(game.World.CanTap).ToList();
+        buttons.RemoveAll(CostsRealMoney);
         var inviting = Inviting.SelectMany(name => buttons.Where(button => button.Name == name)).OrderByDescending(IsCalling).ToList();
         var closing = buttons.Where(button => button.Name is "CloseButton" or "Close");
         var untried = isCurious ? inviting.Where(button => !tried.Contains(PathOf(button))) : [];
@@ -78,6 +79,8 @@ internal sealed class NewPlayer(WholeGame game)
             $"{game.World.Clock.Elapsed:0} s, {game.Api.Ui.Current}: {PathOf(button)}, {game.Context.DynamicData.Goal.Goal?.Prototype.ID}");
         game.World.Tap(button);
     }
+
+    private static bool CostsRealMoney(SceneObject button) => button.GetInParents<BusinessGlobalManagerNode>() is not null;
 
     /// <summary>A red badge sits on the button.</summary>
     private static bool IsCalling(SceneObject button) =>

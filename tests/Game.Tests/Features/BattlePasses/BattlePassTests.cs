@@ -48,7 +48,7 @@ public sealed class BattlePassTests : IDisposable
         OpenLadder();
         Offer("Pay later", "OK");
         game.World.Run(2.5);
-        Assert.False(Saved.Premium);
+        Assert.False(game.Context.Services.BattlePassScreen.CreateItems()[0].PremWaitCollection);
 
         game.Press("pass_1/PremSmallButton");
         Assert.Equal((true, -1, 0), Saved);
