@@ -12,6 +12,9 @@ public abstract class Pause
 
     public static readonly Pause FixedStep = new Marker();
 
+    /// <summary>False while its condition still holds a routine back.</summary>
+    public virtual bool IsOver => true;
+
     public static Pause Seconds(double seconds)
     {
         var end = Time.Elapsed + seconds - 1e-9;
@@ -35,7 +38,7 @@ public abstract class Pause
 
     internal sealed class Condition(Func<bool> isOver) : Pause
     {
-        public bool IsOver => isOver();
+        public override bool IsOver => isOver();
     }
 }
 
@@ -48,12 +51,14 @@ public sealed class Routine
     private readonly Stack<IEnumerator> steps = new();
     private readonly Component? owner;
     private readonly TaskCompletionSource ended = new();
+    private readonly Action<Exception>? onFailed;
     private Pause? pause;
 
-    internal Routine(IEnumerator steps, Component? owner)
+    internal Routine(IEnumerator steps, Component? owner, Action<Exception>? onFailed)
     {
         this.steps.Push(steps);
         this.owner = owner;
+        this.onFailed = onFailed;
     }
 
     public bool IsRunning { get; private set; } = true;
@@ -91,8 +96,11 @@ public sealed class Routine
         catch (Exception e)
         {
             IsRunning = false;
+            if (onFailed is null)
+                Log.Exception(e, $"a routine of {owner?.ToString() ?? "the loop"} failed");
+            else
+                onFailed(e);
             DisposeSteps();
-            Log.Exception(e, $"a routine of {owner?.ToString() ?? "the loop"} failed");
             ended.TrySetException(e);
             _ = ended.Task.Exception;
         }
@@ -157,9 +165,10 @@ public sealed class RoutineRunner
     private readonly List<Routine> running = [];
 
     /// <summary>Runs the first step at once. The routine ends with its owner, or when the owner's object becomes inactive.</summary>
-    public Routine Start(IEnumerator steps, Component? owner = null)
+    /// <param name="onFailed">Hears of an error in place of the log.</param>
+    public Routine Start(IEnumerator steps, Component? owner = null, Action<Exception>? onFailed = null)
     {
-        var routine = new Routine(steps, owner);
+        var routine = new Routine(steps, owner, onFailed);
         routine.Step(null);
         if (routine.IsRunning)
             running.Add(routine);

@@ -12,16 +12,32 @@ public static class EnumExtensions
     public static T ParseEnum<T>(this string value)
         where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 
+    public static IEnumerable<T> GetAllItems<T>()
+        where T : struct, Enum => Enum.GetValues<T>();
+
+    /// <summary>All members of T, whatever the value is.</summary>
+    public static IEnumerable<T> GetAllItems<T>(this Enum value)
+        where T : struct, Enum => GetAllItems<T>();
+
     /// <summary>All members of which every flag is set, "none" included.</summary>
     public static IEnumerable<T> GetAllSelectedItems<T>(this T value)
-        where T : struct, Enum => Enum.GetValues<T>().Where(item => value.Contains(item));
+        where T : struct, Enum => GetAllItems<T>().Where(item => value.Contains(item));
 
     private static int Bits(Enum value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
 }
 
 public static class RandomExtensions
 {
-    /// <summary>Any member of an enumeration.</summary>
+    /// <summary>Any member of an enumeration. It is drawn apart from the chance of the game, whose sequence stays as it is.</summary>
     public static T GetRandom<T>()
-        where T : struct, Enum => TwGeneral.GetRandom(Enum.GetValues<T>());
+        where T : struct, Enum
+    {
+        var members = Enum.GetValues<T>();
+        return members[World.Current.Slot<OwnChance>().Chance.Next(members.Length)];
+    }
+
+    private sealed class OwnChance
+    {
+        public Chance Chance { get; } = new(~(World.Current.Options.Seed ?? Time.UtcNow.Ticks));
+    }
 }

@@ -1,5 +1,5 @@
-using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Tovlin.Core.Expressions;
 
@@ -7,10 +7,10 @@ namespace Tovlin.Core.Expressions;
 /// Works out the formulas of tables, such as "{age} * 2 + 0.5". Whatever is wrong with one is an error for the caller, who
 /// knows which record it stands in.
 /// </summary>
-public static class ExpressionSolver
+public static partial class ExpressionSolver
 {
-    /// <summary>Each formula is read once, and games on other threads use it, too.</summary>
-    private static readonly ConcurrentDictionary<string, Formula> Formulas = new();
+    /// <summary>Arguments may name others; more rounds than this mean that one names itself.</summary>
+    private const int MostRounds = 32;
 
     /// <summary>The value of the first formula whose clause holds; 0 when none does.</summary>
     public static T Solve<T>(IEnumerable<ExpressionPrototype> expressions, IReadOnlyDictionary<string, object> arguments)
@@ -31,8 +31,24 @@ public static class ExpressionSolver
 
     /// <summary>A number, a truth value or a text.</summary>
     public static object Solve(string expression, IReadOnlyDictionary<string, object> arguments) =>
-        Formulas.GetOrAdd(expression, static text => new FormulaReader(text.Replace("\"", "")).Read())(arguments);
+        new FormulaReader(FillIn(expression, arguments).Replace("\"", "")).Read()();
+
+    private static string FillIn(string text, IReadOnlyDictionary<string, object> arguments)
+    {
+        for (var round = 0; Placeholder().IsMatch(text); round++)
+        {
+            if (round == MostRounds)
+                throw new FormatException($"the arguments of \"{text}\" name each other without end");
+            text = Placeholder().Replace(
+                text, match => Convert.ToString(arguments[match.Groups[1].Value.Replace("{", "")], CultureInfo.InvariantCulture) ?? "");
+        }
+
+        return text;
+    }
 
     private static bool Holds(ExpressionPrototype prototype, IReadOnlyDictionary<string, object> arguments) =>
         Convert.ToBoolean(Solve(prototype.Clause, arguments), CultureInfo.InvariantCulture);
+
+    [GeneratedRegex("{(.*?)}")]
+    private static partial Regex Placeholder();
 }

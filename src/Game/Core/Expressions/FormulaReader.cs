@@ -1,14 +1,15 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 
 namespace Tovlin.Core.Expressions;
 
-/// <summary>Works out a formula that was read before: a double, a bool or a string.</summary>
-internal delegate object Formula(IReadOnlyDictionary<string, object> arguments);
+/// <summary>Works out a formula that was read before: a long, a double, a bool or a string.</summary>
+internal delegate object Formula();
 
 /// <summary>
 /// Reads one formula. From loose to tight: OR, AND, NOT, comparisons, + and -, %, * and /, a sign in front. There are
-/// brackets, {arguments}, 'texts', true, false and IIF(condition, then, else). Only what decides the value is worked out.
+/// brackets, 'texts', true, false and IIF(condition, then, else). Only what decides the value is worked out.
 /// </summary>
 internal sealed partial class FormulaReader(string text)
 {
@@ -29,7 +30,7 @@ internal sealed partial class FormulaReader(string text)
         while (Take("or"))
         {
             var (left, right) = (value, And());
-            value = a => IsTrue(left(a)) || IsTrue(right(a));
+            value = () => IsTrue(left()) || IsTrue(right());
         }
 
         return value;
@@ -41,7 +42,7 @@ internal sealed partial class FormulaReader(string text)
         while (Take("and"))
         {
             var (left, right) = (value, Not());
-            value = a => IsTrue(left(a)) && IsTrue(right(a));
+            value = () => IsTrue(left()) && IsTrue(right());
         }
 
         return value;
@@ -52,7 +53,7 @@ internal sealed partial class FormulaReader(string text)
         if (!Take("not"))
             return Comparison();
         var value = Not();
-        return a => !IsTrue(value(a));
+        return () => !IsTrue(value());
     }
 
     private Formula Comparison() => Chain(Sum, ["=", "<>", "<", "<=", ">", ">="], Compare);
@@ -71,7 +72,7 @@ internal sealed partial class FormulaReader(string text)
         {
             var (sign, left) = (tokens[place++], value);
             var right = operand();
-            value = a => apply(sign, left(a), right(a));
+            value = () => apply(sign, left(), right());
         }
 
         return value;
@@ -84,7 +85,7 @@ internal sealed partial class FormulaReader(string text)
         if (!Take("-"))
             return Single();
         var value = Signed();
-        return a => -Number(value(a));
+        return () => Calculate("-", 0L, value());
     }
 
     private Formula Single()
@@ -98,15 +99,9 @@ internal sealed partial class FormulaReader(string text)
 
         if (Take("iif"))
             return Choice();
-        if (Next.StartsWith('{') && Next.Length > 1)
-        {
-            var name = tokens[place++][1..^1];
-            return a => Argument(a[name]);
-        }
-
         var value = Constant(Next) ?? throw Unexpected();
         place++;
-        return _ => value;
+        return () => value;
     }
 
     private Formula Choice()
@@ -118,17 +113,8 @@ internal sealed partial class FormulaReader(string text)
         Expect(",");
         var otherwise = Or();
         Expect(")");
-        return a => IsTrue(condition(a)) ? then(a) : otherwise(a);
+        return () => IsTrue(condition()) ? then() : otherwise();
     }
-
-    private static object Argument(object value) => value switch
-    {
-        bool or string => value,
-
-        // 0.1f is meant as 0.1, not as what is left of it in a wider number.
-        float number => double.Parse(number.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture),
-        _ => Convert.ToDouble(value, CultureInfo.InvariantCulture),
-    };
 
     private static object? Constant(string token)
     {
@@ -136,27 +122,37 @@ internal sealed partial class FormulaReader(string text)
             return token[1..^1].Replace("''", "'");
         if (bool.TryParse(token, out var flag))
             return flag;
+        if (long.TryParse(token, NumberStyles.None, CultureInfo.InvariantCulture, out var whole))
+            return whole;
         return double.TryParse(
             token, NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent, CultureInfo.InvariantCulture, out var number)
             && double.IsFinite(number) ? number : null;
     }
 
+    /// <summary>Whole numbers stay whole, save in a division.</summary>
     private object Calculate(string sign, object left, object right) => (sign, left, right) switch
     {
         ("+", string a, string b) => a + b,
-        ("+", _, _) => Number(left) + Number(right),
-        ("-", _, _) => Number(left) - Number(right),
-        ("*", _, _) => Number(left) * Number(right),
-        (_, _, 0.0) => throw new DivideByZeroException($"\"{text}\" divides by 0"),
+        ("/" or "%", _, 0.0 or 0L) => throw new DivideByZeroException($"\"{text}\" divides by 0"),
         ("/", _, _) => Number(left) / Number(right),
-        _ => Number(left) % Number(right),
+        (_, long a, long b) => Apply(sign, a, b),
+        _ => (object)Apply(sign, Number(left), Number(right)),
     };
+
+    private static T Apply<T>(string sign, T a, T b)
+        where T : INumber<T> => sign switch
+        {
+            "+" => checked(a + b),
+            "-" => checked(a - b),
+            "*" => checked(a * b),
+            _ => a % b,
+        };
 
     private object Compare(string sign, object left, object right)
     {
         var order = (left, right) switch
         {
-            (double a, double b) => a.CompareTo(b),
+            (double or long, double or long) => Number(left).CompareTo(Number(right)),
             (bool a, bool b) => a.CompareTo(b),
             (string a, string b) => string.Compare(a, b, StringComparison.OrdinalIgnoreCase),
             _ => throw new FormatException($"\"{text}\" compares {left} with {right}"),
@@ -173,7 +169,7 @@ internal sealed partial class FormulaReader(string text)
     }
 
     private double Number(object value) =>
-        value as double? ?? throw new FormatException($"\"{text}\" calculates with {value}, which is no number");
+        value as double? ?? value as long? ?? throw new FormatException($"\"{text}\" calculates with {value}, which is no number");
 
     private static bool IsTrue(object value) => Convert.ToBoolean(value, CultureInfo.InvariantCulture);
 
@@ -193,6 +189,6 @@ internal sealed partial class FormulaReader(string text)
 
     private FormatException Unexpected() => new($"\"{text}\" can't be read from {(Next.Length > 0 ? $"\"{Next}\"" : "its end")} on");
 
-    [GeneratedRegex(@"(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?|\{[^{}]*\}|'(?:[^']|'')*'|\w+|<=|>=|<>|\S")]
+    [GeneratedRegex(@"(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?|'(?:[^']|'')*'|\w+|<=|>=|<>|\S")]
     private static partial Regex Tokens();
 }

@@ -78,4 +78,7 @@ public sealed class DerivedClassesConverter<T>(string typePropertyName) : JsonCo
         written.AddFirst(new JProperty(typePropertyName, value.GetType().Name));
         return written;
     }
+
+    /// <summary>An object as the name of its class and its text.</summary>
+    public sealed record Sub(string Type, string Value);
 }

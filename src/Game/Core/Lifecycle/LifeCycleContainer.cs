@@ -3,6 +3,12 @@ namespace Tovlin.Core.Lifecycle;
 /// <summary>What the game clock remembers. The smallest date means "not yet".</summary>
 public static class LifeCycleContainer
 {
+    /// <summary>The clock has no tables.</summary>
+    public sealed class Static;
+
+    /// <summary>What it tells stands in <see cref="LifecycleEventContainer"/>.</summary>
+    public sealed class Events;
+
     public sealed class Dynamic
     {
         public DateTime GameLunchFirstTime;

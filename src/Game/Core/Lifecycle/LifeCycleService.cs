@@ -59,6 +59,7 @@ public sealed class LifeCycleService : ILifeCycleService
 
     private void OnLoadStep()
     {
+        LifecycleServiceExtension.Initialize(_events, this);
         var hook = new SceneObject("LifeCycleBehaviour", active: false);
         var behaviour = hook.Add<LifeCycleBehaviour>();
         behaviour.Events = _events;

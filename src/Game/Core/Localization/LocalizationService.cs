@@ -19,6 +19,7 @@ public sealed class LocalizationService : IService
     private readonly ReactiveProperty<Language> _currentLanguage = new(Language.Unknown);
     private AssetHandle<FontFamily>? _shownFont;
     private AssetHandle<FontFamily>? _wantedFont;
+    private Language? _chosenLanguage;
     private Task _change = Task.CompletedTask;
 
     public LocalizationService(Context context)
@@ -46,9 +47,21 @@ public sealed class LocalizationService : IService
     /// <summary>Takes up the player's language: the one chosen last, else that of the system.</summary>
     public Task Init()
     {
-        var chosen = _world.Preferences.GetText(_currentLanguageKey);
-        return ChangeLanguage(chosen.IsValid() ? new Language(chosen) : LanguageUtils.GetLanguage(_world.Device.Culture));
+        Load();
+        return Setup();
     }
+
+    /// <summary>Shows everything in the language that was loaded or chosen last; in that of the system when there is none.</summary>
+    public Task Setup() => ChangeLanguage(_chosenLanguage ?? LanguageUtils.GetLanguage(_world.Device.Culture));
+
+    /// <summary>Reads the player's choice. It becomes the current language with <see cref="Setup"/>, when its texts are there.</summary>
+    public void Load()
+    {
+        if (_world.Preferences.GetText(_currentLanguageKey) is { Length: > 0 } code)
+            _chosenLanguage = new(code);
+    }
+
+    public void Save() => _world.Preferences.SetText(_currentLanguageKey, _currentLanguage.Value.Code);
 
     /// <summary>Ends when everything is shown in that language. When its texts can't be read, this fails and the old one stays.</summary>
     public Task ChangeLanguage(Language language) => _change = ChangeAfter(_change, language);
@@ -88,13 +101,15 @@ public sealed class LocalizationService : IService
             throw;
         }
 
+        // Only now: a timer that was drawn while the texts were read has looked up the old units again.
+        DateTimeUtils.Clear();
         _world.Views.RefreshTexts();
-        _currentLanguage.Value = language;
-        _world.Preferences.SetText(_currentLanguageKey, language.Code);
+        _currentLanguage.Value = _chosenLanguage = language;
+        Save();
     }
 
     /// <summary>Makes this the one font for letters that the game's own lacks. When it can't be had, the old one stays.</summary>
-    private async Task ChangeTextAsset(string name)
+    public async Task ChangeTextAsset(string name)
     {
         var font = _wantedFont = _world.Assets.Load<FontFamily>(name);
         try

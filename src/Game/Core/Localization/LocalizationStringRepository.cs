@@ -16,7 +16,6 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
 {
     private readonly Dictionary<uint, string> _strings = [];
     private readonly List<string> _files = [];
-    private readonly HashSet<string> _missing = [];
     private IPrototypeFileProvider _provider = new ResourcesPrototypeFileProvider();
 
     /// <summary>The language of the texts that are here.</summary>
@@ -41,7 +40,6 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
             _strings[hash] = text;
         Language = language;
         IsLoaded = true;
-        _missing.Clear();
     }
 
     /// <summary>Reads one table in the present language.</summary>
@@ -59,8 +57,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
     {
         if (_strings.TryGetValue(key.ToJenkins(), out var text))
             return text;
-        if (_missing.Add(key))
-            Log.Info("not found string with key => " + key);
+        Log.Info("not found string with key => " + key);
         return key;
     }
 

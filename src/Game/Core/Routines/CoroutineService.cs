@@ -15,16 +15,20 @@ public sealed class CoroutineService : ICoroutineService, IService
     /// <summary>How many routines are under way.</summary>
     public int RunningCount => _running.Count;
 
+    public void Initialize() => Log.Info("Initialize CoroutineService");
+
     /// <param name="routine">Its first step runs at once.</param>
     /// <param name="onComplete">Called when it has ended, in whatever way.</param>
     public Coro Run(IEnumerator routine, Action? onComplete = null)
     {
         var coro = new Coro(routine);
-        var entry = _running.AddLast(coro);
+        _running.AddLast(coro);
         coro.OnCompleted(onComplete);
-        coro.OnCompleted(() => _running.Remove(entry));
+        coro.OnCompleted(() => RemoveCompleted(coro));
         return coro;
     }
+
+    public void RemoveCompleted(Coro coro) => _running.Remove(coro);
 }
 
 public static class CoroUtils

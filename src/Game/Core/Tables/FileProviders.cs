@@ -12,9 +12,13 @@ public sealed class ResourcesPrototypeFileProvider : IPrototypeFileProvider
         return text;
     }
 
-    /// <summary>What ships with the game can't be written while it runs; tables are edited as files.</summary>
-    public Task SaveFile(string fileName, string json) =>
-        Task.FromException(new NotSupportedException($"{PathOf(fileName)} ships with the game and is not written by it"));
+    /// <summary>For developers: replaces the table in the assets folder.</summary>
+    public Task SaveFile(string fileName, string json)
+    {
+        var assets = World.Current.Resources.Folder;
+        return Flow.OnWorker(
+            () => File.WriteAllText(TwFile.Save.CreateDirectoryPath(assets, PrototypePaths.JsonFolderPath, fileName, ".json"), json));
+    }
 
     private static string PathOf(string fileName) => $"{PrototypePaths.JsonFolderPath}/{fileName}";
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -10,23 +11,35 @@ public sealed class GeneralSettingPrototype : IId
 
     public object? Value;
 
-    /// <summary>The value as the type that is asked for; one that doesn't fit is logged and gives the default.</summary>
+    private string ValueText => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>The text of the value read as JSON. What is none of that type, like a plain word, is logged and gives the default.</summary>
     public T? GetValue<T>()
     {
         try
         {
-            // Lists and records may also be written as texts.
-            var value = Value is string text && text is ['{' or '[', ..] ? JToken.Parse(text) : JToken.FromObject(Value ?? "");
-            return value.ToObject<T>(JsonSerializer.Create(TableJson.Settings));
+            return JsonConvert.DeserializeObject<T>(ValueText);
         }
-        catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidCastException or ArgumentException)
+        catch (Exception e)
         {
             Log.Exception(e, $"reading the setting {ID} as {typeof(T).Name}");
             return default;
         }
     }
 
-    public T[]? GetArray<T>() => GetValue<T[]>();
+    /// <summary>A list of plain values. Anything else is logged, and gives null unless it is a sequence of T already.</summary>
+    public T[]? GetArray<T>()
+    {
+        try
+        {
+            return [.. JArray.Parse(ValueText).Select(element => element.Value<T>()!)];
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.Message);
+            return (Value as IEnumerable<T>)?.ToArray();
+        }
+    }
 }
 
 public static class IdExtension

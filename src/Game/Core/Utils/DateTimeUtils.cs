@@ -6,13 +6,16 @@ namespace Tovlin.Core.Utils;
 /// <summary>Countdowns and moments.</summary>
 public static class DateTimeUtils
 {
-    public static string Second => LocalizationUtils.GetLocalizedString("timer.s");
+    public static string Second => Unit("timer.s");
 
-    public static string Minute => LocalizationUtils.GetLocalizedString("timer.m");
+    public static string Minute => Unit("timer.m");
 
-    public static string Hour => LocalizationUtils.GetLocalizedString("timer.h");
+    public static string Hour => Unit("timer.h");
 
-    public static string Day => LocalizationUtils.GetLocalizedString("timer.d");
+    public static string Day => Unit("timer.d");
+
+    /// <summary>Forgets the names of the units: the language changes.</summary>
+    public static void Clear() => World.Current.Slot<UnitTexts>().Clear();
 
     /// <summary>Hours, minutes and seconds: "01:02:03".</summary>
     public static string ToTimer(this TimeSpan timeSpan) =>
@@ -66,4 +69,12 @@ public static class DateTimeUtils
         var calm = Math.Max(0, (calmBelow - left) / calmBelow);
         return 0.5f * calm + (1 - calm) * light;
     }
+
+    private static string Unit(string key)
+    {
+        var known = World.Current.Slot<UnitTexts>();
+        return known.GetValueOrDefault(key) is { Length: > 0 } text ? text : known[key] = LocalizationUtils.GetLocalizedString(key);
+    }
+
+    private sealed class UnitTexts : Dictionary<string, string>;
 }

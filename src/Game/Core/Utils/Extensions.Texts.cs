@@ -21,6 +21,9 @@ public static partial class Extensions
     /// <summary>The tag that shows a picture inside a text.</summary>
     public static string SpriteTag(this string spriteName) => $"<sprite name={spriteName}>";
 
+    /// <summary>The tag alone; the text is no part of it.</summary>
+    public static string SpriteTag(this string? text, string spriteName) => spriteName.SpriteTag();
+
     public static string BoldTag(this string? text) => $"<b>{text}</b>";
 
     public static string ItalicTag(this string? text) => $"<i>{text}</i>";
@@ -52,7 +55,9 @@ public static partial class Extensions
         where T : struct, Enum => Enum.TryParse<T>(value, ignoreCase, out var found) ? found : default;
 
     /// <summary>The hash by which the text table knows its keys; 0 for no text.</summary>
-    public static uint ToJenkins(this string? text)
+    public static uint ToJenkins(this string? text) => JenkinsOneAtATimeHash(text);
+
+    public static uint JenkinsOneAtATimeHash(string? text)
     {
         var hash = 0u;
         foreach (var unit in text ?? "")

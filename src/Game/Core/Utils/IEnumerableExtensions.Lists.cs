@@ -3,9 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>
-/// Forgiving ways to read and change collections. For arrays that grow, shrink or lose elements see <see cref="TwGeneral"/>.
-/// </summary>
+/// <summary>Forgiving ways to read and change collections.</summary>
 public static partial class IEnumerableExtensions
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] this ICollection? collection) => collection is null or { Count: 0 };
@@ -27,6 +25,11 @@ public static partial class IEnumerableExtensions
 
     /// <summary>The last element, or the default when there is none.</summary>
     public static T? TryGetLast<T>(this IReadOnlyList<T>? list) => TwGeneral.TryGetLast(list);
+
+    /// <inheritdoc cref="TryGetLast"/>
+    public static T? Last<T>(this List<T> list) => list.TryGetLast();
+
+    public static List<T> WrapToList<T>(this T obj) => [obj];
 
     /// <summary>Takes an element out of the list, or gives the default when there is no such place.</summary>
     public static T? TryTake<T>(this List<T>? list, int index)

@@ -16,12 +16,12 @@ public sealed class HubCollector : IDisposable
     /// <summary>All gates must answer true, or nothing is redrawn.</summary>
     public void AddGate(Func<bool> gate) => _reactionGates.Add(gate);
 
-    /// <summary>A reaction that is there already only runs again: a view that is shown a second time binds everything anew.</summary>
+    /// <summary>It runs at the next redraw, and at every one after it.</summary>
     public void AddReaction(Action? action)
     {
         if (action is null)
             return;
-        TwGeneral.AddIfNew(_onDataChanged, action);
+        _onDataChanged.Add(action);
         SetDirty();
     }
 

@@ -26,6 +26,9 @@ public abstract class TypedView : BaseView
     /// <summary>What answers taps while the view is ready and nothing covers it; all of it when its template names nothing.</summary>
     public Group InteractableContent => _interactableContent ??= Object.GetOrAdd<Group>();
 
+    /// <summary>A template says false for a view that answers taps at all times.</summary>
+    public bool HasInteractableContent { get; set; } = true;
+
     public string OpenSound { get; set; } = "";
 
     public string CloseSound { get; set; } = "";
@@ -37,19 +40,19 @@ public abstract class TypedView : BaseView
     }
 
     /// <summary>A view that is half set up answers no taps.</summary>
-    public virtual void OnSetupPrepare() => InteractableContent.Interactable = false;
+    public virtual void OnSetupPrepare() => SetInteractable(false);
 
     public void OnSetupDone()
     {
         Play(OpenSound);
-        InteractableContent.Interactable = true;
-        if (_viewService is not { } service)
+        SetInteractable(true);
+        if (!HasInteractableContent || _viewService is not { } service)
             return;
 
         // A view that is shown again watches the others once, not twice.
         if (_stackWatch is not null)
             Collector.Remove(_stackWatch);
-        _stackWatch = Subscribe(service.WindowStackVersion, () => InteractableContent.Interactable = !service.IsOverlayed(Type), true);
+        _stackWatch = Subscribe(service.WindowStackVersion, () => SetInteractable(!service.IsOverlayed(Type)), true);
     }
 
     public override void OnViewRemove()
@@ -57,6 +60,12 @@ public abstract class TypedView : BaseView
         Play(CloseSound);
         if (ViewData is { ParentViewData: { } data } && !ReferenceEquals(ViewData.ParentView, TovlinViewType.None))
             _viewService?.Show(ViewData.ParentView, data);
+    }
+
+    private void SetInteractable(bool value)
+    {
+        if (HasInteractableContent)
+            InteractableContent.Interactable = value;
     }
 
     private void Play(string sound)

@@ -33,10 +33,19 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
     /// <summary>All values and their indexes, in ascending order.</summary>
     public List<T> GetAllObjs(out List<int> inds)
     {
+        GetAllOrdered(out inds, out var places);
+        return places.ConvertAll(place => _objs[place]!);
+    }
+
+    /// <summary>All indexes in ascending order, and where their values lie in the store.</summary>
+    public void GetAllOrdered(out List<int> inds, out List<int> vals)
+    {
         var fruits = GetAllFruits();
         inds = fruits.ConvertAll(static f => f.Index);
-        return fruits.ConvertAll(f => _objs[f.Value]!);
+        vals = fruits.ConvertAll(static f => f.Value);
     }
+
+    public static void Expand([NotNull] ref T?[]? args, int add) => TwGeneral.ExpandBy(ref args, add);
 
     /// <summary>Hands out what was there when the enumeration started.</summary>
     public IEnumerator<T> GetEnumerator()
@@ -88,7 +97,7 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
         while (_firstFreeObj < _objs.Length && !TwGeneral.IsDefaultOrNull(_objs[_firstFreeObj]))
             _firstFreeObj++;
         if (_firstFreeObj == _objs.Length)
-            Array.Resize(ref _objs, _objs.Length + BranchSize);
+            Expand(ref _objs, BranchSize);
         return _firstFreeObj;
     }
 }

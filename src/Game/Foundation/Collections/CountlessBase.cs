@@ -42,12 +42,15 @@ public abstract partial class CountlessBase : IGotCount
 
     public virtual void Clear()
     {
-        Discard(_root);
+        DiscardCascade(_root, depth);
+        Reset();
+    }
+
+    /// <summary>Begins anew with an empty root; what hung on the old one is dropped.</summary>
+    protected void Reset()
+    {
         _root = GetNewBranch();
-        depth = 0;
-        max = BranchSize;
-        count = 0;
-        lastFreeIndex = 0;
+        (depth, max, count, lastFreeIndex) = (0, BranchSize, 0, 0);
     }
 
     protected VariableBranch? Find(int index)
@@ -91,14 +94,55 @@ public abstract partial class CountlessBase : IGotCount
     /// <summary>Removes a fruit with the branches that it leaves empty, and levels that are no longer needed.</summary>
     protected void Remove(int index)
     {
-        if (index < 0 || index >= max || !RemoveBelow(_root, index, max / BranchSize))
-            return;
+        if (index >= 0 && index < max && RemoveBelow(_root, index, max / BranchSize))
+            TryReduceDepth();
+    }
+
+    /// <summary>Drops roots that have nothing but their first child.</summary>
+    protected void TryReduceDepth()
+    {
         while (depth > 0 && _root.value <= 1 && _root.br![0] is { } onlyChild)
         {
-            Discard(_root, 0);
+            (_root.br[0], _root.value) = (null, 0);
+            (_branchPool ??= new()).Push(_root);
             _root = onlyChild;
             depth--;
             max /= BranchSize;
+        }
+    }
+
+    protected void DiscardFruit(VariableBranch branch, int slot)
+    {
+        (_fruitPool ??= new()).Push(Detach(branch, slot));
+        count--;
+    }
+
+    /// <summary>For a child that has been emptied.</summary>
+    protected static void DiscardBranch(VariableBranch branch, int slot)
+    {
+        var child = branch.br![slot]!;
+        if (child.value != 0)
+            Log.Error($"Value is {child.value} on delete ");
+        Array.Clear(child.br!);
+        (_branchPool ??= new()).Push(Detach(branch, slot));
+    }
+
+    /// <summary>Puts all that hangs below a branch back into the pools.</summary>
+    /// <param name="level">0 for a branch that carries fruits.</param>
+    protected void DiscardCascade(VariableBranch branch, int level)
+    {
+        for (var slot = 0; slot < BranchSize; slot++)
+        {
+            if (branch.br![slot] is not { } child)
+                continue;
+            if (level == 0)
+            {
+                DiscardFruit(branch, slot);
+                continue;
+            }
+
+            DiscardCascade(child, level - 1);
+            DiscardBranch(branch, slot);
         }
     }
 
@@ -106,39 +150,34 @@ public abstract partial class CountlessBase : IGotCount
     protected List<(int Index, int Value)> GetAllFruits()
     {
         var found = new List<(int, int)>();
-        Collect(_root, 0, max / BranchSize, found);
+        Collect(_root, depth, 0, max, found);
         return found;
     }
 
     private static VariableBranch GetNewBranch() =>
         _branchPool?.TryPop(out var spare) == true ? spare : new() { br = new VariableBranch[BranchSize] };
 
-    private static void Collect(VariableBranch branch, int start, int range, List<(int Index, int Value)> found)
+    private static void Collect(VariableBranch branch, int level, int start, int range, List<(int Index, int Value)> found)
     {
+        if (level == 0 && range != BranchSize)
+            Log.Info("Error in range: " + range);
         for (var slot = 0; slot < BranchSize; slot++)
         {
             if (branch.br![slot] is not { } child)
                 continue;
-            var index = start + slot * range;
-            if (range == 1)
-                found.Add((index, child.value));
+            if (level == 0)
+                found.Add((start + slot, child.value));
             else
-                Collect(child, index, range / BranchSize, found);
+                Collect(child, level - 1, start + slot * (range / BranchSize), range / BranchSize, found);
         }
     }
 
-    /// <summary>Puts a record and all below it back into the pools, save what hangs in one slot.</summary>
-    private static void Discard(VariableBranch branch, int keptSlot = -1)
+    private static VariableBranch Detach(VariableBranch branch, int slot)
     {
-        for (var slot = 0; slot < branch.br?.Length; slot++)
-        {
-            if (slot != keptSlot && branch.br[slot] is { } child)
-                Discard(child);
-            branch.br[slot] = null;
-        }
-
-        branch.value = 0;
-        (branch.br is null ? _fruitPool ??= new() : _branchPool ??= new()).Push(branch);
+        var child = branch.br![slot]!;
+        (branch.br[slot], child.value) = (null, 0);
+        branch.value--;
+        return child;
     }
 
     private VariableBranch GetNewFruit()
@@ -165,13 +204,10 @@ public abstract partial class CountlessBase : IGotCount
         if (branch.br![slot] is not { } child)
             return false;
         if (range == 1)
-            count--;
-        else if (!RemoveBelow(child, index % range, range / BranchSize) || child.value > 0)
-            return false;
-        Discard(child);
-        branch.br[slot] = null;
-        branch.value--;
-        return true;
+            DiscardFruit(branch, slot);
+        else if (RemoveBelow(child, index % range, range / BranchSize) && child.value == 0)
+            DiscardBranch(branch, slot);
+        return branch.br[slot] is null;
     }
 
     /// <summary>A branch with its eight children, or a fruit, which has none.</summary>

@@ -55,33 +55,47 @@ public static class ListsExtensions
 
     /// <summary>The heaviest first.</summary>
     public static void SortWeighed<T>(List<T> elements)
-        where T : IWeighted => elements.Sort((a, b) => b.Weight.CompareTo(a.Weight));
+        where T : IWeighted => elements.Sort(BaseComparerContainer<T>.ComparerRaw);
 
-    /// <summary>Draws from a prepared list.</summary>
-    /// <param name="elements">The list. Elements that were taken out leave their share to the next one.</param>
+    /// <summary>Draws from a prepared list. Elements that were taken out of it leave their share to the next one.</summary>
     /// <param name="isTrial">Favours what stands late in the list.</param>
-    public static T? SelectRandomWeighted<T>(IReadOnlyList<T> elements, bool isTrial = false)
-        where T : IWeighted => SelectRandomWeighted(elements, Chance.Shared.NextDouble(), isTrial);
+    public static T? SelectRandomWeighted<T>(List<T> elements, bool isTrial = false, IComparer<T>? comparer = null)
+        where T : IWeighted, new() => SelectRandomWeighted(elements, Chance.Shared.NextDouble(), isTrial, comparer);
 
-    /// <param name="elements">A prepared list.</param>
+    public static T? SelectRandomWeighted<T>(List<T> elements, double nextDouble, bool isTrial, IComparer<T>? comparer = null)
+        where T : IWeighted, new() =>
+        SelectRandomWeighted(elements, isTrial ? Math.Sqrt(Math.Clamp(nextDouble, 0, 1)) : nextDouble, comparer);
+
     /// <param name="random">Where in the sum of all weights to look, from 0 to 1.</param>
-    /// <param name="isTrial">Favours what stands late in the list.</param>
-    public static T? SelectRandomWeighted<T>(IReadOnlyList<T> elements, double random, bool isTrial = false)
-        where T : IWeighted
+    /// <param name="comparer">The order of the list, when it is not that of the added weights.</param>
+    public static T? SelectRandomWeighted<T>(List<T> elements, double random, IComparer<T>? comparer = null)
+        where T : IWeighted, new()
     {
         if (elements.Count == 0)
             return default;
-        var target = elements[^1].WeightIndex * (isTrial ? Math.Sqrt(Math.Clamp(random, 0, 1)) : random);
-        var (first, last) = (0, elements.Count - 1);
-        while (first < last)
-        {
-            var middle = (first + last) / 2;
-            if (elements[middle].WeightIndex < target)
-                first = middle + 1;
-            else
-                last = middle;
-        }
+        var probe = new T { WeightIndex = elements[^1].WeightIndex * random };
+        var place = elements.BinarySearch(probe, comparer ?? BaseComparerContainer<T>.Comparer);
+        return elements[Math.Min(place < 0 ? ~place : place, elements.Count - 1)];
+    }
 
-        return elements[first];
+    public static class BaseComparerContainer<T>
+        where T : IWeighted
+    {
+        public static readonly IWeightedComparer<T> Comparer = new();
+        public static readonly IWeightedRawComparer<T> ComparerRaw = new();
+    }
+
+    /// <summary>By the added weights, the smallest first.</summary>
+    public sealed class IWeightedComparer<T> : IComparer<T>
+        where T : IWeighted
+    {
+        public int Compare(T? x, T? y) => (x?.WeightIndex ?? 0).CompareTo(y?.WeightIndex ?? 0);
+    }
+
+    /// <summary>By their own weights, the heaviest first.</summary>
+    public sealed class IWeightedRawComparer<T> : IComparer<T>
+        where T : IWeighted
+    {
+        public int Compare(T? x, T? y) => (y?.Weight ?? 0).CompareTo(x?.Weight ?? 0);
     }
 }

@@ -4,22 +4,70 @@ using Newtonsoft.Json.Linq;
 namespace Tovlin.Foundation.Collections;
 
 /// <summary>
-/// A dictionary for configuration assets. In the file it looks like any JSON object, but a key that stands there twice is an
-/// error instead of a silent loss.
+/// A dictionary for configuration assets, written as a list of keys and a list of values. People who write one by hand may use a
+/// plain JSON object instead. Either way a key that stands there twice is an error, not a silent loss.
 /// </summary>
-[JsonConverter(typeof(SerializableDictionaryReader))]
-public partial class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue>, IReadFromJson, IGotReadOnlyName
+[JsonConverter(typeof(StoredAsListsConverter))]
+public partial class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue>, IStoredAsLists, IGotReadOnlyName
     where TKey : notnull
 {
+    /// <summary>Both lists exist only while it is read or written.</summary>
+    private List<TKey>? keys;
+
+    private List<TValue>? values;
+
+    public virtual bool CanAdd => true;
+
+    public virtual string ElementName => "New " + TwGeneral.FirstLine(GetReadOnlyName());
+
     public virtual string GetReadOnlyName() => TwGeneral.AddSpacesToSentence(TwGeneral.ToTaviStringType(GetType()));
 
-    void IReadFromJson.Read(JsonReader reader, JsonSerializer serializer)
+    public virtual void OnBeforeSerialize() => (keys, values) = ([.. Keys], [.. Values]);
+
+    public virtual void OnAfterDeserialize()
     {
-        while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
+        Clear();
+        if (keys is not null && values is not null)
+            AddAll(keys, values);
+        (keys, values) = (null, null);
+    }
+
+    object IStoredAsLists.TakeLists()
+    {
+        var lists = new { keys, values };
+        (keys, values) = (null, null);
+        return lists;
+    }
+
+    void IStoredAsLists.ReadMember(string name, JToken value, JsonSerializer serializer)
+    {
+        if (name == nameof(keys) && value is JArray)
         {
-            var key = new JValue(reader.Value).ToObject<TKey>()!;
-            reader.Read();
-            Add(key, serializer.Deserialize<TValue>(reader)!);
+            keys = value.ToObject<List<TKey>>(serializer);
         }
+        else if (name == nameof(values) && value is JArray)
+        {
+            values = value.ToObject<List<TValue>>(serializer);
+        }
+        else
+        {
+            (keys ??= []).Add(new JValue(name).ToObject<TKey>()!);
+            (values ??= []).Add(value.ToObject<TValue>(serializer)!);
+        }
+    }
+
+    private void AddAll(List<TKey> readKeys, List<TValue> readValues)
+    {
+        if (readKeys.Count != readValues.Count)
+        {
+            Log.Error(TwGeneral.F(
+                "there are {0} keys ({3}) and {1} values ({4}) after deserialization in {2}. "
+                + "Make sure that both key and value types are serializable.",
+                readKeys.Count, readValues.Count, GetType(), typeof(TKey), typeof(TValue)));
+            return;
+        }
+
+        foreach (var (key, value) in readKeys.Zip(readValues))
+            Add(key, value);
     }
 }

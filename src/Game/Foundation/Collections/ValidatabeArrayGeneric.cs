@@ -12,10 +12,13 @@ public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotRe
     private T[] _array = [];
     private bool[] _valid = [];
     private int _firstVacantElement;
-    private int _lastValidElement = -1;
+    private int _lastValidElement;
     private int _validatedCount;
 
     public int Length => _array.Length;
+
+    /// <summary>Whether its developer page offers to create elements.</summary>
+    protected virtual bool CanAddFromInspector => false;
 
     /// <summary>The value in a slot, valid or not.</summary>
     public T this[int index]
@@ -53,28 +56,49 @@ public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotRe
         _valid[index] = false;
         _validatedCount--;
         _firstVacantElement = Math.Min(_firstVacantElement, index);
-        while (_lastValidElement >= 0 && !_valid[_lastValidElement])
-            _lastValidElement--;
+        if (index == _lastValidElement)
+            _lastValidElement = index == 0 ? -1 : Math.Max(0, Array.LastIndexOf(_valid, true, index));
         return true;
     }
+
+    public int GetValidatedCount() => _validatedCount;
 
     public int GetCount() => _validatedCount;
 
     public string GetReadOnlyName() => TwGeneral.F("{0} Array [{1}]", typeof(T).Name, _validatedCount);
 
-    /// <summary>Ends where the last valid slot was when it began.</summary>
-    public IEnumerator<T> GetEnumerator()
-    {
-        var last = _lastValidElement;
-        for (var i = 0; i <= last; i++)
-        {
-            if (_valid[i])
-                yield return _array[i];
-        }
-    }
+    public IEnumerator<T> GetEnumerator() => new Enumerator(this);
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>The element for a slot that becomes valid.</summary>
     protected abstract T Revalidate(int index);
+
+    protected virtual bool TryDestroyFromInspectro(int index) => TryDestroy(index);
+
+    /// <summary>Ends where the last valid slot was when it was made.</summary>
+    public sealed class Enumerator(ValidatabeArrayGeneric<T> parent) : IEnumerator<T>
+    {
+        private readonly int _lastValid = Math.Min(parent._lastValidElement, parent.Length - 1);
+        private int _enumeratorIndex = -1;
+
+        public T Current => parent[_enumeratorIndex];
+
+        object IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            while (++_enumeratorIndex <= _lastValid)
+            {
+                if (parent.IsValid(_enumeratorIndex))
+                    return true;
+            }
+
+            return false;
+        }
+
+        public void Reset() => _enumeratorIndex = -1;
+
+        public void Dispose() => Reset();
+    }
 }

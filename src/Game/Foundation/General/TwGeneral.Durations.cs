@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Tovlin.Foundation.General;
 
@@ -33,21 +34,28 @@ public static partial class TwGeneral
     {
         if (span == TimeSpan.MaxValue)
             return "infinite";
+        if (span == TimeSpan.Zero)
+            return "zero";
         const double year = 365.25;
         return span switch
         {
-            { Ticks: 0 } => "zero",
-            { TotalDays: > year } => Units(span.TotalDays / year, "y", (int)(span.TotalDays % year), "d"),
-            { TotalDays: >= 1 } => Units(span.TotalDays, "d", span.Hours, "h"),
-            { TotalHours: >= 1 } => Units(span.TotalHours, "h", span.Minutes, "m"),
-            { TotalMinutes: >= 1 } => Units(span.TotalMinutes, "m", span.Seconds, "s"),
-            { TotalSeconds: >= 1 } => Units(span.TotalSeconds, "s", span.Milliseconds, "ms"),
-            { TotalMilliseconds: >= 1 } => Units(span.TotalMilliseconds, "ms", 0, ""),
-            { Ticks: > 0 } => $"{span.Ticks}ticks",
-            _ => "",
+            { TotalDays: > year } => Units(span.TotalDays / year, "y", Math.Floor(span.TotalDays % year), span.TotalDays, "d"),
+            { TotalDays: >= 1 } => Units(span.TotalDays, "d", span.Hours, span.TotalHours, "h"),
+            { TotalHours: >= 1 } => Units(span.TotalHours, "h", span.Minutes, span.TotalMinutes, "m"),
+            { TotalMinutes: >= 1 } => Units(span.TotalMinutes, "m", span.Seconds, span.TotalSeconds, "s"),
+            { TotalSeconds: >= 1 } => Units(span.TotalSeconds, "s", span.Milliseconds, span.TotalMilliseconds, "ms"),
+            _ => Units(span.TotalMilliseconds, "ms", 0, span.Ticks, "ticks"),
         };
 
-        static string Units(double large, string largeUnit, int small, string smallUnit) =>
-            $"{(int)large}{largeUnit}" + (small > 0 ? $", {small}{smallUnit}" : "");
+        static string Units(double large, string largeUnit, double small, double smallTotal, string smallUnit) =>
+            AppendIfNonZero(AppendIfNonZero(new(), large, large, largeUnit), small, smallTotal, smallUnit, last: true).ToString();
+    }
+
+    /// <summary>One unit of a duration, unless there is none of it. The first that is written counts the larger ones in.</summary>
+    /// <param name="last">Makes no difference: commas stand before the units, not behind them.</param>
+    public static StringBuilder AppendIfNonZero(StringBuilder sb, double value, double totalValue, string suffix, bool last = false)
+    {
+        var number = sb.Length == 0 ? Math.Floor(totalValue) : value;
+        return number > 0 ? sb.Append(sb.Length > 0 ? ", " : "").Append(number).Append(suffix) : sb;
     }
 }

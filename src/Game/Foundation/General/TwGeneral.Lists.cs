@@ -22,7 +22,7 @@ public static partial class TwGeneral
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public static T? TryTake<T>(List<T>? list, int index, T? defaultValue = default)
     {
-        if (list is null || index >= list.Count)
+        if (list is null or [] || index >= list.Count)
             return defaultValue;
         var taken = list[index];
         list.RemoveAt(index);

@@ -50,7 +50,10 @@ public static partial class TwGeneral
         named.NameForInspector = name;
     }
 
-    /// <summary>Whether an object may join the list; a scene object stands for its component.</summary>
+    /// <summary>
+    /// Whether an object may join the list; a scene object stands for its component. Where T lists or tags its subclasses, only
+    /// those may.
+    /// </summary>
     /// <param name="list">The list.</param>
     /// <param name="obj">What somebody wants to put into it.</param>
     /// <param name="conv">The object as an element of the list.</param>
@@ -64,6 +67,9 @@ public static partial class TwGeneral
             && TwEngine.TryGetSceneObjectFromObj(obj) is { IsDestroyed: false } carrier)
             conv = carrier.Components.OfType<T>().FirstOrDefault();
         if (IsDefaultOrNull(conv) || TwEngine.IsNullOrDestroyed_Obj(conv))
+            return false;
+        var classes = typeof(T).TryGetDerivedClasses() ?? TaggedTypes<T>.DerrivedList?.Types;
+        if (classes?.Contains(obj.GetType()) == false)
             return false;
         return !onlyIfNew || !list.Contains(conv);
     }

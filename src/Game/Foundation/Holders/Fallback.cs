@@ -7,7 +7,7 @@ public static partial class Fallback
         where T : struct
     {
         /// <summary>The last value set, whether it still counts or not.</summary>
-        protected T manualValue { get; private set; }
+        public T manualValue;
 
         /// <summary>Taking the mark away keeps the value for the next time.</summary>
         public bool IsSet { get; set; }

@@ -37,13 +37,13 @@ public static partial class Gate
     public abstract class TimeBase<T> : GateBase
         where T : struct
     {
-        private T _lastTime;
+        protected T _lastTime;
 
         public T LastTime
         {
             get
             {
-                StartOnce();
+                WasInitialized();
                 return _lastTime;
             }
 
@@ -59,7 +59,7 @@ public static partial class Gate
         public void Update() => _lastTime = GetCurrent;
 
         /// <summary>Seconds since the last update; 0 at the first use.</summary>
-        public double GetDeltaWithoutUpdate() => StartOnce() ? 0 : GetDeltaSeconds(_lastTime);
+        public double GetDeltaWithoutUpdate() => WasInitialized() ? GetDeltaSeconds_Internal() : 0;
 
         public double GetSecondsDeltaAndUpdate()
         {
@@ -71,7 +71,7 @@ public static partial class Gate
         /// <summary>Passes once that much time has gathered, and then begins anew.</summary>
         public bool TryUpdateIfTimePassed(double secondsPassed)
         {
-            if (StartOnce() || GetDeltaSeconds(_lastTime) < secondsPassed)
+            if (!WasInitialized() || GetDeltaSeconds_Internal() < secondsPassed)
                 return false;
             Update();
             return true;
@@ -83,16 +83,16 @@ public static partial class Gate
             return TryUpdateIfTimePassed(secondsPassed);
         }
 
-        protected abstract double GetDeltaSeconds(T since);
+        protected abstract double GetDeltaSeconds_Internal();
 
-        /// <summary>True when the clock has only just been started.</summary>
-        private bool StartOnce()
+        /// <summary>False when the clock has only just been started, by this call.</summary>
+        protected bool WasInitialized()
         {
             if (ValueIsDefined)
-                return false;
+                return true;
             ValueIsDefined = true;
             Update();
-            return true;
+            return false;
         }
     }
 
@@ -101,7 +101,7 @@ public static partial class Gate
     {
         protected override DateTime GetCurrent => Time.LocalNow;
 
-        protected override double GetDeltaSeconds(DateTime since) => (GetCurrent - since).TotalSeconds;
+        protected override double GetDeltaSeconds_Internal() => (GetCurrent - _lastTime).TotalSeconds;
     }
 
     /// <summary>By game time, which stands still while the game is paused.</summary>
@@ -109,13 +109,13 @@ public static partial class Gate
     {
         protected override double GetCurrent => Time.Elapsed;
 
-        protected override double GetDeltaSeconds(double since) => GetCurrent - since;
+        protected override double GetDeltaSeconds_Internal() => GetCurrent - _lastTime;
     }
 
     public sealed class EngineTimeUnScaled : TimeBase<double>
     {
         protected override double GetCurrent => Time.UnscaledElapsed;
 
-        protected override double GetDeltaSeconds(double since) => GetCurrent - since;
+        protected override double GetDeltaSeconds_Internal() => GetCurrent - _lastTime;
     }
 }

@@ -80,7 +80,11 @@ public static partial class Gate
 
         public ColorValue(Color initialValue) => SetValue(initialValue);
 
-        public bool TryChange32(byte r, byte g, byte b, byte a = 255) => TryChange(Color.FromBytes(r, g, b, a));
+        public ColorValue(Color32 initialValue) => SetValue(initialValue);
+
+        public bool TryChange32(Color32 value) => TryChange(value);
+
+        public bool TryChange(Color32 value, out bool wasInitialized) => TryChange((Color)value, out wasInitialized);
 
         public string GetReadOnlyName() => ValueIsDefined ? CurrentValue.ToString() : "NOT INIT";
     }

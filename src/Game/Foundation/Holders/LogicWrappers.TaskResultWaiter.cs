@@ -4,14 +4,6 @@ namespace Tovlin.Foundation.Holders;
 
 public static partial class LogicWrappers
 {
-    public enum StatusEnum
-    {
-        Ready,
-        NotStarted,
-        Yielding,
-        Other,
-    }
-
     /// <summary>Waits for a task and keeps what it gave.</summary>
     public sealed partial class TaskResultWaiter<T> : IGotName, IGotReadOnlyName
     {
@@ -22,6 +14,14 @@ public static partial class LogicWrappers
         public TaskResultWaiter(string name) => NameForInspector = name;
 
         public TaskResultWaiter(Task<T> task, string? name = null) => Set(task, name);
+
+        public enum StatusEnum
+        {
+            Ready,
+            NotStarted,
+            Yielding,
+            Other,
+        }
 
         public string? NameForInspector { get; set; }
 

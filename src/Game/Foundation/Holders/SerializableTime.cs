@@ -5,11 +5,14 @@ namespace Tovlin.Foundation.Holders;
 /// <summary>A moment that files keep as ticks, and that may not have come yet.</summary>
 public sealed class SerializableDateTime
 {
-    [JsonProperty("_ticks")]
-    private long? _ticks;
+    [JsonProperty]
+    private bool _isSet;
+
+    [JsonProperty]
+    private long _ticks;
 
     [JsonIgnore]
-    public bool IsSet => _ticks is not null;
+    public bool IsSet => _isSet;
 
     /// <summary>The moment. Before one is set this is an error, and now.</summary>
     [JsonIgnore]
@@ -17,13 +20,13 @@ public sealed class SerializableDateTime
     {
         get
         {
-            if (_ticks is { } ticks)
-                return new(ticks);
+            if (_isSet)
+                return new(_ticks);
             Log.Error("Trying to get invalid Date Time");
             return Time.LocalNow;
         }
 
-        set => _ticks = value.Ticks;
+        set => (_isSet, _ticks) = (true, value.Ticks);
     }
 
     public static implicit operator DateTime(SerializableDateTime moment) => moment.Value;
@@ -53,6 +56,9 @@ public record struct SerializableTimeSpan([property: JsonProperty("_ticks")] lon
 /// <summary>Something that began at a moment and takes a while, by the device's clock.</summary>
 public sealed partial class SerializableTimeInterval
 {
+    [JsonProperty]
+    private bool _isStarted;
+
     [JsonProperty("_startTime")]
     private SerializableDateTime _startTime = new();
 
@@ -78,14 +84,15 @@ public sealed partial class SerializableTimeInterval
 
     /// <summary>From 0 to 1.</summary>
     [JsonIgnore]
-    public float FractionPassed => !_startTime.IsSet ? 0
+    public float FractionPassed => !_isStarted ? 0
         : _durationInsSeconds <= 0 ? 1
         : (float)Math.Clamp(TimePassed.TotalSeconds / _durationInsSeconds, 0, 1);
 
-    public State GetState() => !_startTime.IsSet ? State.NeverStarted : TimePassed >= Duration ? State.Done : State.InProgress;
+    public State GetState() => !_isStarted ? State.NeverStarted : TimePassed >= Duration ? State.Done : State.InProgress;
 
     public void Start(TimeSpan duration)
     {
+        _isStarted = true;
         _startTime.Value = Time.LocalNow;
         Duration = duration;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
@@ -6,8 +7,6 @@ namespace Tovlin.Foundation.Holders;
 /// <summary>Objects whose class is chosen by its short name among those that are a T.</summary>
 public static partial class TypedInstance
 {
-    private static Type? Find<T>(string? name) => TwGeneral.GetTypesAssignableFrom<T>().LastOrDefault(type => type.Name == name);
-
     /// <summary>
     /// Part of a configuration asset that may hold any class of a family: the class by its name, and its fields as JSON. The
     /// object is made when it is first asked for, and written back before the asset is saved.
@@ -45,7 +44,15 @@ public static partial class TypedInstance
             }
         }
 
-        public Type? InstanceType => _isDecoded && _decoded is not null ? _decoded.GetType() : Find<T>(Type);
+        /// <summary>Setting it names another class for the next time that the data is read.</summary>
+        [DisallowNull]
+        public Type? InstanceType
+        {
+            get => _isDecoded && _decoded is not null ? _decoded.GetType() : CachedTypes.Get(Type);
+            set => Type = value.Name;
+        }
+
+        public bool TryGetDecoded([NotNullWhen(true)] out T? value) => (value = Decoded) is not null;
 
         public void FromJson()
         {
@@ -55,12 +62,15 @@ public static partial class TypedInstance
                 return;
             }
 
-            _isDecoded = true;
+            (_isDecoded, _decoded) = (true, null);
             try
             {
                 // Data comes from files, so it may fill fields but never name classes: that is the serializer's default.
-                _decoded = (T)Activator.CreateInstance(type)!;
-                JsonConvert.PopulateObject(Data, _decoded);
+                _decoded = Activator.CreateInstance(type) as T;
+                if (_decoded is null)
+                    Log.Error(TwGeneral.F("Failed to Create Instance of {0}", type));
+                else
+                    JsonConvert.PopulateObject(Data, _decoded);
             }
             catch (Exception e)
             {
@@ -88,6 +98,17 @@ public static partial class TypedInstance
 
         [OnDeserialized]
         internal void OnAfterDeserialize(StreamingContext context) => _isDecoded = false;
+
+        /// <summary>The classes by their short names. Of two with one name the later counts.</summary>
+        public static class CachedTypes
+        {
+            private static readonly Lazy<Dictionary<string, Type>> byKey =
+                new(() => PossibleTypes.GroupBy(type => type.Name).ToDictionary(same => same.Key, same => same.Last()));
+
+            public static Type? Get(string? key) => byKey.Value.GetValueOrDefault(key ?? "");
+
+            public static bool TryGet(string? key, [NotNullWhen(true)] out Type? type) => (type = Get(key)) is not null;
+        }
     }
 
     /// <summary>
@@ -101,7 +122,7 @@ public static partial class TypedInstance
         private bool _isCreated;
 
         /// <summary>The object. A class other than last time makes another one.</summary>
-        public T? GetInstance(string name)
+        public virtual T? GetInstance(string name)
         {
             if (_isCreated && (_instance is null || _instance.GetType().Name == name))
                 return _instance;
@@ -124,6 +145,9 @@ public static partial class TypedInstance
             _instance = null;
         }
 
-        protected virtual T? Instanciate(string name) => Find<T>(name) is { } type ? (T)Activator.CreateInstance(type)! : null;
+        protected virtual T? Instanciate(string name) =>
+            TwGeneral.GetTypesAssignableFrom<T>().FirstOrDefault(type => type.Name == name) is { } found
+                ? Activator.CreateInstance(found) as T
+                : null;
     }
 }

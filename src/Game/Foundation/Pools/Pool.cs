@@ -20,8 +20,9 @@ public static partial class Pool
     public static bool TrySpawnIfVisible<T>(Vector3 worldPosition, [NotNullWhen(true)] out T? instance)
         where T : Component
     {
-        instance = null;
-        return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && TrySpawn(worldPosition, out instance);
+        instance = Singleton.TryGetValue<PoolSingletonBase<T>, T?>(
+            pool => pool.TrySpawnIfVisible(worldPosition, out var made) ? made : null);
+        return instance is not null;
     }
 
     /// <summary>Spawns up to so many, and fewer the fuller the pool is.</summary>
@@ -60,7 +61,7 @@ public static partial class Pool
 
         public T? this[int index] => TwGeneral.TryGet(_instances, index);
 
-        public T Spawn(SceneObject parent) => TakeFree(null) ?? Create(parent, null, 1);
+        public T Spawn(SceneObject parent) => TakeFree(null) ?? Create(parent, null, $" ({TotalCount + 1})");
 
         /// <summary>Spawns or takes back until exactly so many are handed out.</summary>
         public void SetInstancesTotal(int total, SceneObject parent)
@@ -78,11 +79,11 @@ public static partial class Pool
             return this[index];
         }
 
+        /// <summary>Takes it in, wherever it came from. One that is returned twice is still handed out only once.</summary>
         public void ReturnToPool(T instance)
         {
-            if (!_instances.Remove(instance))
-                return;
-            _pool.Add(instance);
+            if (_instances.Remove(instance) || !_pool.Contains(instance))
+                _pool.Add(instance);
             instance.Object.SetActive(false);
         }
 
@@ -120,10 +121,10 @@ public static partial class Pool
             return null;
         }
 
-        protected T Create(SceneObject parent, Vector3? position, int firstNumber)
+        protected T Create(SceneObject parent, Vector3? position, string nameEnding)
         {
             var made = CreateInternal(parent);
-            made.Object.Name += $" ({TotalCount + firstNumber})";
+            made.Object.Name += nameEnding;
             return HandOut(made, position);
         }
 
@@ -149,14 +150,14 @@ public static partial class Pool
 
         public bool TrySpawn(Vector3 worldPosition, [NotNullWhen(true)] out T? instance, SceneObject parent)
         {
-            instance = TakeFree(worldPosition) ?? (TotalCount < MaxInstances ? Create(parent, worldPosition, 0) : null);
+            instance = TakeFree(worldPosition) ?? (TotalCount < MaxInstances ? Create(parent, worldPosition, $" ({TotalCount})") : null);
             return instance is not null;
         }
 
         public virtual bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance, SceneObject parent)
         {
             instance = null;
-            return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && TrySpawn(worldPosition, out instance, parent);
+            return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition, size: 0) && TrySpawn(worldPosition, out instance, parent);
         }
     }
 
@@ -173,7 +174,7 @@ public static partial class Pool
         /// <summary>Always true: there is no limit.</summary>
         public bool TrySpawn(Vector3 worldPosition, out T instance)
         {
-            instance = TakeFree(worldPosition) ?? Create(parent, worldPosition, 0);
+            instance = TakeFree(worldPosition) ?? Create(parent, worldPosition, $" ({TotalCount})");
             return true;
         }
 
@@ -182,7 +183,7 @@ public static partial class Pool
             instance = null;
             if (!prefab.Exists())
                 TwLog.ChillLogger.LogErrorOnce("No Prefab", "noSmokePrefab", parent);
-            else if (TwEngine.IsInCameraViewArea(Camera.Main, worldPosition))
+            else if (TwEngine.IsInCameraViewArea(Camera.Main, worldPosition, size: 0))
                 return TrySpawn(worldPosition, out instance);
             return false;
         }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
@@ -5,44 +6,42 @@ namespace Tovlin.Foundation.Pools;
 
 /// <summary>
 /// The scene's one pool of a kind of thing, reached through <see cref="Pool.TrySpawn"/>. It copies its templates in turn, and
-/// being disabled destroys all it has made.
+/// being disabled destroys all there are. What was made belongs to the kind, not to the object that made it.
 /// </summary>
-public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IGotCount
+public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IGotCount, IEnumerable<T>
     where T : Component
 {
     /// <summary>The templates.</summary>
     public List<T> prefabs = [];
 
-    private readonly Copies _copies;
     private int _lastInstancePrefab;
-
-    protected PoolSingletonBase() => _copies = new(this);
 
     public override string InspectedCategory => Singleton.Categories.POOL;
 
     public virtual int MAX_INSTANCES => 50;
 
     /// <summary>1 when nothing is handed out, 0 when all are.</summary>
-    public virtual float VacancyPortion => _copies.VacancyPortion;
+    public virtual float VacancyPortion => (MAX_INSTANCES - InstancesCount) / (float)MAX_INSTANCES;
 
-    public int InstancesCount => _copies.Count;
+    public int InstancesCount => Shared.Count;
 
-    public int TotalCount => _copies.TotalCount;
+    public int TotalCount => Shared.TotalCount;
 
-    public int GetCount() => InstancesCount;
+    private static Copies Shared => World.Current.Slot<Copies>();
+
+    public virtual int GetCount() => InstancesCount;
 
     /// <summary>Those handed out, the newest first; each may be returned while it is looked at.</summary>
-    public IEnumerable<T> Instances
+    public virtual IEnumerator<T> GetEnumerator()
     {
-        get
+        for (var i = Shared.Count - 1; i >= 0; i--)
         {
-            for (var i = _copies.Count - 1; i >= 0; i--)
-            {
-                if (_copies[i] is { } instance)
-                    yield return instance;
-            }
+            if (Shared[i] is { } instance)
+                yield return instance;
         }
     }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public bool CanSpawn()
     {
@@ -54,21 +53,37 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
         return false;
     }
 
-    public bool TrySpawn(Vector3 worldPosition, [NotNullWhen(true)] out T? instance)
+    public bool CanSpawnIfVisible(Vector3 worldPosition) => TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && CanSpawn();
+
+    public bool TrySpawn(Vector3 worldPosition, [NotNullWhen(true)] out T? instance) =>
+        (instance = CanSpawn() ? Spawn(worldPosition) : null) is not null;
+
+    public bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance) =>
+        (instance = CanSpawnIfVisible(worldPosition) ? Spawn(worldPosition) : null) is not null;
+
+    /// <param name="onInstanciate">Gets what was handed out. An error in it is logged.</param>
+    public bool TrySpawn(Vector3 worldPosition = default, Action<T>? onInstanciate = null)
     {
-        instance = null;
-        return CanSpawn() && _copies.TrySpawn(worldPosition, out instance, Object);
+        if (!TrySpawn(worldPosition, out var instance))
+            return false;
+        try
+        {
+            onInstanciate?.Invoke(instance);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"setting up {instance}", this);
+        }
+
+        return true;
     }
 
-    public bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance)
-    {
-        instance = null;
-        return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition) && TrySpawn(worldPosition, out instance);
-    }
+    public bool TrySpawnIfVisible(Vector3 worldPosition = default, Action<T>? onInstanciate = null) =>
+        CanSpawnIfVisible(worldPosition) && TrySpawn(worldPosition, onInstanciate);
 
-    public void ReturnToPool(T instance) => _copies.ReturnToPool(instance);
+    public void ReturnToPool(T instance) => Shared.ReturnToPool(instance);
 
-    public void ClearAll() => _copies.ClearAll();
+    public void ClearAll() => Shared.ClearAll();
 
     protected virtual void OnInstanciated(T instance)
     {
@@ -82,20 +97,26 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
         ClearAll();
     }
 
-    private sealed class Copies(PoolSingletonBase<T> owner) : Pool.GenericWithLimit<T>
+    private T Spawn(Vector3 worldPosition)
     {
-        public override int MaxInstances => owner.MAX_INSTANCES;
+        var instance = Shared.Spawn(Object, worldPosition);
+        instance.Object.MoveFirst();
+        OnInstanciated(instance);
+        return instance;
+    }
 
-        protected override T CreateInternal(SceneObject parent)
-        {
-            owner._lastInstancePrefab = (owner._lastInstancePrefab + 1) % owner.prefabs.Count;
-            return owner.World.Views.Copy(owner.prefabs[owner._lastInstancePrefab], parent);
-        }
+    private T CopyNextTemplate()
+    {
+        _lastInstancePrefab = (_lastInstancePrefab + 1) % prefabs.Count;
+        var copy = World.Views.Copy(prefabs[_lastInstancePrefab], Object);
+        copy.Placement.LocalRotation = Vector3.Zero;
+        return copy;
+    }
 
-        protected override void OnInstanciated(T instance)
-        {
-            instance.Object.MoveFirst();
-            owner.OnInstanciated(instance);
-        }
+    private sealed class Copies : Pool.Generic<T>
+    {
+        public T Spawn(SceneObject pool, Vector3 position) => TakeFree(position) ?? Create(pool, position, $"({TotalCount + 1})");
+
+        protected override T CreateInternal(SceneObject parent) => parent.Get<PoolSingletonBase<T>>()!.CopyNextTemplate();
     }
 }

@@ -1,28 +1,58 @@
+using System.Collections;
 using System.Text;
 
 namespace Tovlin.Core.Tables.Sheets;
 
 /// <summary>A page of a spreadsheet: rows of cells by the names of their columns.</summary>
-public sealed class CsvReader
+public sealed class CsvReader : IEnumerable<Row>
 {
-    public CsvReader(string text)
+    /// <summary>Spreadsheets count from 1, and their first row is the header.</summary>
+    private const int FirstRealRow = 2;
+
+    private readonly List<string> _columns = [];
+    private readonly List<Row> _rows = [];
+
+    public CsvReader(string path)
+        : this(File.ReadAllLines(path), path)
     {
-        using var lines = new StringReader(text);
-        Columns = [.. (lines.ReadLine() ?? "").Split(',').Select(name => name.Trim())];
-        while (lines.ReadLine() is { } line)
-            Rows.Add(ReadRow(line));
     }
 
-    public IReadOnlyList<string> Columns { get; }
-
-    /// <summary>The cells of each row stand in the order of the columns. A row may lack the last ones.</summary>
-    public List<OrderedDictionary<string, string>> Rows { get; } = [];
-
-    private OrderedDictionary<string, string> ReadRow(string line)
+    /// <param name="name">What the log calls the page.</param>
+    public CsvReader(IReadOnlyList<string> lines, string name)
     {
-        var row = new OrderedDictionary<string, string>();
-        foreach (var (column, cell) in Columns.Zip(Cells(line)))
-            row[column] = cell.Replace("\\n", "\n");
+        if (lines is not [var header, ..])
+            return;
+        Log.Info($"{name} Header: {header}");
+        _columns.AddRange(header.Split(',', StringSplitOptions.TrimEntries));
+        foreach (var line in lines.Skip(1))
+            _rows.Add(ReadRow(line));
+    }
+
+    public int rowCount => _rows.Count;
+
+    public int colCount => _columns.Count;
+
+    public IReadOnlyList<string> GetColumns() => _columns;
+
+    public Row atRow(int position) => _rows[position];
+
+    /// <summary>The first row with that text in that column.</summary>
+    public Row? atRow(string column, string text) => _rows.Find(row => row.has(column) && row[column] == text);
+
+    /// <summary>By the number that the spreadsheet shows beside it.</summary>
+    public Row AtRealRow(int number) => atRow(number - FirstRealRow);
+
+    public List<string?> Column(string name) => _rows.ConvertAll(row => row[name]);
+
+    public IEnumerator<Row> GetEnumerator() => _rows.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private Row ReadRow(string line)
+    {
+        var row = new Row { table = _rows, index = _rows.Count };
+        foreach (var (column, cell) in _columns.Zip(Cells(line)))
+            row.data[column] = cell.Replace("\\n", "\n");
         return row;
     }
 

@@ -1,0 +1,70 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Tovlin.Core.Tables.Sheets;
+
+/// <summary>One record of a table while its rows are read.</summary>
+public sealed class JsonContainer
+{
+    /// <summary>Each row gives each list at most one record, wherever the list began.</summary>
+    private readonly Dictionary<(string List, int Row), JObject> _parts = [];
+
+    public JObject Result { get; } = [];
+
+    /// <summary>Lists and records are read as JSON; everything else stays a text, numbers included.</summary>
+    public void Add(string key, string value)
+    {
+        if (value.StartsWith('['))
+            AddArray(key, value);
+        else if (!value.StartsWith('{') || !TryAddObject(key, value))
+            Result[key] = value;
+    }
+
+    /// <summary>A member of a record in a list.</summary>
+    /// <param name="index">Which of the record's rows the cell stands in.</param>
+    public void AddComplexObject(string arrayName, string key, string value, int index)
+    {
+        var part = PartOf(arrayName, index);
+        if (part.First is { } first)
+            first.AddAfterSelf(new JProperty(key, value));
+        else
+            part.Add(key, value);
+    }
+
+    private JObject PartOf(string arrayName, int index)
+    {
+        if (_parts.TryGetValue((arrayName, index), out var known))
+            return known;
+        Result.TryAdd(arrayName, new JArray());
+        var list = (JArray)Result[arrayName]!;
+        if (index >= list.Count || list[index] is not JObject part)
+            list.Add(part = []);
+        return _parts[(arrayName, index)] = part;
+    }
+
+    private void AddArray(string key, string value)
+    {
+        try
+        {
+            Result.Add(key, JArray.Parse(value));
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException)
+        {
+            throw new FormatException($"IN ARRAY:\nKEY: {key}\nVALUE: {value}", e);
+        }
+    }
+
+    private bool TryAddObject(string key, string value)
+    {
+        try
+        {
+            Result.Add(key, JObject.Parse(value));
+            return true;
+        }
+        catch (JsonException)
+        {
+            // Texts may begin with a brace, too: "{age} * 2".
+            return false;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using R3;
+
+namespace Tovlin.Core.Utils;
+
+/// <summary>Ties streams and buttons to the life of a behaviour.</summary>
+public static partial class ReactiveUtils
+{
+    public static T GetOrAddComponent<T>(this SceneObject target)
+        where T : Component, new() => target.GetOrAdd<T>();
+
+    public static T GetOrAddComponent<T>(this Component behaviour)
+        where T : Component, new() => behaviour.Object.GetOrAdd<T>();
+
+    /// <summary>Tells every value at once, where <see cref="GameBehaviour"/> waits for a quiet frame.</summary>
+    public static void Subscribe<T>(ReactiveBehavior behavior, Observable<T> observable, Action<T> action) =>
+        behavior.Collector.Add(observable.Subscribe(action));
+
+    /// <summary>Makes the toggle the button of one tab: it is on while that tab is the current one, and a click chooses it.</summary>
+    public static void SubscribeToggle<T>(this ReactiveBehavior behavior, ToggleReactiveBase toggle, T tab, ReactiveProperty<T> current)
+        where T : struct => SubscribeToggleInternal(behavior, toggle, tab, current);
+
+    private static void SubscribeToggleInternal<T>(ReactiveBehavior behavior, ToggleReactiveBase toggle, T tab, ReactiveProperty<T> current)
+        where T : struct
+    {
+        Subscribe(behavior, current, shown => toggle.Change(EqualityComparer<T>.Default.Equals(shown, tab)));
+        behavior.Collector.Add(BindClick(toggle.Toggle!, () => current.Value = tab));
+    }
+}
