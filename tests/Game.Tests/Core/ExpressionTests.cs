@@ -4,21 +4,23 @@ namespace Tovlin.Game.Tests.Core;
 
 public class ExpressionTests
 {
-    private static readonly Dictionary<string, object> Life = new() { ["age"] = 25, ["health"] = 12.5f, ["joy"] = 1e7f };
+    private static readonly Dictionary<string, object> Life = new() { ["age"] = 25, ["health"] = 12.5f, ["joy"] = 1e7f, ["twice"] = "{age} * 2", ["self"] = "{self}" };
 
     [Theory]
     [InlineData("{age} * 2 + 0.5", 50.5)]
     [InlineData("{health} - -{age}", 37.5)]
     [InlineData("{joy} / 4", 2500000.0)]
     [InlineData("7 / 2", 3.5)]
-    [InlineData("10 - 2 - 3", 5.0)]
-    [InlineData("17 % 3 * 2", 5.0)] // the product binds tighter: 17 % 6
-    [InlineData("4 * 2 % 3", 2.0)]
+    [InlineData("6 / 2", 3.0)]
+    [InlineData("{twice} + 1", 51L)]
+    [InlineData("10 - 2 - 3", 5L)]
+    [InlineData("17 % 3 * 2", 5L)] // the product binds tighter: 17 % 6
+    [InlineData("4 * 2 % 3", 2L)]
     [InlineData("7.5 % 2", 1.5)]
-    [InlineData("-(1 + 2) * +3", -9.0)]
-    [InlineData("3000000000 + 1", 3000000001.0)]
-    [InlineData("\"{age}\" + 1", 26.0)]
-    [InlineData("IIF({age} >= 18 and not {age} > 60, 1, 1 / 0)", 1.0)]
+    [InlineData("-(1 + 2) * +3", -9L)]
+    [InlineData("3000000000 + 1", 3000000001L)]
+    [InlineData("\"{age}\" + 1", 26L)]
+    [InlineData("IIF({age} >= 18 and not {age} > 60, 1, 1 / 0)", 1L)]
     [InlineData("'he' + 'llo'", "hello")]
     [InlineData("{age} < 18 OR {age} = 25", true)]
     [InlineData("1 <> 1 or 2 <= 1", false)]
@@ -29,6 +31,8 @@ public class ExpressionTests
     [Theory]
     [InlineData("{{age}} + 1")]
     [InlineData("{money}")]
+    [InlineData("IIF(true, 1, {money})")]
+    [InlineData("{self}")]
     [InlineData("2 +")]
     [InlineData("2 3")]
     [InlineData("(2")]

@@ -57,7 +57,7 @@ public class LocalizationTests
         Assert.Equal("no.such.key", game.Texts.GetLocalizedString("no.such.key"));
         Assert.Equal("no.such.key", game.Texts.GetLocalizedString("no.such.key"));
         Assert.Equal("null", game.Texts.GetLocalizedString(""));
-        Assert.Single(log.All, "not found string with key => no.such.key");
+        Assert.Equal(2, log.All.Count(line => line == "not found string with key => no.such.key"));
         Assert.Equal(["GetLocalizedString: string is null"], log.Errors);
     }
 

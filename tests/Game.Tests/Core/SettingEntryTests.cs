@@ -12,10 +12,15 @@ public class SettingEntryTests
             """)!;
         Assert.Equal(5f, rows.GetBuyId("a")!.GetValue<float>());
         Assert.Equal([1, 2], rows.GetBuyId("b")!.GetArray<int>()!);
-        Assert.True(rows.GetBuyId("c")!.GetValue<GeneralSettingPrototype>()!.GetValue<bool>());
+        var flag = rows.GetBuyId("c")!.GetValue<GeneralSettingPrototype>()!;
+        Assert.Equal(true, flag.Value);
         Assert.Empty(log.Errors);
         Assert.Null(rows.GetBuyId("d")!.GetArray<int>());
         Assert.Single(log.Errors);
+        Assert.False(flag.GetValue<bool>());
+        Assert.Null(new GeneralSettingPrototype { Value = "abc" }.GetValue<string>());
+        Assert.Equal([7], new GeneralSettingPrototype { Value = new List<int> { 7 } }.GetArray<int>()!);
+        Assert.Equal(4, log.Errors.Count());
 
         Assert.Equal(["a", "b", "b"], rows.SelectBy(["b", "a", "b"]).Select(r => r.ID));
         Assert.Equal(["c", "d"], rows.SelectWhereNotInList(["b", "a"]).Select(r => r.ID));

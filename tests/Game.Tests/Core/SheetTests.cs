@@ -5,6 +5,8 @@ namespace Tovlin.Game.Tests.Core;
 
 public class SheetTests
 {
+    private const string Sheet = "https://sheets.example/pub?page=";
+
     [Theory]
     [InlineData(
         "*ID,*Type$Rewards,*Value$Rewards,*Costs$TV,Note\na,Money,100,Money:10;Star:1,first\n*,Star,2,,second",
@@ -14,18 +16,62 @@ public class SheetTests
     [InlineData("*ID,*List,*Text,*Map$JSON\na,\"[1, 2]\",{not json,{\"\"x\"\": 1}", """[{"ID":"a","List":[1,2],"Text":"{not json","Map":{"x":1}}]""")]
     [InlineData("", "[]")]
     public void A_page_becomes_a_table(string csv, string json) =>
-        Assert.Equal(json, JArray.Parse(SheetConverter.ToJson(new(csv))).ToString(Newtonsoft.Json.Formatting.None));
+        Assert.Equal(json, JArray.Parse(SheetDownloader.ToJson(Page(csv))).ToString(Newtonsoft.Json.Formatting.None));
+
+    [Theory]
+    [InlineData("*ID,*L\na,[1]\n*,[2]", "IN ARRAY:\nKEY: L\nVALUE: [2]")]
+    [InlineData("*ID,*L\na,[oops", "IN ARRAY:")]
+    [InlineData("*ID,*M$JSON\na,5", "JObject")]
+    [InlineData("*ID,*C$TV\na,Money:1;", "can't splitted")]
+    public void A_cell_that_breaks_its_rule_is_an_error(string csv, string error) =>
+        Assert.Contains(error, Assert.ThrowsAny<Exception>(() => SheetDownloader.ToJson(Page(csv))).Message);
 
     [Fact]
-    public void A_bad_page_ends_the_import_and_is_named()
+    public void Rows_know_their_neighbours_and_cells_their_edges()
     {
-        using var world = new World();
-        world.Web.Responder = request => new(200, request.Address.EndsWith("good") ? "*ID\na" : "*ID,*Costs$TV\na,Money:1;");
+        var page = Page("Kind,AttrSize\nWork,3\n,4\nwork");
+        Assert.Equal("Work", page.AtRealRow(3).GetLast("Kind"));
+        Assert.Equal(["3", "4", null], page.Column("AttrSize"));
+        Assert.Equal(PropertyType.Home, page.atRow("AttrSize", "4")!.EnumOrDefault("Kind", PropertyType.Home));
+        Assert.Throws<ArgumentException>(() => page.atRow(2).EnumOrDefault("Kind", PropertyType.Home));
+        Assert.Equal("Cost not found; at[2]", Assert.Throws<FormatException>(() => page.atRow(2).GetLast("Cost")).Message);
+
+        var cell = new CsvCell(0, 1, [.. page]);
+        Assert.True(cell.IsAttribute);
+        Assert.Equal(["4", "", ""], new[] { 1, 2, -1 }.Select(down => cell.GetOffset(down, 0).GetValue()));
+    }
+
+    [Theory]
+    [InlineData("Food", "bad")]
+    [InlineData("Works", "other")]
+    public void A_bad_or_repeated_page_ends_the_import_and_is_named(string name, string pageId)
+    {
+        using var folder = new AssetFolder();
+        using var world = new World(new() { AssetsFolder = folder.Root });
+        using var log = new LogBook();
+        world.Web.Responder = request => request.Address.Split('=', 2)[1] switch
+        {
+            "good&single=true&output=csv" => new(200, "*ID\na"),
+            "other&single=true&output=csv" => new(200, "*ID\nb"),
+            _ => new(200, "*ID,*Costs$TV\na,Money:1;"),
+        };
         var tables = new RealtimePrototypeFileProvider();
-        var import = tables.Import([new("Works", "https://sheets.example/good"), new("Food", "https://sheets.example/bad")]);
+        tables.SaveFile("Old", "[]");
+        SheetDownloader.Initialize(new Pages([new("Works", "good", Sheet), new(name, pageId, Sheet)]));
+        var import = SheetDownloader.DownLoadAndParseAllToResource();
         world.Run(1);
-        Assert.Equal("IN FILE: Food", import.Exception?.InnerException?.Message);
+
+        Assert.Equal("IN FILE: " + name, import.Exception?.InnerException?.Message);
+        Assert.Equal(["Works"], SheetDownloader.JsonData.Keys);
         Assert.True(tables.GetFile("Works").IsCompletedSuccessfully);
         Assert.True(tables.GetFile("Food").IsFaulted);
+        Assert.Equal("a", (string?)JArray.Parse(world.Resources.Text("PrototypesJson/Works")!)[0]["ID"]);
+    }
+
+    private static CsvReader Page(string csv) => new(csv.Split('\n'), "a page");
+
+    private sealed record Pages(DownloadData[] All) : ISheetDownloaderSetting
+    {
+        public IEnumerable<DownloadData> GetDataPaths() => All;
     }
 }

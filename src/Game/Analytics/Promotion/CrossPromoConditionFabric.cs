@@ -1,4 +1,4 @@
 namespace Tovlin.Analytics.Promotion;
 
-[Pending("other games by the maker")]
-public sealed class CrossPromoConditionFabric;
+/// <summary>Makes the conditions under which another game of ours is shown.</summary>
+public sealed class CrossPromoConditionFabric : FactoryGeneric<ICondition>;

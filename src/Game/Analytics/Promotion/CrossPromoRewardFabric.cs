@@ -1,4 +1,4 @@
 namespace Tovlin.Analytics.Promotion;
 
-[Pending("other games by the maker")]
-public sealed class CrossPromoRewardFabric;
+/// <summary>Makes the rewards for trying another game of ours.</summary>
+public sealed class CrossPromoRewardFabric : FactoryGeneric<IReward>;

@@ -9,20 +9,32 @@ public sealed class HubCollector : IDisposable
     private readonly List<Func<bool>> _reactionGates = [];
     private readonly List<Action> _onDataChanged = [];
     private readonly Gate.Integer _viewVersion = new();
+
+    /// <summary>What earlier shows or fills have added, and the present one has not added again yet.</summary>
+    private readonly List<Delegate> _inherited = [];
+
     private int _dataVersion;
 
     public void SetDirty() => _dataVersion++;
 
     /// <summary>All gates must answer true, or nothing is redrawn.</summary>
-    public void AddGate(Func<bool> gate) => _reactionGates.Add(gate);
+    public void AddGate(Func<bool> gate) => Add(_reactionGates, gate);
 
     /// <summary>It runs at the next redraw, and at every one after it.</summary>
     public void AddReaction(Action? action)
     {
         if (action is null)
             return;
-        _onDataChanged.Add(action);
+        Add(_onDataChanged, action);
         SetDirty();
+    }
+
+    /// <summary>The owner is shown or filled anew. What it adds again from now on replaces its older self, so nothing piles up.</summary>
+    public void BeginAgain()
+    {
+        _inherited.Clear();
+        _inherited.AddRange(_reactionGates);
+        _inherited.AddRange(_onDataChanged);
     }
 
     /// <summary>A gate that fails counts as open: better one redraw too many than a view that stands still.</summary>
@@ -70,5 +82,14 @@ public sealed class HubCollector : IDisposable
     {
         _reactionGates.Clear();
         _onDataChanged.Clear();
+        _inherited.Clear();
+    }
+
+    private void Add<T>(List<T> list, T added)
+        where T : Delegate
+    {
+        if (_inherited.Find(old => old.Method == added.Method) is T older && _inherited.Remove(older))
+            list.Remove(older);
+        list.Add(added);
     }
 }

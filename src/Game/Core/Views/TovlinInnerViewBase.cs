@@ -35,6 +35,7 @@ public abstract class TovlinInnerViewBase : ReactiveHubBehaviour
         try
         {
             Collector.Clear();
+            hubCollector.BeginAgain();
             Object.SetActive(true);
             fill(waiter);
             isFilled = true;

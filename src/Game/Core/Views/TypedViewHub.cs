@@ -8,6 +8,12 @@ public abstract class TypedViewHub : TypedView
 {
     protected readonly HubCollector hubCollector = new();
 
+    public override void OnSetupPrepare()
+    {
+        base.OnSetupPrepare();
+        hubCollector.BeginAgain();
+    }
+
     public override IEnumerator Setup(ViewData data)
     {
         if (!Collector.Contains(hubCollector))

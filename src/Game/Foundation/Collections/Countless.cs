@@ -37,14 +37,6 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
         return places.ConvertAll(place => _objs[place]!);
     }
 
-    /// <summary>All indexes in ascending order, and where their values lie in the store.</summary>
-    public void GetAllOrdered(out List<int> inds, out List<int> vals)
-    {
-        var fruits = GetAllFruits();
-        inds = fruits.ConvertAll(static f => f.Index);
-        vals = fruits.ConvertAll(static f => f.Value);
-    }
-
     public static void Expand([NotNull] ref T?[]? args, int add) => TwGeneral.ExpandBy(ref args, add);
 
     /// <summary>Hands out what was there when the enumeration started.</summary>

@@ -46,6 +46,13 @@ public abstract partial class CountlessBase : IGotCount
         Reset();
     }
 
+    /// <summary>All indexes in ascending order, and the numbers of their fruits: for objects, where they lie in the store.</summary>
+    public void GetAllOrdered(out List<int> inds, out List<int> vals)
+    {
+        var fruits = GetAllFruits();
+        (inds, vals) = (fruits.ConvertAll(static f => f.Index), fruits.ConvertAll(static f => f.Value));
+    }
+
     /// <summary>Begins anew with an empty root; what hung on the old one is dropped.</summary>
     protected void Reset()
     {

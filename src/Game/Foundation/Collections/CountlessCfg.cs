@@ -39,13 +39,6 @@ public partial class CountlessCfg<T> : CfgCountlessBase, IEnumerable<T>
         return places.ConvertAll(place => _objs[place]!);
     }
 
-    /// <summary>All indexes in ascending order, and where their elements lie in the store.</summary>
-    public void GetAllOrdered(out List<int> inds, out List<int> vals)
-    {
-        var fruits = GetAllFruits();
-        (inds, vals) = (fruits.ConvertAll(static f => f.Index), fruits.ConvertAll(static f => f.Value));
-    }
-
     public List<T> GetAllObjsNoOrder() => [.. _objs.Where((_, place) => !_freePlaces.Contains(place)).OfType<T>()];
 
     /// <summary>Hands out what was there when the enumeration started.</summary>

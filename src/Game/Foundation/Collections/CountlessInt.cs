@@ -28,12 +28,7 @@ public partial class CountlessInt : CfgCountlessBase, IEnumerable<int>
     }
 
     /// <summary>All indexes and their numbers, in ascending order.</summary>
-    public void GetItAll(out List<int> inds, out List<int> vals)
-    {
-        var fruits = GetAllFruits();
-        inds = fruits.ConvertAll(static f => f.Index);
-        vals = fruits.ConvertAll(static f => f.Value);
-    }
+    public void GetItAll(out List<int> inds, out List<int> vals) => GetAllOrdered(out inds, out vals);
 
     /// <summary>Hands out what was there when the enumeration started.</summary>
     public IEnumerator<int> GetEnumerator()

@@ -1,4 +1,4 @@
 namespace Tovlin.Progression.Achievements;
 
-[Pending("achievements")]
-public sealed class AchievementTriggerFabric;
+/// <summary>Makes the conditions that complete achievements.</summary>
+public sealed class AchievementTriggerFabric : FactoryGeneric<ICondition>;

@@ -106,7 +106,7 @@ public class HolderTests
 
         waiter.Set(Task.FromException<List<int>>(new InvalidOperationException()));
         Assert.Throws<InvalidOperationException>(() => waiter.TryGetValue(out _));
-        Assert.Equal(LogicWrappers.StatusEnum.NotStarted, waiter.GetStatusEnum());
+        Assert.Equal(LogicWrappers.TaskResultWaiter<List<int>>.StatusEnum.NotStarted, waiter.GetStatusEnum());
 
         // Even a number isn't there before its task is done.
         Assert.False(new LogicWrappers.TaskResultWaiter<int>(new TaskCompletionSource<int>().Task).TryGetValue(out _));

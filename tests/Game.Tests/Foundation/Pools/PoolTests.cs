@@ -69,11 +69,21 @@ public class PoolTests
         Pool.TrySpawnIfVisible<Image>(new(1, 0, 0), 5, _ => made++);
         Pool.TrySpawnIfVisible<Image>(new(1, 0, 0), 4, _ => made++);
         Assert.Equal((7, 7), (made, sparks.InstancesCount));
-        Assert.Equal("BACBACB", string.Concat(sparks.Instances.Select(i => i.Object.Name[0])));
+        Assert.Equal("BACBACB", string.Concat(sparks.Select(i => i.Object.Name[0])));
+        Assert.Equal("B(1)", sparks.Last().Object.Name);
+        Assert.False(sparks.TrySpawnIfVisible(new(100, 0, 0), _ => made++));
 
-        foreach (var image in sparks.Instances)
+        foreach (var image in sparks)
             sparks.ReturnToPool(image);
         Assert.Equal((0, 7), (sparks.InstancesCount, sparks.TotalCount));
+
+        var stray = new SceneObject("stray").Add<Image>();
+        sparks.ReturnToPool(stray);
+        sparks.ReturnToPool(stray);
+        Assert.Equal((8, false), (sparks.TotalCount, stray.Object.IsActive));
+        Assert.True(sparks.TrySpawn(default, _ => throw new InvalidOperationException("on purpose")));
+        Assert.Contains("on purpose", log.Errors.Last());
+
         sparks.Enabled = false;
         Assert.Equal(0, sparks.TotalCount);
         Assert.Empty(sparks.Object.Children);

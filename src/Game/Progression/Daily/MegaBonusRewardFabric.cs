@@ -1,0 +1,4 @@
+namespace Tovlin.Progression.Daily;
+
+/// <summary>Makes the rewards of the mega bonus.</summary>
+public sealed class MegaBonusRewardFabric : FactoryGeneric<IReward>;
