@@ -53,7 +53,8 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void A_pooled_picture_stays_until_its_last_user_lets_go()
     {
-        var uses = new[] { image, new SceneObject("other").Add<Image>() }.Select(i => ((SpriteService)sprites).SetSprite(i, "Star")).ToList();
+        var uses =
+            new[] { image, new SceneObject("other").Add<Image>() }.Select(i => ((SpriteService)sprites).SetSprite(i, "Star")).ToList();
         Assert.Equal(0, image.Alpha);
         world.Run(0.3);
         Assert.Equal((1, "icons/star"), (image.Alpha, image.Sprite!.Name));
@@ -96,7 +97,8 @@ public sealed class AssetTests : IDisposable
     public void A_template_is_kept_until_it_is_unloaded()
     {
         var type = TovlinViewType.ChangeLanguageDialogView;
-        foreach (var repository in new ILoadingResourceRepository[] { new LoadingResourceRepository(), new RemoteAssetLoadingResourceRepository(assets) })
+        foreach (var repository in new ILoadingResourceRepository[] { new LoadingResourceRepository(),
+            new RemoteAssetLoadingResourceRepository(assets) })
         {
             var first = Done(repository.LoadPrefab(type));
             Assert.Same(first, Done(repository.LoadPrefab(type)));

@@ -4,7 +4,8 @@ namespace Tovlin.Game.Tests.Core;
 
 public class ExpressionTests
 {
-    private static readonly Dictionary<string, object> Life = new() { ["age"] = 25, ["health"] = 12.5f, ["joy"] = 1e7f, ["twice"] = "{age} * 2", ["self"] = "{self}" };
+    private static readonly Dictionary<string, object> Life =
+        new() { ["age"] = 25, ["health"] = 12.5f, ["joy"] = 1e7f, ["twice"] = "{age} * 2", ["self"] = "{self}" };
 
     [Theory]
     [InlineData("{age} * 2 + 0.5", 50.5)]

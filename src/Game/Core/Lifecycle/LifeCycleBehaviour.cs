@@ -1,6 +1,7 @@
 namespace Tovlin.Core.Lifecycle;
 
 /// <summary>Turns the engine's frames, focus and end into the game's streams.</summary>
+[Pending("OnGUIUpdate, which needs the drawing pass of the developer pages")]
 public sealed class LifeCycleBehaviour : Behaviour
 {
     private float _halfMinuteSum;

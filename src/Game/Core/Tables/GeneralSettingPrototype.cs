@@ -13,7 +13,9 @@ public sealed class GeneralSettingPrototype : IId
 
     private string ValueText => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>The text of the value read as JSON. What is none of that type, like a plain word, is logged and gives the default.</summary>
+    /// <summary>
+    /// The text of the value read as JSON. What is none of that type, like a plain word, is logged and gives the default.
+    /// </summary>
     public T? GetValue<T>()
     {
         try

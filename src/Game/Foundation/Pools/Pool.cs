@@ -7,6 +7,7 @@ namespace Tovlin.Foundation.Pools;
 /// <summary>
 /// Keeps parts of the scene for the next time instead of making new ones. What isn't handed out is switched off and waits.
 /// </summary>
+[Pending("timing new copies under Pool Instancers, which needs the time profiler")]
 public static partial class Pool
 {
     /// <summary>Asks the scene's pool of that type, see <see cref="PoolSingletonBase{T}"/>.</summary>

@@ -39,7 +39,8 @@ public sealed class CsvDefaultParser : IParser
 /// <summary>"Money:10;Star:1" as a list of types with their values.</summary>
 public sealed class CsvBaseCollectionParser : IParser
 {
-    public string Parse(string value) => JsonConvert.SerializeObject(value.Split(';', StringSplitOptions.TrimEntries).Select(Pair).ToList());
+    public string Parse(string value) =>
+        JsonConvert.SerializeObject(value.Split(';', StringSplitOptions.TrimEntries).Select(Pair).ToList());
 
     private static TypedValue Pair(string piece) => piece.Split(':', 2, StringSplitOptions.TrimEntries) is [var type, var value]
         ? new(type, value)
