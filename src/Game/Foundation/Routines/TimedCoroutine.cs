@@ -311,9 +311,9 @@ public partial class TimedCoroutine : IGotName
             return false;
         var frame = Frame;
         var elapsed = (long)(World.Current.Clock.Device.Uptime - _resumedAt).TotalMilliseconds;
-        if (_currentCallAgainRequest is not null && frame.TotalTimeUsed + elapsed <= maxMilisecondsPerFrame)
+        if (_currentCallAgainRequest is not null && frame.TotalTimeUsedThisFrame + elapsed <= maxMilisecondsPerFrame)
             return false;
-        frame.TotalTimeUsed += elapsed;
+        frame.TotalTimeUsedThisFrame += elapsed;
         _frames++;
         if (_logUnoptimizedSections && elapsed > 33 && TwDebug.ShowDebugOptions)
             Log.Info(TwGeneral.F("{0} Needs x{1} segmentation", _state, $"{elapsed / maxMilisecondsPerFrame:0.0}"));
@@ -325,10 +325,10 @@ public partial class TimedCoroutine : IGotName
         var clock = World.Current.Clock;
         _resumedAt = clock.Device.Uptime;
         var frame = Frame;
-        if (frame.Index == clock.Frame)
+        if (frame.FrameIndex == clock.Frame)
             return;
-        frame.Index = clock.Frame;
-        frame.TotalTimeUsed = 0;
+        frame.FrameIndex = clock.Frame;
+        frame.TotalTimeUsedThisFrame = 0;
     }
 
     /// <summary>Asks to go on in the same frame, after a task when there is one.</summary>
@@ -342,8 +342,8 @@ public partial class TimedCoroutine : IGotName
     /// <summary>Milliseconds that timed routines have used in a frame.</summary>
     private sealed class Budget
     {
-        public long Index { get; set; } = -1;
+        public long FrameIndex { get; set; } = -1;
 
-        public float TotalTimeUsed { get; set; }
+        public float TotalTimeUsedThisFrame { get; set; }
     }
 }

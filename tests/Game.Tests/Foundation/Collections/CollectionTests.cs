@@ -102,7 +102,7 @@ public class CollectionTests
         var byDay = JsonConvert.DeserializeObject<SerializableDictionary<DayOfWeek, int[]>>("{\"Monday\": [1, 2], \"2\": [3]}")!;
         Assert.Equal([1, 2], byDay[DayOfWeek.Monday]);
         Assert.Equal([3], byDay[DayOfWeek.Tuesday]);
-        Assert.Equal("{\"Monday\":[1,2],\"Tuesday\":[3]}", JsonConvert.SerializeObject(byDay));
+        Assert.Equal("""{"keys":[1,2],"values":[[1,2],[3]]}""", JsonConvert.SerializeObject(byDay));
         Assert.Throws<ArgumentException>(() => JsonConvert.DeserializeObject<SerializableDictionary<string, int>>("{\"a\": 1, \"a\": 2}"));
     }
 
