@@ -74,6 +74,7 @@ public sealed class ApplicationRoot
         context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
         var localization = new LocalizationService(context);
         await localization.Init();
+        await ShowIdfaPopupsSafely(world.Input);
         await plugins.InitMediation(context);
         await Flow.NextFrame();
 
@@ -91,6 +92,24 @@ public sealed class ApplicationRoot
         context.Services.PlatformManager.SignIn().Forget("signing in to the platform");
         await InitializeSteps(context.DynamicData.Loading);
         await api.Run();
+    }
+
+    /// <summary>The notes about tracking need taps, whatever the start-up has switched off.</summary>
+    private static async Task ShowIdfaPopupsSafely(Engine.Input.PointerInput? input)
+    {
+        using var traced = StartupTrace.Scope(nameof(ShowIdfaPopupsSafely));
+        var wasEnabled = input?.Enabled ?? false;
+        if (input is null)
+            Log.Warn("[IDFA] The input was not found; the start-up goes on without switching it on for a moment");
+        input?.Enabled = true;
+        try
+        {
+            await new IdfaService().ShowIdfaPopups();
+        }
+        finally
+        {
+            input?.Enabled = wasEnabled;
+        }
     }
 
     /// <summary>The device's own culture, but with a point in numbers, so that everything the game writes can be read again.</summary>

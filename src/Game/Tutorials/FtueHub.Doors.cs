@@ -71,12 +71,25 @@ public sealed partial class FtueHub
             view.PropertiesContent.Object, view.BigButtons, view.SmallButtons, view.TopBarBg,
         })
             part.SetActive(true);
-        view.MoneyPlusBtn.SetActive(PendingFeatures.IsBuilt(typeof(NewIapShopScreenService)));
+        view.MoneyPlusBtn.SetActive(true);
         foreach (var overlay in new[] { view.WorkLock, view.FoodLock, view.ClothesLock, view.HomeLock })
             Lock(overlay, locked: false);
         foreach (var door in Doors)
             Show(door, door.Part(view));
         view.PropertiesContent.Placement.Position = view.AllBottomPanelTarget.Position;
+    }
+
+    /// <summary>Names the job that opens a door, in a note beside it.</summary>
+    public void TellWhenItOpens(Placement door, string trigger)
+    {
+        _api.PlaySound("ForbiddenAction", 0.6f);
+        var opener = FindOpener(trigger);
+        _api.Ui.ShowTooltip(new()
+        {
+            Target = door,
+            Mirrored = door.CanvasPosition.X > 0,
+            Text = opener is null ? Text("business_locked") : Text("main_screen.door_locked").Format(Text(opener.Title)),
+        });
     }
 
     /// <summary>The lock breaks open.</summary>

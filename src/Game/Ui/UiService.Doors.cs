@@ -30,11 +30,11 @@ public sealed partial class UiService
         OnOkAction = action,
     });
 
-    public void ShowShop(IapShopLotType lotType) => ShowShopAsync(lotType).Forget("showing the shop");
+    public void ShowShop(IapShopLotType lotType) => _api.Services.NewIapShopScreen.Show(lotType);
 
-    public Task ShowShopAsync(IapShopLotType lotType)
-    {
-        _ = lotType;
-        return _api.Services.NewIapShopScreen.Show();
-    }
+    /// <summary>Ends when the player has left it.</summary>
+    public Task ShowShopAsync(IapShopLotType lotType) => _api.Services.NewIapShopScreen.ShowAsync(lotType);
+
+    /// <summary>Does nothing: the settings have their own dialog for that.</summary>
+    public Task ShowChangeLanguage(Dictionary<string, string> languages, string current) => Task.CompletedTask;
 }

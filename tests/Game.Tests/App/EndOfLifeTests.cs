@@ -5,7 +5,7 @@ namespace Tovlin.Game.Tests.App;
 /// <summary>Lets a life run into each of its ends, and answers as players do.</summary>
 public sealed class EndOfLifeTests : IDisposable
 {
-    private const string Advert = "#AdTicketsDialogView/AdButton, #AdWindowView/Done";
+    private const string Advert = "#AdTicketsDialogView/AdButton, #PracticeAdvertView/Done";
 
     private readonly WholeGame game = new WholeGame().UntilReady();
 
@@ -76,7 +76,7 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("AdTicketsDialogView/AdButton");
         game.World.Run(isWatched ? 8 : 2);
-        game.World.Tap(isWatched ? "AdWindowView/Done" : "AdWindowView/CloseButton", 10);
+        game.World.Tap(isWatched ? "PracticeAdvertView/Done" : "PracticeAdvertView/CloseButton", 10);
         game.World.Run(3);
         Assert.Equal((isWatched, !isWatched), (warning.IsCompleted, game.Context.Services.ConfirmDialog.IsViewActive));
         if (!isWatched)

@@ -78,6 +78,7 @@ public sealed partial class DataCheck
         "StickerPackCardReward" => _data.Collection.Cards.Any(card => card.ID == value),
         "StoryReward" => _data.StoryEventPrototype.Data.ContainsKey(value),
         "IAPOffer" => _data.IapOffersNew.RouteMap.ContainsKey(value),
+        "AdsOfferPopupX" => value.Split('_') is [var screens, var sum] && screens.ToInt() > 0 && sum.ToInt() > 0,
         "IncomeOfferReward" => _data.IncomeOffers.Repository.Data.ContainsKey(value),
         "EnvOfferReward" => _data.Environments.GetById(value) is not null,
         "EnvironmentReward" => JObject.Parse(value) is var thing

@@ -194,6 +194,7 @@ public sealed partial class DataCheck
         foreach (var (at, product) in Rows("iap", _data.IAP.Repository.List))
         {
             at.Pictures(product.Key);
+            at.Texts("product." + product.ID);
             Rewards(at, product.Rewards);
             at.Expect(product is { Price: > 0, Rewards.Count: > 0 }, "one pays and gets nothing, or the other way round");
         }
@@ -218,6 +219,7 @@ public sealed partial class DataCheck
         {
             at.Texts(offer.Title, offer.Description);
             at.Pictures(offer.Icon);
+            at.Expect(offer.FitsItsWindow, "its rewards don't fit its window");
             at.Expect(offer.ContainsList.Count > 0 && offer.Duration > 0, "it sells nothing, or is over at once");
             foreach (var (
                 id, rewards) in new[] { (offer.IapId1, offer.Rewards1), (offer.IapId2, offer.Rewards2), (offer.IapId3, offer.Rewards3) })
@@ -229,6 +231,28 @@ public sealed partial class DataCheck
 
         foreach (var (at, route) in Rows("IapOffersRoutes", _data.IapOffersNew.RouteMap.Values))
             at.Expect(route.OffersList.All(_data.IapOffersNew.Map.ContainsKey), "an offer is missing");
+        CheckOffers();
+    }
+
+    private void CheckOffers()
+    {
+        foreach (var (at, offer) in Rows("IapOffers", _data.Offers.Repository.List))
+        {
+            at.Texts(offer.Name, offer.Description, offer.Advantages);
+            at.Pictures(offer.IconKey, offer.MenuWidgetKey, offer.MiniWidgetKey);
+            at.Product(offer.IapId);
+            at.Product(offer.IsSingle ? offer.IapId : offer.AdditionalIapId);
+        }
+
+        foreach (var (at, offer) in Rows("IncomeOffers", _data.IncomeOffers.Repository.List))
+        {
+            at.Texts(offer.Title);
+            at.Pictures(offer.Icon);
+            if (offer.Iap.Length > 0)
+                Sold(at, offer.Iap, [new() { Type = nameof(IncomeOfferReward), Value = offer.ID }]);
+            else
+                at.Expect(offer.SoftCost > offer.Income, "it pays for itself at once");
+        }
     }
 
     /// <summary>What an offer shows must be what its product grants.</summary>

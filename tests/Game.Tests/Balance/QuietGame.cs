@@ -92,6 +92,7 @@ internal sealed class QuietGame : IDisposable
         world = new(new() { Clock = clock, Seed = seed });
         world.Clock.LongestFrame = 10;
         world.Preferences.SetText(SaveService.DefaultPath, saved);
+        new SceneObject("Attribution", world.Root).Add<AttributionRuntimeOptions>();
         var start = new ApplicationRoot().Run();
         for (var frames = 0; frames < MostFrames && !IsLoaded && !start.IsFaulted; frames++)
             world.Step(0);

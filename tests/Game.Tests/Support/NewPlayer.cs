@@ -4,7 +4,7 @@ namespace Tovlin.Game.Tests.Support;
 
 /// <summary>
 /// Somebody who has never seen the game. He taps the goal, goes where the finger points, and there tries the most inviting
-/// button that he can reach; nothing else.
+/// button that he can reach; nothing else. The shop he leaves at once.
 /// </summary>
 internal sealed class NewPlayer(WholeGame game)
 {
@@ -32,7 +32,7 @@ internal sealed class NewPlayer(WholeGame game)
             Assert.True(game.World.Clock.Elapsed < end,
                 $"No {what} in {minutes} minutes. What he did last:\n{string.Join('\n', diary.TakeLast(40))}");
             if (!game.Api.Ui.IsMainScreen)
-                TryButton(followsGoals);
+                TryButton(isCurious: followsGoals && game.Api.Ui.Current != TovlinViewType.NewIapShopView);
             else
                 UseMainScreen(followsGoals);
             Wait(1);

@@ -5,5 +5,11 @@ public sealed class CrossPromoApi(Context context, GameApi api, UiService ui) : 
 {
     public void Update() { }
 
+    public Task CrossPromoTV() => Task.CompletedTask;
+
+    public Task CrossPromoHD() => Task.CompletedTask;
+
+    public Task ShowSupplierPromo(CrossPromoSupplierData supplier) => Task.CompletedTask;
+
     public Task<bool> UiUpdate() => Task.FromResult(false);
 }

@@ -5,6 +5,7 @@ public sealed class CrossPromoSupplierData
 {
     public CrossPromoSupplierPrototype Prototype = new();
     public DateTime ActivateDateTime;
+    public bool IsShowed;
 }
 
 [Pending("other games by the maker")]

@@ -8,6 +8,9 @@ public sealed class BuildInfo
     /// <summary>The web pages of the publisher, such as "https://example.org". Without it nothing leads there.</summary>
     public string PublisherSite = "";
 
+    /// <summary>The account at the service that brings adverts. The town's own adverts need none.</summary>
+    public string AdvertsKey = "";
+
     public static BuildInfo Instance => World.Current.Slot<Holder>().Info;
 
     private sealed class Holder

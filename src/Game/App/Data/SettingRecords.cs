@@ -5,6 +5,8 @@ public sealed class RevenueItem
 {
     public string Id = "";
     public double Revenue;
+
+    public override string ToString() => $"{Id}: {Revenue}";
 }
 
 /// <summary>How often a class of players sees adverts between screens.</summary>

@@ -49,23 +49,35 @@ public sealed partial class AdHub
         _ad.InterstitialScreenCounter = 0;
     }
 
-    /// <summary>After a fright a player is left in peace for a while.</summary>
-    public void IncreaseTimeToNextInterstitial()
-    {
-        _ad.InterstitialCooldown = Math.Max(_ad.InterstitialCooldown, Settings.InterstitialTimerAfterDangerousWindows);
-        _ad.InterstitialScreenCounter = Math.Max(_ad.InterstitialScreenCounter, Settings.InterstitialScreensAfterDangerousWindows);
-    }
+    public void IncreaseTimeToNextInterstitial() => _adService.IncreaseTimeToNextInterstitial(
+        Settings.InterstitialTimerAfterDangerousWindows, Settings.InterstitialScreensAfterDangerousWindows);
 
     public void ShowBanner()
     {
         if (_ad.IsBannerShowing)
             return;
         _ad.IsBannerShowing = true;
+        _adService.ShowBanner();
         _services.MainScreenService.ShowAdBanner();
     }
 
     /// <summary>Its room on the main screen stays free for the next one.</summary>
-    public void HideBanner() => _ad.IsBannerShowing = false;
+    public void HideBanner()
+    {
+        if (!_ad.IsBannerShowing)
+            return;
+        _ad.IsBannerShowing = false;
+        _adService.HideBanner();
+    }
+
+    /// <summary>Beginners see none.</summary>
+    public void OnBannerShow()
+    {
+        if (_ad.InterstitialCount > 0 && _context.DynamicData.Cycle.DayGoneFromStart > DaysBeforeBanner)
+            ShowBanner();
+    }
+
+    public void OnBannerHide() => HideBanner();
 
     public void RemoveBanner()
     {
@@ -84,8 +96,8 @@ public sealed partial class AdHub
         if (Features is not { AdBanner: true })
             return;
         if (!_ad.IsInterstitialsAllowed || _ad.NoAdsType.IsNoInterstitials() || !_bannerScreens.Contains(viewType))
-            HideBanner();
-        else if (_ad.InterstitialCount > 0 && _context.DynamicData.Cycle.DayGoneFromStart > DaysBeforeBanner)
-            ShowBanner();
+            OnBannerHide();
+        else
+            OnBannerShow();
     }
 }

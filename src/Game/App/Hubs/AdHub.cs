@@ -34,6 +34,14 @@ public sealed partial class AdHub : IHub
 
     public bool IsTimeToShowInterstitial => _adService.IsTimeToShowInterstitial;
 
+    public bool IsLoadingCanceled => _services.CoffeeBreakScreen.IsCanceled;
+
+    public bool IsTimeToShowCancelButton(int elapcesMs) => elapcesMs >= _waitThenShowCancelButtonMs;
+
+    public bool IsTimeToCancelByTimeOut(int elapcesMs) => elapcesMs >= _waitThenCancelByTimeoutMs;
+
+    public bool IsTimeToReplaceWithInterstitial(int elapsedMs) => elapsedMs >= _waitThenReplaceMs;
+
     public void Init(Context context)
     {
         _context = context;
@@ -85,6 +93,8 @@ public sealed partial class AdHub : IHub
 
     /// <summary>Between two screens, with a little money for it.</summary>
     public Task ShowMainScreenInterstitial() => Alone(ShowInterstitialAdImpl);
+
+    public void ShowInterstitialTest() => ShowMainScreenInterstitial().Forget("trying an advert between screens");
 
     public bool UseTicket(AdRewardPlacement placement) => UseTicket(placement.ToString());
 
@@ -143,7 +153,7 @@ public sealed partial class AdHub : IHub
         coffeeBreak.Stop();
         if (!IsRewardedReady && !IsInterstitialReady)
         {
-            coffeeBreak.HideAsync().Forget("hiding the coffee break");
+            coffeeBreak.Hide().Forget("hiding the coffee break");
             return;
         }
 
@@ -151,7 +161,7 @@ public sealed partial class AdHub : IHub
         var isOnlyReplacement = !IsRewardedReady;
         var isReplaced = isOnlyReplacement || (IsInterstitialReady && IsInterstitialWorthMore());
         var isSeen = await ShowAdImpl(placement, isReplaced ? AdType.INTERSTITIAL : AdType.REWARDED, isReplaced);
-        await coffeeBreak.HideAsync();
+        await coffeeBreak.Hide();
         if (isSeen || isOnlyReplacement)
             action();
     }
@@ -160,16 +170,22 @@ public sealed partial class AdHub : IHub
         Features is { ReplaceRvToInterByPrice: true } && _ad.NextRewardedPrice < _ad.NextInterstitialPrice;
 
     /// <summary>Ends when an advert is there, when the player is tired of waiting, or when it takes too long.</summary>
-    private async Task WaitForRewardedReady()
+    public async Task<(bool IsRewardedReady, bool IsInterstitialReady, bool GaveUp)> WaitForRewardedReady()
     {
-        for (var elapsed = 0; !IsRewardedReady && !_services.CoffeeBreakScreen.IsCanceled; elapsed += StepMs)
+        for (var elapsed = 0; !IsRewardedReady; elapsed += StepMs)
         {
-            if ((elapsed >= _waitThenReplaceMs && IsInterstitialReady) || elapsed >= _waitThenCancelByTimeoutMs)
-                return;
-            if (elapsed >= _waitThenShowCancelButtonMs)
+            if (IsLoadingCanceled)
+                return (false, false, true);
+            if (IsTimeToReplaceWithInterstitial(elapsed) && IsInterstitialReady)
+                return (false, true, false);
+            if (IsTimeToCancelByTimeOut(elapsed))
+                return (false, false, true);
+            if (IsTimeToShowCancelButton(elapsed))
                 _services.CoffeeBreakScreen.ShowCancelButton();
             await Flow.Delay(StepMs);
         }
+
+        return (true, false, false);
     }
 
     /// <summary>Returns whether it was seen to the end.</summary>

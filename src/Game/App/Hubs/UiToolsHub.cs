@@ -65,7 +65,7 @@ public sealed partial class UiToolsHub : IHub
         return isNew;
     }
 
-    /// <summary>Ends when the shop is open.</summary>
+    /// <summary>Ends when the player has left the shop.</summary>
     public async Task GoToIapShopWithAlertAsync()
     {
         PlayForbidden();

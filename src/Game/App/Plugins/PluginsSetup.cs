@@ -11,7 +11,7 @@ public sealed class PluginsSetup
     public static void InitializeAttribution()
     {
         using (StartupTrace.Scope("PluginsSetup.InitializeAttribution"))
-            World.Current.Outside.Attribution.Start();
+            AdAnalyticsService.InitAttribution();
         StartupTrace.Mark("PluginsSetup.AttributionInitialized");
     }
 

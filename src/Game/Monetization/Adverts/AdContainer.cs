@@ -16,6 +16,15 @@ public enum ENoAdsType
 
 public static class ENoAdsTypeExtension
 {
+    public static bool IsNoAds(this ENoAdsType type) => (type & (ENoAdsType.NoAds | ENoAdsType.NoAdsTimed)) != 0;
+
+    public static bool IsNoAdsFor(this ENoAdsType type, AdType ad) => ad switch
+    {
+        AdType.REWARDED => type.IsNoRewards(),
+        AdType.INTERSTITIAL => type.IsNoInterstitials(),
+        _ => type.IsNoAds(),
+    };
+
     /// <summary>The player sees no adverts between screens. Every way to get rid of adverts does that.</summary>
     public static bool IsNoInterstitials(this ENoAdsType type) => type != ENoAdsType.None;
 

@@ -3,7 +3,7 @@ namespace Tovlin.Monetization.Adverts;
 /// <content>How often adverts come between screens. It depends on who plays, and how often he has come.</content>
 public sealed partial class AdService
 {
-    private SegmentData _segment = new();
+    private readonly MonetizationSegmentContainer.Dynamic _segment = new();
 
     /// <summary>After so many screens or so much time, whichever is first.</summary>
     public bool IsTimeToShowInterstitial => _ad.InterstitialScreenCounter < 1 || _ad.InterstitialCooldown <= 0;
@@ -18,33 +18,51 @@ public sealed partial class AdService
     public void ResetInterstitialCooldown(AdType type)
     {
         _ad.InterstitialCooldown = type == AdType.INTERSTITIAL
-            ? ForSession(_segment.InterstitialCooldown)
-            : ForSession(_segment.InterstitialAfterRewardedCooldown);
-        _ad.InterstitialScreenCounter = ForSession(_segment.InterstitialScreensCount);
+            ? ForSession(_segment.Current.InterstitialCooldown)
+            : ForSession(_segment.Current.InterstitialAfterRewardedCooldown);
+        _ad.InterstitialScreenCounter = ForSession(_segment.Current.InterstitialScreensCount);
+    }
+
+    /// <summary>Has no effect: the pace is the segment's alone.</summary>
+    public void IncreaseTimeToNextInterstitial(int seconds, int screens) => _ = (seconds, screens);
+
+    /// <summary>Buyers have their own; else the first that names the player's country, else the first of all.</summary>
+    public SegmentData SegmentBy()
+    {
+        var country = World.Current.Device.CountryCode ?? "";
+        try
+        {
+            var all = _context.StaticData.GeneralSettings.MonetizationSegments;
+            var buyers = all.FindAll(segment => segment.Iap && IsPaying);
+            return buyers.Find(IsOfCountry) ?? buyers.FirstOrDefault() ?? all.Find(IsOfCountry) ?? all.FirstOrDefault() ?? DefaultSegment();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "choosing how often adverts come");
+            return DefaultSegment();
+        }
+
+        bool IsOfCountry(SegmentData segment) =>
+            segment.Country.IsValid() && segment.Country.Contains(country, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>Each session has its own number; the last one holds for all that follow.</summary>
     private static T? ForSession<T>(IReadOnlyList<T> values) =>
-        values.Count == 0 ? default : values[Math.Min(World.Current.Device.SessionCount, values.Count) - 1];
+        values.Count == 0 ? default
+        : World.Current.Device.SessionCount is var session and > 0 && session <= values.Count ? values[session - 1]
+        : values[^1];
 
     private void OnGameStart()
     {
-        _segment = SegmentBy(_context.StaticData.GeneralSettings.MonetizationSegments);
+        _segment.Current = SegmentBy();
         ResetInterstitialCooldown(AdType.INTERSTITIAL);
     }
 
-    private SegmentData SegmentBy(List<SegmentData> all)
+    private static SegmentData DefaultSegment() => new()
     {
-        var country = World.Current.Device.CountryCode;
-        var buyers = _context.DynamicData.IAP.TransactionHistory.Count > 0 ? all.Where(segment => segment.Iap).ToList() : [];
-        return buyers.Find(IsOfCountry) ?? buyers.FirstOrDefault() ?? all.Find(IsOfCountry) ?? all.FirstOrDefault() ?? new()
-        {
-            InterstitialScreensCount = [16],
-            InterstitialCooldown = [150],
-            InterstitialAfterRewardedCooldown = [150],
-        };
-
-        bool IsOfCountry(SegmentData segment) =>
-            country.Length > 0 && segment.Country.Contains(country, StringComparison.OrdinalIgnoreCase);
-    }
+        Id = "Default",
+        InterstitialScreensCount = [16, 16],
+        InterstitialCooldown = [150, 150],
+        InterstitialAfterRewardedCooldown = [150, 150],
+    };
 }

@@ -1,4 +1,4 @@
-using Tovlin.Engine.Services;
+using R3;
 
 namespace Tovlin.Monetization.Adverts;
 
@@ -12,15 +12,16 @@ public sealed partial class AdService : IService
 
     /// <summary>What hears the results: that of the last wish.</summary>
     private Action<AdRewardActionType>? _onCompleteAction;
-    private Action<AdvertNews>? _onPaidAction;
+    private Action<AdRevenueInfo>? _onPaidAction;
 
     public AdService(Context context, MediationAdImplementation mediation, AnalyticService analytic)
     {
         (_context, _adImplementation, _analytic) = (context, mediation, analytic);
         _ad = context.DynamicData.Ad;
         mediation.CompleteCallback += OnCompleteAction;
-        mediation.CompletePaidCallback += news => _onPaidAction?.Invoke(news);
+        mediation.CompletePaidCallback += OnPaidAction;
         mediation.OnAdLoaded += OnAdLoaded;
+        context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => OnLoadStep());
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.OnGameStart += OnGameStart;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
@@ -43,8 +44,8 @@ public sealed partial class AdService : IService
     {
         var requested = replaced ? AdType.REWARDED : type;
         _onCompleteAction = ResultsFor(callback, requested);
-        _onPaidAction = news => CountPaid(requested, placement, news.Revenue);
-        if (_ad.IsDummyWatch || IsAdFree)
+        _onPaidAction = info => ReportRevenue(info, requested, placement, type);
+        if (_ad.IsDummyWatch || _ad.NoAdsType.IsNoAdsFor(type))
         {
             OnCompleteAction(AdRewardActionType.Success);
             return true;
@@ -53,13 +54,15 @@ public sealed partial class AdService : IService
         switch (type)
         {
             case AdType.REWARDED when _adImplementation.IsRewardedReady:
-                _adImplementation.ShowRewardedAd(placement);
+                _adImplementation.ShowRewardedAd(placement, GenerateCustomData());
                 return true;
             case AdType.INTERSTITIAL when _adImplementation.IsInterstitialReady:
-                _adImplementation.ShowInterstitialAd(placement);
+                _adImplementation.ShowInterstitialAd(placement, GenerateCustomData());
                 return true;
-            default:
+            case AdType.REWARDED or AdType.INTERSTITIAL:
                 OnCompleteAction(AdRewardActionType.Failed);
+                return false;
+            default:
                 return false;
         }
     }
@@ -70,6 +73,15 @@ public sealed partial class AdService : IService
         EndTimedModes();
         if (_ad.IsInterstitialsAllowed)
             _ad.InterstitialCooldown--;
+    }
+
+    // No service here draws a banner; the game only keeps room for one.
+    public void ShowBanner()
+    {
+    }
+
+    public void HideBanner()
+    {
     }
 
     /// <summary>The first result counts. Only a reward that comes late is heard, too.</summary>
@@ -97,24 +109,14 @@ public sealed partial class AdService : IService
         _onCompleteAction?.Invoke(result);
     }
 
-    private void CountPaid(AdType requested, string placement, double revenue)
-    {
-        if (requested != AdType.REWARDED)
-        {
-            _analytic.OnAdInterstitialCount(placement);
-            return;
-        }
+    private void OnLoadStep() => _adImplementation.InitRevenueSegments();
 
-        _ad.RewardsAdsCount++;
-        _analytic.OnAdRewardedCount(placement, revenue, requested.ToString());
-    }
-
-    private void OnAdLoaded(AdType type, double price)
+    private void OnAdLoaded(AdPrice loaded)
     {
-        if (type == AdType.REWARDED)
-            _ad.NextRewardedPrice = price;
+        if (loaded.Type == AdType.REWARDED)
+            _ad.NextRewardedPrice = loaded.Price;
         else
-            _ad.NextInterstitialPrice = price;
+            _ad.NextInterstitialPrice = loaded.Price;
     }
 
     private void OnLoad(PersistentData data)

@@ -8,6 +8,7 @@ public sealed class AdTicketsDialogView : BaseDialogView
     public UIButton AdButton = null!;
     public UIButton GoToShopButton = null!;
     public UIButton CloseButton = null!;
+    public IapShopSmallLotView IapLotView = null!;
 
     /// <summary>Seen while no advert is there.</summary>
     public SceneObject AdButtonLoading = null!;

@@ -1,17 +1,34 @@
+using System.Collections;
+using R3;
+
 namespace Tovlin.Monetization.Adverts;
 
-/// <summary>An advert for a shop of the town.</summary>
-public sealed class AdWindowView : BaseDialogView
+/// <summary>Stands for an advert, and closes by itself at the next second.</summary>
+public sealed class AdWindowView : TypedViewWithCloseButton
 {
-    public Image Seller = null!;
-    public Image Picture = null!;
-    public Label Company = null!;
-    public Label Slogan = null!;
-    public Slider Progress = null!;
-    public UIButton Done = null!;
-    public UIButton CloseButton = null!;
-
-    public AdWindowView() => CanvasType = CanvasType.Tutorial;
+    private Events _events = null!;
+    private bool _isAdLoaded;
 
     public override ViewType Type => TovlinViewType.AdWindowView;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _events = context.Events;
+    }
+
+    public override IEnumerator Setup(ViewData data)
+    {
+        yield return base.Setup(data);
+        Collector.Add(_events.Lifecycle.OnSecondTick.Where(_ => !_isAdLoaded).Subscribe(_ =>
+        {
+            _isAdLoaded = true;
+            CloseView();
+        }));
+    }
+}
+
+public sealed class AdWindowViewData : ViewData
+{
+    public string ContentType = "";
 }

@@ -8,6 +8,7 @@ public sealed class CoffeeBreakScreenService : IService
     private const float FadeTime = 0.3f;
 
     private CoffeeBreakView? _view;
+    private Action? _onCancel;
 
     public CoffeeBreakScreenService(Context context) => context.Events.Loading.OnLoadStep.Where(step => step == 5)
         .Subscribe(_ => _view = World.Current.Registry.Find<CoffeeBreakView>(includeInactive: true));
@@ -23,7 +24,7 @@ public sealed class CoffeeBreakScreenService : IService
         if (_view is not { } view)
             return;
         view.Cancel.Object.SetActive(false);
-        view.Cancel.ReBind(() => IsCanceled = true);
+        view.Cancel.ReBind(OnCancelClick);
         view.Loading.SetActive(true);
         view.Duration.Text = "<size=50>AD";
         view.CanvasBg.Alpha = 0;
@@ -31,15 +32,28 @@ public sealed class CoffeeBreakScreenService : IService
         view.CanvasBg.FadeTo(1, FadeTime);
     }
 
+    /// <summary>Adverts between screens come without a break.</summary>
+    public Task ShowInterstitial(int seconds) => Task.CompletedTask;
+
+    public void OnCancel(Action? callback) => _onCancel = callback;
+
+    public void OnCancelClick()
+    {
+        IsCanceled = true;
+        _onCancel?.Invoke();
+    }
+
     public void ShowCancelButton() => _view?.Cancel.Object.SetActive(true);
 
     /// <summary>The waiting is over.</summary>
     public void Stop() => _view?.Loading.SetActive(false);
 
-    public async Task HideAsync()
+    public async Task Hide()
     {
         if (_view is { } view)
         {
+            view.CanvasBg.StopAnimations();
+            view.CanvasBg.Alpha = 1;
             await view.CanvasBg.FadeTo(0, FadeTime).Ended;
             view.Object.SetActive(false);
         }

@@ -2,39 +2,55 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Adverts;
 
+/// <summary>What a loaded advert is expected to bring.</summary>
+public sealed record AdPrice(AdType Type, double Price);
+
 /// <summary>Keeps an advert of each kind ready, shows it, and tells how that ended.</summary>
-public sealed class MediationAdImplementation
+public sealed partial class MediationAdImplementation
 {
     private const double NextAfterSeconds = 3;
 
-    private readonly Dictionary<AdvertKind, AdUnits> _units = [];
+    private IAdverts _adverts = null!;
 
     public event Action<AdRewardActionType>? CompleteCallback;
 
     /// <summary>An advert has been paid for.</summary>
-    public event Action<AdvertNews>? CompletePaidCallback;
+    public event Action<AdRevenueInfo>? CompletePaidCallback;
 
-    /// <summary>One is there; tells what it will bring.</summary>
-    public event Action<AdType, double>? OnAdLoaded;
+    public event Action<AdPrice>? OnAdLoaded;
 
     public bool IsInitialized { get; private set; }
 
-    public bool IsRewardedReady => IsReady(AdvertKind.Rewarded);
+    /// <summary>Like its twin, there from <see cref="Init"/> on.</summary>
+    public AdUnits Rewarded { get; private set; } = null!;
 
-    public bool IsInterstitialReady => IsReady(AdvertKind.Interstitial);
+    public AdUnits Interstitial { get; private set; } = null!;
+
+    public bool IsRewardedReady => IsInitialized && Rewarded.IsReady;
+
+    public bool IsInterstitialReady => IsInitialized && Interstitial.IsReady;
+
+    public static bool SameAdUnit(string? one, string? other) => one == other;
 
     /// <summary>Without another service the town makes its own adverts.</summary>
     public async Task Init(Context context, Action attribution, Action preload)
     {
         var world = World.Current;
-        var adverts = world.Outside.Adverts ??= new PracticeAdverts(context);
         var settings = context.StaticData.GeneralSettings;
-        _units[AdvertKind.Rewarded] = new(adverts, AdvertKind.Rewarded, settings.RewardedAdUnits);
-        _units[AdvertKind.Interstitial] = new(adverts, AdvertKind.Interstitial, settings.InterstitialAdUnits);
-        adverts.Happened += OnNews;
+        _adverts = world.Outside.Adverts ??= new PracticeAdverts(context);
+        _revenueItems = settings.AndroidAdSDKRevenueSegments;
+        Rewarded = new(_adverts, AdvertKind.Rewarded, settings.RewardedAdUnits, OnNews);
+        Interstitial = new(_adverts, AdvertKind.Interstitial, settings.InterstitialAdUnits, OnNews);
 
-        if (await adverts.Start(world.Device.Id) is { Length: > 0 } country)
+        _adverts.SetExtraParameter("disable_b2b_ad_unit_ids", string.Join(',', Rewarded.AllButLast.Concat(Interstitial.AllButLast)));
+        var starting = _adverts.Start(world.Device.Id, BuildInfo.Instance.AdvertsKey);
+        SetInitialSegment();
+        _adverts.Happened += OnNews;
+        if (await starting is { Length: > 0 } country)
             world.Device.CountryCode = country;
+
+        StopAutoRetries(Rewarded);
+        StopAutoRetries(Interstitial);
         IsInitialized = true;
         attribution();
         preload();
@@ -42,24 +58,43 @@ public sealed class MediationAdImplementation
 
     public void PreloadAds()
     {
-        foreach (var units in _units.Values)
-            units.Load();
+        if (!IsInitialized)
+            return;
+        Rewarded.Preload();
+        Interstitial.Preload();
     }
 
-    public void ShowRewardedAd(string placement) => _units[AdvertKind.Rewarded].Show(placement);
+    public void LoadRewardedAd()
+    {
+        if (IsInitialized)
+            Rewarded.Load();
+    }
 
-    public void ShowInterstitialAd(string placement) => _units[AdvertKind.Interstitial].Show(placement);
+    public void LoadInterstitialAd()
+    {
+        if (IsInitialized)
+            Interstitial.Load();
+    }
 
-    private bool IsReady(AdvertKind kind) => IsInitialized && _units[kind].IsReady;
+    public void ShowRewardedAd(string placement, string customData) => Rewarded.Show(placement, customData);
+
+    public void ShowInterstitialAd(string placement, string customData) => Interstitial.Show(placement, customData);
+
+    private void StopAutoRetries(AdUnits units)
+    {
+        foreach (var unit in units.AllButLast)
+            _adverts.SetUnitParameter(units.Kind, unit, "disable_auto_retries", "true");
+    }
 
     private void OnNews(AdvertNews news)
     {
-        var units = _units[news.Kind];
+        var isRewarded = news.Kind == AdvertKind.Rewarded;
+        var units = isRewarded ? Rewarded : Interstitial;
         switch (news.Step)
         {
             case AdvertStep.Loaded:
-                units.OnLoaded();
-                OnAdLoaded?.Invoke(news.Kind == AdvertKind.Rewarded ? AdType.REWARDED : AdType.INTERSTITIAL, news.Revenue);
+                units.OnLoaded(news);
+                OnAdLoaded?.Invoke(new(isRewarded ? AdType.REWARDED : AdType.INTERSTITIAL, news.Revenue));
                 break;
             case AdvertStep.LoadFailed:
                 units.OnLoadFailed();
@@ -72,11 +107,12 @@ public sealed class MediationAdImplementation
                 CompleteCallback?.Invoke(AdRewardActionType.Success);
                 break;
             case AdvertStep.Paid:
-                CompletePaidCallback?.Invoke(news);
+                OnPaid(units, news);
+                ReportToAttribution(news);
                 break;
             case AdvertStep.Closed:
                 units.StartOver(NextAfterSeconds);
-                CompleteCallback?.Invoke(news.Kind == AdvertKind.Rewarded ? AdRewardActionType.Hidden : AdRewardActionType.Success);
+                CompleteCallback?.Invoke(isRewarded ? AdRewardActionType.Hidden : AdRewardActionType.Success);
                 break;
         }
     }

@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Adverts;
 
-/// <summary>Adverts for shops of the game's own town. There is always one, and it always comes to an end.</summary>
+/// <summary>Adverts for shops of the game's own town. Each of them comes to an end, one way or the other.</summary>
 public sealed class PracticeAdverts(Context context) : IAdverts
 {
     private const int LoadMs = 500;
@@ -11,11 +11,14 @@ public sealed class PracticeAdverts(Context context) : IAdverts
     private const double Revenue = 0.02;
 
     private readonly HashSet<(AdvertKind, string)> _ready = [];
-    private AdWindowService? _window;
+    private PracticeAdvertService? _window;
 
     public event Action<AdvertNews>? Happened;
 
-    public async Task<string> Start(string userId)
+    /// <summary>The town has nothing to sell: loads fail, as they do with a real service now and then.</summary>
+    public bool HasNoFill { get; set; }
+
+    public async Task<string> Start(string userId, string key)
     {
         await Flow.NextFrame();
         return World.Current.Device.CountryCode;
@@ -23,7 +26,7 @@ public sealed class PracticeAdverts(Context context) : IAdverts
 
     public void Load(AdvertKind kind, string unit) => LoadSoon(kind, unit).Forget("loading an advert of the town");
 
-    public bool IsReady(AdvertKind kind, string unit) => _ready.Contains((kind, unit));
+    public bool IsReady(AdvertKind kind, string unit) => !HasNoFill && _ready.Contains((kind, unit));
 
     public void Show(AdvertKind kind, string unit, string placement, string data) =>
         Play(kind, unit, placement).Forget("an advert of the town");
@@ -31,6 +34,12 @@ public sealed class PracticeAdverts(Context context) : IAdverts
     private async Task LoadSoon(AdvertKind kind, string unit)
     {
         await Flow.RealDelay(LoadMs);
+        if (HasNoFill)
+        {
+            Happened?.Invoke(new(kind, unit, AdvertStep.LoadFailed));
+            return;
+        }
+
         _ready.Add((kind, unit));
         Happened?.Invoke(new(kind, unit, AdvertStep.Loaded, Revenue));
     }
@@ -55,7 +64,7 @@ public sealed class PracticeAdverts(Context context) : IAdverts
         }
 
         // The reward comes first: the game goes on at the first news.
-        Happened?.Invoke(new(kind, unit, AdvertStep.Paid, Revenue, "Farthing Bay", placement));
+        Happened?.Invoke(new(kind, unit, AdvertStep.Paid, Revenue, "Farthing Bay", placement) { Format = $"{kind}".ToUpperInvariant() });
         if (isWatched.Value && kind == AdvertKind.Rewarded)
             Happened?.Invoke(new(kind, unit, AdvertStep.RewardEarned));
         Happened?.Invoke(new(kind, unit, AdvertStep.Closed));

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-[Pending("offers")]
 public sealed class IapOffersGlobalPersistentData
 {
+    public HashSet<string> PermanentBoughtOffers = [];
 }

@@ -1,9 +1,26 @@
 namespace Tovlin.Monetization.Offers;
 
-[Pending("offers")]
 public sealed class OfferStaticContainer
 {
     public const string Path = "IapOffers";
 
     public CollectionRepository<OfferPrototype> Repository = new();
+
+    private List<string>? _boosterOffersIdsCached;
+
+    public List<string> BoosterOffersIds => _boosterOffersIdsCached is { Count: > 0 }
+        ? _boosterOffersIdsCached
+        : _boosterOffersIdsCached = [.. Repository.List.Where(offer => offer.Type == OfferType.Booster).Select(offer => offer.ID)];
+}
+
+/// <summary>Nothing holds these: the offers' records are older than the containers, and have names of their own.</summary>
+public static class IapOfferContainer
+{
+    public sealed class Static;
+
+    public sealed class Dynamic;
+
+    public sealed class Persistent;
+
+    public sealed class Events;
 }

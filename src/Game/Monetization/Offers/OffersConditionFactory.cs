@@ -1,4 +1,3 @@
 namespace Tovlin.Monetization.Offers;
 
-[Pending("offers")]
-public sealed class OffersConditionFactory;
+public sealed class OffersConditionFactory : FactoryGeneric<ICondition>;

@@ -1,16 +1,123 @@
 namespace Tovlin.Monetization.Offers;
 
-[Pending("offers")]
-public sealed class OffersHub : PendingHub
+/// <summary>Opens the timed offers that are due, and ends those that were bought.</summary>
+public sealed class OffersHub : IService, IHub
 {
-    public void ApplyOfflineTime(double seconds) => _ = seconds;
+    /// <summary>Of several that are due, the first opens.</summary>
+    private static readonly OfferType[] Urgency =
+    [
+        OfferType.DoubleMoney, OfferType.Money, OfferType.Booster, OfferType.BoosterPack,
+        OfferType.NoAdInStory, OfferType.NoInterstitial, OfferType.StarterPack,
+    ];
 
-    public void Update() { }
+    private Context _context = null!;
+    private OffersDynamicData _offersDynamicData = null!;
+    private OffersService _offersService = null!;
+    private UiService _uiService = null!;
+    private IapOffersEventsData _events = null!;
 
-    public void ResetAllNoInterstitial() { }
+    public void Init(Context context)
+    {
+        (_context, _offersDynamicData, _events) = (context, context.DynamicData.Offers, context.Events.Offers);
+        (_offersService, _uiService) = (context.Services.Offers, context.Services.Ui);
+    }
 
-    public void BuyWithoutOfferPrice(string id, bool permanent) => _ = (id, permanent);
+    /// <summary>Once a second. Nothing happens: these offers don't move on by themselves.</summary>
+    public void Update()
+    {
+    }
 
-    /// <summary>Shows an offer that is due. Returns whether there was one.</summary>
-    public Task<bool> UiUpdate(bool important) => Task.FromResult(false);
+    /// <summary>The product of an offer has been bought.</summary>
+    /// <param name="prototype">The offer.</param>
+    /// <param name="screenType">Where.</param>
+    /// <param name="placement">1 or 2 for one of two lots, else 0.</param>
+    public void Buy(OfferPrototype prototype, ScreenType screenType, int placement)
+    {
+        BuyWithoutOfferPrice(prototype.ID, isPermanent: prototype.Type == OfferType.Booster);
+        ResetAllNoInterstitial();
+        MessageBus.Publish(new AnalyticInAppPurchaseCompletedOffer(prototype.ID, prototype.Type, placement, screenType.ToString()));
+    }
+
+    /// <summary>The player has got what the offer sells in another way.</summary>
+    public void BuyWithoutOfferPrice(string id, bool isPermanent)
+    {
+        _offersService.CompleteOffer(id);
+        if (isPermanent)
+            _offersDynamicData.PermanentBoughtOffers.Add(id);
+    }
+
+    /// <summary>Shows an offer that is due, until it is closed. Returns whether there was one.</summary>
+    public async Task<bool> UiUpdate(bool important)
+    {
+        try
+        {
+            foreach (var type in Urgency)
+            {
+                if (await CheckOffer(_offersDynamicData.GetByType(type), important))
+                    return true;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "showing an offer that is due");
+        }
+
+        return false;
+    }
+
+    public async Task<bool> CheckOffer(IapOffersDynamicManagedData? slot, bool important)
+    {
+        if (slot is not { NeedToShow: true, Current: { } offer } || !IsDue(offer, important))
+            return false;
+        (offer.Showed, slot.NeedToShow) = (true, false);
+        MessageBus.Publish(new AnalyticOfferShow(offer.Prototype.ID, offer.Prototype.Type));
+        await ShowView(offer);
+        return true;
+    }
+
+    /// <summary>Ends when its window has closed.</summary>
+    public Task ShowView(OffersDynamicInfo offer) => offer.Prototype.Type switch
+    {
+        OfferType.Money => _uiService.ShowSingleOffer(new(offer, _events, _context.StaticData.IAP)),
+        OfferType.DoubleMoney => _uiService.ShowDoubleOffer(new(offer, _events, _context.StaticData.IAP)),
+        OfferType.StarterPack => _uiService.ShowBoosterPack(),
+        _ => _uiService.ShowBoosterOffer(new(offer)),
+    };
+
+    public void ResetAllNoInterstitial()
+    {
+        var wasOnSale = _offersDynamicData.NoInterstitial.Current is not null;
+        _offersService.ResetAllNoInterstitial();
+        if (wasOnSale)
+            _events.NoInterstitial.Disable.OnNext(null);
+    }
+
+    public void ApplyOfflineTime(double offlineIntervalTotalSeconds)
+    {
+        foreach (var offer in _offersDynamicData.All.Select(slot => slot.Current).OfType<OffersDynamicInfo>())
+        {
+            var away = offer.Prototype.CheckOfflineTime ? offlineIntervalTotalSeconds : 0;
+            offer.Cooldown = TimeSpan.FromSeconds(Math.Max(0, offer.Cooldown.TotalSeconds - away));
+        }
+    }
+
+    public void HardShowOffer(string id) => HardShowOfferAsync(id).Forget($"showing the offer {id}");
+
+    /// <summary>Puts an offer on sale whatever its conditions say, and shows it.</summary>
+    public async Task HardShowOfferAsync(string id)
+    {
+        if (_context.StaticData.Offers.Repository.Get(id) is not { } prototype
+            || _offersDynamicData.GetByType(prototype.Type) is not { } slot)
+            return;
+        var offer = new OffersDynamicInfo { Prototype = prototype, Cooldown = TimeSpan.FromSeconds(prototype.Delay), Showed = true };
+        (slot.NeedToShow, slot.Current, slot.NextDelayed) = (false, offer, null);
+        _events.GetByType(prototype.Type)!.Available.OnNext(offer);
+        await ShowView(offer);
+    }
+
+    private bool IsDue(OffersDynamicInfo offer, bool important) =>
+        _context.DynamicData.IAP.Initialized
+        && offer.Prototype.Important == important
+        && offer is { Showed: false, ForceShowConditions: { Count: > 0 } conditions }
+        && conditions.TrueForAll(condition => condition.CheckCondition());
 }

@@ -1,13 +1,12 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>The data of the shop.</summary>
-[Pending("the shop")]
-public sealed class IapShopContainer
+public static class IapShopContainer
 {
     public sealed class Static
     {
         public const string Path = "IapShop";
 
+        /// <summary>From the top of the shop to its end.</summary>
         public List<IapShopItemPrototype> Items = [];
     }
 }

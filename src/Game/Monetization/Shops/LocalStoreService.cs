@@ -9,6 +9,13 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private const string Currency = "USD";
     private const int SlowDeliveryMs = 10000;
 
+    /// <summary>What is the player's for good. Money, tickets and the like are used up, and no store gives them twice.</summary>
+    private static readonly HashSet<string> Lasting =
+    [
+        nameof(EnvironmentReward), nameof(TimeControllerUnlockReward), nameof(NoInterstitialReward), nameof(NoAdInStoryReward),
+        nameof(IapSalaryX2Reward), nameof(BusinessManagerIapReward), nameof(BattlePassReward), nameof(IncomeOfferReward),
+    ];
+
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
     public void Initialization() => Bought.Initialized = true;
@@ -19,10 +26,20 @@ public sealed class LocalStoreService(Context context) : IIAPService
         context.StaticData.IAP.Repository.Data.TryGetValue(id, out var product) ? new(
             product, product.Price, Currency, Bought.Initialized) : null;
 
-    /// <summary>What was sold here is in the saved life.</summary>
+    /// <summary>Gives back what lasts of everything that was sold here and that the saved life doesn't know of.</summary>
     public void RestorePurchases()
     {
+        var missing = context.StaticData.IAP.Repository.List.FindAll(product =>
+            LocalReceipts.Products.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID)
+                && product.Rewards.Exists(IsLasting));
+        missing.ForEach(product => Deliver(product, product.Rewards.FindAll(IsLasting)));
+        if (missing.Count > 0)
+            context.Api.HardSave();
+        var news = missing.Count > 0 ? Text("local_store.restored").Format(missing.Count) : Text("local_store.nothing_missing");
+        context.Api.Ui.ShowConfirmRaw(Text("local_store.title"), news, Text("ui.button.ok")).Forget("telling what has come back");
     }
+
+    private static bool IsLasting(SimpleRewardPrototype reward) => Lasting.Contains(reward.Type);
 
     private async Task Buy(string id, Action<PURCHASE_STATUS> callback)
     {
@@ -44,7 +61,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
         var status = PURCHASE_STATUS.FAILED;
-        var message = Text("local_store.message").Format(context.Api.UiTools.IapPriceText(product));
+        var price = Text("local_store.message").Format(context.Api.UiTools.IapPriceText(product));
+        var message = $"<b>{Text("product." + product.Prototype.ID)}</b>\n{price}";
         await context.Api.Ui.ShowConfirm(new ConfirmDialogService.Data(Text("local_store.title"), message)
             .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
             .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
@@ -59,12 +77,13 @@ public sealed class LocalStoreService(Context context) : IIAPService
         deliver();
     }
 
-    private void Deliver(IAPProductPrototype product)
+    private void Deliver(IAPProductPrototype product, List<SimpleRewardPrototype>? only = null)
     {
+        LocalReceipts.Add(product.ID);
         Bought.BoughtProducts.Add(product.ID);
         Bought.TransactionHistory.Add(Guid.NewGuid().ToString("N"));
         var source = context.Services.Analytic.ConsumePendingIapRewardSource(product.ID);
-        context.Services.Reward.GrantScoped(product.Rewards, source);
+        context.Services.Reward.GrantScoped(only ?? product.Rewards, source);
         context.Events.IAP.OnIapPurchased?.Invoke();
     }
 }

@@ -1,4 +1,142 @@
 namespace Tovlin.Monetization.Shops;
 
-[Pending("the shop")]
-public sealed class NewIapShopScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>The shop: one long list from its table. It opens at the part that the player has come for, and points at it.</summary>
+public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapShopWindowView>
+{
+    private const int HiglightDelayMs = 200;
+    private const int LotsInRow = 3;
+    private const string CrossPromoTitle = "shop.section.crosspromo.title";
+
+    private readonly List<Entity> _dataList = [];
+    private ScrollerData<Entity>? _scrollerData;
+    private IapShopLotType _section;
+
+    public NewIapShopScreenService(Context context, GameApi api, UiService ui)
+        : base(context, api, ui) => CanvasFadeInTime = 0.02f;
+
+    public override ViewType ViewType => TovlinViewType.NewIapShopView;
+
+    /// <summary>In the first minutes there is no top bar to show yet.</summary>
+    public bool FtueEnabled { get; set; }
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private bool HasCrossPromo => _api.Services.Trigger.IsActivated(GameTriggers.CrossPromoUnlocked);
+
+    private bool HasDailyReward =>
+        _api.Services.Trigger.IsActivated(GameTriggers.DailyRewardUnlocked) && PendingFeatures.IsBuilt(typeof(DailyRewardWindowService));
+
+    /// <summary>Opens the shop at a part, or moves the open shop there.</summary>
+    public void Show(IapShopLotType lotType) => Open(lotType).Forget("showing the shop");
+
+    /// <summary>Ends when the player has left the shop.</summary>
+    public Task ShowAsync(IapShopLotType lotType)
+    {
+        Show(lotType);
+        return WaitFor(ShowProcessType.Hidden);
+    }
+
+    public void Higlight(IapShopLotType lotType) => _dataList.Find(entity => entity.Prototype.LotType == lotType)?.Higlight?.Invoke();
+
+    public void ReFill() => _scrollerData?.ReFresh();
+
+    protected override Task DoFill(NewIapShopWindowView view)
+    {
+        view.TopBar.Construct(_api, _context);
+        view.TopBar.Fill();
+        view.TopBar.Object.SetActive(!FtueEnabled);
+        _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
+        LetRewardsFlyOver(view);
+
+        _dataList.AddRange(_context.StaticData.IapShop.Items.Select(CreateEntity).OfType<Entity>());
+        _scrollerData = new(view.Scroller, _dataList, GetCell, entity => entity.Height, entity => entity?.LetGo());
+        _scrollerData.Load();
+        ScrollToSection();
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease()
+    {
+        _dataList.ForEach(entity => entity.LetGo());
+        _dataList.Clear();
+        (_scrollerData, _smallLotPool) = (null, null);
+    }
+
+    private async Task Open(IapShopLotType lotType)
+    {
+        _section = lotType;
+        if (_scrollerData is not null)
+            ScrollToSection();
+        else if (!await ShowAsyncInner())
+            return;
+        await Flow.Delay(HiglightDelayMs);
+        Higlight(_section);
+    }
+
+    /// <summary>A part that isn't there leads to the top.</summary>
+    private void ScrollToSection()
+    {
+        if (_dataList.FindIndex(entity => entity.Prototype.LotType == _section) is var index and > 0)
+            _view.Scroller.JumpTo(index);
+        else
+            _view.Scroller.NormalizedPosition = 0;
+    }
+
+    /// <summary>Their layer lies below that of the shop, and what is bought here should be seen to arrive.</summary>
+    private void LetRewardsFlyOver(NewIapShopWindowView view)
+    {
+        if (_dynamic.UI.FxContent?.Object is not { } flights || view.Object.Parent is not { } layer || flights.Parent != layer.Parent)
+            return;
+        var home = flights.SiblingIndex;
+        flights.SiblingIndex = layer.SiblingIndex;
+        _collector.Add(R3.Disposable.Create(() => flights.SiblingIndex = home));
+    }
+
+    private Entity? CreateEntity(IapShopItemPrototype row) => row.Type switch
+    {
+        IapShopItemType.Offer => new OfferEntity(row, _view.OfferTemplate.Height),
+        IapShopItemType.Separator when HasCrossPromo || row.Title != CrossPromoTitle => new SeparatorEntity(row, _view.Separator.Height),
+        IapShopItemType.SmallLots => new SmallLotsEntity(row, BlockHeight(row.Elements.Count)),
+        IapShopItemType.DailyBonus when HasDailyReward => new DailyBonusEntity(row, _view.DailyBonusTemplate.Height),
+        IapShopItemType.CrossPromoTv or IapShopItemType.CrossPromoHd when HasCrossPromo => new CrossPromoEntity(row, PromoOf(row).Height),
+        _ => null,
+    };
+
+    private int BlockHeight(int lots)
+    {
+        var block = _view.SmallLotsContainer;
+        var rows = (lots + LotsInRow - 1) / LotsInRow;
+        return block.TopOffset + block.BottomOffset + rows * (block.ElementOffset + (int)_view.SmallLotTemplate.Placement.Height - 1);
+    }
+
+    private NewIapShopCrossPromoView PromoOf(IapShopItemPrototype row) =>
+        row.Type == IapShopItemType.CrossPromoTv ? _view.CrossPromoTemplateTv : _view.CrossPromoTemplateHd;
+
+    /// <summary>A row of the list. What it does to its cell lasts as long as it has one.</summary>
+    private abstract class Entity(IapShopItemPrototype prototype, int height) : ScrollerDataEntity
+    {
+        public IapShopItemPrototype Prototype => prototype;
+
+        public int Height => height;
+
+        public Action? Release { get; set; }
+
+        public Action? Higlight { get; set; }
+
+        public void LetGo()
+        {
+            Release?.Invoke();
+            (Release, Higlight) = (null, null);
+        }
+    }
+
+    private sealed class OfferEntity(IapShopItemPrototype prototype, int height) : Entity(prototype, height);
+
+    private sealed class SeparatorEntity(IapShopItemPrototype prototype, int height) : Entity(prototype, height);
+
+    private sealed class SmallLotsEntity(IapShopItemPrototype prototype, int height) : Entity(prototype, height);
+
+    private sealed class DailyBonusEntity(IapShopItemPrototype prototype, int height) : Entity(prototype, height);
+
+    private sealed class CrossPromoEntity(IapShopItemPrototype prototype, int height) : Entity(prototype, height);
+}

@@ -5,4 +5,5 @@ public sealed class DailyRewardDynamicContainer
 {
     public int Cicle;
     public bool CanClaim;
+    public DateTime NextClaim;
 }

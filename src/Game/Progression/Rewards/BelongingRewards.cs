@@ -5,15 +5,15 @@ namespace Tovlin.Progression.Rewards;
 /// <summary>A belonging that is put to use at once. It costs nothing.</summary>
 public sealed class EnvironmentReward : RewardBase
 {
-    private EnvironmentPropertyPrototype _item = null!;
+    public EnvironmentPropertyPrototype Item { get; private set; } = null!;
 
-    public override void Apply() => Api.OnBoughtStarterPack([new() { Id = _item.ID, PropertyType = _item.Type }]);
+    public override void Apply() => Api.OnBoughtStarterPack([new() { Id = Item.ID, PropertyType = Item.Type }]);
 
     protected override void Read(object? data)
     {
         var cell = JsonConvert.DeserializeObject<Cell>(Text(data));
-        _item = Context.StaticData.Environments.All[cell?.Id ?? ""];
-        Info = new RewardInfoWithDescription(Text(_item.Title), _item.Type.ToString(), 0.01f, "", "");
+        Item = Context.StaticData.Environments.All[cell?.Id ?? ""];
+        Info = new RewardInfoWithDescription(Text(Item.Title), Item.Type.ToString(), 0.01f, "", "");
     }
 
     private sealed record Cell(string Id, PropertyType Type);
@@ -60,7 +60,6 @@ public sealed class EnvOfferReward : RewardBase
     }
 }
 
-[Needs(typeof(IncomeOffersHub))]
 public sealed class IncomeOfferReward : RewardBase
 {
     private string _id = "";

@@ -18,7 +18,6 @@ public sealed class IapReward : RewardBase
 }
 
 /// <summary>Offers that are done with from now on.</summary>
-[Needs(typeof(OffersHub))]
 public sealed class BoosterOfferReward : RewardBase
 {
     private List<string> _ids = [];
@@ -26,13 +25,12 @@ public sealed class BoosterOfferReward : RewardBase
     public override void Apply()
     {
         foreach (var id in _ids)
-            Api.Offers.BuyWithoutOfferPrice(id, permanent: true);
+            Api.Offers.BuyWithoutOfferPrice(id, isPermanent: true);
     }
 
     protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
 }
 
-[Needs(typeof(OffersHub))]
 public sealed class CompleteOfferByTagsReward : RewardBase
 {
     private List<string> _tags = [];
@@ -40,13 +38,12 @@ public sealed class CompleteOfferByTagsReward : RewardBase
     public override void Apply()
     {
         foreach (var offer in Context.StaticData.Offers.Repository.List.Where(offer => _tags.Contains(offer.Tag)))
-            Api.Offers.BuyWithoutOfferPrice(offer.ID, permanent: true);
+            Api.Offers.BuyWithoutOfferPrice(offer.ID, isPermanent: true);
     }
 
     protected override void Read(object? data) => _tags = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
 }
 
-[Needs(typeof(OffersHub))]
 public sealed class StarterOfferReward : RewardBase
 {
     private List<string> _ids = [];
@@ -56,7 +53,6 @@ public sealed class StarterOfferReward : RewardBase
     protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
 }
 
-[Needs(typeof(IapOffersNewHub))]
 public sealed class IAPOffer : RewardBase
 {
     private string _id = "";
@@ -71,7 +67,6 @@ public sealed class IAPOffer : RewardBase
 }
 
 /// <summary>Money for an advert, offered by a button on the main screen.</summary>
-[Needs(typeof(AdsOfferService))]
 public sealed class AdsOffer : RewardBase
 {
     private float _amount;
@@ -86,7 +81,6 @@ public sealed class AdsOffer : RewardBase
 }
 
 /// <summary>The same, offered by a dialog a while later.</summary>
-[Needs(typeof(AdsOfferDialogService))]
 public sealed class AdsOfferPopup : RewardBase
 {
     private float _amount;
@@ -108,7 +102,6 @@ public sealed class AdsOfferPopup : RewardBase
 }
 
 /// <summary>The same, after so many screens: "3_250" offers 250 after three.</summary>
-[Needs(typeof(AdsOfferDialogService))]
 public sealed class AdsOfferPopupX : RewardBase
 {
     private const int CheckMs = 100;

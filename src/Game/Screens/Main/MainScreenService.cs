@@ -157,6 +157,7 @@ public sealed partial class MainScreenService : IService
         _dynamic.DailyTasksAlert = view.DailyTasksAlert;
         _dynamic.CollectionsAlert = view.CollectionsAlert;
         _dynamic.AdCascadeAlert = view.AdCascadeAlert;
+        _dynamic.AdsOfferTemplate = view.AdsOfferTemplate;
     }
 
     private void Bind(MainScreenView view)

@@ -36,6 +36,8 @@ public sealed partial class MainScreenView
 
     public void ShowBattlePassWindow() => _api.BattlePass.Show();
 
+    public void ShowShop() => _api.Ui.ShowShop(IapShopLotType.None);
+
     public void ShowPropertyMarket(PropertyType type)
     {
         var isLocked = type switch
@@ -85,7 +87,7 @@ public sealed partial class MainScreenView
         BindClick(BattlePassButton, ShowBattlePassWindow);
         BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
         BindClick(GarageButton, () => _api.Garage.ShowList());
-        BindClick(ShopButton, () => _api.Ui.ShowShop(IapShopLotType.None));
+        BindClick(ShopButton, ShowShop);
         BindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);
         BindClick(GymButton, () => _api.Gym.Show());
         BindClick(CollectionButton, () => _api.Collections.Show());
@@ -100,15 +102,7 @@ public sealed partial class MainScreenView
     {
         if (!overlay.IsActive)
             return false;
-        _api.PlaySound("ForbiddenAction", 0.6f);
-        var opener = _api.Ftue.FindOpener(trigger);
-        var door = overlay.Parent!.Placement;
-        _api.Ui.ShowTooltip(new()
-        {
-            Target = door,
-            Mirrored = door.CanvasPosition.X > 0,
-            Text = opener is null ? Text("business_locked") : string.Format(Text("main_screen.door_locked"), Text(opener.Title)),
-        });
+        _api.Ftue.TellWhenItOpens(overlay.Parent!.Placement, trigger);
         return true;
     }
 

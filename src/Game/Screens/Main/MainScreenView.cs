@@ -90,6 +90,7 @@ public sealed partial class MainScreenView : TypedView
         FollowGoals();
         FollowCurrencies();
         FollowFeatures();
+        FollowOffers();
         FollowWork();
         FollowPerson();
         BindDoors();
@@ -121,6 +122,8 @@ public sealed partial class MainScreenView : TypedView
 
     protected override void OnFrame()
     {
+        if (_needOffersGreedUpdate)
+            FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial))
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
     }
@@ -191,6 +194,8 @@ public sealed partial class MainScreenView : TypedView
         Subscribe(business.OnHireGlobalManager, CheckBusinessAlert);
         Subscribe(business.OnRewardCollected, CheckBusinessAlert);
         Subscribe(business.OnOpen, CheckBusinessAlert);
+        Subscribe(_events.DailyReward.OnDailyRewardCanClaim, CheckShopAlert);
+        Subscribe(_events.DailyReward.OnDailyRewardClaimed, CheckShopAlert);
         Subscribe(_events.UI.OnScreenHidden, CheckShopAlert);
         Subscribe(_events.UI.OnScreenHidden.Where(view => view.Equals(TovlinViewType.BusinessesScreenView)), CheckBusinessAlert);
     }

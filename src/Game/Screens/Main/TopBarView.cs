@@ -207,7 +207,6 @@ public sealed partial class TopBarView : GameBehaviour
         ReBindClick(Settings, () => services.SettingsWindow.Show());
         ReBindClick(ShopButton, () => OpenShop(IapShopLotType.Money));
         ReBindClick(TicketButton, () => OpenShop(IapShopLotType.Tickets));
-        TicketButton.Object.Find("Plus")?.SetActive(PendingFeatures.IsBuilt(typeof(NewIapShopScreenService)));
         ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
         ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
         ReBindClick(Calendar, () => Explain(

@@ -80,7 +80,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         _view.Discord.ReBind(_api.GotoDiscord);
         _view.SupportReward.Object.SetActive(General.SupportRewardEnabled && PendingFeatures.IsBuilt(typeof(SupportRewardService)));
         _view.SupportReward.ReBind(() => Services.SupportReward.ShowWindow().Forget("asking for a code"));
-        _view.RestorePurchase.ReBind(Restore);
+        _view.RestorePurchase.ReBind(Services.IAP.RestorePurchases);
 
         static void Link(UIButton button, string page)
         {
@@ -88,12 +88,6 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
             button.Object.SetActive(site.Length > 0);
             button.ReBind(() => World.Current.Links.Open(site + page));
         }
-    }
-
-    private void Restore()
-    {
-        Services.IAP.RestorePurchases();
-        _api.UiTools.ShowWarning(Text("ui.settings.restored")).Forget("telling that purchases are there");
     }
 
     private async Task BeginAnew()
@@ -118,8 +112,9 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
             return;
         _clickCount = 0;
         var device = World.Current.Device;
+        var adId = AdAnalyticsService.AttributionAdId ?? "-";
         _view.UserInfoText.Object.SetActive(true);
         _view.UserInfoText.Text =
-            $"UID: {(device.Id.Length > 0 ? device.Id : "-")}\nADID: -\n{(device.IsDevelopment ? "Development" : "Release")}";
+            $"UID: {(device.Id.Length > 0 ? device.Id : "-")}\nADID: {adId}\n{(device.IsDevelopment ? "Development" : "Release")}";
     }
 }

@@ -84,8 +84,7 @@ public sealed partial class WarningHub
     {
         var way = WayOut.Close;
         var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info).CloseButton();
-        if (HasShop)
-            dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
+        dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
         await WhenFree(() => _ui.ShowConfirm(dialog));
         return way;

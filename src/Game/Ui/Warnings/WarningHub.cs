@@ -59,8 +59,6 @@ public sealed partial class WarningHub : IService
 
     private Services Services => _api.Services;
 
-    private static bool HasShop => PendingFeatures.IsBuilt(typeof(NewIapShopScreenService));
-
     /// <summary>
     /// He answers another question, or sees to health and joy already. Meanwhile a warning waits, and may become needless.
     /// </summary>
@@ -135,7 +133,7 @@ public sealed partial class WarningHub : IService
         {
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerInfoService.WholeYears(_dynamic.PlayerInfo.LifeTimeLeft)),
-            OkText = Text(HasShop ? "ui.warning.age.shop_button" : "ui.button.ok"),
+            OkText = Text("ui.warning.age.shop_button"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
         });
         return Task.FromResult(true);

@@ -101,6 +101,7 @@ public sealed class TovlinViewType : ViewType
     public static readonly TovlinViewType DigEventIntroWindowView = Add();
     public static readonly TovlinViewType DigGameRewardWindowView = Add();
     public static readonly TovlinViewType GymWindowView = Add();
+    public static readonly TovlinViewType PracticeAdvertView = Add();
 
     private static readonly Dictionary<ViewType, TovlinViewType> Known =
         typeof(TovlinViewType)

@@ -96,6 +96,61 @@ public sealed class AdServiceTests : IDisposable
         Assert.Equal(secondsLeft, Math.Max(0, Ad.NoAdsTimerEnd - now), 1.0);
     }
 
+    [Theory]
+    [InlineData(0.003, "1", 1)]
+    [InlineData(0.05, "2", 2)]
+    [InlineData(0.2, "top", null)]
+    [InlineData(0, "none", null)]
+    public void What_an_advert_brings_sorts_the_player_into_a_bucket(double revenue, string stored, int? told)
+    {
+        game.Context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments =
+            [new() { Id = "top", Revenue = -1 }, new() { Id = "2", Revenue = 0.05 }, new() { Id = "1", Revenue = 0.01 }];
+        Begin("a");
+        mediation.InitRevenueSegments();
+        adverts.Tell(AdvertKind.Rewarded, "Paid", revenue);
+        Assert.Equal((stored, told), (game.World.Preferences.GetText("AdSdkSegment"), adverts.Segment));
+
+        adverts.Segment = null;
+        new MediationAdImplementation().Init(game.Context, () => { }, () => { });
+        Assert.Equal(told, adverts.Segment);
+    }
+
+    [Theory]
+    [InlineData(0.02, 0)]
+    [InlineData(1.0, 2)]
+    public void An_advert_carries_the_players_data_and_a_faked_one_is_noticed(double revenue, int complaints)
+    {
+        Begin("a", "b");
+        game.Context.Events.SaveLoad.OnGameStart!();
+        service.ShowImpl(_ => { }, "bank", AdType.REWARDED, replaced: false);
+        adverts.Tell(AdvertKind.Rewarded, "Paid", revenue);
+        game.World.Run(1);
+
+        Assert.EndsWith("""
+            "segment":"Default","paying":0,"session_number":1}
+            """, adverts.Data);
+        Assert.Equal("disable_b2b_ad_unit_ids=a", adverts.Extra);
+        Assert.Equal(complaints, game.Lines.Count(line => line.Exception?.Message == "Cheater try watch ad"));
+    }
+
+    [Theory]
+    [InlineData("de", false, "german")]
+    [InlineData("", false, "german")]
+    [InlineData("FR", false, "all")]
+    [InlineData("FR", true, "buyer")]
+    [InlineData("US", true, "american buyer")]
+    public void The_pace_goes_by_country_and_by_having_paid(string country, bool hasPaid, string expected)
+    {
+        game.Context.StaticData.GeneralSettings.MonetizationSegments =
+        [
+            new() { Id = "all" }, new() { Id = "german", Country = "AT,DE" },
+            new() { Id = "buyer", Iap = true }, new() { Id = "american buyer", Iap = true, Country = "US" },
+        ];
+        game.World.Device.CountryCode = country;
+        game.Context.DynamicData.IAP.TransactionHistory = hasPaid ? ["one"] : [];
+        Assert.Equal(expected, service.SegmentBy().Id);
+    }
+
     private void Begin(params List<string> units)
     {
         game.Context.StaticData.GeneralSettings.RewardedAdUnits = units;
@@ -114,7 +169,13 @@ public sealed class AdServiceTests : IDisposable
 
         public bool HasNone { get; set; }
 
-        public Task<string> Start(string userId) => Task.FromResult("");
+        public string Data { get; private set; } = "";
+
+        public string Extra { get; private set; } = "";
+
+        public int? Segment { get; set; }
+
+        public Task<string> Start(string userId, string key) => Task.FromResult("");
 
         public void Load(AdvertKind kind, string unit)
         {
@@ -124,14 +185,16 @@ public sealed class AdServiceTests : IDisposable
 
         public bool IsReady(AdvertKind kind, string unit) => !HasNone;
 
-        public void Show(AdvertKind kind, string unit, string placement, string data)
-        {
-        }
+        public void Show(AdvertKind kind, string unit, string placement, string data) => Data = data;
 
-        public void Tell(AdvertKind kind, string steps)
+        public void SetExtraParameter(string name, string value) => Extra = $"{name}={value}";
+
+        public void SetSegment(int key, IReadOnlyList<int> values) => Segment = key;
+
+        public void Tell(AdvertKind kind, string steps, double revenue = 0.02)
         {
             foreach (var step in steps.Split(' '))
-                Happened?.Invoke(new(kind, "", Enum.Parse<AdvertStep>(step), 0.02));
+                Happened?.Invoke(new(kind, kind == AdvertKind.Rewarded ? "a" : "between", Enum.Parse<AdvertStep>(step), revenue));
         }
     }
 }

@@ -22,7 +22,7 @@ public sealed class PracticeAdvertTests : IDisposable
         Assert.False(game.Context.DynamicData.Input.Enable);
         game.World.Run(seconds + 0.3);
         if (button.Length > 0)
-            game.World.Tap("AdWindowView/" + button);
+            game.World.Tap("PracticeAdvertView/" + button);
         game.World.Run(1.5);
         Assert.Equal((expected, false), (paid, IsOpen));
 
@@ -47,7 +47,7 @@ public sealed class PracticeAdvertTests : IDisposable
             game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => paid++);
             game.World.WaitFor(() => IsOpen, 3, "the advert");
             game.World.Run(5.3);
-            game.World.Tap("AdWindowView/Done");
+            game.World.Tap("PracticeAdvertView/Done");
             game.World.Run(1);
         }
     }
@@ -85,7 +85,7 @@ public sealed class PracticeAdvertTests : IDisposable
         var money = game.Context.DynamicData.Currency.Money.Value;
         var showing = game.Api.Ad.ShowMainScreenInterstitial();
         game.World.WaitFor(() => IsOpen, 3, "the advert");
-        game.World.Tap("AdWindowView/Done");
+        game.World.Tap("PracticeAdvertView/Done");
         game.World.WaitFor(() => showing.IsCompleted, 3, "the end");
         game.World.WaitFor(() => game.Context.DynamicData.Currency.Money.Value >= money + 20, 3, "the money");
         Assert.Equal(1, game.Context.DynamicData.Ad.InterstitialCount);
@@ -109,11 +109,43 @@ public sealed class PracticeAdvertTests : IDisposable
         game.Context.DynamicData.PlayerInfo.Dead = Tovlin.Simulation.Lives.DeathType.Age;
         game.World.Tap("ReanimationDialogView/AdButton", patience: 5);
         game.World.Tap("AdTicketsDialogView/AdButton");
-        game.World.Tap("AdWindowView/Done", patience: 8);
+        game.World.Tap("PracticeAdvertView/Done", patience: 8);
         game.World.Run(3);
         Assert.Equal(Tovlin.Simulation.Lives.DeathType.None, game.Context.DynamicData.PlayerInfo.Dead);
         Assert.True(game.Api.Ui.IsMainScreen);
     }
 
-    private bool IsOpen => game.Api.Ui.ViewService.Exists(TovlinViewType.AdWindowView);
+    [Fact]
+    public void When_no_advert_comes_the_player_may_give_up_and_gets_nothing()
+    {
+        var town = (PracticeAdverts)game.World.Outside.Adverts!;
+        town.HasNoFill = true;
+        game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => paid++);
+        game.World.Tap("CoffeeBreak/Cancel", patience: 15);
+        game.World.Run(1);
+        Assert.Equal((0, false), (paid, game.Context.DynamicData.Ad.IsAdShows));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offer_on_the_main_screen_goes_when_it_has_paid_or_after_a_minute(bool isTaken)
+    {
+        var money = game.Context.DynamicData.Currency.Money;
+        game.Context.Services.Reward.Grant(nameof(AdsOffer), 50_000);
+        game.World.Tap("Offers/AdsOfferTemplate");
+        game.World.Tap(isTaken ? "AdsOfferView/AdButton" : "AdsOfferView/CloseButton");
+        if (isTaken)
+            game.World.Tap("PracticeAdvertView/Done", patience: 8);
+        game.World.Run(3);
+        Assert.Equal((isTaken, !isTaken), (money.Value >= 50_000, IsOffered()));
+
+        game.Clock.UtcNow += TimeSpan.FromMinutes(1);
+        game.World.Run(2);
+        Assert.False(IsOffered());
+
+        bool IsOffered() => game.World.Registry.FindAll<UIButton>().Exists(button => button.Object.Name == "AdsOfferTemplate");
+    }
+
+    private bool IsOpen => game.Api.Ui.ViewService.Exists(TovlinViewType.PracticeAdvertView);
 }

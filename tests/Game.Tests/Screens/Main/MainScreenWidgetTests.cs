@@ -55,9 +55,11 @@ public sealed class MainScreenWidgetTests : IDisposable
     [Fact]
     public void Time_obeys_whoever_may_command_it()
     {
+        game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Tap("NewIapShopView/CloseButton");
         game.World.Run(0.5);
         Assert.Equal(TimeState.Normal, Data.TimeManagement.CurrentState);
 

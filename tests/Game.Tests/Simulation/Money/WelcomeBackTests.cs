@@ -62,9 +62,9 @@ public sealed class WelcomeBackTests : IDisposable
                 if (way != "AdButton")
                     break;
                 game.World.Tap("AdTicketsDialogView/AdButton");
-                game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.AdWindowView, 5, "the advert");
+                game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.PracticeAdvertView, 5, "the advert");
                 game.World.Run(6);
-                game.World.Tap("AdWindowView/Done");
+                game.World.Tap("PracticeAdvertView/Done");
                 break;
         }
     }

@@ -46,11 +46,19 @@ public sealed class TimeControlPanelView : TovlinInnerView
         ReBindClick(_pause.Toggle, () => Choose(TimeState.Pause));
         ReBindClick(_normal.Toggle, () => Choose(TimeState.Normal));
         ReBindClick(_speedUp.Toggle, () => Choose(TimeState.SpeedUp));
-        ReBindClick(_buy, _api.UiTools.GoToTimeControlOfferWithAlert);
+        ReBindClick(_buy, ShowTheWay);
         var events = _context.Events.TimeManagement;
         Subscribe(events.AvailableChanged, Redraw);
         Subscribe(events.TimeStateChanged, Redraw);
         Redraw();
+    }
+
+    private void ShowTheWay()
+    {
+        if (_context.Services.Trigger.IsActivated(GameTriggers.IapShopButtonUnlocked))
+            _api.UiTools.GoToTimeControlOfferWithAlert();
+        else
+            _api.Ftue.TellWhenItOpens(Placement, "IapShopButton");
     }
 
     private void Choose(TimeState state)

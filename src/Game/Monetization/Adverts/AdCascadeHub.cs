@@ -1,4 +1,0 @@
-namespace Tovlin.Monetization.Adverts;
-
-[Pending("rows of adverts")]
-public sealed class AdCascadeHub : PendingHub;

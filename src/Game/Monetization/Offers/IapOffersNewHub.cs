@@ -1,7 +1,0 @@
-namespace Tovlin.Monetization.Offers;
-
-[Pending("offers")]
-public sealed class IapOffersNewHub : PendingHub
-{
-    public void ShowOffer(string id) => _ = id;
-}

@@ -1,4 +1,0 @@
-namespace Tovlin.Monetization.Offers;
-
-[Pending("offers")]
-public sealed class IapOffersNewService(Context context, GameApi api) : PendingService(context, api);

@@ -1,0 +1,52 @@
+using R3;
+
+namespace Tovlin.Monetization.Offers;
+
+/// <summary>A timed offer on the main screen: its picture, its time, and the way to its window.</summary>
+public sealed class OfferIconView : InnerView<OffersDynamicData>
+{
+    public UIButton Button = null!;
+    public Label Cooldown = null!;
+    public Image Icon = null!;
+
+    private GameApi _api = null!;
+    private IapOffersEventsData _events = null!;
+
+    public OfferType OfferType { get; set; }
+
+    public IapOffersDynamicManagedData Offer { get; private set; } = new();
+
+    public IapOffersManagedEventData Event { get; private set; } = new();
+
+    public override void Construct(GameApi api, Context context) => (_api, _events) = (api, context.Events.Offers);
+
+    public override void Fill(OffersDynamicData data) => Fill(data.GetByType(OfferType)!, _events.GetByType(OfferType)!);
+
+    public void Fill(IapOffersDynamicManagedData slot, IapOffersManagedEventData events)
+    {
+        Collector.Clear();
+        (Offer, Event) = (slot, events);
+        ShowTime(GetTimer());
+        SetSprite();
+        ReBindClick(Button, OnTap);
+        Subscribe(GetTimerRx(), ShowTime);
+        Object.SetActive(true);
+    }
+
+    public TimeSpan GetTimer() => Offer.Current?.Cooldown ?? TimeSpan.Zero;
+
+    public Subject<TimeSpan> GetTimerRx() => Event.CooldownChange;
+
+    public void SetSprite() => _api.Services.Sprites.SetSprite(Icon, Offer.Current?.Prototype.MenuWidgetKey).Forget("the icon of an offer");
+
+    private void ShowTime(TimeSpan left) => Cooldown.Text = left.ToClock();
+
+    private void OnTap()
+    {
+        if (Offer.Current is not { } offer)
+            return;
+        _api.Offers.ShowView(offer).Forget("opening an offer");
+        MessageBus.Publish(new AnalyticOfferClick(offer.Prototype.ID, OfferType));
+        MessageBus.Publish(new AnalyticOfferShow(offer.Prototype.ID, OfferType));
+    }
+}

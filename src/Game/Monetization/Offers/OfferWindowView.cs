@@ -1,0 +1,38 @@
+namespace Tovlin.Monetization.Offers;
+
+/// <summary>The window for all other kinds of offer. It has a content for one of them, and turns the rest away.</summary>
+public sealed class OfferWindowView : OfferWindow
+{
+    [Wired]
+    private OfferContentView _noInterstitial = null!;
+
+    public override ViewType Type => TovlinViewType.OfferWindowView;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _noInterstitial.Construct(api, context);
+    }
+
+    protected override void Fill(ViewData data)
+    {
+        _noInterstitial.Hide();
+        ReBindClick(_noInterstitial.Close, CloseView);
+        if (data is not OfferWindowViewData { Data: var offer })
+        {
+            CloseAtOnce();
+            return;
+        }
+
+        var type = offer.Prototype.Type;
+        _offersDynamicData.GetByType(type)?.NeedToShow = false;
+        if (type == OfferType.NoInterstitial)
+        {
+            _noInterstitial.Fill(offer);
+            return;
+        }
+
+        _api.Ui.ShowConfirmRaw("ALERT", $"OfferWindowView no OfferType.{type}", Text("ui.button.ok")).Forget("turning an offer away");
+        CloseAtOnce();
+    }
+}

@@ -1,0 +1,44 @@
+using R3;
+
+namespace Tovlin.Monetization.Shops;
+
+/// <summary>The card of the shop that leads to the daily reward, and says when the next one is due.</summary>
+public sealed class IapShopDailyBonuvView : RefreshingCell
+{
+    public Label Timer = null!;
+    public AlertView Alert = null!;
+    public UIButton Button = null!;
+
+    private IDisposable? _watch;
+
+    public void Setup(GameApi api, Context context)
+    {
+        Release();
+        Alert.Construct(api, context);
+        Button.ReBind(api.Ui.ShowDailyReward);
+        var events = context.Events;
+        _watch = Observable.Merge(
+            events.DailyReward.OnDailyRewardClaimed.AsUnitObservable(),
+            events.DailyReward.OnDailyRewardCanClaim,
+            events.Lifecycle.OnSecondTick.AsUnitObservable()).Subscribe(_ => Redraw(api.UiTools, context.DynamicData.DailyReward));
+        Redraw(api.UiTools, context.DynamicData.DailyReward);
+    }
+
+    public void Release() => _watch?.Dispose();
+
+    /// <summary>That it can be claimed, or how long it takes until then.</summary>
+    internal static string TimerText(DailyRewardDynamicContainer reward) =>
+        reward.CanClaim ? Text("ui.button.claim") : (reward.NextClaim - Time.LocalNow).ToTimer();
+
+    protected override void OnEnded() => Release();
+
+    private void Redraw(UiToolsHub tools, DailyRewardDynamicContainer reward)
+    {
+        Alert.Check(typeof(DailyRewardAlert));
+        Timer.Text = TimerText(reward);
+        if (reward.CanClaim)
+            tools.ButtonGreen(Button);
+        else
+            tools.ButtonDisabled(Button);
+    }
+}

@@ -1,0 +1,169 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Monetization.Offers;
+
+/// <summary>Offers from their trigger to their end.</summary>
+public sealed class OfferTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private DynamicData Data => game.Context.DynamicData;
+
+    private IapOffersNewContainer.Static Routes => game.Context.StaticData.IapOffersNew;
+
+    private bool IsWindowOpen => game.Context.Services.IapOffersNewWindow.IsViewActive;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("bought")]
+    [InlineData("over")]
+    [InlineData("dead")]
+    public void An_offer_of_a_route_comes_after_half_a_minute_and_waits_as_an_icon(string end)
+    {
+        Routes.Map["offer_starter"].Duration = 20;
+        game.Context.Services.Reward.Grant(nameof(IAPOffer), "iap_lvl2");
+        game.World.Run(29, 0.25);
+        Assert.False(IsWindowOpen);
+        game.World.Tap("IapOffersNewWindowView/Close", 4);
+        game.World.Run(3);
+        Assert.StartsWith("00:00:1", game.Seen<IapOfferNewIconView>()!.Timer.Text);
+
+        if (end == "bought")
+        {
+            game.World.Tap("OfferIconNewTemplate");
+            game.World.Tap("IapOffersNewWindowView/Buy", 3);
+            game.Pay();
+        }
+        else if (end == "dead")
+        {
+            game.BeginNewLife();
+        }
+        else
+        {
+            game.World.Run(19, 0.25);
+        }
+
+        Assert.Equal((false, null), (IsWindowOpen, game.Seen<IapOfferNewIconView>()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("[gone, offer_starter, x1.sp10]", false, "offer_starter")]
+    [InlineData("[offer_starter, offer_pair, x1.sp10]", true, "offer_pair")]
+    [InlineData("[offer_starter]", true, "offer_starter")]
+    [InlineData("[offer_starter, gone]", true, null)]
+    [InlineData("", false, null)]
+    public void A_route_offers_the_first_thing_that_is_lacking_or_else_its_last(string offers, bool hasTimeControl, string? expected)
+    {
+        Data.IAP.TimeControlBought = hasTimeControl;
+        Assert.Equal(expected, game.Context.Services.IapOffersNewWindow.GetOfferIdFromRoute(new() { Offers = offers }));
+    }
+
+    [Fact]
+    public void Freedom_from_adverts_is_offered_after_the_next_one()
+    {
+        game.Api.IapOffersNew.ShowOffer("route_1");
+        game.World.Run(35, 0.25);
+        Assert.False(IsWindowOpen);
+        game.Api.Ad.ShowInterstitialTest();
+        game.World.Tap("PracticeAdvertView/Done", 3);
+        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 4, "the offer");
+    }
+
+    [Theory]
+    [InlineData(WindowTypeEnum.Unknown)]
+    [InlineData(WindowTypeEnum.X1)]
+    [InlineData(WindowTypeEnum.X2)]
+    [InlineData(WindowTypeEnum.X3)]
+    public void An_offer_that_doesnt_fit_its_window_is_logged_and_the_next_one_comes(WindowTypeEnum layout)
+    {
+        Routes.Map["offer_quiet"].WindowType = layout;
+        Routes.Map["offer_no_ads"].IapId1 = "gone";
+        game.Api.IapOffersNew.ShowDirectOffer("offer_quiet");
+        game.Api.IapOffersNew.ShowDirectOffer("offer_no_ads");
+        game.World.Tap("NoAdsTemplate/Close", 4);
+        game.World.WaitFor(() => !game.Api.Executor.Any(), 2, "the end of the queue");
+        Assert.Collection(game.Errors, line => Assert.Contains("offer_quiet", line), line => Assert.Contains("gone", line));
+    }
+
+    [Fact]
+    public void A_timed_offer_opens_when_its_condition_holds_and_counts_down_to_its_end()
+    {
+        var service = game.Context.Services.Offers;
+        var offer = service.CreateInfo(game.Context.StaticData.Offers.Repository.Data["offer_purse"]);
+        Data.Offers.IapOffersInfo!.Add(offer);
+        Tick();
+        service.TrySetNextOffer();
+        game.World.Run(6);
+        Assert.Equal(("02:00:00", null), (game.Seen<OfferIconView>()!.Cooldown.Text, game.Seen<SingleOfferWindowView>()));
+
+        offer.ForceShowConditions = service.CreateInfo(new() { ForceShowConditions = [new() { Type = "WorkLevelCondition", Value = 1 }] })
+            .ForceShowConditions;
+        game.World.Tap("SingleOfferWindowView/CloseButton", 6);
+        game.Api.ApplyOfflineTime(7198);
+        Tick();
+        Assert.Equal("00:00:01", game.Seen<OfferIconView>()!.Cooldown.Text);
+        Tick();
+        Tick();
+        Assert.Null(game.Seen<OfferIconView>());
+        Assert.Equal(["offer_purse"], Data.Offers.CompletedOffers);
+        Assert.Empty(game.Errors);
+
+        void Tick()
+        {
+            service.SecondTick(service.ManagerOf(OfferType.Money)!, Data.Offers.IapOffersInfo, OfferType.Money);
+            game.World.Run(0.2);
+        }
+    }
+
+    [Theory]
+    [InlineData("1 3 0 3", "DoubleMoney BoosterPack Money")]
+    [InlineData("2 2 2 2", "Money DoubleMoney Booster")]
+    [InlineData("0 -1", "")]
+    public void At_most_three_icons_show_the_highest_priority_first(string priorities, string expected)
+    {
+        foreach (var (kind, priority) in priorities.Split(' ').Select(text => text.ToInt()).Index())
+            Data.Offers.All[kind].Current = new() { Prototype = new() { Type = (OfferType)kind, Priority = priority } };
+        Assert.Equal(expected, string.Join(' ', Data.MainScreen.View!.GetHighPrioritiesOffers(3)));
+    }
+
+    [Theory]
+    [InlineData("offer_time")]
+    [InlineData("")]
+    public void A_window_with_nothing_to_sell_closes_and_nobody_keeps_waiting(string id)
+    {
+        var showing = id.Length > 0 ? game.Api.Offers.HardShowOfferAsync(id) : game.Api.Ui.ShowBoosterPack();
+        game.World.WaitFor(() => showing.IsCompletedSuccessfully && game.Seen<OfferWindow>() is null, 2, "its end");
+    }
+
+    [Fact]
+    public void A_card_turns_once_however_quickly_it_is_tapped()
+    {
+        var card = game.World.Views.Create("TwoSideShopItem", Data.UI.WindowCanvas!.Object).Get<FlipAnimator>()!;
+        card.ResetCard();
+        card.FlipToBack();
+        card.FlipToFront();
+        card.FlipToBack();
+        game.World.Run(1);
+        Assert.Equal((false, true, 0), (card.cardFront.IsActive, card.cardBack.IsActive, card.cardBack.Placement.LocalRotation.Y));
+    }
+
+    [Fact]
+    public void The_notes_about_tracking_follow_each_other_and_leave_nothing_behind()
+    {
+        var showing = new IdfaService().TestShow();
+        for (var note = 1; note <= 3; note++)
+        {
+            game.World.Run(0.8);
+            Assert.Equal(Text($"idfa_alert_{note}_title"), game.Seen<IdfaView>()!.Title.Text);
+            game.World.Tap("IDFA/Ok");
+        }
+
+        game.World.Run(0.8);
+        game.World.TapAt(default);
+        game.World.WaitFor(() => showing.IsCompleted, 1, "the end");
+        Assert.Null(game.Seen<IdfaScreen>());
+        Assert.Empty(game.Errors);
+    }
+}

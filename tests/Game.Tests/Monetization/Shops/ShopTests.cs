@@ -1,0 +1,269 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Monetization.Shops;
+
+/// <summary>Goes shopping, as a player does.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-shop-");
+    private WholeGame game;
+
+    public ShopTests() => game = new WholeGame(folder.FullName).UntilReady().Quiet();
+
+    private DynamicData Data => game.Context.DynamicData;
+
+    private StaticData Tables => game.Context.StaticData;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData(PURCHASE_STATUS.SUCCESS, 1)]
+    [InlineData(PURCHASE_STATUS.PROCESSING, 1)]
+    [InlineData(PURCHASE_STATUS.FAILED, 0)]
+    public void Every_product_is_granted_once_or_not_at_all_and_what_lasts_is_kept(PURCHASE_STATUS how, int times)
+    {
+        var products = Tables.IAP.Repository.List;
+        var tickets = Data.Currency.Tickets.Value;
+        foreach (var product in products.OrderBy(product => !Tables.IapShop.Items.Exists(row => row.IapId == product.ID)).ThenBy(Later))
+        {
+            AskFor(product.ID);
+            game.Pay(how);
+            Leave();
+        }
+
+        game.World.Run(15, 0.25);
+        var sold = products.SelectMany(product => product.Rewards)
+            .Where(reward => reward.Type == nameof(TicketReward))
+            .Sum(OfferSale.Amount);
+        Assert.Equal(tickets + times * sold, Data.Currency.Tickets.Value);
+        AssertOwned();
+        Restart();
+        AssertOwned();
+        game.BeginNewLife();
+        AssertOwned();
+        Restart();
+        AssertOwned();
+        Assert.Empty(game.Errors);
+
+        void AssertOwned()
+        {
+            Assert.All(products, product => Assert.Equal(times, Data.IAP.BoughtProducts.Count(id => id == product.ID)));
+            Assert.Equal(
+                (times > 0, times > 0, times > 0), (Data.IAP.TimeControlBought, Data.IAP.X2SalaryBought, !Data.Ad.IsInterstitialsAllowed));
+            Assert.Equal(times * 1000, game.Api.IncomeOffers.Income);
+        }
+
+        // Cards that are ticked off by what another product brings come before that one.
+        static int Later(IAPProductPrototype product) => product.Rewards.Count;
+    }
+
+    [Theory]
+    [InlineData("TopBar/Money", "shop_money_lots")]
+    [InlineData("TopBar/Tickets", "shop_ticket_lots")]
+    [InlineData("ShopButton", "shop_offers")]
+    [InlineData("TimeManagement/Buy", "shop_time_control")]
+    [InlineData("(ticket dialog)", "shop_ticket_lots")]
+    [InlineData("(no money)", "shop_money_lots")]
+    [InlineData("(old age)", "shop_lifetime")]
+    public void Every_way_into_the_shop_lands_on_its_part(string way, string row)
+    {
+        game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
+        Go(way);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView, 3, "the shop");
+        game.World.Run(0.4);
+
+        var shop = game.Seen<NewIapShopWindowView>()!;
+        var cell = shop.Scroller.ActiveCells.Single(cell => cell.DataIndex == IndexOf(row)).Object;
+        var buttons = cell.GetAllInChildren<UIButton>().ToList();
+        Assert.All(buttons, button => Assert.True(game.World.CanTap(button.Object) && button.Placement.LocalScale.X > 1.02f));
+        Assert.Equal(row == "shop_offers", shop.Scroller.ScrollPosition == 0);
+    }
+
+    [Fact]
+    public void Before_the_shop_opens_the_lock_on_the_clock_names_the_job()
+    {
+        game.World.Tap("TimeManagement/Buy");
+        game.World.Run(0.5);
+        var first = Text(Tables.Work.Repository.Data["2_1"].Title);
+        Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == $"Opens on your first day as {first}.");
+    }
+
+    [Fact]
+    public void The_lot_for_an_advert_pays_and_rests_for_two_minutes()
+    {
+        var money = Data.Currency.Money.Value;
+        game.EnterShop(IapShopLotType.Money);
+        var button = game.World.Registry.FindAll<IapShopSmallLotView>().Single(
+            lot => lot.Button.UiText!.Text.EndsWith("Get", StringComparison.Ordinal)).Button;
+        Data.Ad.IsDummyWatch = true;
+        for (var i = 0; i < 2; i++)
+        {
+            game.World.Tap(button.Object);
+            game.World.Run(3);
+        }
+
+        Assert.Equal(money + Data.Work.AdRewardMoney, Data.Currency.Money.Value, tolerance: 5);
+        Assert.StartsWith("00:01:5", button.UiText!.Text);
+        game.World.Run(120, 0.25);
+        Assert.EndsWith("Get", button.UiText.Text);
+    }
+
+    [Fact]
+    public void What_the_store_doesnt_know_leaves_a_card_without_a_button_and_a_gap_among_the_lots()
+    {
+        Tables.IapShop.Items =
+        [
+            new() { Title = "shop.title", Description = "shop.title", Image = "Star", IapId = "gone" },
+            new() { Type = IapShopItemType.SmallLots, Elements = ["iap.ticket.1", "gone", "iap.ticket.5", "iap.money.1"] },
+        ];
+        game.EnterShop(IapShopLotType.LifeTime);
+
+        Assert.False(game.Seen<IapShopOfferView>()!.Button.Object.IsActive);
+        Assert.Equal(3, game.World.Registry.FindAll<IapShopSmallLotView>().Count);
+        Assert.InRange(game.Seen<IapShopBlockView>()!.Placement.Height, 2 * 420, 3 * 420 - 1);
+    }
+
+    [Fact]
+    public void Restoring_brings_back_what_lasts_after_the_save_was_lost_and_only_once()
+    {
+        game.Api.IAP.BuyProduct("iap.quiet");
+        game.Pay();
+        game.World.Run(3);
+        var receipts = game.World.Preferences.GetText("local_store_receipts");
+        game.Dispose();
+        game = new WholeGame().UntilReady().Quiet();
+        game.World.Preferences.SetText("local_store_receipts", receipts);
+        var tickets = Data.Currency.Tickets.Value;
+        Assert.False(Data.IAP.TimeControlBought);
+
+        game.World.Tap("TopBar/Settings", 10);
+        for (var i = 0; i < 2; i++)
+        {
+            game.World.Tap("RestorePurchase");
+            game.Answer("OK");
+            game.World.Run(2);
+        }
+
+        Assert.Equal((true, true, tickets), (Data.IAP.TimeControlBought, Data.IAP.NoInterstitialBought, Data.Currency.Tickets.Value));
+        Assert.Equal(["iap.quiet"], Data.IAP.BoughtProducts);
+    }
+
+    [Fact]
+    public void Who_has_no_tickets_is_offered_one_and_five_in_turn()
+    {
+        Data.Currency.Tickets.Set(0);
+        game.Api.Ad.ShowAd("bank", () => { });
+        game.World.Tap("AdTicketsDialogView/CloseButton");
+        game.World.Run(0.5);
+        game.Api.Ad.ShowAd("bank", () => { });
+        game.World.Tap("IapLotView/Button");
+        game.Pay();
+        game.World.Run(2);
+        Assert.Equal("5", game.Seen<AdTicketsDialogView>()!.TicketsAmount.Text);
+    }
+
+    [Fact]
+    public void An_income_offer_for_money_pays_every_month_of_this_life_only()
+    {
+        var income = Data.Income.Income;
+        Data.Currency.Money.Set(1000);
+        var cards = new IncomeOfferNodesService(game.Context);
+        var (offer, refusals) = (Tables.IncomeOffers.Repository.Data["income_1"], 0);
+        cards.BuySoftOffer(offer, () => refusals++, () => { });
+        cards.BuySoftOffer(offer, () => refusals++, () => { });
+        cards.BuySoftOffer(Tables.IncomeOffers.Repository.Data["income_2"], () => refusals++, () => { });
+        Assert.Equal((100, income + 15, 1), (Data.Currency.Money.Value, Data.Income.Income, refusals));
+
+        Data.IncomeOffers.List.Add(new() { Prototype = new() { ID = "no longer in the table", Income = 7 } });
+        Restart();
+        Assert.Equal(15, game.Api.IncomeOffers.Income);
+        game.BeginNewLife();
+        Assert.Equal(0, game.Api.IncomeOffers.Income);
+    }
+
+    private void Restart()
+    {
+        game.Api.HardSave();
+        game.World.Preferences.Flush();
+        game.Dispose();
+        game = new WholeGame(folder.FullName).UntilReady().Quiet();
+    }
+
+    /// <summary>The daily reward, above the others, isn't open yet.</summary>
+    private int IndexOf(string row) =>
+        Tables.IapShop.Items.Where(item => item.Type != IapShopItemType.DailyBonus).ToList().FindIndex(item => item.ID == row);
+
+    private void Go(string way)
+    {
+        switch (way)
+        {
+            case "(ticket dialog)":
+                game.Api.Ad.ShowAd("bank", () => { });
+                game.World.Tap("GoToShopButton");
+                break;
+            case "(no money)":
+                game.Api.UiTools.GoToIapShopWithAlert();
+                break;
+            case "(old age)":
+                Data.Warnings.NeedShowAgeDeathSoon = true;
+                game.Context.Services.Warnings.Update();
+                game.Answer(Text("ui.warning.age.shop_button"));
+                break;
+            case "TimeManagement/Buy":
+                game.World.Tap(way);
+                game.Answer("OK");
+                break;
+            default:
+                game.World.Tap(way);
+                break;
+        }
+    }
+
+    /// <summary>Taps the button that sells it. What other features sell is asked for at the till.</summary>
+    private void AskFor(string id)
+    {
+        if (Tables.IapShop.Items.Find(row => row.IapId == id || row.Elements.Contains(id)) is { } row && FindInShop(row, id) is { } button)
+        {
+            game.World.Tap(button.Object);
+        }
+        else if (Tables.IapOffersNew.Map.Values.FirstOrDefault(
+            offer => new[] { offer.IapId1, offer.IapId3, offer.IapIdAll }.Contains(id)) is { } offer)
+        {
+            game.Context.Services.IapOffersNewWindow.Show(offer);
+            game.World.Tap("IapOffersNewWindowView/" + (id == offer.IapIdAll ? "BuyAll" : id == offer.IapId3 ? "Buy3" : offer.WindowType == WindowTypeEnum.NoAds ? "BuyButton" : offer.IapId2.Length > 0 ? "Buy1" : "Buy"));
+        }
+        else if (Tables.Offers.Repository.List.Find(timed => timed.IapId == id || timed.AdditionalIapId == id) is
+        { Type: OfferType.Money or OfferType.DoubleMoney or OfferType.StarterPack } timed)
+        {
+            game.Api.Offers.HardShowOffer(timed.ID);
+            game.World.Tap(timed.Type == OfferType.StarterPack ? "StarterPackOfferWindowView/Buy" : timed.IsSingle ? "BuyOffer" : id == timed.IapId ? "BuyFirstOffer" : "BuySecondOffer");
+        }
+        else
+        {
+            game.Api.IAP.BuyProduct(id);
+        }
+    }
+
+    /// <summary>None, and the shop left again, when the card is ticked off.</summary>
+    private UIButton? FindInShop(IapShopItemPrototype row, string id)
+    {
+        var list = game.EnterShop().Scroller;
+        list.JumpTo(IndexOf(row.ID));
+        game.World.Step();
+        var buttons = list.ActiveCells.Single(cell => cell.DataIndex == IndexOf(row.ID)).Object.GetAllInChildren<UIButton>();
+        var button = buttons.ElementAtOrDefault(Math.Max(0, row.Elements.IndexOf(id)));
+        if (button is null)
+            Leave();
+        return button;
+    }
+
+    private void Leave()
+    {
+        game.Context.Services.NewIapShopScreen.ForceHide();
+        game.Context.Services.IapOffersNewWindow.ForceHide();
+    }
+}
