@@ -13,7 +13,6 @@ public sealed class InternetReachabilityTests
     {
         using var world = new World();
         world.Device.ForcedOnline = hasNetwork;
-        world.Web.IsEnabled = true;
         var heard = new List<bool>();
         using var listening = MessageBus.Receive<InternetReachabilityMessage>().Subscribe(message => heard.Add(message.Reachable));
         InternetReachabilityService.Address = page;
@@ -22,11 +21,7 @@ public sealed class InternetReachabilityTests
         InternetReachabilityService.CheckConnection();
         Assert.Equal(hasNetwork, InternetReachabilityService.IsReachable);
 
-        System.Threading.SpinWait.SpinUntil(() =>
-        {
-            world.Step();
-            return heard.Count >= messages && InternetReachabilityService.IsReachable == isReachable;
-        }, 5000);
+        world.Run(1);
         Assert.Equal(isReachable, InternetReachabilityService.IsReachable);
         Assert.Equal(Enumerable.Repeat(isReachable, messages), heard);
     }
