@@ -13,6 +13,7 @@ public sealed class InternetReachabilityTests
     {
         using var world = new World();
         world.Device.ForcedOnline = hasNetwork;
+        world.Web.Responder = _ => new(503);
         var heard = new List<bool>();
         using var listening = MessageBus.Receive<InternetReachabilityMessage>().Subscribe(message => heard.Add(message.Reachable));
         InternetReachabilityService.Address = page;

@@ -62,6 +62,7 @@ public static partial class SheetDownloader
     public static Func<Task> Download(string address, string filePath) => async () =>
     {
         Log.Info("Download: " + address);
+        World.Current.Web.IsEnabled = true;
         using var request = World.Current.Web.Get(address);
         await request.Send();
         if (request.Result != WebResult.Success)
