@@ -24,6 +24,11 @@ public sealed class ShopPictures : IDisposable
         Save("shop-3");
         game.World.Tap("OfferTemplate/Button");
         Save("shop-4");
+        game.Pay();
+        Context.Services.NewIapShopScreen.ForceHide();
+        Context.Services.Trigger.Invoke(GameTriggers.CrossPromoUnlocked, false);
+        game.EnterShop(IapShopLotType.CrossPromo);
+        Save("shop-5");
     }
 
     [Fact]
@@ -103,6 +108,10 @@ public sealed class ShopPictures : IDisposable
         SaveAndClear("shop-booster");
         Put<BoosterPackOfferView>(0).Fill(new(Context.DynamicData.Offers.BoosterPackOffer.Current!));
         SaveAndClear("shop-booster-pack");
+        var friend = Put<CrossPromoView>(0);
+        friend.Fill(new() { Prototype = new() { GameName = "Pellow" } });
+        friend.Init();
+        SaveAndClear("shop-friend");
         new IdfaService().TestShow();
         Save("shop-tracking");
     }

@@ -147,5 +147,13 @@ public sealed class PracticeAdvertTests : IDisposable
         bool IsOffered() => game.World.Registry.FindAll<UIButton>().Exists(button => button.Object.Name == "AdsOfferTemplate");
     }
 
+    [Fact]
+    public void The_window_that_only_stands_for_an_advert_closes_by_itself()
+    {
+        game.Api.Ui.Show(TovlinViewType.AdWindowView, new AdWindowViewData());
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 1, "the window");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 1.5, "its end");
+    }
+
     private bool IsOpen => game.Api.Ui.ViewService.Exists(TovlinViewType.PracticeAdvertView);
 }

@@ -52,6 +52,20 @@ public sealed class AdCascadeTests : IDisposable
         Assert.Equal(1, Ladder.CurrentAdIndex);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(15, 0)]
+    public void A_saved_ladder_goes_on_the_same_day_only(int hoursLater, int step)
+    {
+        Watch();
+        var (hooks, saved) = (game.Context.Events.SaveLoad, new PersistentData());
+        hooks.BeforeDataSave!(saved);
+        Ladder.CurrentAdIndex = 3;
+        game.Clock.UtcNow += TimeSpan.FromHours(hoursLater);
+        hooks.AfterDataLoaded!(saved);
+        Assert.Equal(step, Ladder.CurrentAdIndex);
+    }
+
     private void ClimbToTheTop()
     {
         while (Ladder.CurrentAdIndex < 5)

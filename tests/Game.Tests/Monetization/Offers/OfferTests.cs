@@ -138,6 +138,30 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void A_booster_bought_from_its_card_is_left_out_of_the_pack()
+    {
+        var (context, table) = (game.Context, game.Context.StaticData.Offers.Repository.Data);
+        Data.Offers.IapOffersInfo!.Add(Data.Offers.BoosterOffer.Current = new() { Prototype = table["offer_time"] });
+        Data.Offers.BoosterPackOffer.Current = new() { Prototype = table["offer_boosters"] };
+        Buy<BoosterOfferMiniView>();
+        Assert.Equal((null, true), (Data.Offers.BoosterOffer.Current, Data.Offers.PermanentBoughtOffers.Contains("offer_time")));
+
+        var pack = Buy<BoosterPackOfferMiniView>();
+        Assert.False(pack.Object.Find("offer.booster.time_management")!.ActiveSelf);
+        Assert.Equal(["iap.offer.time_control", "iap.offer.boosters_rest"], Data.IAP.BoughtProducts);
+
+        T Buy<T>()
+            where T : MiniOfferView
+        {
+            var card = game.World.Views.Create(typeof(T).Name, Data.UI.WindowCanvas!.Object).Get<T>()!;
+            card.Fill(new(context.Events, context.StaticData, Data, game.Api, context.Services.Sprites));
+            game.World.Tap(card.Object.Find("Buy")!);
+            game.Pay();
+            return card;
+        }
+    }
+
+    [Fact]
     public void A_card_turns_once_however_quickly_it_is_tapped()
     {
         var card = game.World.Views.Create("TwoSideShopItem", Data.UI.WindowCanvas!.Object).Get<FlipAnimator>()!;
