@@ -4,6 +4,7 @@ using Tovlin.Engine.Audio;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Figures;
+using Tovlin.Engine.Immediate;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Motion;
 using Tovlin.Engine.Placing;
@@ -84,6 +85,7 @@ public sealed class World : IDisposable
         Links = new(this);
         Layout = new();
         Input = new(this);
+        Gui = new(this);
         Sprites = new(this);
         Fonts = new(this);
         Figures = new(this);
@@ -128,6 +130,8 @@ public sealed class World : IDisposable
     public LayoutSystem Layout { get; }
 
     public PointerInput Input { get; }
+
+    public Gui Gui { get; }
 
     public MaterialStore Materials { get; } = new();
 
@@ -261,6 +265,7 @@ public sealed class World : IDisposable
         Routines.Step();
         Tweens.BeginNew();
         Behaviours.StepLate();
+        Gui.Step();
         Tweens.BeginNew();
         Layout.Run();
         Flows.EndOfFrame.Step();
@@ -317,6 +322,7 @@ public sealed class World : IDisposable
             child.Destroy();
         RunEnds();
         Audio.Dispose();
+        Gui.Dispose();
         Renderer.Dispose();
         Web.Dispose();
         Preferences.Flush();

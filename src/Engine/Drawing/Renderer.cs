@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Immediate;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
@@ -44,6 +45,7 @@ public sealed class Renderer(World world) : IDisposable
         IsWatched = true;
         world.Materials.ForgetWatched();
         DrawView(canvas, false);
+        DrawGui(canvas);
     }
 
     /// <summary>
@@ -62,7 +64,8 @@ public sealed class Renderer(World world) : IDisposable
 
     /// <summary>A picture of the scene as it stands now.</summary>
     /// <param name="scale">Its size compared with the window.</param>
-    public Snapshot TakeSnapshot(float scale = 1)
+    /// <param name="withGui">With the immediate-mode windows that lie above it.</param>
+    public Snapshot TakeSnapshot(float scale = 1, bool withGui = false)
     {
         var width = Math.Max(1, (int)MathF.Round(world.PixelSize.X * scale));
         var height = Math.Max(1, (int)MathF.Round(world.PixelSize.Y * scale));
@@ -70,6 +73,8 @@ public sealed class Renderer(World world) : IDisposable
             ?? throw new InvalidOperationException($"no memory for a snapshot of {width} × {height} pixels");
         surface.Canvas.Scale(width / world.PixelSize.X, height / world.PixelSize.Y);
         DrawView(surface.Canvas, true);
+        if (withGui)
+            DrawGui(surface.Canvas);
         return new(surface.Snapshot());
     }
 
@@ -77,7 +82,7 @@ public sealed class Renderer(World world) : IDisposable
     public void ToPng(string path, float scale = 1)
     {
         world.Layout.Run();
-        using var snapshot = TakeSnapshot(scale);
+        using var snapshot = TakeSnapshot(scale, withGui: true);
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
             Directory.CreateDirectory(folder);
         File.WriteAllBytes(path, snapshot.ToPng());
@@ -119,6 +124,8 @@ public sealed class Renderer(World world) : IDisposable
         canvas.Concat(Camera.Projection());
         canvas.DrawImage(flat.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
     }
+
+    private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
     /// <param name="canvas">Where to.</param>
     /// <param name="thing">The object, drawn with all below it.</param>

@@ -38,6 +38,13 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable, IMortal
     public static PixelTexture FromPixels(int width, int height, Color32[] pixels, bool hasAlpha = true) =>
         new(ImageOf(width, height, pixels, hasAlpha));
 
+    /// <summary>One pixel of a colour.</summary>
+    public static PixelTexture Filled(Color color)
+    {
+        var bytes = (SKColor)color.ToSkia();
+        return FromPixels(1, 1, [new(bytes.Red, bytes.Green, bytes.Blue, bytes.Alpha)]);
+    }
+
     /// <summary>Row by row, the lowest first; clear where nothing was drawn yet.</summary>
     public Color32[] GetPixels()
     {

@@ -61,6 +61,8 @@ public sealed class PointerInput
     {
         get
         {
+            if (world.Gui.Hovered is { } control)
+                return control.Shape;
             var shaper = Handlers.FindAnswering<IPointerShaper>(gesture.Hovered.OrNull());
             return shaper?.Get<IPointerShaper>()?.PointerShape ?? PointerShape.Arrow;
         }
@@ -135,7 +137,11 @@ public sealed class PointerInput
         (reported, handled) = (handled, reported);
         reported.Clear();
         foreach (var report in handled)
-            Handle(report);
+        {
+            if (!GoesToGui(report))
+                Handle(report);
+        }
+
         Delta = Position - before;
 
         if (buttons.IsAnyHeld)
@@ -145,6 +151,41 @@ public sealed class PointerInput
         else
             Cancel();
     }
+
+    /// <summary>Immediate-mode windows lie above the scene, and work while touch is off. True when the scene is not to hear of it.</summary>
+    private bool GoesToGui(Report report)
+    {
+        var gui = world.Gui;
+        var isPrimary = report.Code == (int)PointerButton.Primary;
+        switch (report.Kind)
+        {
+            case Kind.Move:
+                gui.OfferMove(report.Point);
+                return gui.HoldsPointer;
+            case Kind.Down:
+                return isPrimary ? gui.TakesDown(report.Point) : gui.Covers(report.Point);
+            case Kind.Up:
+                return isPrimary && gui.TakesUp(report.Point);
+            case Kind.Wheel:
+                return gui.TakesWheel(report.Point);
+            case Kind.KeyDown when TextTarget is null:
+                gui.OfferKey(PressOf(report));
+                return false;
+            case Kind.KeyDown when TextTarget == gui.Typing && report.Code == (int)Key.Escape:
+                gui.OfferKey(PressOf(report));
+                return true;
+            case Kind.Leave:
+                gui.OfferLeave();
+                return false;
+            case Kind.FocusLost:
+                gui.LetGo();
+                return false;
+            default:
+                return false;
+        }
+    }
+
+    private KeyPress PressOf(Report report) => new((Key)report.Code, IsShiftHeld, keys.IsHeld((int)Key.Control));
 
     private void Handle(Report report)
     {
@@ -175,7 +216,7 @@ public sealed class PointerInput
                 break;
             case Kind.KeyDown:
                 keys.Set(report.Code, true);
-                TellTextTarget(t => t.OnKey(new((Key)report.Code, IsShiftHeld, keys.IsHeld((int)Key.Control))));
+                TellTextTarget(t => t.OnKey(PressOf(report)));
                 break;
             case Kind.KeyUp:
                 keys.Set(report.Code, false);
@@ -224,7 +265,7 @@ public sealed class PointerInput
 
     private void TellTextTarget(Action<ITextTarget> tell)
     {
-        if (!Enabled || TextTarget is not { } target)
+        if (TextTarget is not { } target || (!Enabled && target != world.Gui.Typing))
             return;
         try
         {
@@ -239,11 +280,12 @@ public sealed class PointerInput
     /// <summary>Things also come under a pointer that rests; but while nothing changes, nothing is looked for.</summary>
     private void UpdateHover()
     {
-        var seen = (Position, world.Changes, isOverWindow);
+        var isOverScene = isOverWindow && !world.Gui.Covers(Position);
+        var seen = (Position, world.Changes, isOverScene);
         if (seen == hoverSeen)
             return;
         hoverSeen = seen;
-        gesture.Hover(isOverWindow ? HitTest.Top(world.Root, Position) : null);
+        gesture.Hover(isOverScene ? HitTest.Top(world.Root, Position) : null);
     }
 
     private readonly record struct Report(Kind Kind, Vector2 Point = default, int Code = 0, string Text = "");

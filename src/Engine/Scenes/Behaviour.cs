@@ -55,6 +55,11 @@ public abstract class Behaviour : Component
     {
     }
 
+    /// <summary>Calls the controls of <see cref="World.Gui"/>: once a frame, after the late calls, and again for each input.</summary>
+    protected internal virtual void OnGui()
+    {
+    }
+
     protected virtual void OnDisabled()
     {
     }

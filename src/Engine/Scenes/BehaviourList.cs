@@ -12,6 +12,7 @@ public sealed class BehaviourList
         Frame = 1,
         Late = 2,
         Fixed = 4,
+        Gui = 8,
     }
 
     private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Calls> CallsOfType = new();
@@ -19,6 +20,7 @@ public sealed class BehaviourList
     private readonly Row frame = new();
     private readonly Row late = new();
     private readonly Row fixedStep = new();
+    private readonly Row gui = new();
     private List<Behaviour> toStart = [];
     private List<Behaviour> starting = [];
 
@@ -31,6 +33,8 @@ public sealed class BehaviourList
             late.Add(behaviour);
         if ((calls & Calls.Fixed) != 0)
             fixedStep.Add(behaviour);
+        if ((calls & Calls.Gui) != 0)
+            gui.Add(behaviour);
         if (!behaviour.IsStarted)
             toStart.Add(behaviour);
     }
@@ -40,6 +44,7 @@ public sealed class BehaviourList
         frame.Remove(behaviour);
         late.Remove(behaviour);
         fixedStep.Remove(behaviour);
+        gui.Remove(behaviour);
     }
 
     internal void StepFixed()
@@ -60,6 +65,8 @@ public sealed class BehaviourList
         StartNew();
         late.Call(static b => b.OnLateFrame(), "a late frame of");
     }
+
+    internal void StepGui() => gui.Call(static b => b.World.Gui.Visit(b), "the controls of");
 
     private void StartNew()
     {
@@ -82,6 +89,8 @@ public sealed class BehaviourList
             calls |= Calls.Late;
         if (Overrides(type, nameof(Behaviour.OnFixedStep)))
             calls |= Calls.Fixed;
+        if (Overrides(type, nameof(Behaviour.OnGui)))
+            calls |= Calls.Gui;
         return calls;
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Tovlin.Engine.Input;
 
 namespace Tovlin.Engine.Widgets;
 
@@ -38,6 +39,57 @@ internal sealed class TextEditor
         done.Clear();
         undone.Clear();
         isTyping = false;
+    }
+
+    /// <summary>The owner has another text than was typed: the caret keeps its distance from the end, and undo goes on.</summary>
+    public void Follow(string text)
+    {
+        if (text == Text)
+            return;
+        var clean = Clean(text);
+        var wasAll = Text.Length > 0 && Selected.Length == Text.Length;
+        (Caret, Anchor) = wasAll ? (clean.Length, 0) : (Moved(Caret), Moved(Anchor));
+        Text = clean;
+
+        int Moved(int place)
+        {
+            var moved = Math.Clamp(place + clean.Length - Text.Length, 0, clean.Length);
+            return moved < clean.Length && char.IsLowSurrogate(clean[moved]) ? moved + 1 : moved;
+        }
+    }
+
+    /// <summary>What a key does, as far as that needs no knowledge of how the text is broken into lines.</summary>
+    public void Strike(KeyPress press, IClipboard clipboard)
+    {
+        switch (press.Key)
+        {
+            case Key.Left or Key.Right:
+                Move(press.Key == Key.Left ? -1 : 1, press.Shift, press.Control);
+                break;
+            case Key.Backspace or Key.Delete:
+                Delete(press.Key == Key.Backspace ? -1 : 1, press.Control);
+                break;
+            case Key.Return when IsMultiline:
+                Insert("\n");
+                break;
+            case Key.SelectAll:
+                Select(0, Text.Length);
+                break;
+            case Key.Copy or Key.Cut when Selected.Length > 0:
+                clipboard.Text = Selected;
+                if (press.Key == Key.Cut)
+                    Delete(-1);
+                break;
+            case Key.Paste:
+                Insert(clipboard.Text);
+                break;
+            case Key.Undo:
+                Undo();
+                break;
+            case Key.Redo:
+                Redo();
+                break;
+        }
     }
 
     /// <summary>Puts a text in place of the selection, as much of it as the limit allows.</summary>

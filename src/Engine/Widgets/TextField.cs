@@ -215,9 +215,6 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
     {
         switch (press.Key)
         {
-            case Key.Left or Key.Right:
-                editor.Move(press.Key == Key.Left ? -1 : 1, press.Shift, press.Control);
-                break;
             case Key.Up or Key.Down:
                 MoveByLine(press.Key == Key.Up ? -1 : 1, press.Shift);
                 break;
@@ -227,41 +224,11 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
             case Key.End:
                 editor.MoveTo(press.Control ? Text.Length : page!.LineAt(editor.Caret).End, press.Shift);
                 break;
-            case Key.Backspace or Key.Delete:
-                editor.Delete(press.Key == Key.Backspace ? -1 : 1, press.Control);
-                break;
-            case Key.Return when IsMultiline:
-                editor.Insert("\n");
-                break;
-            case Key.Return:
+            case Key.Return when !IsMultiline:
                 Submitted?.Invoke(Text);
                 break;
             default:
-                Command(press.Key);
-                break;
-        }
-    }
-
-    private void Command(Key key)
-    {
-        switch (key)
-        {
-            case Key.SelectAll:
-                editor.Select(0, Text.Length);
-                break;
-            case Key.Copy or Key.Cut when editor.Selected.Length > 0:
-                World.Input.Clipboard.Text = editor.Selected;
-                if (key == Key.Cut)
-                    editor.Delete(-1);
-                break;
-            case Key.Paste:
-                editor.Insert(World.Input.Clipboard.Text);
-                break;
-            case Key.Undo:
-                editor.Undo();
-                break;
-            case Key.Redo:
-                editor.Redo();
+                editor.Strike(press, World.Input.Clipboard);
                 break;
         }
     }

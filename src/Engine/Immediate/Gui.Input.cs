@@ -1,0 +1,166 @@
+using System.Numerics;
+using Tovlin.Engine.Immediate.Nodes;
+using Tovlin.Engine.Input;
+
+namespace Tovlin.Engine.Immediate;
+
+// Input is taken at the start of a frame, before the scene gets it, and handed to the controls at its end.
+public sealed partial class Gui
+{
+    private const float WheelStep = 48;
+
+    private readonly Queue<Action> waiting = new();
+    private (GuiId Id, object Value)? answer;
+    private (GuiId Id, Vector2 Grab)? grip;
+    private Key struck;
+    private bool isPointerIn;
+
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>A press began on a control or its ground and hasn't ended yet.</summary>
+    internal bool HoldsPointer { get; private set; }
+
+    internal GuiNode? Hovered { get; private set; }
+
+    internal GuiId? Pressed => grip?.Id;
+
+    /// <summary>True in the pass of that key, also while a field has the caret. All that was typed before it has been delivered.</summary>
+    public bool WentDown(Key key) => key != Key.None && struck == key;
+
+    internal bool Covers(Vector2 canvasPoint) => layers.Count > 0 && NodeAt(FromCanvas(canvasPoint)) is not null;
+
+    internal void OfferMove(Vector2 canvasPoint)
+    {
+        (Pointer, isPointerIn) = (FromCanvas(canvasPoint), true);
+        if (HoldsPointer)
+            AtPointer(Drag);
+    }
+
+    internal void OfferLeave() => isPointerIn = false;
+
+    internal bool TakesDown(Vector2 canvasPoint)
+    {
+        OfferMove(canvasPoint);
+        HoldsPointer = Covers(canvasPoint);
+        if (HoldsPointer)
+            AtPointer(Press);
+        else
+            Typing.Unfocus();
+        return HoldsPointer;
+    }
+
+    internal bool TakesUp(Vector2 canvasPoint)
+    {
+        if (!HoldsPointer)
+            return false;
+        if (FromCanvas(canvasPoint) != Pointer)
+            OfferMove(canvasPoint);
+        HoldsPointer = false;
+        AtPointer(Release);
+        return true;
+    }
+
+    internal bool TakesWheel(Vector2 steps)
+    {
+        if (!isPointerIn || NodeAt(Pointer) is null)
+            return false;
+        AtPointer(point => Turn(point, -steps.Y * WheelStep));
+        return true;
+    }
+
+    internal void OfferKey(KeyPress press)
+    {
+        if (layers.Count > 0)
+            waiting.Enqueue(() => Strike(press));
+    }
+
+    internal void OfferText(string text) => waiting.Enqueue(() => Typing.Insert(text));
+
+    internal void LetGo() => (HoldsPointer, grip) = (false, null);
+
+    internal GuiNode? Find(GuiId id) => Nodes.FirstOrDefault(node => node.Id == id);
+
+    /// <summary>Runs the pass in which a control hands a new value to its caller. Null is no news.</summary>
+    internal void Deliver(GuiNode node, object? value)
+    {
+        if (value is null)
+            return;
+        answer = (node.Id, value);
+        Run(GuiPass.Event);
+        answer = null;
+    }
+
+    /// <summary>Scrolls until a control can be seen.</summary>
+    internal void Reveal(GuiNode node)
+    {
+        if (node.Nearest<GuiScroll>() is { } scroll)
+            Deliver(scroll, scroll.OffsetShowing(node.Rect));
+    }
+
+    private void AtPointer(Action<Vector2> handle)
+    {
+        var point = Pointer;
+        waiting.Enqueue(() => handle(point));
+    }
+
+    private void HandOutInput()
+    {
+        while (waiting.TryDequeue(out var handle))
+        {
+            if (!isFresh)
+                Run(GuiPass.Layout);
+            handle();
+        }
+
+        if (HoldsPointer)
+            world.StayLively();
+    }
+
+    private void Press(Vector2 point)
+    {
+        var node = NodeAt(point);
+        while (node is not null && !node.TakesPress(node.FromScreen(point)))
+            node = node.Parent;
+        if (node is null)
+        {
+            Typing.Unfocus();
+            return;
+        }
+
+        var grab = node.Grab(node.FromScreen(point));
+        grip = (node.Id, grab);
+        Deliver(node, node.Drag(node.FromScreen(point), grab));
+    }
+
+    private void Drag(Vector2 point)
+    {
+        if (grip is var (id, grab) && Find(id) is { } node)
+            Deliver(node, node.Drag(node.FromScreen(point), grab));
+    }
+
+    private void Release(Vector2 point)
+    {
+        var pressed = Pressed;
+        grip = null;
+        if (NodeAt(point) is { } node && node.Id == pressed)
+            Deliver(node, node.Click());
+    }
+
+    private void Turn(Vector2 point, float way)
+    {
+        for (var node = NodeAt(point); node is not null; node = node.Parent)
+        {
+            if (node.Scroll(way))
+                return;
+        }
+    }
+
+    private void Strike(KeyPress press)
+    {
+        if (Typing.Strike(press))
+            return;
+        struck = press.Key;
+        Run(GuiPass.Event);
+        struck = Key.None;
+    }
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Immediate.Nodes;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Immediate;
+
+/// <summary>
+/// Controls in immediate mode, above the scene: for tools, not for players. A host overrides <see cref="Behaviour.OnGui"/> and
+/// calls all its controls again in every pass. The calls only build a tree, which is laid out when the pass is over; so a pass
+/// may differ from the one before it. Input is tried against that tree, and the control that it concerns answers in the next pass.
+/// Places are counted from the upper left corner, y goes down.
+/// </summary>
+public sealed partial class Gui : IDisposable
+{
+    /// <summary>Canvas units in one of ours: a unit is a pixel in a window of 540 × 960.</summary>
+    public const float CanvasUnits = 2;
+
+    private readonly World world;
+    private readonly List<GuiLayer> layers = [];
+    private readonly Dictionary<(object? Owner, Type Kind), int> counts = [];
+    private readonly List<(Vector2 From, Vector2 To, Color Color, float Width)> sketches = [];
+    private GuiGroup? open;
+    private bool isFresh;
+
+    internal Gui(World world)
+    {
+        this.world = world;
+        Texts = new(world);
+        Typing = new(this, world);
+    }
+
+    public GuiSkin Skin { get; } = new();
+
+    public Vector2 ScreenSize => world.CanvasSize / CanvasUnits;
+
+    public GuiPass Pass { get; private set; }
+
+    /// <summary>The user has changed or pressed something. Clear when a host's pass begins.</summary>
+    public bool Changed { get; set; }
+
+    /// <summary>Multiplies all that follows in this pass.</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>Colours the bodies of the controls that follow; clear hides them and leaves their texts and pictures.</summary>
+    public Color BackgroundColor { get; set; } = Color.White;
+
+    /// <summary>Enlarges the windows and areas that follow in this pass.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Of the control under the pointer; empty when there is none.</summary>
+    public string ToolTip => Hovered?.ToolTip ?? "";
+
+    internal GuiTexts Texts { get; }
+
+    internal GuiMarks Marks { get; } = new();
+
+    internal GuiTyping Typing { get; }
+
+    /// <summary>Everything of the latest pass, in the order of the calls.</summary>
+    internal IEnumerable<GuiNode> Nodes => layers.SelectMany(layer => layer.WithAllBelow());
+
+    /// <summary>A line over the scene, for this frame only. It is as wide as it is told, with round ends.</summary>
+    public void Sketch(Vector2 canvasFrom, Vector2 canvasTo, Color color, float canvasWidth = CanvasUnits) =>
+        sketches.Add((FromCanvas(canvasFrom), FromCanvas(canvasTo), color, canvasWidth / CanvasUnits));
+
+    public void Dispose()
+    {
+        Texts.Dispose();
+        Marks.Dispose();
+    }
+
+    internal Vector2 FromCanvas(Vector2 point) => ScreenSize / 2 + point * new Vector2(1, -1) / CanvasUnits;
+
+    internal Vector2 ToCanvas(Vector2 point) => (point - ScreenSize / 2) * new Vector2(1, -1) * CanvasUnits;
+
+    internal void Step()
+    {
+        isFresh = false;
+        HandOutInput();
+        Run(GuiPass.Repaint);
+        Paint();
+    }
+
+    /// <summary>One host's turn. Whatever it leaves open or set, by an error or not, ends here.</summary>
+    internal void Visit(Behaviour host)
+    {
+        try
+        {
+            host.OnGui();
+        }
+        catch (ExitGuiException)
+        {
+            // The host has asked for it.
+        }
+        finally
+        {
+            (open, nextName) = (null, null);
+            (Changed, Tint, BackgroundColor, Scale) = (false, Color.White, Color.White, 1);
+        }
+    }
+
+    private void Run(GuiPass pass)
+    {
+        Pass = pass;
+        layers.Clear();
+        counts.Clear();
+        world.Behaviours.StepGui();
+        foreach (var layer in layers)
+            layer.Arrange();
+        Typing.AfterPass();
+        Hovered = isPointerIn ? NodeAt(Pointer) : null;
+
+        // After an event the page may have become another one half-way through.
+        isFresh = pass != GuiPass.Event;
+    }
+
+    private void Paint()
+    {
+        (Marks.Scale, Marks.Clip) = (1, new(0, 0, ScreenSize.X, ScreenSize.Y));
+        foreach (var (from, to, color, width) in sketches)
+            Marks.Line(from, to, color, width);
+        sketches.Clear();
+        foreach (var layer in layers)
+            layer.Paint(Marks);
+        if (Marks.Show())
+            world.RequestDraw();
+        Texts.Sweep();
+    }
+
+    private GuiNode? NodeAt(Vector2 point)
+    {
+        for (var i = layers.Count - 1; i >= 0; i--)
+        {
+            if (layers[i].At(point / layers[i].Scale) is { } node)
+                return node;
+        }
+
+        return null;
+    }
+
+    private T Add<T>(T node)
+        where T : GuiNode
+    {
+        // Controls outside any window or area begin in the corner of the screen.
+        open ??= Open(new GuiLayer(this, new Rect(0, 0, ScreenSize.X, ScreenSize.Y), Scale));
+        node.Id = Count(open.Id.Owner, typeof(T));
+        open.Add(node);
+        return node;
+    }
+
+    private GuiLayer Open(GuiLayer layer, object? owner = null)
+    {
+        layer.Id = Count(owner, typeof(GuiLayer));
+        layers.Add(layer);
+        open = layer;
+        return layer;
+    }
+
+    private GuiId Count(object? owner, Type kind)
+    {
+        var id = NextId(owner, kind);
+        counts[(owner, kind)] = id.Number + 1;
+        return id;
+    }
+
+    private GuiId NextId(object? owner, Type kind) => new(owner, kind, counts.GetValueOrDefault((owner, kind)));
+
+    /// <summary>Closes the innermost group of a kind, with all that was left open in it.</summary>
+    private void Close<T>()
+        where T : GuiGroup
+    {
+        if (open?.Nearest<T>() is { } group)
+            open = group.Parent;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Placing;
+
+namespace Tovlin.Engine.Immediate.Nodes;
+
+/// <summary>Room of a fixed size, with a picture in it or empty.</summary>
+internal sealed class GuiPicture(Gui gui, Sprite? sprite, Vector2 size) : GuiNode(gui)
+{
+    public override Insets Margin => sprite is null ? default : base.Margin;
+
+    public override float HeightAt(float width) => size.Y;
+
+    public override void Paint(GuiMarks marks)
+    {
+        if (sprite is not null)
+            marks.Picture(sprite, Rect, Tint);
+    }
+
+    // Empty room gives way rather than beginning a line of its own.
+    protected override GuiWidths Measure() => new(sprite is null ? 0 : size.X, size.X, size.X);
+}
