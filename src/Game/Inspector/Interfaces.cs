@@ -50,3 +50,15 @@ public interface INeedAttention
     /// <summary>The warning, or null when all is well.</summary>
     string? NeedAttention();
 }
+
+/// <summary>Can say whether a drop-down should offer it.</summary>
+public interface IInspectorDropdown
+{
+    bool ShowInInspectorDropdown();
+}
+
+/// <summary>Draws handles into the scene.</summary>
+public interface ITAVI_Handles
+{
+    void OnSceneDraw();
+}

@@ -1,8 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 
 namespace Tovlin.Inspector;
 
-/// <summary>The developer pages' toolkit. This part finds the text by which people recognise a thing.</summary>
+// The text by which people recognise a thing.
 public static partial class tavi
 {
     /// <summary>The text that stands for a value in lists, labels and log lines. There is always one.</summary>
@@ -10,8 +11,11 @@ public static partial class tavi
     {
         null or IMortal { IsDestroyed: true } => TwGeneral.F("NULL ({0})", typeof(T)),
         string text => text,
-        SceneObject or Component => GetNameForInspector_Uobj(obj),
+        SceneObject or Component or Texture or Sprite or Material => GetNameForInspector_Uobj(obj),
         Enum member => TwGeneral.AddSpacesToSentence(member.ToString()),
+
+        // The default name would cut these at their decimal point.
+        decimal or TimeSpan or DateTime or Vector2 or Vector3 or Vector4 or Quaternion or Color or Rect => obj.ToString() ?? "",
         _ when obj.GetType().IsPrimitive => obj.ToString() ?? "",
         _ => TryNamePair(obj) ?? DefaultName(obj),
     };
@@ -27,9 +31,8 @@ public static partial class tavi
             return name;
         return obj switch
         {
-            SceneObject sceneObject => sceneObject.Name,
             Component component => TwGeneral.F("{0} on {1}", TwGeneral.ToTaviStringType(component.GetType()), component.Object.Name),
-            _ => DefaultName(obj),
+            _ => EngineName(obj) ?? DefaultName(obj),
         };
     }
 
@@ -47,6 +50,41 @@ public static partial class tavi
             return false;
         ifPairAction(type.GetProperty("Key")!.GetValue(value), type.GetProperty("Value")!.GetValue(value));
         return true;
+    }
+
+    /// <summary>The text of one entry of a drop-down. An empty name always shows its index.</summary>
+    public static string CompileSelectionName<T>(int index, T? obj, bool showIndex, bool stripSlashesAndDots = false, bool dotsToSlashes = true)
+    {
+        var name = GetNameForInspector(obj);
+        if (stripSlashesAndDots)
+            name = TwGeneral.SimplifyDirectory(name);
+
+        // The point of a number is no step of a path.
+        if (dotsToSlashes && obj is not (float or double or decimal))
+            name = name.Replace('.', '/');
+        return showIndex || name.Length == 0 ? TwGeneral.F("{0}: {1}", index, name) : name;
+    }
+
+    public static T? GetByIGotName<T>(this List<T>? lst, string? name)
+        where T : IGotName? => lst is null ? default : lst.Find(element => element.Exists() && element.NameForInspector == name);
+
+    public static int CountForInspector<T>(this List<T> lst)
+        where T : IGotCount? => lst.Sum(element => element.Exists() ? element.GetCount() : 0);
+
+    public static bool IsDefaultOrNull<T>([NotNullWhen(false)] T? obj) => IsNullOrDestroyed_Obj(obj) || TwGeneral.IsDefaultOrNull(obj);
+
+    public static V? TryGetElementByIndex<T, V>(Dictionary<T, V>? list, int index, V? defaultValue = default)
+        where T : notnull => list is not null && index >= 0 && index < list.Count ? TwGeneral.GetElementAt(list, index).Value : defaultValue;
+
+    public static void AddOrReplaceByIGotIndex<T>(this List<T> list, [DisallowNull] T newElement)
+        where T : IGotIndex?
+    {
+        var number = newElement.IndexForInspector;
+        var place = list.FindIndex(element => element?.IndexForInspector == number);
+        if (place < 0)
+            list.Add(newElement);
+        else
+            list[place] = newElement;
     }
 
     private static string? TryNamePair(object value)
