@@ -12,6 +12,7 @@ internal sealed record Options
           --size WxH         size of the window
           --picture FILE     keeps a picture of the window in this file
           --memory           draws in memory: three times lighter where there is no graphics hardware
+          --develop          starts as a develop build, with the button of the developer window
         """;
 
     public string DataFolder { get; init; } = "";
@@ -21,6 +22,8 @@ internal sealed record Options
     public string? Picture { get; init; }
 
     public bool ForceMemory { get; init; }
+
+    public bool IsDevelop { get; init; }
 
     public static bool TryRead(string[] args, [NotNullWhen(true)] out Options? options)
     {
@@ -32,6 +35,9 @@ internal sealed record Options
             {
                 case "--memory":
                     options = options with { ForceMemory = true };
+                    continue;
+                case "--develop":
+                    options = options with { IsDevelop = true };
                     continue;
                 case "--data" when value is not null:
                     options = options with { DataFolder = Path.GetFullPath(value) };

@@ -30,6 +30,7 @@ try
     try
     {
         world = new(new() { DataFolder = options.DataFolder, Clock = new SystemDeviceClock(), IsManual = false });
+        world.Device.IsDevelopment = options.IsDevelop;
         using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
 
         // Being told to end is an ordinary end, and so is a terminal that closes: the life is saved first.

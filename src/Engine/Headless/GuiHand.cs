@@ -75,7 +75,8 @@ public static class GuiHand
     {
         GuiLabel { Content: var shown } => new(
             node is GuiButton ? GuiControlKind.Button : GuiControlKind.Label,
-            shown.Text ?? "", Path.GetFileName(shown.Image?.Name ?? ""), shown.ToolTip ?? "") { Id = node.Id },
+            shown.Text ?? "", Path.GetFileName(shown.Image?.Name ?? ""), shown.ToolTip ?? "")
+        { Id = node.Id },
         GuiField field => new(GuiControlKind.Field, field.Text, "", "") { Id = node.Id },
         GuiCheckBox => new(GuiControlKind.CheckBox, "", "", "") { Id = node.Id },
         GuiSlider => new(GuiControlKind.Slider, "", "", "") { Id = node.Id },

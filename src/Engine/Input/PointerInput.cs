@@ -152,7 +152,9 @@ public sealed class PointerInput
             Cancel();
     }
 
-    /// <summary>Immediate-mode windows lie above the scene, and work while touch is off. True when the scene is not to hear of it.</summary>
+    /// <summary>
+    /// Immediate-mode windows lie above the scene, and work while touch is off. True when the scene is not to hear of it.
+    /// </summary>
     private bool GoesToGui(Report report)
     {
         var gui = world.Gui;

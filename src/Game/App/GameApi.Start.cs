@@ -8,7 +8,11 @@ public sealed partial class GameApi
     private bool _isSaveLate;
 
     /// <summary>Each step lets the services set up their next stage.</summary>
-    public void LoadStep(int step) => _events.Loading.OnLoadStep.OnNext(step);
+    public void LoadStep(int step)
+    {
+        Services.OnLoadStep(step);
+        _events.Loading.OnLoadStep.OnNext(step);
+    }
 
     /// <summary>Once, at the end of the start-up: the saved life appears, and a moment later it goes on.</summary>
     public async Task Run()

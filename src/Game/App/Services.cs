@@ -2,7 +2,7 @@ namespace Tovlin.App;
 
 /// <summary>Every service, screen and dialog of the running game, by name. They are created once, in one fixed order: each
 /// subscribes to the save hooks as it is made, and the hooks run in that order.</summary>
-public sealed class Services(GameApi api, UiService ui, SaveService save, LoadingWindowService loadingWindow)
+public sealed partial class Services(GameApi api, UiService ui, SaveService save, LoadingWindowService loadingWindow)
 {
     public readonly List<IService> List = [];
     public readonly UiService Ui = ui;

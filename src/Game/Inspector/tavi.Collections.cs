@@ -62,7 +62,8 @@ public static partial class tavi
             return ShortcutClick(warning, GetNameForInspector(list![position]), position, ref inspected);
         }
 
-        public static ChangesToken ClickEnter_DirectlyToElement_Internal<TKey, TValue>(Dictionary<TKey, TValue>? dictionary, ref int inspected)
+        public static ChangesToken ClickEnter_DirectlyToElement_Internal<TKey,
+        TValue>(Dictionary<TKey, TValue>? dictionary, ref int inspected)
             where TKey : notnull
         {
             if (ShortcutTarget(dictionary?.Count ?? 0, inspected) is not { } position)
@@ -137,7 +138,8 @@ public static partial class tavi
         {
             if (collectionInspector.CollectionIsNull(dictionary))
                 Leave();
-            else if (!CountedHeader(txt, dictionary, ref inspected) && EnterInternal.ClickEnter_DirectlyToElement_Internal(dictionary, ref inspected))
+            else if (!CountedHeader(txt, dictionary, ref inspected)
+                && EnterInternal.ClickEnter_DirectlyToElement_Internal(dictionary, ref inspected))
                 IsEnteredCurrent = StateToken.True;
         }
 

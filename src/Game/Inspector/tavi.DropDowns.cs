@@ -7,7 +7,8 @@ public static partial class tavi
 {
     /// <param name="allowInsert">A value that the list lacks can be added to it.</param>
     public static ChangesToken Select<T>(
-        [AllowNull] ref T val, List<T>? lst, bool showIndex = false, bool stripSlashes = false, bool allowInsert = true, bool dotsToSlashes = false)
+        [AllowNull] ref T val, List<T>? lst, bool showIndex =
+            false, bool stripSlashes = false, bool allowInsert = true, bool dotsToSlashes = false)
     {
         var changes = ChangeTrackStart();
         lst ??= [];
@@ -19,23 +20,28 @@ public static partial class tavi
     }
 
     public static ChangesToken Select<T>(
-        this TextLabel text, [AllowNull] ref T value, List<T>? list, bool showIndex = false, bool stripSlashes = false, bool allowInsert = true) =>
+        this TextLabel text, [AllowNull] ref T value, List<T>? list, bool showIndex =
+            false, bool stripSlashes = false, bool allowInsert = true) =>
         text.Write().Then(Select(ref value, list, showIndex, stripSlashes, allowInsert));
 
     /// <summary>One of a dictionary's values.</summary>
     public static ChangesToken Select<TKey, TValue>(
-        [AllowNull] ref TValue val, Dictionary<TKey, TValue> dic, bool showIndex = false, bool stripSlashes = false, bool allowInsert = true)
+        [AllowNull] ref TValue val, Dictionary<TKey, TValue> dic, bool showIndex =
+            false, bool stripSlashes = false, bool allowInsert = true)
         where TKey : notnull => Select(ref val, dic.Values.ToList(), showIndex, stripSlashes, allowInsert);
 
     public static ChangesToken Select<T>(
-        [AllowNull] ref T val, List<T> lst, Func<T, bool> lambda, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true)
+        [AllowNull] ref T val, List<T> lst, Func<T, bool> lambda, bool showIndex =
+            false, bool stripSlashes = false, bool dotsToSlashes = true)
     {
         var changes = ChangeTrackStart();
-        Choose(ref val, ValueEntries(lst, showIndex, stripSlashes, dotsToSlashes).Where(entry => lambda(entry.Value)), firstIsCurrent: true);
+        Choose(
+            ref val, ValueEntries(lst, showIndex, stripSlashes, dotsToSlashes).Where(entry => lambda(entry.Value)), firstIsCurrent: true);
         return changes;
     }
 
-    public static ChangesToken Select<T>(this TextLabel text, [AllowNull] ref T val, List<T> list, Func<T, bool> lambda, bool showIndex = false) =>
+    public static ChangesToken Select<T>(
+        this TextLabel text, [AllowNull] ref T val, List<T> list, Func<T, bool> lambda, bool showIndex = false) =>
         text.Write().Then(Select(ref val, list, lambda, showIndex));
 
     /// <summary>The place of one of the elements that pass the test.</summary>
@@ -58,7 +64,9 @@ public static partial class tavi
         static string Name(KeyValuePair<TKey, TValue> pair)
         {
             var (keyText, valueText) = (pair.Key.ToString() ?? "", GetNameForInspector(pair.Value));
-            return valueText.Contains(keyText, StringComparison.CurrentCultureIgnoreCase) ? valueText : TwGeneral.F("{0}: {1}", keyText, valueText);
+            return valueText.Contains(keyText, StringComparison.CurrentCultureIgnoreCase)
+                ? valueText
+                : TwGeneral.F("{0}: {1}", keyText, valueText);
         }
     }
 
@@ -75,7 +83,8 @@ public static partial class tavi
         text.Write().Then(Select_Index(ref ind, lst, showIndex));
 
     /// <summary>An index outside the array is brought into it, picked or not.</summary>
-    public static ChangesToken Select_Index<T>(ref int ind, T[] arr, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true)
+    public static ChangesToken Select_Index<T>(
+        ref int ind, T[] arr, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true)
     {
         if (arr.Length > 0)
             TwMath.ClampIndexToCount(arr, ref ind);
@@ -189,7 +198,8 @@ public static partial class tavi
         where isOffered(entry.Item)
         select (entry.Index, CompileSelectionName(entry.Index, entry.Item, showIndex, stripSlashes, dotsToSlashes));
 
-    private static IEnumerable<(T Value, string Name)> ValueEntries<T>(List<T> list, bool showIndex, bool stripSlashes, bool dotsToSlashes) =>
+    private static IEnumerable<(T Value, string Name)> ValueEntries<T>(
+        List<T> list, bool showIndex, bool stripSlashes, bool dotsToSlashes) =>
         from entry in IndexEntries(list, element => !IsDefaultOrNull(element), showIndex, stripSlashes, dotsToSlashes)
         select (list[entry.Index], entry.Name);
 

@@ -95,10 +95,13 @@ public static partial class tavi
         internal void CheckUsingBlock(string function)
         {
             if (!insideUsinglock)
-                TwLog.ChillLogger.LogErrorOnce(TwGeneral.F("Calling {0} outside of the Context Using() block", function), "CtxBlck" + function);
+                TwLog.ChillLogger.LogErrorOnce(
+                    TwGeneral.F("Calling {0} outside of the Context Using() block", function), "CtxBlck" + function);
         }
 
-        /// <summary>Keeps what was there before the block, since a page that shows itself starts its context inside its own block.</summary>
+        /// <summary>
+        /// Keeps what was there before the block, since a page that shows itself starts its context inside its own block.
+        /// </summary>
         private sealed class Block(EnterExitContext context, EnterExitContext? _previous, int index, bool wasInside, bool wasUsed)
             : IDisposable
         {

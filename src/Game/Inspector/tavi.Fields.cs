@@ -44,7 +44,8 @@ public static partial class tavi
 
     public static ChangesToken Edit(this TextLabel label, ref double val, int valueWidth) => label.Write().Then(Edit(ref val, valueWidth));
 
-    public static ChangesToken Edit_WithButtons(this TextLabel label, ref int value) => label.Edit_WithButtons(ref value, PLAYTIME_GUI_WIDTH);
+    public static ChangesToken Edit_WithButtons(this TextLabel label, ref int value) =>
+        label.Edit_WithButtons(ref value, PLAYTIME_GUI_WIDTH);
 
     public static ChangesToken Edit_WithButtons(this TextLabel label, ref int value, int valueWidth) =>
         label.Write().Then(Edit_WithButtons(ref value, valueWidth));

@@ -51,7 +51,8 @@ public static partial class tavi
                 Shown.inspectDocumentationDelegate = inspectFunction;
             });
 
-        public static ChangesToken WarningDocumentationClickOpen(string? text, string? toolTip = WhatIsThis, int buttonSize = HelpButtonSize) =>
+        public static ChangesToken WarningDocumentationClickOpen(
+            string? text, string? toolTip = WhatIsThis, int buttonSize = HelpButtonSize) =>
             DocumentationClickOpen(text, toolTip, buttonSize, Icon.Warning);
 
         public static ChangesToken WarningDocumentationClickOpen(
@@ -216,7 +217,8 @@ public static partial class tavi
             public string? _understoodPopUpText = "Got it";
             public int _textsShown;
 
-            public InspectorContacts Contacts => field ??= World.Current.Resources.Config<InspectorContacts>(nameof(InspectorContacts)) ?? new();
+            public InspectorContacts Contacts =>
+                field ??= World.Current.Resources.Config<InspectorContacts>(nameof(InspectorContacts)) ?? new();
         }
 
         private sealed record InspectorContacts(string SupportEmail = "", string CommunityInvite = "");

@@ -73,7 +73,8 @@ public static partial class tavi
 
     private static ChangesToken Exits(ChangesToken click) => click.IgnoreChanges(LatestInteractionEvent.Exit);
 
-    private static ChangesToken HeaderClick(TextLabel label, bool isEntered, bool showLabelIfTrue, TaviGuiStyle? enterLabelStyle) => isEntered
+    private static ChangesToken HeaderClick(
+        TextLabel label, bool isEntered, bool showLabelIfTrue, TaviGuiStyle? enterLabelStyle) => isEntered
         ? ExitHeaderClick(label, TwGeneral.F("{0} {1}", Icon.Exit.GetText(), label), showLabelIfTrue)
         : EnterHeaderClick(label with { style = enterLabelStyle ?? Styles.EnterLabel }, Icon.Enter, label.label);
 
@@ -182,13 +183,16 @@ public static partial class tavi
         public static StateToken IsEntered(Icon ico, TextLabel txt, ref bool state, bool showLabelIfTrue = true)
         {
             var tip = TwGeneral.F("{0} {1}", (state ? Icon.Exit : Icon.Enter).GetText(), txt);
-            Flip(state ? ExitHeaderClick(txt, tip, showLabelIfTrue) : EnterHeaderClick(txt with { style = Styles.EnterLabel }, ico, tip), ref state);
+            Flip(state
+                ? ExitHeaderClick(txt, tip, showLabelIfTrue)
+                : EnterHeaderClick(txt with { style = Styles.EnterLabel }, ico, tip), ref state);
             return LastHeader(state);
         }
 
         /// <summary>Never true while the page cannot be entered; one who is in it is offered the way out.</summary>
         public static StateToken IsConditionally_Entered(
-            TextLabel label, bool canEnter, ref int entered, int thisOne, bool showLabelIfEntered = true, TaviGuiStyle? enterLabelStyle = null)
+            TextLabel label, bool canEnter, ref int entered, int thisOne, bool showLabelIfEntered =
+                true, TaviGuiStyle? enterLabelStyle = null)
         {
             if (!OptionsDrawn(ref entered, thisOne))
                 return StateToken.False;

@@ -14,7 +14,8 @@ public static partial class tavi
     public static ChangesToken Select_or_edit_TexturePropertyName([AllowNull] ref string property, Material? material) =>
         SelectOrTypeName(ref property, TwEngine.MyGetTexturePropertiesNames(material));
 
-    public static ChangesToken Select_or_edit_TexturePropertyName(this TextLabel name, [AllowNull] ref string property, Material? material) =>
+    public static ChangesToken Select_or_edit_TexturePropertyName(
+        this TextLabel name, [AllowNull] ref string property, Material? material) =>
         name.Write().Then(Select_or_edit_TexturePropertyName(ref property, material));
 
     public static ChangesToken Select_or_edit_TextureProperty([AllowNull] ref ShaderProperty.TextureValue property, Material material) =>
@@ -50,7 +51,10 @@ public static partial class tavi
         public ChangesToken Edit(ShaderProperty.FloatValue property, string? name, float min, float max)
         {
             var value = ShaderProperty.Get(material, property);
-            return Label(property, name).ApproxWidth().Edit(ref value, min, max).OnChanged(() => ShaderProperty.Set(material, property, value));
+            return Label(property, name)
+                .ApproxWidth()
+                .Edit(ref value, min, max)
+                .OnChanged(() => ShaderProperty.Set(material, property, value));
         }
 
         public ChangesToken Edit(ShaderProperty.ColorFloat4Value property, string? name = null)

@@ -53,7 +53,8 @@ public static partial class tavi
     }
 
     /// <summary>The text of one entry of a drop-down. An empty name always shows its index.</summary>
-    public static string CompileSelectionName<T>(int index, T? obj, bool showIndex, bool stripSlashesAndDots = false, bool dotsToSlashes = true)
+    public static string CompileSelectionName<T>(
+        int index, T? obj, bool showIndex, bool stripSlashesAndDots = false, bool dotsToSlashes = true)
     {
         var name = GetNameForInspector(obj);
         if (stripSlashesAndDots)
@@ -74,7 +75,8 @@ public static partial class tavi
     public static bool IsDefaultOrNull<T>([NotNullWhen(false)] T? obj) => IsNullOrDestroyed_Obj(obj) || TwGeneral.IsDefaultOrNull(obj);
 
     public static V? TryGetElementByIndex<T, V>(Dictionary<T, V>? list, int index, V? defaultValue = default)
-        where T : notnull => list is not null && index >= 0 && index < list.Count ? TwGeneral.GetElementAt(list, index).Value : defaultValue;
+        where T : notnull =>
+            list is not null && index >= 0 && index < list.Count ? TwGeneral.GetElementAt(list, index).Value : defaultValue;
 
     public static void AddOrReplaceByIGotIndex<T>(this List<T> list, [DisallowNull] T newElement)
         where T : IGotIndex?

@@ -7,7 +7,9 @@ public static partial class tavi
 {
     private const int DeepestRecursion = 3;
 
-    /// <summary>How many inspections of each object are running. By identity: a page may change what its object's hash is made of.</summary>
+    /// <summary>
+    /// How many inspections of each object are running. By identity: a page may change what its object's hash is made of.
+    /// </summary>
     internal static Dictionary<object, int> inspectionChain => Own.inspectionChain;
 
     public static void ResetInspectedChain() => inspectionChain.Clear();
@@ -28,7 +30,8 @@ public static partial class tavi
     public static ChangesToken Nested_Inspect<T>(ref T target, bool fromNewLine = true, bool writeWhenNeedsAttention = true)
         where T : struct, ITAVI => Nested_Inspect_Internal(ref target, fromNewLine, writeWhenNeedsAttention);
 
-    public static ChangesToken Nested_Inspect<T>(this TextLabel text, ref T target, bool fromNewLine = true, bool writeWhenNeedsAttention = true)
+    public static ChangesToken Nested_Inspect<T>(
+        this TextLabel text, ref T target, bool fromNewLine = true, bool writeWhenNeedsAttention = true)
         where T : struct, ITAVI => text.Nested_Inspect_Value(ref target, fromNewLine, writeWhenNeedsAttention);
 
     public static ChangesToken Nested_Inspect_Value<T>(ref T target, bool fromNewLine = true, bool writeWhenNeedsAttention = true)

@@ -7,7 +7,8 @@ namespace Tovlin.Inspector;
 // in the game their fields show at most a text and never report a change.
 public static partial class tavi
 {
-    public static ChangesToken Edit_Enter_Inspect<T>(this TextLabel label, ref T? obj, List<T>? selectFrom = null, bool showLabelIfEntered = true)
+    public static ChangesToken Edit_Enter_Inspect<T>(
+        this TextLabel label, ref T? obj, List<T>? selectFrom = null, bool showLabelIfEntered = true)
         where T : class
     {
         using var place = Context.IncrementDisposible(out var canSkip);
@@ -140,7 +141,8 @@ public static partial class tavi
 
     public static ChangesToken Edit_Scene(ref string path, int width = -1) => ChangesToken.False;
 
-    public static ChangesToken edit_Listener(object? sourceEvent, Action? action, object? target, bool showAll = true) => ChangesToken.False;
+    public static ChangesToken edit_Listener(object? sourceEvent, Action? action, object? target, bool showAll = true) =>
+        ChangesToken.False;
 
     /// <summary>A field for the name that an object gives itself.</summary>
     public static ChangesToken inspect_Name(this IGotName obj, bool delayedEdit = true)

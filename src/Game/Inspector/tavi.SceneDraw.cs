@@ -19,7 +19,8 @@ public static partial class tavi
             Vector3 pos, Vector3 direction = default, Vector3 offset = default, SceneDraw.HandleCap shape = SceneDraw.HandleCap.Rectangle,
             SceneDraw.Scaling scaling = SceneDraw.Scaling.RotateAndScale, string? label = null, float size = 1) => ChangesToken.False;
 
-        public static ChangesToken Bazier(object? be, Vector3 startPoint, Vector3 endPoint, Color color, Texture? texture = null, float width = 1) =>
+        public static ChangesToken Bazier(
+            object? be, Vector3 startPoint, Vector3 endPoint, Color color, Texture? texture = null, float width = 1) =>
             ChangesToken.False;
 
         public static ChangesToken Position(Vector3 position, out Vector3 newPosition)
@@ -48,7 +49,9 @@ public static partial class tavi
         {
         }
 
-        public static void Label(string text, Vector3 pos, Vector3 offset, SceneDraw.Scaling scaling = default, TaviGuiStyle? style = null) { }
+        public static void Label(
+            string text, Vector3 pos, Vector3 offset, SceneDraw.Scaling scaling = default, TaviGuiStyle? style = null)
+        { }
 
         public static void Label(string text, Vector3 pos, Color col, TaviGuiStyle? style = null) { }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 namespace Tovlin.Inspector;
 
@@ -25,7 +26,8 @@ public static partial class tavi
             {
                 if (i == no)
                     TwGeneral.F("[{0}]", from[i]).TaviLabel().ClickUnFocus().Nl();
-                else if ((string.IsNullOrEmpty(search) || TwGeneral.IsSubstringOf(search, from[i])) && from[i].TaviLabel().ClickUnFocus().Nl())
+                else if (
+                    (string.IsNullOrEmpty(search) || TwGeneral.IsSubstringOf(search, from[i])) && from[i].TaviLabel().ClickUnFocus().Nl())
                     return Pick(ref no, i);
             }
         }
@@ -54,7 +56,8 @@ public static partial class tavi
 
     public static ChangesToken Select(this TextLabel text, ref int value, string[]? array) => text.Write().Then(Select(ref value, array));
 
-    public static ChangesToken Select(ref int val, int[] arr, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true) =>
+    public static ChangesToken Select(
+        ref int val, int[] arr, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true) =>
         Choose(ref val, arr.Select((number, i) => (number, CompileSelectionName(i, number, showIndex, stripSlashes, dotsToSlashes))));
 
     public static ChangesToken Select(ref int value, List<int> list) => Select(ref value, list.ToArray());
@@ -85,7 +88,7 @@ public static partial class tavi
         }
 
         var position = string.IsNullOrEmpty(val) ? -1 : lst.IndexOf(val);
-        return Select(ref position, lst) ? Pick(ref val, lst[position]) : ChangesToken.False;
+        return Select(ref position, lst) ? Pick(ref val!, lst[position]) : ChangesToken.False;
     }
 
     public static ChangesToken Select([AllowNull] ref string value, HashSet<string>? lst) => Select(ref value, lst?.ToList());
@@ -94,11 +97,14 @@ public static partial class tavi
         text.Write().Then(Select(ref value, hashSet));
 
     /// <summary>An empty value can be typed, and then inserted into the list; one that is set can be emptied again.</summary>
+    [OverloadResolutionPriority(1)]
     public static ChangesToken Select_or_edit(
         [AllowNull] ref string val, List<string>? list, bool showIndex = false, bool stripSlashes = true, bool allowInsert = true) =>
         SelectOrType(default, ref val, list, showIndex, stripSlashes, allowInsert);
 
-    public static ChangesToken Select_or_edit(this TextLabel name, [AllowNull] ref string val, List<string>? list, bool showIndex = false) =>
+    [OverloadResolutionPriority(1)]
+    public static ChangesToken Select_or_edit(
+        this TextLabel name, [AllowNull] ref string val, List<string>? list, bool showIndex = false) =>
         SelectOrType(name, ref val, list, showIndex, stripSlashes: false, allowInsert: true);
 
     public static ChangesToken Select(ref SortingLayer sortingLayer) =>
@@ -139,7 +145,7 @@ public static partial class tavi
         var entries = offered.ToList();
         var current = PositionOf(val, entries, firstIsCurrent);
         var picked = selectFinal_Internal(namesStray ? val : (object?)null, ref current, entries.ConvertAll(entry => entry.Name));
-        return picked ? Pick(ref val, entries[current].Value) : ChangesToken.False;
+        return picked ? Pick(ref val!, entries[current].Value) : ChangesToken.False;
     }
 
     private static int PositionOf<T>(T? val, List<(T Value, string Name)> entries, bool first = false)

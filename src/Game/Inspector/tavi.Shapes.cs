@@ -70,7 +70,9 @@ public static partial class tavi
 
     public static ChangesToken Edit(ref Color col) => ColorFoldout("Color".TaviLabel(), ref col);
 
-    /// <summary>In the game's window the label is the fold-out: only one can be open, so a second inside it would be out of reach.</summary>
+    /// <summary>
+    /// In the game's window the label is the fold-out: only one can be open, so a second inside it would be out of reach.
+    /// </summary>
     public static ChangesToken Edit(this TextLabel label, ref Color col) =>
         PaintingGameViewUI ? ColorFoldout(label, ref col) : label.Write(FieldLabelShare).Then(Edit(ref col));
 

@@ -53,7 +53,8 @@ public static partial class tavi
 
     public static TextToken sliderText(this TextLabel label, int val) => WriteWithValue(label, GetNameForInspector(label), NumberText(val));
 
-    public static TextToken sliderText(this TextLabel label, double val) => WriteWithValue(label, GetNameForInspector(label), NumberText(val));
+    public static TextToken sliderText(this TextLabel label, double val) =>
+        WriteWithValue(label, GetNameForInspector(label), NumberText(val));
 
     public static ChangesToken Edit_01(ref float val) => Edit(ref val, 0, 1);
 

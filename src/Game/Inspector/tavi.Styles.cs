@@ -16,11 +16,15 @@ public static partial class tavi
         public static bool InGameView => PaintingGameViewUI;
 
         // Sides are given as left, top, right, bottom.
-        public static TaviGuiStyle ImageButton => Named(static () => Gui.Skin.Button with { Overflow = new(-3, 0), Margin = new(1, 1, -3, 1) });
+        public static TaviGuiStyle ImageButton =>
+            Named(static () => Gui.Skin.Button with { Overflow = new(-3, 0), Margin = new(1, 1, -3, 1) });
 
         public static TaviGuiStyle ClickableText => Named(static () => Gui.Skin.Label with
         {
-            WordWrap = false, FontStyle = GuiFontStyle.Bold, ContentOffset = new(0, 4), Normal = Ink("#282828", "#DCDCFF"),
+            WordWrap = false,
+            FontStyle = GuiFontStyle.Bold,
+            ContentOffset = new(0, 4),
+            Normal = Ink("#282828", "#DCDCFF"),
         });
 
         public static TaviGuiStyle ToggleButton =>
@@ -33,23 +37,36 @@ public static partial class tavi
 
         public static TaviGuiStyle ListLabel => Named(static () => Gui.Skin.Label with
         {
-            Margin = new(9, 6, 1, 1), FontSize = 12, ReadsTags = true, Alignment = TextAlign.Center, FontStyle = GuiFontStyle.Bold,
+            Margin = new(9, 6, 1, 1),
+            FontSize = 12,
+            ReadsTags = true,
+            Alignment = TextAlign.Center,
+            FontStyle = GuiFontStyle.Bold,
             Normal = Ink("#2B1E0B", "#FFFFFF"),
         });
 
-        public static TaviGuiStyle EnterLabel => Named(static () => Header(InGameView ? 14 : 12, GuiFontStyle.Bold, Ink("#2B1E4D", "#FFFFDC")));
+        public static TaviGuiStyle EnterLabel =>
+            Named(static () => Header(InGameView ? 14 : 12, GuiFontStyle.Bold, Ink("#2B1E4D", "#FFFFDC")));
 
         public static TaviGuiStyle ExitLabel => Named(static () => Header(13, GuiFontStyle.Italic, Ink("#4D4D4D", "#A0A0A0")));
 
         public static TaviGuiStyle FoldedOutLabel => Named(static () => new()
         {
-            Margin = new(40, 10, 10, 10), FontSize = 12, ReadsTags = true, Clips = true, FontStyle = GuiFontStyle.Bold,
+            Margin = new(40, 10, 10, 10),
+            FontSize = 12,
+            ReadsTags = true,
+            Clips = true,
+            FontStyle = GuiFontStyle.Bold,
             Normal = Ink("#2B4D21", "#C8DCDC"),
         });
 
         public static TaviGuiStyle HeaderText => Named(static () => Gui.Skin.Label with
         {
-            Margin = new(9, 6, 1, 1), FontSize = 16, ReadsTags = true, WordWrap = false, FontStyle = GuiFontStyle.Bold,
+            Margin = new(9, 6, 1, 1),
+            FontSize = 16,
+            ReadsTags = true,
+            WordWrap = false,
+            FontStyle = GuiFontStyle.Bold,
             Normal = Ink("#FF0000", "#FF8080"),
         });
 
@@ -61,12 +78,18 @@ public static partial class tavi
 
         public static TaviGuiStyle HintText => Named(static () => Gui.Skin.Label with
         {
-            Clips = false, FontSize = 10, FontStyle = GuiFontStyle.Italic, Normal = Ink("#40400B", "#C0C064"),
+            Clips = false,
+            FontSize = 10,
+            FontStyle = GuiFontStyle.Italic,
+            Normal = Ink("#40400B", "#C0C064"),
         });
 
         public static TaviGuiStyle WarningText => Named(static () => Gui.Skin.Label with
         {
-            Clips = false, FontSize = 13, FontStyle = GuiFontStyle.BoldAndItalic, Normal = Ink("#FF4040", "#FF6B61"),
+            Clips = false,
+            FontSize = 13,
+            FontStyle = GuiFontStyle.BoldAndItalic,
+            Normal = Ink("#FF4040", "#FF6B61"),
         });
 
         public static TaviGuiStyle HorizontalLine =>
@@ -74,7 +97,11 @@ public static partial class tavi
 
         private static TaviGuiStyle _scalableBlueText => Named(static () => Gui.Skin.Label with
         {
-            WordWrap = false, FontStyle = GuiFontStyle.Bold, Margin = new(0, 0, 0, -15), FontSize = 14, Normal = Ink("#2828FF", "#8FA8FF"),
+            WordWrap = false,
+            FontStyle = GuiFontStyle.Bold,
+            Margin = new(0, 0, 0, -15),
+            FontSize = 14,
+            Normal = Ink("#2828FF", "#8FA8FF"),
         });
 
         private static Store Kept => World.Current.Slot<Store>();

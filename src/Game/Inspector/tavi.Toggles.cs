@@ -75,7 +75,9 @@ public static partial class tavi
 
     /// <summary>Set only when the question that follows the press is answered with yes. The tooltip is the question.</summary>
     public static ChangesToken ClickConfirm(this TextLabel label, string confirmationTag) =>
-        ConfirmationDialogue.IsRequestedFor(confirmationTag) ? ConfirmClick() : Ask(label.ClickUnFocus(), confirmationTag, null, label.toolTip);
+        ConfirmationDialogue.IsRequestedFor(confirmationTag)
+            ? ConfirmClick()
+            : Ask(label.ClickUnFocus(), confirmationTag, null, label.toolTip);
 
     public static ChangesToken ClickConfirm(this Icon icon, string confirmationTag, string? toolTip = "", int width = defaultButtonSize) =>
         ConfirmationDialogue.IsRequestedFor(confirmationTag) ? ConfirmClick() : Ask(icon, confirmationTag, null, toolTip, width);

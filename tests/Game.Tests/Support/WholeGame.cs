@@ -6,11 +6,12 @@ internal sealed class WholeGame : IDisposable
     private readonly bool _hasWelcome;
 
     /// <param name="hasWelcome">A new life begins with its visitor, who talks and points.</param>
-    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null, bool hasWelcome = false)
+    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null, bool hasWelcome = false, bool isDevelop = false)
     {
         _hasWelcome = hasWelcome;
         Clock = clock ?? new();
         World = new(new() { DataFolder = dataFolder, Clock = Clock });
+        World.Device.IsDevelopment = isDevelop;
         Log.Written += Listen;
         Starting = GameStart.Run(World);
     }

@@ -34,7 +34,8 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
     {
         var line = Gui.Texts.Unbroken("", Style.Font).Height;
         return IsMultiline
-            ? Math.Max(line + Style.Padding.Vertical, Math.Min(limit.Height, Math.Max(2 * line, TextIn(width).Height) + Style.Padding.Vertical))
+            ? Math.Max(
+                line + Style.Padding.Vertical, Math.Min(limit.Height, Math.Max(2 * line, TextIn(width).Height) + Style.Padding.Vertical))
             : line + Style.Padding.Vertical;
     }
 
@@ -91,7 +92,8 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
     }
 
     // The wish doesn't follow the text, or a row would move while one types.
-    protected override GuiWidths Measure() => new GuiWidths(IsMultiline ? 160 : 44, IsMultiline ? 160 : 90, limit.Width).Within(limit.Width);
+    protected override GuiWidths Measure() =>
+        new GuiWidths(IsMultiline ? 160 : 44, IsMultiline ? 160 : 90, limit.Width).Within(limit.Width);
 
     private GuiText TextIn(float width) => IsMultiline
         ? Gui.Texts.Get(Text.ReplaceLineEndings("\n"), Style.Font, MathF.Floor(width - Style.Padding.Horizontal), wraps: true)

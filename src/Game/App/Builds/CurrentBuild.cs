@@ -23,7 +23,7 @@ public static class CurrentBuildType
 {
     public static string buildType => "RELEASE";
 
-    public static bool IsDevelop => false;
+    public static bool IsDevelop => TwDebug.ShowDebugOptions;
 }
 
 /// <summary>The number of this build; saves and received tables remember it.</summary>

@@ -1,7 +1,6 @@
 namespace Tovlin.Core.Lifecycle;
 
 /// <summary>Turns the engine's frames, focus and end into the game's streams.</summary>
-[Pending("OnGUIUpdate, which needs the drawing pass of the developer pages")]
 public sealed class LifeCycleBehaviour : Behaviour
 {
     private float _halfMinuteSum;
@@ -52,6 +51,8 @@ public sealed class LifeCycleBehaviour : Behaviour
     }
 
     protected override void OnLateFrame() => Events.OnLateUpdate.OnNext((float)Time.Delta);
+
+    protected override void OnGui() => Events.OnGUIUpdate.OnNext((float)Time.Delta);
 
     protected override void OnDestroyed()
     {

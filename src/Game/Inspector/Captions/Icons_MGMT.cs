@@ -21,7 +21,8 @@ public static class Icons_MGMT
         return loaded;
     }
 
-    public static bool TryGetTexture(this Icon icon, [NotNullWhen(true)] out Texture? tex) => (tex = icon.GetIcon()) is not null && tex != White;
+    public static bool TryGetTexture(this Icon icon, [NotNullWhen(true)] out Texture? tex) =>
+        (tex = icon.GetIcon()) is not null && tex != White;
 
     public static Texture? GetIcon(this ColorChanel icon) => ColorIcon((int)icon);
 

@@ -1,0 +1,15 @@
+namespace Tovlin.App;
+
+public sealed partial class Services
+{
+    private const int InspectorLoadStep = 4;
+
+    public void OnLoadStep(int step)
+    {
+        if (step == InspectorLoadStep)
+            BindInspector();
+    }
+
+    /// <summary>Gives the developer window its page. For players it is inactive, and a scene without one starts all the same.</summary>
+    public void BindInspector() => World.Current.Registry.Find<ServiceInspector>(includeInactive: true)?.Load(new InspectorMainPage());
+}

@@ -1,0 +1,4 @@
+namespace Tovlin.Inspector.Pages;
+
+[Pending("the cheat page")]
+public sealed class InspectorMainPage : InspectorMainPageBase;
