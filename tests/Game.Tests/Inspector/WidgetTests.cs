@@ -138,6 +138,53 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Taps_on_the_window_never_reach_the_scene_and_work_while_touch_is_off()
+    {
+        var (text, sceneTaps) = ("one", 0);
+        using var page = new PageOnScreen(() => ("Copy me".TaviLabel().Write_ForCopy() | tavi.EditBig(ref text)).Nl());
+        var below = new SceneObject("Below");
+        below.Placement.Fill();
+        below.Add<TapTarget>();
+        below.Add<Button>().Clicked += () => sceneTaps++;
+        page.World.Tap(page.World.ControlAfter(null, GuiControlKind.Field));
+        page.World.TapAt(new(0, -800));
+        Assert.Equal(1, sceneTaps);
+
+        page.World.Input.Enabled = false;
+        page.World.Tap(page.World.ControlAfter(null, GuiControlKind.Field));
+        Array.ForEach([Key.SelectAll, Key.Cut, Key.Tab, Key.End, Key.Return, Key.Paste], page.World.Strike);
+        Assert.Equal(("one\nCopy me", "Copy me"), (text, page.Captions[0]));
+    }
+
+    [Fact]
+    public void A_closed_list_leads_straight_to_the_element_that_was_open_last()
+    {
+        var (context, open) = (new tavi.EnterExitContext(), 1);
+        using var page = new PageOnScreen(() =>
+        {
+            using var block = context.StartContext();
+            using var place = tavi.Context.IncrementDisposible(out _);
+            tavi.Context.Internal_isEntered_ListIcon("Pets".TaviLabel(), ["Cat", "Dog"], ref open);
+        });
+        page.Tap("->Dog");
+        Assert.Equal((true, 1), (context.IsAnyEntered.IsEntered, open));
+        page.Tap("<Exit>", "Pets [2]");
+        Assert.Equal((true, -1), (context.IsAnyEntered.IsEntered, open));
+    }
+
+    [Theory]
+    [InlineData(0, -90, 0, "0 270 0")]
+    [InlineData(20, 130, 300, "20 130 300")]
+    [InlineData(90, 40, 0, "90 40 0")]
+    public void A_rotation_is_shown_in_degrees(float x, float y, float z, string shown)
+    {
+        var angles = Vector3.DegreesToRadians(new(x, y, z));
+        var turn = Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+        using var page = new PageOnScreen(() => tavi.Edit(ref turn));
+        Assert.Equal(shown, string.Join(' ', page.World.Controls().Where(c => c.Kind == GuiControlKind.Field).Select(c => c.Text)));
+    }
+
+    [Fact]
     public void Every_icon_has_its_picture()
     {
         using var world = new World();

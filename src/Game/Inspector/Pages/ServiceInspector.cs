@@ -2,7 +2,7 @@ namespace Tovlin.Inspector.Pages;
 
 /// <summary>The developer window in the running game, with the button that opens it. For players it switches itself off.</summary>
 [Pending("keeping the log for its developer page")]
-public sealed class ServiceInspector : Behaviour, ITAVI
+public sealed class ServiceInspector : Behaviour, ITAVI, IGotReadOnlyName
 {
     /// <summary>Whether the whole object is active.</summary>
     public new readonly ValueByBuildType<bool> Enabled = new() { ReleaseValue = false, DevelopValue = true };
@@ -19,6 +19,8 @@ public sealed class ServiceInspector : Behaviour, ITAVI
     private tavi.GameView.Window? _window;
     private IInspectorMainPage? _mainPage;
     private bool _showed;
+
+    public string GetReadOnlyName() => "Developer window";
 
     public void Load(IInspectorMainPage mainPage)
     {
