@@ -80,6 +80,17 @@ public sealed class Group : Component
         }
     }
 
+    /// <summary>False: what lies below is drawn as it is, whatever <see cref="Alpha"/> says.</summary>
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            field = value;
+            Object.Changed();
+        }
+    } = true;
+
     /// <summary>False: nothing below answers a click; buttons look as they did.</summary>
     public bool Interactable { get; set; } = true;
 

@@ -26,7 +26,7 @@ internal sealed class GroupLayers
 
     private void Collect(SceneObject thing, Rect visible, ref Rect? area, ref bool doOverlap)
     {
-        if (!thing.ActiveSelf || thing.Get<Group>() is { Alpha: <= 0 })
+        if (!thing.ActiveSelf || thing.Get<Group>() is { Enabled: true, Alpha: <= 0 })
             return;
         for (var i = 0; i < thing.Components.Count; i++)
         {

@@ -136,7 +136,7 @@ public sealed class Renderer(World world) : IDisposable
         if (!thing.ActiveSelf)
             return;
         var depth = -1;
-        if (thing.Get<Group>() is { Alpha: < 1 } group)
+        if (thing.Get<Group>() is { Enabled: true, Alpha: < 1 } group)
         {
             if (group.Alpha <= 0 || alpha <= 0)
                 return;

@@ -3,6 +3,9 @@ namespace Tovlin.App;
 /// <summary>Buying, spending and claiming. All money of a life goes through here, so that the bank and the statistics see it.</summary>
 public sealed partial class GameApi
 {
+    /// <summary>Ends when <see cref="ResetProgress"/> has taken the last piece; what is given before that may be taken, too.</summary>
+    public Task Losing { get; private set; } = Task.CompletedTask;
+
     /// <summary>Buys, closes the market that it was bought in, and shows what has changed.</summary>
     public async Task BuyPropertyFromShop(EduEnvWorkPrototype item, ViewType? viewType)
     {
@@ -107,7 +110,7 @@ public sealed partial class GameApi
     public void ResetMoney() => Services.Currency.Set(CurrencyType.Money, _static.GeneralSettings.StartMoney);
 
     /// <summary>Takes job, belongings, education and money away, piece by piece before the player's eyes.</summary>
-    public void ResetProgress() => LooseEverything().Forget("taking everything away");
+    public void ResetProgress() => (Losing = LooseEverything()).Forget("taking everything away");
 
     public void PlayHaptic(HapticType type) => Services.Haptic.Play(type);
 

@@ -117,5 +117,5 @@ public sealed partial class GameApi
             PersistentData.Save();
     }
 
-    private bool IsFtueCompleted() => Ftue.HaveState(FtueState.Completed);
+    private bool IsFtueCompleted() => Ftue.HaveState(State.Completed);
 }

@@ -79,8 +79,7 @@ public sealed partial class StaticDataService : IService
         await Task.WhenAll(
             Load(s.Tutorial.Repository, TutorialStaticContainer.Path),
             Load(s.DigMiniGame.Repository, DigGameContainer.Static.Path),
-            LoadList<FtueContainer.FtueDefaultItemPrototype>(
-                FtueContainer.Static.Path, list => s.Ftue.Map = list.ToDictionary(i => i.ID, i => i.Value)),
+            s.Ftue.Load(GetFileProvider),
             s.Collection.Load(GetFileProvider),
             LoadDailyTasks(),
             s.StickerPacks.Load(GetFileProvider),

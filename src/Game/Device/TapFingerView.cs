@@ -8,13 +8,21 @@ public sealed class TapFingerView : Behaviour
     /// <summary>What taps the air, with its fingertip on the middle of this object.</summary>
     public Placement Hand = null!;
 
+    /// <summary>Holds the hand at the edge of the target, and mirrors it.</summary>
+    public Placement Arm = null!;
+
     private const float HandLength = 300;
-    private const float FromAbove = 110;
+    private const float Overlap = 26;
+    private const float FarthestFromMiddle = 80;
 
     private SceneObject? _home;
     private Sequence? _taps;
+    private Placement? _target;
 
-    /// <summary>Points at the middle of something, over everything else in its view.</summary>
+    /// <summary>Counts how often it was told to point, so that who has borrowed it knows whether it is still his.</summary>
+    public int Turn { get; private set; }
+
+    /// <summary>Points at something, over everything else in its view.</summary>
     public void PointAt(Placement target, float scale)
     {
         _home ??= Object.Parent;
@@ -24,10 +32,9 @@ public sealed class TapFingerView : Behaviour
         Object.MoveLast();
         Placement.LocalScale = new(scale);
         Placement.CanvasPosition = target.ToCanvas(target.Rect.Center);
-
-        // At the lower edge there is no room for a hand from below.
-        var room = Placement.CanvasPosition.Y + World.CanvasSize.Y / 2;
-        Placement.LocalRotation = new(0, 0, room < HandLength * scale ? FromAbove : 0);
+        _target = target;
+        Turn++;
+        Follow();
         Object.SetActive(true);
     }
 
@@ -56,6 +63,23 @@ public sealed class TapFingerView : Behaviour
     }
 
     protected override void OnDisabled() => _taps?.Kill();
+
+    protected override void OnLateFrame() => Follow();
+
+    /// <summary>The hand comes from where the screen has room, and leaves the words and the picture of its target free.</summary>
+    private void Follow()
+    {
+        if (_target is not { Object.IsActive: true } target)
+            return;
+        var middle = target.ToCanvas(target.Rect.Center);
+        if (Vector2.Distance(middle, Placement.CanvasPosition) > 0.5f)
+            Placement.CanvasPosition = middle;
+        var scale = Placement.LocalScale.X;
+        var room = World.CanvasSize / 2 - new Vector2(middle.X, -middle.Y);
+        var way = Math.Clamp(target.Height / 2 - Overlap, 0, FarthestFromMiddle);
+        var side = new Vector3(room.X < HandLength * scale ? -1 : 1, room.Y < way + HandLength * scale ? -1 : 1, 1);
+        (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(0, -side.Y * way / scale));
+    }
 
     /// <summary>Gives the finger back when the object ends on which it lies.</summary>
     private sealed class Lender : Component

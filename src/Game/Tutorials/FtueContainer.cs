@@ -1,7 +1,7 @@
 namespace Tovlin.Tutorials;
 
 /// <summary>How far a player has come in his first minutes. From 100 on they are over.</summary>
-public enum FtueState
+public enum State
 {
     HideAll = 0,
     FtueStarted = 5,
@@ -16,6 +16,7 @@ public enum FtueState
     Completed = 100,
     BuyCar = 110,
     BuyFood = 120,
+    Poor = BuyFood,
     Flyers = 130,
     ZthCompleted = 160,
 }
@@ -29,18 +30,28 @@ public static class FtueContainer
 
         /// <summary>What a new life starts with, by name.</summary>
         public Dictionary<string, string> Map = [];
+
+        /// <summary>A name that stands twice is logged and counts once.</summary>
+        public async Task Load(Func<string, IPrototypeFileProvider> providerFactory)
+        {
+            var table = await CollectionRepository<FtueDefaultItemPrototype>.Load(Path, providerFactory(Path));
+            Map = table.Get().ToDictionary(row => row.ID, row => row.Value);
+        }
     }
 
     public sealed class Dynamic
     {
-        public List<FtueState> States = [];
+        public List<State> States = [];
 
-        public bool Completed => States.Exists(state => state >= FtueState.Completed);
+        /// <summary>The chapters of the opening are being played.</summary>
+        public bool FtueEnabled;
+
+        public bool Completed => States.Exists(state => state >= State.Completed);
     }
 
     public sealed class Persistent
     {
-        public List<FtueState> States = [];
+        public List<State> States = [];
     }
 
     public sealed class FtueDefaultItemPrototype : IId

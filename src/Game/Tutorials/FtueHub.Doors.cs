@@ -3,97 +3,71 @@ using R3;
 
 namespace Tovlin.Tutorials;
 
-/// <content>The doors of the main screen: hidden or under a lock until a job opens them.</content>
+/// <content>The doors of the main screen: hidden or under a lock until the opening or a job opens them.</content>
 public sealed partial class FtueHub
 {
-    private const float Aside = 1000;
-
-    /// <summary>In the order in which a life opens them; those that wait together open in this order.</summary>
+    /// <summary>In the order in which a life opens them.</summary>
     private static readonly Door[] Doors =
     [
-        new(DoorKind.Locked, view => view.EducationLock, null, GameTriggers.EducationUnlocked),
-        new(DoorKind.Locked, view => view.TransportLock, null, GameTriggers.TransportUnlocked),
-        new(DoorKind.Counter, view => view.Health, typeof(HealthService), GameTriggers.HealthJoyUnlocked),
-        new(DoorKind.Counter, view => view.Joy, typeof(JoyService), GameTriggers.HealthJoyUnlocked),
-        new(DoorKind.Locked, view => view.BusinessLock, typeof(BusinessScreenService), GameTriggers.BusinessUnlocked),
-        new(DoorKind.Hidden, view => view.Garage, typeof(GarageListScreenService), GameTriggers.GarageUnlocked),
-        new(DoorKind.Locked, view => view.AdLock, typeof(AdService), GameTriggers.AdButtonUnlocked),
-        new(DoorKind.Hidden, view => view.Bank, typeof(BankScreenServiceNew), GameTriggers.CashbackUnlocked, GameTriggers.DepositsUnlocked),
-        new(DoorKind.Locked, view => view.RelationsLock, null, GameTriggers.RelationsUnlocked),
+        new(DoorKind.Locked, view => view.EducationLock, GameTriggers.EducationUnlocked),
+        new(DoorKind.Locked, view => view.TransportLock, GameTriggers.TransportUnlocked),
+        new(DoorKind.Hidden, view => view.Health, GameTriggers.HealthJoyUnlocked),
+        new(DoorKind.Hidden, view => view.Joy, GameTriggers.HealthJoyUnlocked),
+        new(DoorKind.Locked, view => view.BusinessLock, GameTriggers.BusinessUnlocked) { Feature = typeof(BusinessScreenService) },
+        new(DoorKind.Hidden, view => view.Garage, GameTriggers.GarageUnlocked),
+        new(DoorKind.Hidden, view => view.Bank, GameTriggers.CashbackUnlocked, GameTriggers.DepositsUnlocked),
+        new(DoorKind.Locked, view => view.RelationsLock, GameTriggers.RelationsUnlocked),
         new(
             DoorKind.Locked,
             view => view.MiniGamesLock,
-            typeof(MiniGamesScreenService),
             GameTriggers.MiniGamesUnlocked,
             GameTriggers.MoneyGunUnlocked,
             GameTriggers.SlotsUnlocked,
-            GameTriggers.DigGameUnlocked),
-        new(DoorKind.Hidden, view => view.IapShop, typeof(NewIapShopScreenService), GameTriggers.IapShopButtonUnlocked),
-        new(DoorKind.Hidden, view => view.Achievments, typeof(AchievementNewWindowService), GameTriggers.AchievmentsUnlocked),
-        new(DoorKind.Hidden, view => view.DailyTasks, typeof(DailyTasksWindowService), GameTriggers.DailyTasksUnlocked),
-        new(DoorKind.Hidden, view => view.CardCollection, typeof(CollectionWindowService), GameTriggers.CardCollectionUnlocked),
-        new(DoorKind.Hidden, view => view.AdCascade, typeof(AdCascadeWindowService), GameTriggers.AdCascadeUnlocked),
-        new(DoorKind.Hidden, view => view.GymButton, typeof(GymWindowService), GameTriggers.GymUnlocked),
+            GameTriggers.DigGameUnlocked) { Feature = typeof(MiniGamesScreenService) },
+        new(DoorKind.Hidden, view => view.DailyTasks, GameTriggers.DailyTasksUnlocked) { Feature = typeof(DailyTasksWindowService) },
+        new(DoorKind.Hidden, view => view.Achievments, GameTriggers.AchievmentsUnlocked) { Feature = typeof(AchievementNewWindowService) },
+        new(DoorKind.Hidden, view => view.GymButton, GameTriggers.GymUnlocked),
+        new(DoorKind.Hidden, view => view.CardCollection, GameTriggers.CardCollectionUnlocked) { Feature = typeof(CollectionWindowService) },
+        new(DoorKind.Locked, view => view.AdLock, GameTriggers.AdButtonUnlocked),
+        new(DoorKind.Hidden, view => view.IapShop, GameTriggers.IapShopButtonUnlocked),
+        new(DoorKind.Hidden, view => view.AdCascade, GameTriggers.AdCascadeUnlocked),
     ];
 
-    private Task? _revealing;
+    /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
+    private bool _isScriptFiring;
 
     private enum DoorKind
     {
         /// <summary>Not seen before its time.</summary>
         Hidden,
 
-        /// <summary>Not seen either; it flies in from the side.</summary>
-        Counter,
-
         /// <summary>Under a lock until then.</summary>
         Locked,
     }
 
-    private MainWindowFtueView? View => _dynamic.MainScreen.FtueView.OrNull();
+    /// <summary>A game can also be played by its rules alone.</summary>
+    private bool HasScreen => _mainDynamic.FtueView.Exists();
+
+    /// <summary>What is open from the end of the opening on.</summary>
+    private SceneObject[] BasicParts =>
+    [
+        View.Money, View.MoneyPlusBtn, View.Income, View.Calendar, View.Tickets, View.MiniGoal, View.CharacterInfoContent,
+        View.PropertiesContent.Object, View.BigButtons, View.SmallButtons, View.TopBarBg.Object, .. View.SideDoors,
+    ];
+
+    private SceneObject[] BasicLocks => [View.WorkLock, View.FoodLock, View.ClothesLock, View.HomeLock];
 
     /// <summary>Switches a lock without a motion.</summary>
     public static void Lock(SceneObject overlay, bool locked)
     {
+        overlay.StopAnimations();
         overlay.Get<Group>().SetAlpha(locked ? 1 : 0);
         overlay.SetActive(locked);
         overlay.Placement.LocalScale = Vector3.One;
     }
 
-    /// <summary>Puts everything on the main screen as far as the life has come.</summary>
-    public void UnlockUi()
-    {
-        if (View is not { } view)
-            return;
-        foreach (var part in new[]
-        {
-            view.Money, view.Income, view.Calendar, view.Tickets, view.MiniGoal, view.CharacterInfoContent,
-            view.PropertiesContent.Object, view.BigButtons, view.SmallButtons, view.TopBarBg,
-        })
-            part.SetActive(true);
-        view.MoneyPlusBtn.SetActive(true);
-        foreach (var overlay in new[] { view.WorkLock, view.FoodLock, view.ClothesLock, view.HomeLock })
-            Lock(overlay, locked: false);
-        foreach (var door in Doors)
-            Show(door, door.Part(view));
-        view.PropertiesContent.Placement.Position = view.AllBottomPanelTarget.Position;
-    }
-
-    /// <summary>Names the job that opens a door, in a note beside it.</summary>
-    public void TellWhenItOpens(Placement door, string trigger)
-    {
-        _api.PlaySound("ForbiddenAction", 0.6f);
-        var opener = FindOpener(trigger);
-        _api.Ui.ShowTooltip(new()
-        {
-            Target = door,
-            Mirrored = door.CanvasPosition.X > 0,
-            Text = opener is null ? Text("business_locked") : Text("main_screen.door_locked").Format(Text(opener.Title)),
-        });
-    }
-
     /// <summary>The lock breaks open.</summary>
-    private static async Task DoUnlock(SceneObject overlay)
+    public static async Task DoUnlock(SceneObject overlay)
     {
         overlay.Get<Group>()?.FadeTo(0, 0.6f);
         overlay.Placement.ScaleTo(2.2f, 0.6f);
@@ -102,69 +76,117 @@ public sealed partial class FtueHub
         Greet(overlay.Parent!);
     }
 
-    private static async Task DoUnlockObject(SceneObject part)
+    public static Task DoUnlockObject(SceneObject element)
     {
-        part.SetActive(true);
-        Greet(part);
-        await Flow.RealDelay(400);
+        element.SetActive(true);
+        Greet(element);
+        return Task.CompletedTask;
     }
 
-    private static void Greet(SceneObject part) => part.Placement.PunchScale(0.5f, 1, 3, 0.3f);
+    /// <summary>The door of this lock swells once.</summary>
+    public static Task DoPunch(SceneObject locker) => locker.Parent!.Placement.ScaleTo(1.4f, 0.3f).ThereAndBack().Ended;
 
-    private static Task UnlockStat(SceneObject counter)
+    /// <summary>Leaves nothing but the stage.</summary>
+    public void LockUi()
     {
-        var home = counter.Placement.LocalPosition;
-        counter.Placement.LocalPosition = home with { X = Aside };
-        counter.SetActive(true);
-        return counter.Placement.MoveLocalTo(home, 0.4f, Ease.OutBack).Ended;
+        BasicParts.Deactivate();
+        View.DigEvent.SetActive(false);
+        foreach (var overlay in BasicLocks)
+            Lock(overlay, locked: true);
+        foreach (var door in Doors)
+            Set(door, isOpen: false);
+        PutPanelAt(View.HideBottomPanelTarget);
+
+        // Nothing is saved in the opening, so nothing may be paid for.
+        _mainDynamic.View!.TopBar.ShopInteractable = false;
     }
 
-    private void Show(Door door, SceneObject part)
+    /// <summary>Puts everything on the main screen as far as the life has come.</summary>
+    public void UnlockUi()
     {
-        if (door.Kind != DoorKind.Locked)
+        if (!HasScreen)
+            return;
+        BasicParts.Activate();
+        foreach (var part in new[] { View.PropertiesContent.Object, View.MiniGoal, View.SmallButtons })
+            part.Get<Group>().SetAlpha(1);
+        foreach (var overlay in BasicLocks)
+            Lock(overlay, locked: false);
+        foreach (var door in Doors)
+            Set(door, door.Triggers.Any(_triggerService.IsActivated));
+        PutPanelAt(View.AllBottomPanelTarget);
+        _mainDynamic.View!.TopBar.ShopInteractable = true;
+    }
+
+    /// <summary>Names the job that opens a door, in a note beside it. The doors of the opening have none.</summary>
+    public void TellWhenItOpens(Placement door, string? trigger)
+    {
+        _api.PlaySound("ForbiddenAction", 0.6f);
+        var opener = trigger is null ? null : FindOpener(trigger);
+        _ui.ShowTooltip(new()
         {
-            part.SetActive(door.IsBuilt && IsOpen(door));
+            Target = door,
+            Mirrored = door.CanvasPosition.X > 0,
+            Text = opener is null ? Text("main_screen.door_later") : Text("main_screen.door_locked").Format(Text(opener.Title)),
+        });
+    }
+
+    public Task UnlockFood() => Break(View.FoodLock);
+
+    public Task UnlockClothes() => Break(View.ClothesLock);
+
+    public Task UnlockHome() => Break(View.HomeLock);
+
+    public Task UnlockWork() => Break(View.WorkLock);
+
+    public Task PunchWork() => DoPunch(View.WorkLock);
+
+    public Task PunchHome() => DoPunch(View.HomeLock);
+
+    private static void Greet(SceneObject part)
+    {
+        // A second punch would take the size of the first for the real one.
+        part.Placement.CompleteAnimations();
+        part.Placement.PunchScale(0.5f, 1, 3, 0.3f);
+    }
+
+    private Task Break(SceneObject overlay)
+    {
+        _api.PlaySound("Upgrade", 0.6f);
+        return DoUnlock(overlay);
+    }
+
+    private Task Reveal(Door door) => door.Kind == DoorKind.Locked ? Break(door.Part(View)) : DoUnlockObject(door.Part(View));
+
+    private void Set(Door door, bool isOpen)
+    {
+        var part = door.Part(View);
+        if (door.Kind == DoorKind.Hidden)
+        {
+            part.SetActive(isOpen && door.IsBuilt);
             return;
         }
 
-        Lock(part, !IsOpen(door));
+        Lock(part, !isOpen);
         part.Parent!.SetActive(door.IsBuilt);
     }
 
+    /// <summary>Who has jumped over the job of a door gets its trigger later, without a script. The door opens all the same.</summary>
     private void FollowTriggers() => _context.Events.GameTrigger.OnActivate.Subscribe(id =>
     {
-        if (_ftueDynamic.Completed && Doors.Any(door => door.OpensBy(id)))
-            Reveal().Forget("opening a door of the main screen");
+        if (_isScriptFiring || !HasScreen || !_triggerService.IsActivatedRAW(id))
+            return;
+        foreach (var door in Doors.Where(door => door.OpensBy(id) && door.IsShut(View)))
+            Reveal(door).Forget("opening a door of the main screen");
     });
-
-    /// <summary>Opens what the life has opened meanwhile, before the player's eyes and one after the other.</summary>
-    private Task Reveal() => _revealing is { IsCompleted: false } ? _revealing : _revealing = RevealAll();
-
-    private async Task RevealAll()
-    {
-        await Flow.Until(IsFree);
-        while (View is { } view && Doors.FirstOrDefault(door => IsOpen(door) && door.IsShut(view)) is { } next)
-        {
-            _api.PlaySound("Upgrade", 0.6f);
-            await Open(next.Kind, next.Part(view));
-        }
-    }
-
-    private static Task Open(DoorKind kind, SceneObject part) => kind switch
-    {
-        DoorKind.Locked => DoUnlock(part),
-        DoorKind.Counter => UnlockStat(part),
-        _ => DoUnlockObject(part),
-    };
-
-    private bool IsOpen(Door door) => door.Triggers.Any(_triggerService.IsActivated);
 
     /// <param name="Kind">How it is shut.</param>
     /// <param name="Part">The door itself, or the lock over it.</param>
-    /// <param name="Feature">What lies behind it; without it there is no door.</param>
     /// <param name="Triggers">Any of them opens it.</param>
-    private sealed record Door(DoorKind Kind, Func<MainWindowFtueView, SceneObject> Part, Type? Feature, params GameTriggerType[] Triggers)
+    private sealed record Door(DoorKind Kind, Func<MainWindowFtueView, SceneObject> Part, params GameTriggerType[] Triggers)
     {
+        /// <summary>What lies behind it, while that is still to be built; until then there is no door.</summary>
+        public Type? Feature { get; init; }
+
         public bool IsBuilt => Feature is null || PendingFeatures.IsBuilt(Feature);
 
         public bool OpensBy(string id) => Triggers.Any(trigger => trigger.ID == id);

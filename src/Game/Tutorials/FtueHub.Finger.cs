@@ -1,53 +1,54 @@
-using R3;
-
 namespace Tovlin.Tutorials;
 
-/// <content>The finger that shows where to tap, and what the scenes wait for.</content>
+/// <content>The finger that shows where to tap, and the waits for a tap.</content>
 public sealed partial class FtueHub
 {
     private const float FingerScale = 0.9f;
-
-    /// <summary>Seconds until a player who does nothing is shown the same goal again.</summary>
-    private const int RemindSeconds = 60;
-
-    private const int GoalSeconds = 15;
-
-    private int _quietSeconds;
-    private (GoalEntity?, GoalStatus) _shown;
+    private const string GoalButton = "mainwindow_b_mini_goal";
 
     private bool IsFingerShown => _dynamic.UI.TapFinger is { Object.ActiveSelf: true };
 
-    public bool IsOnMainScreen() => !_dynamic.UI.OpenedViewTypesList.Overlaps(WaitMainScreenTypes);
+    /// <summary>The marker of that id, seen or not.</summary>
+    public static TutorialTarget? FindTutorialTarget(string id) =>
+        World.Current.Registry.FindAll<TutorialTarget>(includeInactive: true).Find(target => target.TutorialId == id);
 
-    public Task WaitMainScreen() => Flow.Until(IsOnMainScreen);
+    public static T? FindTutorialTarget<T>(string id)
+        where T : Component => FindTutorialTarget(id)?.Get<T>();
 
-    /// <summary>The page is open, on top or not.</summary>
-    public bool IsOpened(ViewType type) => _dynamic.UI.OpenedViewTypesList.Contains(type);
+    /// <summary>Ends when any key, button or touch is held.</summary>
+    public Task AnyClick() => _api.Input.AnyTouch();
 
-    /// <summary>Points at a button until it is tapped, or until it is no longer needed.</summary>
-    public async Task ShowFingerWaitTap(Button target, Func<bool> isDone)
+    /// <summary>Points at a marker until it is tapped.</summary>
+    public void ShowFinger(string tutorialID)
     {
-        await Flow.While(() => IsFingerShown && !isDone());
-        var isTapped = false;
-        target.SceneClicked += Tap;
-        while (!isTapped && !isDone() && target.Exists())
-        {
-            // Others may borrow the finger for a moment.
-            _api.Ui.ShowFingerRaw(target.Placement, FingerScale);
-            await Flow.While(() => IsFingerShown && !isTapped && !isDone());
-        }
-
-        target.SceneClicked -= Tap;
-        if (!isTapped)
-            _api.Ui.ResetFinger();
-
-        // At once: what the tap does may need the finger.
-        void Tap()
-        {
-            isTapped = true;
-            _api.Ui.ResetFinger();
-        }
+        if (FindTutorialTarget(tutorialID) is { } marker)
+            ShowFinger(marker.Object);
     }
+
+    public void HideFinger() => _ui.HideFinger();
+
+    public Task ShowFingerWaitTap(string tutorialID) => ShowFingerWaitTap(Marked(tutorialID));
+
+    public Task ShowFingerWaitTap(SceneObject target)
+    {
+        ShowFinger(target);
+
+        // There is one finger for all. When whoever has borrowed it is done, it comes back.
+        return WaitForTapOn(target, meanwhile: () =>
+        {
+            if (!IsFingerShown && target.IsActive)
+                ShowFinger(target);
+        });
+    }
+
+    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(Marked(tutorialID), meanwhile: null);
+
+    /// <summary>A tap anywhere.</summary>
+    public Task WaitForTap() => _services.FtueWindow.WaitForTap();
+
+    public void ActivateTap() => _services.FtueFlyersWindow.ActivateTapArea();
+
+    public void DeActivateTap() => _services.FtueFlyersWindow.DeActivateTapArea();
 
     /// <summary>After a while, and only when the finger has nothing else to show, points at what to do next.</summary>
     public void FingerOnGoal()
@@ -56,51 +57,55 @@ public sealed partial class FtueHub
             PointAtGoalLater().Forget("pointing at the goal");
     }
 
-    private async Task PointAtGoalLater()
+    private static SceneObject Marked(string id) =>
+        FindTutorialTarget(id)?.Object ?? throw new InvalidOperationException($"No view has the marker {id}");
+
+    private void ShowFinger(SceneObject target)
     {
-        var delay = _context.StaticData.GeneralSettings.FingerOnGoalDelaySec * 1000;
-        await Flow.Delay(delay);
-        for (var more = 0; more < 2 && IsFingerShown; more++)
-            await Flow.Delay(delay);
-        PointAtGoal();
+        if (target.Get<Button>() is { } button)
+            _ui.ShowFinger(button, FingerScale);
+        if (target.Get<UiTapArea>() is { } area)
+            _ui.ShowFinger(area, FingerScale);
     }
 
-    private void PointAtGoal()
+    private async Task WaitForTapOn(SceneObject target, Action? meanwhile)
     {
-        if (IsFingerShown || View?.MiniGoal.GetInChildren<Button>() is not { } goal)
-            return;
-        var end = Time.Elapsed + GoalSeconds;
-        ShowFingerWaitTap(goal, () => Time.Elapsed > end).Forget("pointing at the goal");
-    }
+        var (button, area) = (target.Get<Button>(), target.Get<UiTapArea>());
+        if (button is null && area is null)
+            throw new InvalidOperationException($"Nobody can tap {target.Name}");
+        var tap = false;
 
-    /// <summary>In the first minutes nobody is left alone: who does nothing for a while is shown what comes next.</summary>
-    private void FollowGoals()
-    {
-        _context.Events.Lifecycle.OnUpdate.Subscribe(_ => _quietSeconds = World.Current.Input.IsAnythingHeld ? 0 : _quietSeconds);
-        _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => Remind());
-    }
-
-    private void Remind()
-    {
-        if (_dynamic.Goal.Goal is not { } goal || !IsBeginner() || !IsFree() || IsFingerShown || !_welcome.IsCompleted)
+        // Among the listeners of the template, because the others go when the view is filled anew.
+        button?.SceneClicked += OnTap;
+        area?.OnClick += OnTap;
+        try
         {
-            _quietSeconds = 0;
-            return;
+            await Until(IsOver);
+        }
+        finally
+        {
+            button?.SceneClicked -= OnTap;
+            area?.OnClick -= OnTap;
         }
 
-        var next = (goal, goal.Status);
-        if (++_quietSeconds < (_shown == next ? RemindSeconds : _context.StaticData.GeneralSettings.FingerOnGoalDelaySec))
-            return;
-        _shown = next;
-        PointAtGoal();
+        void OnTap() => tap = true;
+
+        bool IsOver()
+        {
+            if (tap || !target.Exists())
+                return true;
+            meanwhile?.Invoke();
+            return false;
+        }
     }
 
-    private bool IsBeginner()
+    private async Task PointAtGoalLater()
     {
-        var last = _context.StaticData.GeneralSettings.FtueFingerUntilGoal;
-        return _ftueDynamic.Completed && _dynamic.Goal.GoalIndex < _context.StaticData.GoalPrototype.List.FindIndex(row => row.ID == last);
+        var delay = _static.GeneralSettings.FingerOnGoalDelaySec * 1000;
+        await Wait(delay);
+        for (var more = 0; more < 2 && IsFingerShown; more++)
+            await Wait(delay);
+        if (!IsFingerShown)
+            ShowFinger(GoalButton);
     }
-
-    /// <summary>Nothing lies over the main screen, and it can be tapped.</summary>
-    private bool IsFree() => _api.Ui.IsMainScreen && IsOnMainScreen() && _dynamic.Input.Enable;
 }

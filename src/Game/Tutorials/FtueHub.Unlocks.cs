@@ -1,126 +1,318 @@
 namespace Tovlin.Tutorials;
 
-/// <content>What jobs and other rewards open, and the way in: a finger shows the open door until somebody walks through it.</content>
+/// <content>
+/// The scripts that jobs and other rewards start: a door opens, a finger leads through it, and a tutorial of the table explains what
+/// lies behind. Each fires its trigger first, so a game that is closed meanwhile finds the door open at its next start.
+/// </content>
 public sealed partial class FtueHub
 {
-    /// <summary>By the names that tables write.</summary>
-    private static readonly Dictionary<string, Unlock> Unlocks = new()
-    {
-        ["TransportUnlocked"] = new(GameTriggers.TransportUnlocked)
-        {
-            Page = new(TovlinViewType.EnvironmentScreenWindowView, typeof(EnvironmentScreenService2), "transport"),
-        },
-        ["RelationsUnlocked"] = new(GameTriggers.RelationsUnlocked)
-        {
-            Page = new(TovlinViewType.EnvironmentScreenWindowView, typeof(EnvironmentScreenService2), ""),
-        },
-        ["EducationUnlocked"] = new(GameTriggers.EducationUnlocked)
-        {
-            Page = new(TovlinViewType.EducationWindowView, typeof(EducationScreenService), "education"),
-            Tickets = 1,
-        },
-        ["CachbackUnlocked"] = new(GameTriggers.CashbackUnlocked)
-        {
-            Page = new(TovlinViewType.BankScreenView, typeof(BankScreenServiceNew), "bank"),
-            Prepare = hub => hub._context.Services.Bank.ResetCashback(),
-        },
-        ["DepositUnlocked"] = new(GameTriggers.DepositsUnlocked)
-        {
-            Page = new(TovlinViewType.BankScreenView, typeof(BankScreenServiceNew), "deposit"),
-            Prepare = hub => hub.ReadyDeposits(),
-        },
-        ["AchievmentsUnlocked"] = new(GameTriggers.AchievmentsUnlocked)
-        {
-            Page = new(TovlinViewType.AchievementNewWindowView, typeof(AchievementNewWindowService), "achievements"),
-        },
-        ["GarageUnlocked"] = new(GameTriggers.GarageUnlocked)
-        {
-            Page = new(TovlinViewType.WorkScreenWindowView, typeof(WorkScreenService), "garage_car"),
-            HasFinger = false,
-            Arrive = hub => hub.ShowCars(),
-        },
-        ["BusinessUnlocked"] = new(GameTriggers.BusinessUnlocked)
-        {
-            Page = new(TovlinViewType.BusinessesScreenView, typeof(BusinessScreenService), "business"),
-        },
-        ["DigGameUnlocked"] = new(GameTriggers.MiniGamesUnlocked, GameTriggers.DigGameUnlocked) { Page = MiniGames("dig_game") },
-        ["MoneyGunUnlocked"] = new(GameTriggers.MiniGamesUnlocked, GameTriggers.MoneyGunUnlocked) { Page = MiniGames("money_gun") },
-        ["SlotsUnlocked"] = new(GameTriggers.MiniGamesUnlocked, GameTriggers.SlotsUnlocked) { Page = MiniGames("slots") },
-        ["StoryEvents"] = new()
-        {
-            Page = new(TovlinViewType.StoryWindowView, typeof(StoryScreenService), "story_event"),
-            HasFinger = false,
-            Tickets = 1,
-        },
-        ["StoryUnlocked"] = new(GameTriggers.StoryUnlocked) { Prepare = hub => hub._api.Story.PushAutoStory() },
-        ["DailyReward"] =
-            new(GameTriggers.DailyRewardUnlocked) { Prepare = hub => hub.OfferDailyReward().Forget("offering the daily reward") },
-        ["CrossPromo"] = new(GameTriggers.CrossPromoUnlocked),
-        ["CardCollection"] = new(GameTriggers.CardCollectionUnlocked),
-        ["AdCascade"] = new(GameTriggers.AdCascadeUnlocked),
-        ["DailyTasks"] =
-            new(GameTriggers.DailyTasksUnlocked) { Prepare = hub => hub._context.Services.DailyTasks.ResetDailyTasksAfterFtue() },
-        ["HealthJoy"] = new(GameTriggers.HealthJoyUnlocked)
-        {
-            Page = new(TovlinViewType.HealthJoyScreenView, typeof(HealthJoyScreenService), "happiness"),
-        },
-        ["AdButton"] = new(GameTriggers.AdButtonUnlocked),
-        ["IapShopButton"] = new(GameTriggers.IapShopButtonUnlocked),
-        ["Gym"] = new(GameTriggers.GymUnlocked),
-    };
+    private const int LeastDigEnergy = 5;
+    private const int DailyRewardDelayMs = 120_000;
 
-    /// <summary>Opens a feature, once in a life. Unknown names open nothing.</summary>
+    /// <summary>Nothing lies over the main screen, and nothing is being explained.</summary>
+    private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun;
+
+    /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
     public void UnlockFtue(string trigger)
     {
-        if (Unlocks.TryGetValue(trigger, out var unlock))
-            Open(unlock).Forget($"opening {trigger}");
+        var script = trigger switch
+        {
+            "TransportUnlocked" => DoUnlockTransport(),
+            "RelationsUnlocked" => DoUnlockRelations(),
+            "EducationUnlocked" => DoUnlockEducation(),
+            "CachbackUnlocked" => DoUnlockCachback(),
+            "DepositUnlocked" => DoUnlockDeposit(),
+            "AchievmentsUnlocked" => DoUnlockAchievements(),
+            "GarageUnlocked" => DoUnlockGarage(),
+            "BusinessUnlocked" => DoUnlockBusiness(),
+            "DigGameUnlocked" => DoUnlockDigGame(),
+            "MoneyGunUnlocked" => DoUnlockMoneyGun(),
+            "SlotsUnlocked" => DoUnlockSlots(),
+            "StoryEvents" => DoUnlockStoryEvents(),
+            "StoryUnlocked" => AtOnce(DoUnlockStoryUnlocked),
+            "DailyReward" => AtOnce(DoUnlockDailyReward),
+            "CrossPromo" => AtOnce(DoUnlockCrossPromo),
+            "CardCollection" => DoUnlockCardCollection(),
+            "AdCascade" => DoUnlockAdCascade(),
+            "DailyTasks" => DoUnlockDailyTasks(),
+            "HealthJoy" => DoUnlockHealthJoy(),
+            "AdButton" => DoUnlockAdButton(),
+            "IapShopButton" => DoUnlockIapShopButton(),
+            "Gym" => DoUnlockGym(),
+            _ => Task.CompletedTask,
+        };
+        script.Forget($"opening {trigger}");
+
+        static Task AtOnce(Action script)
+        {
+            script();
+            return Task.CompletedTask;
+        }
     }
 
     /// <summary>The job that opens something, by the name that its reward writes.</summary>
-    public WorkPropertyPrototype? FindOpener(string trigger) => _context.StaticData.Work.Repository.List.Find(work =>
+    public WorkPropertyPrototype? FindOpener(string trigger) => _static.Work.Repository.List.Find(work =>
         work.OnStart.Exists(reward => reward.Type == nameof(UnlockFtueReward) && reward.Value?.ToString() == trigger));
 
-    private static Page MiniGames(string tutorial) => new(TovlinViewType.MiniGamesWindowView, typeof(MiniGamesScreenService), tutorial);
-
-    private async Task Open(Unlock unlock)
+    public async Task DoUnlockTransport()
     {
-        if (unlock.Triggers is [.., var own] && _triggerService.IsActivated(own))
+        if (!TryFire(GameTriggers.TransportUnlocked) || !await OpenAtHome(GameTriggers.TransportUnlocked))
             return;
-
-        // Before anything else: a game that is closed meanwhile finds the door open at its next start.
-        foreach (var type in unlock.Triggers.Where(type => !_triggerService.IsActivated(type)))
-            _triggerService.Invoke(type, removeAfterInvoke: true);
-        unlock.Prepare?.Invoke(this);
-        if (unlock.Page is not { IsBuilt: true } page)
-            return;
-
-        // The next life opens its doors itself.
-        var life = _dynamic.Death.DeathCount;
-        if (unlock.HasFinger)
-            await LeadTo(unlock.Triggers[^1], IsDone);
-        await Flow.Until(IsDone);
-        if (life != _dynamic.Death.DeathCount)
-            return;
-        if (unlock.Tickets > 0)
-            _context.Services.Currency.Add(CurrencyType.Ticket, unlock.Tickets, notify: true);
-        if (unlock.Arrive is { } arrive)
-            await arrive(this);
-        if (page.Tutorial.Length > 0)
-            _context.Services.Tutorial.StartTutorial(page.Tutorial);
-
-        bool IsDone() => IsOpened(page.View) || life != _dynamic.Death.DeathCount;
+        await ShowFingerWaitTap("mainwindow_b_transport");
+        await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
+        await Introduce("transport");
     }
 
-    /// <summary>Who has found the way by himself needs no finger.</summary>
-    private async Task LeadTo(GameTriggerType trigger, Func<bool> isDone)
+    public async Task DoUnlockRelations()
     {
-        await Flow.Until(() => IsFree() || isDone());
-        if (isDone())
+        if (!TryFire(GameTriggers.RelationsUnlocked))
             return;
-        await Reveal();
-        if (View is { } view && Doors.First(door => door.OpensBy(trigger.ID)).Part(view).GetInParents<Button>() is { } button)
-            await ShowFingerWaitTap(button, isDone);
+        await Wait(4000);
+        await InThisLife(WaitMainScreen());
+        await Wait(200);
+        if (await Open(GameTriggers.RelationsUnlocked))
+            await ShowFingerWaitTap("mainwindow_b_relations");
     }
+
+    /// <summary>A job may lead straight to the courses; then there is no way to show.</summary>
+    public async Task DoUnlockEducation()
+    {
+        if (!TryFire(GameTriggers.EducationUnlocked) || !HasScreen)
+            return;
+        var courses = TovlinViewType.EducationWindowView;
+        await WaitWhileAnyOpened([.. WaitMainScreenTypes.Where(page => !page.Equals(courses))]);
+        var opening = Open(GameTriggers.EducationUnlocked);
+        if (!IsOpened(courses))
+        {
+            await opening;
+            await ShowFingerWaitTap("mainwindow_b_education");
+            await WaitScreenDoUnlock(courses);
+        }
+
+        GiveTicket();
+        await Task.WhenAll(opening, Introduce("education"));
+    }
+
+    public async Task DoUnlockCachback()
+    {
+        if (!TryFire(GameTriggers.CashbackUnlocked))
+            return;
+        _services.Bank.ResetCashback();
+        if (!await OpenAtHome(GameTriggers.CashbackUnlocked))
+            return;
+        await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
+        await Introduce("bank");
+    }
+
+    public async Task DoUnlockDeposit()
+    {
+        if (!TryFire(GameTriggers.DepositsUnlocked))
+            return;
+        ReadyDeposits();
+        if (!await Open(GameTriggers.DepositsUnlocked))
+            return;
+        await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
+        if (_dynamic.Bank.TotalOpenedDeposits == 0)
+            await Introduce("deposit");
+    }
+
+    public async Task DoUnlockAchievements()
+    {
+        if (!TryFire(GameTriggers.AchievmentsUnlocked) || !await OpenAtHome(GameTriggers.AchievmentsUnlocked))
+            return;
+        await LeadTo("mainwindow_b_achievments", TovlinViewType.AchievementNewWindowView);
+        await Introduce("achievements");
+    }
+
+    /// <summary>Cars are sold at the end of the list of jobs.</summary>
+    public async Task DoUnlockGarage()
+    {
+        Fire(GameTriggers.GarageUnlocked);
+        await WaitScreenDoUnlock(TovlinViewType.WorkScreenWindowView);
+        await Open(GameTriggers.GarageUnlocked);
+        await Wait(400);
+        _services.WorkScreen.ScrollToCar();
+        await Wait(200);
+        await Introduce("garage_car");
+    }
+
+    public async Task DoUnlockBusiness()
+    {
+        if (!TryFire(GameTriggers.BusinessUnlocked) || !await OpenAtHome(GameTriggers.BusinessUnlocked))
+            return;
+        await Wait(100);
+        HideFinger();
+        await Wait(600);
+
+        // Its tutorial begins at the door, and the player may have gone elsewhere meanwhile.
+        await Flow.Until(() => IsFree, _life.Token);
+        await Introduce("business");
+    }
+
+    public async Task DoUnlockDigGame()
+    {
+        if (!TryFireMiniGame(GameTriggers.DigGameUnlocked) || !await OpenAtHome(GameTriggers.DigGameUnlocked))
+            return;
+        await ShowFingerWaitTap("mainwindow_b_minigames");
+        _dynamic.DigMiniGame.EnergyCount = Math.Max(_dynamic.DigMiniGame.EnergyCount, LeastDigEnergy);
+        await WaitScreenDoUnlock(TovlinViewType.MiniGamesWindowView);
+        await Introduce("dig_game");
+    }
+
+    public async Task DoUnlockMoneyGun()
+    {
+        if (!TryFireMiniGame(GameTriggers.MoneyGunUnlocked))
+            return;
+        _dynamic.MoneyGun.NeedToShowAlert = true;
+        _context.Events.MoneyGun.OnAlertNeedChanged.OnNext(true);
+        await IntroduceMiniGame(GameTriggers.MoneyGunUnlocked, "money_gun");
+    }
+
+    public async Task DoUnlockSlots()
+    {
+        if (TryFireMiniGame(GameTriggers.SlotsUnlocked))
+            await IntroduceMiniGame(GameTriggers.SlotsUnlocked, "slots");
+    }
+
+    public async Task DoUnlockStoryEvents()
+    {
+        await WaitScreenDoUnlock(TovlinViewType.StoryWindowView);
+        GiveTicket();
+        await Introduce("story_event");
+    }
+
+    public void DoUnlockStoryUnlocked()
+    {
+        if (TryFire(GameTriggers.StoryUnlocked))
+            _api.Story.PushAutoStory();
+    }
+
+    public void LockStoryEvents() => _triggerService.Set(GameTriggers.StoryUnlocked, false);
+
+    public void DoUnlockDailyReward()
+    {
+        if (TryFire(GameTriggers.DailyRewardUnlocked))
+            OfferLater().Forget("offering the daily reward");
+
+        async Task OfferLater()
+        {
+            await Wait(DailyRewardDelayMs);
+            _services.DailyRewardWindow.DelayedShowIfCanClaim();
+        }
+    }
+
+    public void DoUnlockCrossPromo() => TryFire(GameTriggers.CrossPromoUnlocked);
+
+    public Task DoUnlockCardCollection() => OpenOnce(GameTriggers.CardCollectionUnlocked);
+
+    public Task DoUnlockAdCascade() => OpenOnce(GameTriggers.AdCascadeUnlocked);
+
+    public async Task DoUnlockDailyTasks()
+    {
+        if (!TryFire(GameTriggers.DailyTasksUnlocked))
+            return;
+        _services.DailyTasks.ResetDailyTasksAfterFtue();
+        await Open(GameTriggers.DailyTasksUnlocked);
+    }
+
+    public Task DoUnlockHealthJoy()
+    {
+        if (!TryFire(GameTriggers.HealthJoyUnlocked) || !HasScreen)
+            return Task.CompletedTask;
+        if (!IsGuided)
+            return UnlockStats();
+
+        // The queue outlasts a life.
+        var life = _life.Token;
+        _api.Executor.AddToQueueBegin(async () =>
+        {
+            try
+            {
+                await (life.IsCancellationRequested ? Task.CompletedTask : FtueHappiness());
+            }
+            catch (OperationCanceledException)
+            {
+                Log.Info("The life has ended before health and joy were explained");
+            }
+        });
+        return Task.CompletedTask;
+    }
+
+    public Task DoUnlockAdButton() => OpenOnce(GameTriggers.AdButtonUnlocked);
+
+    public Task DoUnlockIapShopButton() => OpenOnce(GameTriggers.IapShopButtonUnlocked);
+
+    public Task DoUnlockGym() => OpenOnce(GameTriggers.GymUnlocked);
+
+    private void Fire(GameTriggerType trigger)
+    {
+        _isScriptFiring = true;
+        _triggerService.Invoke(trigger, removeAfterInvoke: true);
+        _isScriptFiring = false;
+    }
+
+    /// <summary>False when it has been fired before: a feature opens once in a life.</summary>
+    private bool TryFire(GameTriggerType trigger)
+    {
+        if (_triggerService.IsActivated(trigger))
+            return false;
+        Fire(trigger);
+        return true;
+    }
+
+    private bool TryFireMiniGame(GameTriggerType game)
+    {
+        if (_triggerService.IsActivated(game))
+            return false;
+        Fire(GameTriggers.MiniGamesUnlocked);
+        Fire(game);
+        return true;
+    }
+
+    /// <summary>Opens the door of this trigger. False when there is none to walk through.</summary>
+    private async Task<bool> Open(GameTriggerType trigger)
+    {
+        var door = Doors.First(door => door.OpensBy(trigger.ID));
+        if (!HasScreen || !door.IsBuilt)
+            return false;
+        await InThisLife(Reveal(door));
+        return true;
+    }
+
+    /// <summary>As <see cref="Open"/>, when the player is there to see it.</summary>
+    private async Task<bool> OpenAtHome(GameTriggerType trigger)
+    {
+        await InThisLife(WaitMainScreen());
+        return await Open(trigger);
+    }
+
+    private Task OpenOnce(GameTriggerType trigger) => TryFire(trigger) ? Open(trigger) : Task.CompletedTask;
+
+    private async Task LeadTo(string marker, ViewType page)
+    {
+        await ShowFingerWaitTap(marker);
+        await WaitScreenDoUnlock(page);
+    }
+
+    private async Task IntroduceMiniGame(GameTriggerType game, string tutorial)
+    {
+        if (!await OpenAtHome(game))
+            return;
+        await LeadTo("mainwindow_b_minigames", TovlinViewType.MiniGamesWindowView);
+        await Introduce(tutorial);
+    }
+
+    /// <summary>Two doors may lead to one page; their tutorials take turns.</summary>
+    private async Task Introduce(string tutorial)
+    {
+        if (!IsGuided)
+            return;
+        while (_dynamic.Tutorial.IsTutorialRun)
+            await Flow.NextFrame(_life.Token);
+        _tutorial.StartTutorial(tutorial);
+    }
+
+    private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);
 
     /// <summary>A player who knows deposits from an earlier life finds them ready.</summary>
     private void ReadyDeposits()
@@ -136,43 +328,5 @@ public sealed partial class FtueHub
                 var state => state,
             };
         }
-    }
-
-    /// <summary>Cars are sold at the end of the list of jobs.</summary>
-    private async Task ShowCars()
-    {
-        await Flow.Delay(400);
-        _context.Services.WorkScreen.ScrollToCar();
-        await Flow.Delay(200);
-    }
-
-    private async Task OfferDailyReward()
-    {
-        await Flow.Delay(120_000);
-        _context.Services.DailyRewardWindow.DelayedShowIfCanClaim();
-    }
-
-    /// <param name="Triggers">What it switches on. The last one is its own: once that is on, there is nothing left to open.</param>
-    private sealed record Unlock(params GameTriggerType[] Triggers)
-    {
-        public Action<FtueHub>? Prepare { get; init; }
-
-        public Page? Page { get; init; }
-
-        /// <summary>Shows the way to the page.</summary>
-        public bool HasFinger { get; init; } = true;
-
-        /// <summary>A gift for the first visit.</summary>
-        public int Tickets { get; init; }
-
-        /// <summary>What happens at the first visit.</summary>
-        public Func<FtueHub, Task>? Arrive { get; init; }
-    }
-
-    /// <param name="Service">Who shows it.</param>
-    /// <param name="Tutorial">What explains it.</param>
-    private sealed record Page(ViewType View, Type Service, string Tutorial)
-    {
-        public bool IsBuilt => PendingFeatures.IsBuilt(Service);
     }
 }

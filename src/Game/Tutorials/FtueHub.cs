@@ -1,136 +1,247 @@
 using System.Globalization;
+using System.Threading;
 
 namespace Tovlin.Tutorials;
 
 /// <summary>
-/// The first minutes of a new player, and the doors of the main screen that open one by one afterwards. Until these minutes can be
-/// played, every life begins behind them.
+/// The first minutes of a new player, played as a script of ten chapters, and the doors of the main screen that open one by one
+/// afterwards. Nothing is saved during the chapters: who leaves in the middle begins them again.
 /// </summary>
 public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 {
-    /// <summary>Pages on which the player is not on the main screen.</summary>
-    private static readonly HashSet<ViewType> WaitMainScreenTypes =
-    [
-        TovlinViewType.EnvironmentScreenWindowView,
-        TovlinViewType.WorkScreenWindowView,
-        TovlinViewType.EducationWindowView,
-        TovlinViewType.HealthJoyScreenView,
-        TovlinViewType.NewIapShopView,
-        TovlinViewType.MiniGamesWindowView,
-        TovlinViewType.BusinessesScreenView,
-        TovlinViewType.StoryWindowView,
-        TovlinViewType.MoneyGunWindowView,
-        TovlinViewType.DigGameWindowView,
-        TovlinViewType.SlotsWindowView,
-        TovlinViewType.AdsOfferView,
-        TovlinViewType.AchievementNewWindowView,
-        TovlinViewType.BankScreenView,
-        TovlinViewType.GarageWindowView,
-        TovlinViewType.GarageListWindowView,
-        TovlinViewType.GymWindowView,
-        TovlinViewType.CollectionWindowView,
-        TovlinViewType.DailyTasksWindowView,
-        TovlinViewType.StickerPackWindowView,
-        TovlinViewType.AdCascadeWindowView,
-        TovlinViewType.DigEventWindowView,
-    ];
+    public readonly string NoIntersisitalOfferId = "offer.no_interstitial_1";
+    public readonly string StarterPackOfferId = "1";
 
     private const int LastBeginnerJob = 2;
+
+    /// <summary>Tutorials of the table that count as known once the first minutes are over.</summary>
+    private static readonly string[] KnownAfterwards = ["happiness", "bank", "main_ad", "business"];
 
     private readonly PersonaHub _persona = personaHub;
     private Context _context = null!;
     private GameApi _api = null!;
+    private Services _services = null!;
+    private StaticData _static = null!;
     private DynamicData _dynamic = null!;
+    private MainScreenContainer.Dynamic _mainDynamic = null!;
     private FtueContainer.Dynamic _ftueDynamic = null!;
     private GameTriggerService _triggerService = null!;
-    private bool _isFirstLife;
+    private TutorialService _tutorial = null!;
+    private UiService _ui = null!;
+
+    /// <summary>Ends the scripts that still wait when their life is over; the next life opens its doors itself.</summary>
+    private CancellationTokenSource _life = new();
+
+    /// <summary>Off for somebody who knows the game: a first life begins behind the opening, and nothing is introduced.</summary>
+    public bool IsGuided { get; set; } = true;
+
+    private MainWindowFtueView View => _mainDynamic.FtueView!;
+
+    /// <summary>No day passes in the opening, and it ends with the second job. Whatever is further is somebody's life.</summary>
+    private bool HasLived =>
+        _dynamic.Cycle.CurrentDate > _dynamic.Cycle.Birthday || _dynamic.Work.Level > LastBeginnerJob || _dynamic.Death.DeathCount > 0;
 
     public void Init(Context context)
     {
-        (_context, _api, _dynamic, _ftueDynamic) = (context, context.Api, context.DynamicData, context.DynamicData.Ftue);
-        _triggerService = context.Services.Trigger;
-        context.Events.SaveLoad.AfterDataLoaded += data => _ftueDynamic.States = data.Ftue.States;
-        context.Events.SaveLoad.BeforeDataSave += data => data.Ftue.States = _ftueDynamic.States;
+        (_context, _api, _services, _ui) = (context, context.Api, context.Services, context.Api.Ui);
+        (_static, _dynamic) = (context.StaticData, context.DynamicData);
+        (_mainDynamic, _ftueDynamic) = (_dynamic.MainScreen, _dynamic.Ftue);
+        (_triggerService, _tutorial) = (_services.Trigger, _services.Tutorial);
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
         FollowTriggers();
-        FollowGoals();
     }
+
+    public void OnLoad(PersistentData data) => _ftueDynamic.States = data.Ftue.States;
+
+    public void OnSave(PersistentData data) => data.Ftue.States = _ftueDynamic.States;
+
+    public void ApplyState(State state) => _ftueDynamic.States.Add(state);
 
     /// <summary>That state or a later one has been reached.</summary>
-    public bool HaveState(FtueState state) => _ftueDynamic.States.Exists(reached => reached >= state);
+    public bool HaveState(State state) => _ftueDynamic.States.Exists(reached => reached >= state);
 
-    public void ApplyState(FtueState state)
+    public bool IsLower(State state) => !HaveState(state);
+
+    public void LogState(string step)
     {
-        if (!_ftueDynamic.States.Contains(state))
-            _ftueDynamic.States.Add(state);
+        Log.Info("Ftue step: " + step);
+        _services.Analytic.LogFtueStep(step);
     }
 
-    /// <summary>Gets the main screen ready for somebody new.</summary>
-    public Task PrepareFtue()
+    /// <summary>Gets the main screen ready for a life that has no record of having finished the opening.</summary>
+    public async Task PrepareFtue()
     {
-        _isFirstLife = true;
-        return Skip();
+        if (HasLived || HaveState(State.IntroCompleted))
+        {
+            ApplyState(State.Completed);
+            OnFtueCompleted();
+            return;
+        }
+
+        if (!IsGuided || !HasScreen)
+        {
+            await Skip();
+            return;
+        }
+
+        await SetDefaultHome();
+        LockUi();
     }
 
-    public Task Run()
+    public Task SetDefaultHome()
+    {
+        _services.MainScreenService.SetEmptyHomeAlpha(1);
+        return _services.MainScreenService.SetEmptyHome("house_stat_modifier_6");
+    }
+
+    /// <summary>Plays the opening, unless it lies behind this player. However it ends, he has a main screen and a saved life.</summary>
+    public async Task Run()
     {
         // Beginners are left in peace until they start the game again.
         if (_dynamic.Work.Level <= LastBeginnerJob)
             _dynamic.Ad.AdsDisabled = true;
-        if (_isFirstLife && HasWelcome)
-        {
-            _welcome = Welcome();
-            _welcome.Forget("welcoming a new player");
-        }
+        if (HaveState(State.Completed))
+            return;
 
-        _isFirstLife = false;
-        return Task.CompletedTask;
+        var config = World.Current.Resources.Config<FtueConfig>("FtueConfig");
+        var isNew = IsLower(State.IntroCompleted);
+        if (isNew)
+            await PlayOpening(config);
+        else
+            OnFtueCompleted();
+
+        // Before the save, or a crash would have the opening wipe what it has given.
+        ApplyState(State.Completed);
+        if (isNew)
+            SaveFirstLife();
+        _services.LifeCycleService.ResetLastOfflineInterval();
+        _api.Input.EnableTouch();
     }
 
+    public void RunTest() => Run().Forget("the opening");
+
     /// <summary>Goes to where the first minutes would have led.</summary>
-    public Task Skip()
+    public async Task Skip()
     {
-        ApplyState(FtueState.Completed);
-        SetDefaultPlayerStats();
+        ApplyState(State.Completed);
+        await SetDefaultPlayerStats();
         OnFtueCompleted();
-        return Task.CompletedTask;
     }
 
     /// <summary>A next life begins without them.</summary>
-    public void ResetAfterDeath() => Skip().Forget("beginning the next life");
-
-    public void OnFtueCompleted()
+    public void ResetAfterDeath()
     {
-        _api.Trigger.UnlockAlerts();
-        _api.Trigger.SetTutorialComplete();
-        UnlockUi();
-        if (_context.StaticData.Features.TapIncome)
-            _context.Services.MainScreenService.ActivateTapArea();
+        _life.Cancel();
+        _life = new();
+        HideFinger();
+        Skip().Forget("beginning the next life");
     }
 
-    private void SetDefaultPlayerStats()
+    public Task SetDefaultPlayerStats()
     {
-        var services = _context.Services;
-        services.Goal.SkipFtue(Default("goal"));
+        _services.Goal.SkipFtue(Default("goal"));
         var currency = _dynamic.Currency;
-        currency.Tickets.Set(Amount("tickets"));
-        currency.Money.Set(Amount("money"));
+        currency.Money.Set(double.TryParse(Default("money"), CultureInfo.InvariantCulture, out var money) ? money : 0);
         currency.Stars.Set(0);
+        currency.Tickets.Set(int.TryParse(Default("tickets"), CultureInfo.InvariantCulture, out var tickets) ? tickets : 0);
         foreach (var type in new[] { PropertyType.Clothes, PropertyType.Food, PropertyType.Home })
         {
             if (Default(type.ToString().ToLowerInvariant()).Length > 0)
-                services.Environment.ChangeProperty(type, "1");
+                _services.Environment.ChangeProperty(type, "1");
         }
 
         if (Default("work").Length > 0)
-            services.Work.SetWork("1_2");
+            _services.Work.SetWork("1_2");
         foreach (var type in new[] { CurrencyType.Ticket, CurrencyType.Money, CurrencyType.Star })
         {
             var value = currency.Of(type)!.Value;
             _context.Events.Currency.OnCurrencyUpdated.OnNext(new(type, value, value));
         }
+
+        return Task.CompletedTask;
     }
 
-    private string Default(string key) => _context.StaticData.Ftue.Map.GetValueOrDefault(key, "");
+    /// <summary>At the end of the opening, at every later start, and after every death.</summary>
+    public void OnFtueCompleted()
+    {
+        UnlockTriggers();
+        _api.Trigger.SetTutorialComplete();
+        SkipTutorial();
+        UnlockUi();
+        if (_static.Features.TapIncome)
+            _services.MainScreenService.ActivateTapArea();
+    }
 
-    private double Amount(string key) => double.TryParse(Default(key), CultureInfo.InvariantCulture, out var amount) ? amount : 0;
+    public void UnlockTriggers() => _api.Trigger.UnlockAlerts();
+
+    public void SkipTutorial() => Array.ForEach(KnownAfterwards, _tutorial.ApplyTutorial);
+
+    private async Task PlayOpening(FtueConfig? config)
+    {
+        LogState("ftue_started");
+        _api.DisableSave();
+        try
+        {
+            TakeEverythingAway();
+            SetFtueEnabled(true);
+            await _services.FtueWindow.Show(0);
+            _services.FtueFlyersWindow.Show().Forget("laying out the flyers");
+            _services.TapAreaWindow.Show().Forget("putting up the catcher of taps");
+            await FtueSteps(config);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "playing the opening");
+            LeaveBrokenOpening();
+        }
+
+        _services.FtueFlyersWindow.Hide();
+        _services.FtueWindow.Hide();
+        _services.TapAreaWindow.Hide();
+        SetFtueEnabled(false);
+    }
+
+    private void TakeEverythingAway()
+    {
+        _services.Currency.Set(CurrencyType.Money, 0);
+        _services.Environment.Loose(PropertyType.Clothes);
+        _services.Environment.Loose(PropertyType.Food);
+        _services.Environment.Loose(PropertyType.Home);
+        _services.Work.SetWork("");
+        _services.Goal.Reset();
+        _dynamic.Tutorial.TutorialsDone.Clear();
+    }
+
+    private void SetFtueEnabled(bool isOn) =>
+        _ftueDynamic.FtueEnabled = _services.WorkScreen.FtueEnabled = _services.NewIapShopScreen.FtueEnabled = isOn;
+
+    /// <summary>The first goals can't be reached without the flyers, so the player is put behind them.</summary>
+    private void LeaveBrokenOpening()
+    {
+        HideFinger();
+        HideGuest().Forget("sending the guest home");
+        SetDefaultPlayerStats().Forget("giving what the opening would have given");
+        OnFtueCompleted();
+        SwitchRelation("").Forget("clearing the stage");
+        SwitchTransport("").Forget("clearing the stage");
+        _services.MainScreenService.ShowAllEnvironment().Forget("setting the stage");
+    }
+
+    private void SaveFirstLife()
+    {
+        try
+        {
+            _api.EnableSave();
+            _api.HardSave();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "saving after the opening");
+        }
+
+        LogState("ftue_completed");
+    }
+
+    private string Default(string key) => _static.Ftue.Map.GetValueOrDefault(key, "");
 }

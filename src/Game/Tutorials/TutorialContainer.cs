@@ -19,7 +19,9 @@ public sealed class TutorialDynamicContainer
     public bool IsFirstTutorialLaunch;
     public bool IsTutorialRun;
     public bool TutorialAllowed = true;
-    public string CurrentTutorialStep = "";
+
+    /// <summary>The id of the tutorial that runs.</summary>
+    public string? CurrentTutorialStep;
 }
 
 public sealed class TutorialGlobalPersistentContainer

@@ -39,8 +39,10 @@ public class TutorialStepPrototype
 
     public Dictionary<string, object> AdditionalParameters { get; set; } = [];
 
+    /// <summary>Empty for a name that no view has; such a step gets the usual one.</summary>
     [JsonConverter(typeof(StringToClassConverter))]
-    public TutorialViewType TutorialViewType { get; set; } = Tutorials.TutorialViewType.simple;
+    [JsonProperty(NullValueHandling = NullValueHandling.Include, ObjectCreationHandling = ObjectCreationHandling.Auto)]
+    public TutorialViewType? TutorialViewType { get; set; } = Tutorials.TutorialViewType.simple;
 
     /// <summary>Where the bubble stands.</summary>
     public string AnchorType { get; set; } = "";
@@ -74,6 +76,9 @@ public class TutorialStepPrototype
     /// <summary>The bubble stands beside a copy of the hero.</summary>
     public bool PersonalBubble { get; set; }
 }
+
+/// <summary>The place for what only this game's steps would need.</summary>
+public sealed class TVTutorialStepPrototype : TutorialStepPrototype;
 
 /// <summary>When a tutorial or a step begins.</summary>
 public sealed class TutorialTriggerPrototype

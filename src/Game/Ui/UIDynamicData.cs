@@ -33,4 +33,7 @@ public sealed class UIDynamicData
 
     /// <summary>The last view that said it is ready.</summary>
     public ViewType? LastOpened;
+
+    /// <summary>By its name, as tables write it. The main screen has no service, so it only counts as ready.</summary>
+    public bool IsOpen(string viewName) => OpenedViewTypesList.Concat(OpenedViewTypes).Any(view => view.Name == viewName);
 }

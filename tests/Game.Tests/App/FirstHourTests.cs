@@ -13,9 +13,9 @@ public sealed class FirstHourTests : IDisposable
     public void A_new_player_works_his_way_to_the_second_chapter_and_into_the_next_life()
     {
         string before;
-        using (var game = new WholeGame(folder, hasWelcome: true).UntilReady())
+        using (var game = new WholeGame(folder, isGuided: true).UntilReady())
         {
-            game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "the visitor");
+            new Beginner(game).PlayOpening();
             var player = new NewPlayer(game);
             player.PlayUntil(() => Data(game).Work.Current?.ID == "1_5", 10, "job with hot dogs");
             before = Life(game);
@@ -23,7 +23,7 @@ public sealed class FirstHourTests : IDisposable
             game.World.Life.Quit();
         }
 
-        using (var game = new WholeGame(folder, hasWelcome: true).UntilReady())
+        using (var game = new WholeGame(folder, isGuided: true).UntilReady())
         {
             Assert.Equal(before, Life(game));
             var player = new NewPlayer(game);

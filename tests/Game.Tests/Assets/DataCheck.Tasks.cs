@@ -179,11 +179,17 @@ public sealed partial class DataCheck
         var text = _world.Resources.Text($"{PrototypePaths.JsonFolderPath}/tutorial", ".json")!;
         foreach (var view in JArray.Parse(text).SelectTokens("$..WaitViewReady").Select(name => $"{name}"))
             new Place(this, "tutorial", view).Expect(typeof(TovlinViewType).GetField(view) is not null, "there is no such view");
+        var views = Directory.GetFiles(Path.Combine(_world.Options.AssetsFolder, "views"), "*.xml", SearchOption.AllDirectories);
+        var templates = string.Concat(views.Select(File.ReadAllText));
         foreach (var (at, tutorial) in Rows("tutorial", _data.Tutorial.Repository.List))
         {
             foreach (var step in tutorial.Steps)
             {
                 at.Class("ITutorialStep", step.Type);
+
+                // A page that is still to be drawn can't have its markers yet.
+                if (step.WaitViewReady is not { } page || _world.Views.Has(page.Name))
+                    step.TargetIds.ForEach(id => at.Expect(templates.Contains($"\"{id}\""), $"no view has a TutorialTarget \"{id}\""));
                 at.Texts(new[] { step.BodyText }.Where(key => key.Length > 0));
             }
         }

@@ -19,7 +19,6 @@ internal static class Waiting
             DailyTaskApplyWorkCount DailyTaskBankCashbackCount DailyTaskBankDepositCount DailyTaskCompleteQuests
             DailyTaskDigChestCount DailyTaskDigGameCount DailyTaskPlayMonths DailyTaskStoryEndId DailyTaskUpgradeBusinessCount
             """),
-        ["ITutorialStep"] = Words("HighlightObjectTutorialStep PushButtonTutorialStep"),
         ["DigEventTaskProgressManager"] = Words(
             """
             DigEventApplyWork DigEventBankDepositCount DigEventCompleteQuests DigEventDigCount DigEventLogin DigEventPlayMonths

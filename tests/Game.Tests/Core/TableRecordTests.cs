@@ -45,10 +45,11 @@ public class TableRecordTests
     [Theory]
     [InlineData("{}", "simple", "none")]
     [InlineData("{\"TutorialViewType\": \"None\", \"HighlighterType\": \"Finger\"}", "none", "finger")]
-    [InlineData("{\"TutorialViewType\": \"nothing\", \"HighlighterType\": \"\"}", "simple", "none")]
-    public void Tutorial_steps_know_their_views(string json, string view, string highlighter)
+    [InlineData("{\"TutorialViewType\": \"nothing\", \"HighlighterType\": \"\"}", null, "none")]
+    [InlineData("{\"TutorialViewType\": null}", "simple", "none")]
+    public void Tutorial_steps_know_their_views(string json, string? view, string highlighter)
     {
         var step = JsonConvert.DeserializeObject<TutorialStepPrototype>(json, TableJson.Settings)!;
-        Assert.Equal((view, highlighter), (step.TutorialViewType.Name, $"{step.HighlighterType}"));
+        Assert.Equal((view, highlighter), (step.TutorialViewType?.Name, $"{step.HighlighterType}"));
     }
 }

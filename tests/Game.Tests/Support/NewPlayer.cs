@@ -31,7 +31,9 @@ internal sealed class NewPlayer(WholeGame game)
         {
             Assert.True(game.World.Clock.Elapsed < end,
                 $"No {what} in {minutes} minutes. What he did last:\n{string.Join('\n', diary.TakeLast(40))}");
-            if (!game.Api.Ui.IsMainScreen)
+            if (game.Context.DynamicData.Tutorial.IsTutorialRun)
+                new Beginner(game).FollowTutorial();
+            else if (!game.Api.Ui.IsMainScreen)
                 TryButton(isCurious: followsGoals && game.Api.Ui.Current != TovlinViewType.NewIapShopView);
             else
                 UseMainScreen(followsGoals);

@@ -3,12 +3,12 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
 internal sealed class WholeGame : IDisposable
 {
-    private readonly bool _hasWelcome;
+    private readonly bool _isGuided;
 
-    /// <param name="hasWelcome">A new life begins with its visitor, who talks and points.</param>
-    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null, bool hasWelcome = false, bool isDevelop = false)
+    /// <param name="isGuided">A new life plays the opening, and doors are introduced. Otherwise it begins behind the opening.</param>
+    public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null, bool isGuided = false, bool isDevelop = false)
     {
-        _hasWelcome = hasWelcome;
+        _isGuided = isGuided;
         Clock = clock ?? new();
         World = new(new() { DataFolder = dataFolder, Clock = Clock });
         World.Device.IsDevelopment = isDevelop;
@@ -41,7 +41,7 @@ internal sealed class WholeGame : IDisposable
             if (World.NextTry is { } next)
                 StartOver(next);
             if (ApplicationRoot.Context?.Api is { Ftue: { } ftue })
-                ftue.HasWelcome = _hasWelcome;
+                ftue.IsGuided = _isGuided;
         }
 
         if (Starting.IsFaulted)

@@ -1,72 +1,148 @@
+using System.Numerics;
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Tutorials;
 
-/// <summary>Plays the first minutes of a new player.</summary>
+/// <summary>Plays the opening from an empty folder.</summary>
 public sealed class FirstMinutesTests : IDisposable
 {
+    private static readonly string[] AllSteps =
+    [
+        "ftue_started", "intro_home_bought", "intro_car_bought", "intro_food_bought", "intro_completed", "zth_completed", "money_completed",
+        "clothes_completed", "food_completed", "home_explore_completed", "home_completed", "work_completed", "next_work_completed",
+        "ftue_completed",
+    ];
+
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-life-").FullName;
 
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void A_visitor_welcomes_the_first_life_and_only_that()
+    public void Who_taps_where_the_game_points_gets_through_and_never_sees_it_again()
     {
-        using (var game = new WholeGame(folder, hasWelcome: true).UntilReady())
-        {
-            var guest = Guest(game);
-            game.World.WaitFor(() => guest.Object.IsActive && Words(game).Length > 0, 5, "the visitor's words");
-            var first = Words(game);
+        // It ends as a crash does, without a last save.
+        var game = Start();
+        var player = new Beginner(game);
+        player.PlayOpening();
+        Assert.Equal(AllSteps, player.Steps);
+        game.End();
 
-            // A tap brings the next line; nothing has to be read to the end.
-            game.World.Tap("DaskButton");
-            game.World.WaitFor(() => Words(game).Length > 0 && Words(game) != first, 2, "the next line");
-            game.World.Run(0.5);
-            Assert.Single(game.World.Registry.FindAll<ImageTextBubbleView>());
-            game.World.WaitFor(() => !guest.Object.IsActive, 30, "the visitor to go");
-            game.World.WaitFor(() => PointsAt(game, "Hint"), 1, "the finger on the goal");
-            Assert.Empty(game.Errors);
-            game.Api.HardSave();
-        }
+        game = Start();
+        game.World.Run(2);
+        Assert.Empty(new Beginner(game).Steps);
+        Assert.Equal(("1_2", "home_2"), (game.Context.DynamicData.Work.Current?.ID, game.Context.DynamicData.Environment[PropertyType.Home].Current.ID));
+        game.End();
+    }
 
-        using (var game = new WholeGame(folder, hasWelcome: true).UntilReady())
-        {
-            game.World.Run(6);
-            Assert.False(Guest(game).Object.IsActive);
-        }
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Stray_taps_Escape_and_a_new_size_leave_a_way_on(int seed) => PlayRestlessly(seed);
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void Nobody_gets_stuck() => Enumerable.Range(3, 40).ToList().ForEach(PlayRestlessly);
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void It_can_be_left_at_every_step() => LeaveAt(AllSteps[..^1]);
+
+    [Fact]
+    public void Who_leaves_in_the_middle_begins_again() => LeaveAt(["clothes_completed"]);
+
+    [Fact]
+    public void Who_leaves_the_homes_without_taking_the_bench_gets_their_door_back()
+    {
+        var game = Start();
+        var player = new Beginner(game);
+        player.PlayUntil(() => player.Steps.Contains("food_completed") && game.Api.Ftue.IsOpened(TovlinViewType.EnvironmentScreenWindowView));
+        game.World.Tap("CloseButton");
+        player.PlayUntil(() => player.Steps.Contains("home_explore_completed"));
+        game.End();
     }
 
     [Fact]
-    public void Who_hesitates_is_led_from_the_goal_to_the_door()
+    public void A_life_that_has_lost_its_record_of_the_opening_keeps_what_it_has()
     {
-        using var game = new WholeGame().UntilReady();
-        game.World.Run(7);
-        Assert.Null(Finger(game));
-        game.World.WaitFor(() => PointsAt(game, "Hint"), 3, "the finger on the goal");
+        var game = new WholeGame(folder).UntilReady();
+        game.Context.Services.Work.SetWork("1_5");
+        game.Context.DynamicData.Ftue.States.Clear();
+        game.Api.HardSave();
+        game.End();
 
-        game.World.Tap("Hint");
-        game.World.WaitFor(() => Finger(game) is not null, 1, "the finger on the door");
-        var door = View(game).FtueView.ClothesLock.Parent!;
-        Assert.Equal(door.Placement.ToCanvas(door.Placement.Rect.Center), Finger(game)!.Value);
-
-        game.World.WaitFor(() => Finger(game) is null, 6, "the finger to leave him alone");
-        game.World.Run(30);
-        Assert.Null(Finger(game));
+        game = Start();
+        game.World.Run(1);
+        Assert.Equal(("1_5", true), (game.Context.DynamicData.Work.Current?.ID, game.Context.DynamicData.Ftue.Completed));
+        game.End();
     }
 
-    private static MainScreenView View(WholeGame game) => game.Context.DynamicData.MainScreen.View!;
-
-    private static Tovlin.Engine.Placing.Placement Guest(WholeGame game) => game.Context.DynamicData.Persona.Targets!.GuestContent;
-
-    private static string Words(WholeGame game) =>
-        game.World.Registry.FindAll<ImageTextBubbleView>().Select(bubble => bubble.Text.Text).FirstOrDefault("");
-
-    private static System.Numerics.Vector2? Finger(WholeGame game) =>
-        game.Context.DynamicData.UI.TapFinger is { Object.IsActive: true } finger ? finger.Placement.CanvasPosition : null;
-
-    private static bool PointsAt(WholeGame game, string name)
+    [Fact]
+    public void A_chapter_that_fails_leaves_a_game_that_can_be_played()
     {
-        var target = View(game).Object.Find("UICanvasGroup/SafeArea/NavigationView/GoalContent/" + name)!.Placement;
-        return Finger(game) == target.ToCanvas(target.Rect.Center);
+        using var game = Start();
+        game.Context.DynamicData.Environment[PropertyType.Transport].All.RemoveAll(item => item.ID == "ftue_12");
+        new Beginner(game).PlayOpening();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.WorkScreenWindowView), 3, "the jobs");
+        Assert.Single(game.Errors);
+        Assert.False(game.Context.Services.WorkScreen.FtueEnabled);
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Pictures()
+    {
+        using var game = Start();
+        var (moves, shots) = (0, 0);
+        new Beginner(game) { Meanwhile = Shoot }.PlayOpening();
+
+        void Shoot()
+        {
+            if (moves++ % 9 == 8)
+                game.World.Save($"opening-{++shots:00}");
+        }
+    }
+
+    private static void PlayRestlessly(int seed)
+    {
+        using var game = new WholeGame(isGuided: true).UntilReady();
+        var chance = new Chance(seed);
+        new Beginner(game) { Meanwhile = Fidget }.PlayOpening();
+        Findings.AssertNone(game.Errors);
+
+        void Fidget()
+        {
+            var spot = new Vector2(chance.Range(-530, 530), chance.Range(-950, 950));
+            switch (chance.Range(0, 24))
+            {
+                case 0:
+                    game.World.Strike(Key.Escape);
+                    break;
+                case 1:
+                    game.World.PixelSize = new Vector2(9, 16) * chance.Range(45, 120);
+                    break;
+                case < 6:
+                    game.World.TapAt(spot);
+                    game.World.TapAt(spot);
+                    break;
+            }
+        }
+    }
+
+    private WholeGame Start() => new WholeGame(folder, isGuided: true).UntilReady();
+
+    private void LeaveAt(string[] steps)
+    {
+        foreach (var step in steps.Append(AllSteps[^1]))
+        {
+            using var game = Start();
+            var player = new Beginner(game);
+            player.PlayUntil(() => player.Steps.Contains(step));
+            Assert.Equal(AllSteps.TakeWhile(one => one != step), player.Steps.TakeWhile(one => one != step));
+            game.World.Life.Quit();
+            Findings.AssertNone(game.Errors);
+        }
     }
 }

@@ -32,13 +32,12 @@ public class UnlockTests
     }
 
     [Fact]
-    public void Doors_open_one_after_the_other_when_the_player_can_see_it()
+    public void A_door_opens_when_the_player_can_see_it()
     {
         using var game = new WholeGame().UntilReady();
         var view = game.Context.DynamicData.MainScreen.FtueView!;
         game.Context.Services.WorkScreen.Show();
         game.World.WaitFor(() => !game.Api.Ftue.IsOnMainScreen(), 5, "the market");
-        game.Api.Ftue.UnlockFtue("HealthJoy");
         game.Api.Ftue.UnlockFtue("TransportUnlocked");
         game.World.Run(2);
         Assert.True(view.TransportLock.IsActive);
@@ -46,6 +45,7 @@ public class UnlockTests
         game.World.Tap("CloseButton");
         game.World.WaitFor(() => !view.TransportLock.IsActive, 3, "the lock to break");
         Assert.False(view.Joy.IsActive);
+        game.Api.Ftue.UnlockFtue("HealthJoy");
         game.World.WaitFor(() => view.Joy.IsActive, 2, "the bars to fly in");
         game.World.Run(1);
         Assert.Equal(view.JoyTarget.Position, view.Joy.Placement.Position);
@@ -110,8 +110,7 @@ public class UnlockTests
         var view = game.Context.DynamicData.MainScreen.View!;
         var finger = game.Context.DynamicData.UI.TapFinger!;
         var button = view.DaskButton;
-        var (isDone, waiting) = (false, game.Api.Ftue.ShowFingerWaitTap(button, () => false));
-        var other = game.Api.Ftue.ShowFingerWaitTap(view.TopBar.Settings.Button, () => isDone);
+        var waiting = game.Api.Ftue.ShowFingerWaitTap(button.Object);
         game.World.Run(0.5);
         var place = finger.Placement.CanvasPosition;
 
@@ -120,11 +119,12 @@ public class UnlockTests
         game.World.Run(0.1);
         Assert.Equal((true, place), (finger.Object.IsActive, finger.Placement.CanvasPosition));
 
+        var other = game.Api.Ftue.ShowFingerWaitTap("mainwindow_b_home");
         game.World.Tap(button.Object);
         game.World.Run(0.1);
         Assert.True(waiting.IsCompleted);
         Assert.NotEqual(place, finger.Placement.CanvasPosition);
-        isDone = true;
+        game.World.TapAt(finger.Placement.CanvasPosition);
         game.World.Run(0.1);
         Assert.True(other.IsCompleted && !finger.Object.IsActive);
     }

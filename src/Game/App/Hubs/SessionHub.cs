@@ -69,6 +69,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         _save.IsBetweenLives = true;
         await LoadSaveAfterDeath();
         await Flow.Delay(PauseMs);
+        await Flow.Until(() => _api.Losing.IsCompleted);
         _api.Ftue.ResetAfterDeath();
         _save.IsBetweenLives = false;
         World.Current.Preferences.Delete(CountedDeathKey);

@@ -20,6 +20,9 @@ public abstract class TypedView : BaseView
 
     public abstract ViewType Type { get; }
 
+    /// <summary>While it is the latest view, it is the one on top, and the back key is its own.</summary>
+    public virtual bool TakesTheTop => true;
+
     /// <summary>The part that grows and shrinks when the view comes and goes; the whole view when its template names none.</summary>
     public Placement Content => _content ?? Placement;
 

@@ -15,6 +15,7 @@ public sealed class DigGameContainer
 
     public sealed class Dynamic
     {
+        public long EnergyCount = 5;
     }
 
     public sealed class Persistent

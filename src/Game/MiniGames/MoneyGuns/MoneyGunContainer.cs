@@ -8,6 +8,8 @@ public sealed class MoneyGunContainer
 {
     public sealed class Dynamic
     {
+        public bool NeedToShowAlert;
+
         /// <summary>Seconds of the last round.</summary>
         public long SpentTime;
         public long TotalSpentTime;
@@ -23,6 +25,8 @@ public sealed class MoneyGunContainer
 
     public sealed class Events
     {
+        public Subject<bool> OnAlertNeedChanged = new();
+
         public Subject<(double Money, float SpentTime)> OnCollect = new();
     }
 }

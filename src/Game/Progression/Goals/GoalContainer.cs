@@ -20,6 +20,9 @@ public static class GoalContainer
         /// <summary>A door to the battle pass and its alert, for a view of goals that has one of its own.</summary>
         public SceneObject? BattlePass;
         public AlertView? BattlePassAlert;
+
+        /// <summary>The goal of this row is reached, or lies behind.</summary>
+        public bool HasReached(int index) => GoalIndex > index || (GoalIndex == index && Goal?.Status == GoalStatus.Completed);
     }
 
     public sealed class Events

@@ -71,9 +71,13 @@ public sealed class GoalService : IService
         place.LocalScale = new(1);
         place.ScaleTo(PulseScale, PulseTime).ThereAndBack(4);
         _api.Ui.ShowFingerRaw(place, 0.6f);
-        var end = Time.Elapsed + FingerSeconds;
+        var finger = _context.DynamicData.UI.TapFinger;
+        var (turn, end) = (finger?.Turn, Time.Elapsed + FingerSeconds);
         await Flow.Until(() => Time.Elapsed > end || !_api.Ui.IsMainScreen);
-        _api.Ui.HideFinger();
+
+        // Somebody else may be pointing with it by now.
+        if (finger?.Turn == turn)
+            _api.Ui.HideFinger();
     }
 
     private void ChangeGoal(int index)

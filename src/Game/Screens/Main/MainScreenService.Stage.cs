@@ -19,6 +19,9 @@ public sealed partial class MainScreenService
 
     private HouseObject? _house;
 
+    /// <summary>What he is seen in; in the opening that isn't what he owns.</summary>
+    private string _shownClothes = "";
+
     public Task SwitchHome(BaseElementPrototype to) => SwitchHome(to.Key);
 
     public async Task SwitchHome(string toKey)
@@ -94,6 +97,7 @@ public sealed partial class MainScreenService
 
     public void SetClothes(string toKey)
     {
+        _shownClothes = toKey;
         if (View is { } view)
             _api.Services.DaskAnimationService.PlayForShop(view.MainSceneContent.Clothes, toKey);
     }

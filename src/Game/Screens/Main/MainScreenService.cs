@@ -100,7 +100,7 @@ public sealed partial class MainScreenService : IService
     }
 
     /// <summary>The button or counter at which a goal is worked on; none while it isn't there.</summary>
-    public Placement? FindGoalTarget(GoalTarget target) => View?.FindGoalTarget(target);
+    public Placement? FindGoalTarget(GoalTarget target) => View?.FindGoalTarget(target) is { Object.IsActive: true } place ? place : null;
 
     public Task ShowUi() => FadeCanvas(1, ShowUiTime);
 
@@ -168,7 +168,7 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(info.GrowOldState.Skip(1).Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations, Current(PropertyType.Relations)).Forget("the partner grows older, too")));
         view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(
-            _ => UpdateClothes()));
+            _ => SetClothes(_shownClothes)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
     }
 

@@ -45,6 +45,10 @@ public sealed partial class MainScreenView
             PropertyType.Education => TellWhenItOpens(FtueView.EducationLock, "EducationUnlocked"),
             PropertyType.Transport => TellWhenItOpens(FtueView.TransportLock, "TransportUnlocked"),
             PropertyType.Relations => TellWhenItOpens(FtueView.RelationsLock, "RelationsUnlocked"),
+            PropertyType.Food => TellWhenItOpens(FtueView.FoodLock, null),
+            PropertyType.Clothes => TellWhenItOpens(FtueView.ClothesLock, null),
+            PropertyType.Home => TellWhenItOpens(FtueView.HomeLock, null),
+            PropertyType.Work => TellWhenItOpens(FtueView.WorkLock, null),
             _ => false,
         };
         if (!isLocked)
@@ -98,7 +102,7 @@ public sealed partial class MainScreenView
     }
 
     /// <summary>A door under a lock names the job that opens it. Returns whether it is locked.</summary>
-    private bool TellWhenItOpens(SceneObject overlay, string trigger)
+    private bool TellWhenItOpens(SceneObject overlay, string? trigger)
     {
         if (!overlay.IsActive)
             return false;

@@ -7,10 +7,13 @@ namespace Tovlin.Screens.Main;
 public sealed class MainWindowFtueView : Component
 {
     public SceneObject MoneyPlusBtn = null!;
-    public SceneObject TopBarBg = null!;
+    public Group TopBarBg = null!;
     public Label IncomeText = null!;
     public SceneObject CharacterInfoContent = null!;
     public Group ArtShadow = null!;
+
+    /// <summary>The columns of tiles at both sides.</summary>
+    public SceneObject[] SideDoors = null!;
 
     public Placement MoneyOriginalPosition = null!;
     public Placement MoneyCharacterPosition = null!;
@@ -20,7 +23,7 @@ public sealed class MainWindowFtueView : Component
     public Placement CalendarTarget = null!;
     public Placement TicketsTarget = null!;
 
-    /// <summary>The bottom panel, its two parts, and the places that it moves between.</summary>
+    /// <summary>The panel with the goal, the markets (small) and the job strip (big), and the places that it moves between.</summary>
     public Group PropertiesContent = null!;
     public SceneObject BigButtons = null!;
     public SceneObject SmallButtons = null!;

@@ -29,6 +29,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         FillSwitches();
         FillPlayer();
         FillLinks();
+        _view.RemoveCharacter.Object.SetActive(!_dynamic.Ftue.FtueEnabled);
         _view.RemoveCharacter.ReBind(() => BeginAnew().Forget("asking for a new life"));
         _view.AppVersion.Text = VersionText();
         _view.UserInfoText.Text = "";

@@ -157,8 +157,12 @@ public sealed class TovlinViewService : IViewService
             Log.Exception(e, $"finishing the set-up of {viewType}", view);
         }
 
-        _dynamic.CurrentOpenViewCell.Value = viewType;
-        _dynamic.CurrentOpenTypedViewCell.Value = view;
+        if (view.TakesTheTop)
+        {
+            _dynamic.CurrentOpenViewCell.Value = viewType;
+            _dynamic.CurrentOpenTypedViewCell.Value = view;
+        }
+
         WindowStackVersion.Value++;
         _dynamic.OpenedViewStream.OnNext(viewType);
         request.View = view;

@@ -11,7 +11,7 @@ public sealed class WindowInstanceCollection
 
     private readonly Dictionary<ViewType, WindowInstance> _typedViewInstances = [];
 
-    public ViewType Top => _stack is [.., var top] ? top : TovlinViewType.None;
+    public ViewType Top => _stack.FindLast(type => _typedViewInstances[type].TypedView.TakesTheTop) ?? TovlinViewType.None;
 
     /// <summary>A copy, so that views can be removed while it is gone through.</summary>
     public IReadOnlyList<ViewType> All => [.. _stack];

@@ -12,7 +12,7 @@ public sealed class ConditionTests : IDisposable
             """[{"ID": "basics", "Level": 1}, {"ID": "trade", "Level": 2, "Monthly": 50}, {"ID": "degree", "Level": 3}]""");
         game.Fill(game.Context.StaticData.Challenges.ChallengePrototypes, """[{"ID": "1"}, {"ID": "2"}]""");
         var state = game.Context.DynamicData;
-        state.Ftue.States = [FtueState.Completed];
+        state.Ftue.States = [State.Completed];
         (state.Work.Level, state.Work.Salary) = (5, 100);
         (state.Education.CompletedLevel, state.Education.State) = (2, EducationState.Active);
         state.Education.Current = new() { Prototype = game.Context.StaticData.Education.Repository.Data["trade"] };

@@ -62,7 +62,7 @@ public sealed class StuckHelperTests : IDisposable
 
     private void Load(PersistentData data)
     {
-        data.Ftue.States = [FtueState.Completed];
+        data.Ftue.States = [State.Completed];
         game.Context.Events.SaveLoad.AfterDataLoaded!(data);
     }
 }

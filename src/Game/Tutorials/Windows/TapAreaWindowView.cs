@@ -1,7 +1,7 @@
-namespace Tovlin.Features.Gyms;
+namespace Tovlin.Tutorials.Windows;
 
 /// <summary>Nothing but a place to tap, over everything else.</summary>
-public sealed class TapAreaWindowView : BaseScreenWindowView
+public sealed class TapAreaWindowView : OverlayWindowView
 {
     public UiTapArea TapArea = null!;
 

@@ -1,0 +1,93 @@
+namespace Tovlin.Tutorials;
+
+/// <content>The late chapter about health and joy. The game loop waits for it, so it brings a small calendar of its own.</content>
+public sealed partial class FtueHub
+{
+    private const int MicroDayMs = 1500;
+
+    private bool _microGameCycleWork;
+
+    public async Task FtueHappiness()
+    {
+        await Flow.Until(() => IsFree, _life.Token);
+        _services.HealthJoyScreen.DisableUpdate = true;
+        StartMicroGameCycle();
+        try
+        {
+            await BringInVitals();
+            _services.HealthJoyStore.RemoveAllCooldowns();
+
+            // The tutorial can be skipped, and then nobody leads to the page.
+            await Until(() => _ui.Current.Equals(TovlinViewType.HealthJoyScreenView) || !_dynamic.Tutorial.IsTutorialRun);
+            ThinkAloud().Forget("the hero's thoughts about his health");
+            await Until(() => _tutorial.TutorialIsCompleted("happiness") || !_dynamic.Tutorial.IsTutorialRun);
+            await Until(() => !_services.HealthJoyScreen.IsViewActive);
+            await InThisLife(WaitMainScreen());
+            SetVitals(100);
+        }
+        finally
+        {
+            _services.HealthJoyScreen.DisableUpdate = false;
+            StopMicroGameCycle();
+        }
+    }
+
+    /// <summary>Days go on from the life's own date, because his age and the years that are left hang on it.</summary>
+    public void StartMicroGameCycle()
+    {
+        _microGameCycleWork = true;
+        _dynamic.Cycle.IsNewMonth = false;
+        MicroGameCycle().Forget("the small calendar");
+    }
+
+    public void StopMicroGameCycle() => _microGameCycleWork = false;
+
+    private async Task BringInVitals()
+    {
+        _api.Input.DisableTouch();
+        try
+        {
+            SetVitals(90);
+            await UnlockStats();
+            _tutorial.StartTutorial("happiness");
+        }
+        finally
+        {
+            _api.Input.EnableTouch();
+        }
+    }
+
+    /// <summary>He keeps one phrase of a kind in mind, so the second waits until the first is out.</summary>
+    private async Task ThinkAloud()
+    {
+        _services.Character.AddCustomPhrase("ftue.happiness.01");
+        await Until(() => !_dynamic.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
+        _services.Character.AddCustomPhrase("ftue.happiness.02");
+    }
+
+    private void SetVitals(float value) => _dynamic.Health.Value.Value = _dynamic.Joy.Value.Value = value;
+
+    private async Task MicroGameCycle()
+    {
+        while (_microGameCycleWork)
+        {
+            PassMicroDay(_dynamic.Cycle);
+            await Flow.Delay(MicroDayMs);
+        }
+    }
+
+    private void PassMicroDay(CycleContainer.Dynamic cycle)
+    {
+        _services.Cycle.CycleProcess();
+        _services.Cycle.DayDone();
+        _api.Income.Update(1f / 30);
+        cycle.IsNewDay = false;
+        if (!cycle.IsNewMonth)
+            return;
+        _services.Work.UpdateExperience();
+        _services.Joy.Update();
+        _services.Health.Update();
+        _api.PlayerLife.Update();
+        cycle.IsNewMonth = false;
+    }
+}

@@ -1,0 +1,137 @@
+namespace Tovlin.Tutorials;
+
+/// <content>Who speaks, how the hero takes it, and how much of the panel can be seen.</content>
+public sealed partial class FtueHub
+{
+    private const string GuestPicture = "action_event_26";
+    private const float PanelFadeTime = 0.125f;
+
+    public Task GuestSay(string text) => UntilTap(tap => _persona.GuestSay(text, tap));
+
+    /// <param name="text">The words themselves, not their key.</param>
+    /// <param name="duration">Milliseconds; less than one waits for any key.</param>
+    public Task GuestSay(string text, int duration) => _persona.GuestSay(text, duration);
+
+    public Task DaskSay(string text) => UntilTap(tap => _persona.DaskSay(text, tap));
+
+    public Task DaskSayFtue(string image, string text) => UntilTap(tap => _persona.DaskSayFtue(image, text, tap));
+
+    public Task RelationSayFtue(string image, string text) => UntilTap(tap => _persona.RelationSayFtue(image, text, tap));
+
+    public Task RelationSayFtue(string image, string text, int duration) => _persona.RelationSayFtue(image, text, duration);
+
+    public Task ShowGuest() => _persona.ShowGuest(GuestPicture);
+
+    public Task HideGuest() => _persona.HideGuest();
+
+    public Task ShowPanel() => FadePropertiesContent(1);
+
+    public Task HidePanel() => FadePropertiesContent(0);
+
+    public Task ShowGoals() => FadeGoals(1);
+
+    public Task HideGoals() => FadeGoals(0);
+
+    public Task ShowSmallButtons() => FadeSmallButtons(1);
+
+    public Task HideSmallButtons() => FadeSmallButtons(0);
+
+    public Task FadePropertiesContent(float value) => Fade(View.PropertiesContent, value);
+
+    public Task FadeGoals(float value) => Fade(View.MiniGoal.GetOrAdd<Group>(), value);
+
+    public Task FadeSmallButtons(float value) => Fade(View.SmallButtons.GetOrAdd<Group>(), value);
+
+    public void EnableBottomGoalOnly()
+    {
+        View.MiniGoal.SetActive(true);
+        View.BigButtons.SetActive(false);
+        View.SmallButtons.SetActive(false);
+    }
+
+    public void EnableBottomAll()
+    {
+        View.BigButtons.SetActive(true);
+        View.SmallButtons.SetActive(true);
+        PutPanelAt(View.AllBottomPanelTarget);
+    }
+
+    public void HideBottomPanel()
+    {
+        PutPanelAt(View.HideBottomPanelTarget);
+        View.PropertiesContent.Deactivate();
+        View.BigButtons.SetActive(false);
+        View.SmallButtons.SetActive(false);
+    }
+
+    public Task ShowBottomGoal()
+    {
+        EnableBottomGoalOnly();
+        View.PropertiesContent.Activate();
+        PutPanelAt(View.HideBottomPanelTarget);
+        return SlidePanelTo(View.GoalBottomPanelTarget, 0.5f);
+    }
+
+    public Task ShowBottomSmallButtons()
+    {
+        View.SmallButtons.SetActive(true);
+        View.PropertiesContent.Activate();
+        return DoBottomPanelToSmallButtons();
+    }
+
+    public Task DoBottomPanelToAll() => SlidePanelTo(View.AllBottomPanelTarget, 0.5f);
+
+    public Task DoBottomPanelToSmallButtons() => SlidePanelTo(View.SmallButtonsBottomPanelTarget, 0.3f);
+
+    public void ShadowOn()
+    {
+        View.ArtShadow.Activate();
+        View.ArtShadow.FadeTo(1, 1);
+    }
+
+    public void ShadowOff() => View.ArtShadow.FadeTo(0, 1).OnComplete(View.ArtShadow.Deactivate);
+
+    /// <summary>A fade that another one has cut short leaves the part to that one.</summary>
+    private static Task Fade(Group part, float value)
+    {
+        part.StopAnimations();
+        return part.FadeTo(value, PanelFadeTime).OnComplete(() => part.Object.SetActive(value > 0)).Ended;
+    }
+
+    private void PutPanelAt(Placement marker) => View.PropertiesContent.Placement.Position = marker.Position;
+
+    private Task SlidePanelTo(Placement marker, float seconds) =>
+        View.PropertiesContent.Placement.MoveWorldTo(marker.Position, seconds, Ease.OutBack).Ended;
+
+    /// <summary>Nobody speaks behind a page or a dialog: his bubble would take the taps that were meant for that.</summary>
+    private async Task UntilTap(Func<Task, Task> say)
+    {
+        await Flow.Until(() => _ui.IsMainScreen);
+        await say(_services.TapAreaWindow.WaitForTap());
+    }
+
+    private async Task GuestTells(params string[] keys)
+    {
+        foreach (var key in keys)
+        {
+            _dynamic.Persona.Targets?.GuestFigure.Play("talk", track: 1);
+            await GuestSay(Text(key));
+        }
+    }
+
+    private async Task HeroTells(params string[] keys)
+    {
+        foreach (var key in keys)
+            await DaskSay(Text(key));
+    }
+
+    /// <summary>The hero's face follows the story. Afterwards it follows health and joy again.</summary>
+    /// <param name="mood">How he looks from now on.</param>
+    /// <param name="reaction">What he does once.</param>
+    private void Feel(Emotion mood, CharacterEmotionType? reaction = null)
+    {
+        _dynamic.PlayerInfo.CurrentEmotion.Value = mood;
+        if (reaction is { } occasion)
+            _mainDynamic.View?.MainSceneContent.Clothes.Animation.Animate($"{occasion}").Forget("the hero's part in the opening");
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Tovlin.Tutorials.Steps;
+
+/// <summary>Tells the story "eventId", and ends with it.</summary>
+public sealed class PushStoryEventTutorialStep : TutorialStep
+{
+    private string _story = "";
+
+    public override void Initialize(Context context, TutorialStepPrototype prototype, TutorialTriggerFactory conditionFactory)
+    {
+        base.Initialize(context, prototype, conditionFactory);
+        _story = Parameter("eventId") ?? throw new InvalidDataException($"The step {prototype.Id} lacks its eventId");
+    }
+
+    public override IEnumerator OnExecute(TutorialViewBase view)
+    {
+        _context.Services.Story.Push(_story, saveOther: false);
+        var telling = _context.Api.Story.TryShow();
+        telling.Forget("the story of a tutorial");
+        yield return view.FillAsync(Prototype);
+        while (!telling.IsCompleted)
+            yield return Pause.Seconds(1);
+    }
+}
+
+public sealed class ReturnToMainView : TutorialStep
+{
+    public override IEnumerator OnExecute(TutorialViewBase view)
+    {
+        yield return _context.Api.Ui.ReturnToMainView();
+    }
+}
+
+/// <summary>Saves, also while saving is switched off.</summary>
+public sealed class SaveGameStep : TutorialStep
+{
+    public override IEnumerator OnExecute(TutorialViewBase view)
+    {
+        _context.Api.HardSave();
+        yield break;
+    }
+}
+
+/// <summary>Gives "value" coins.</summary>
+public sealed class AddMoneyTutorialStep : TutorialStep
+{
+    private int _amount;
+
+    public override void Initialize(Context context, TutorialStepPrototype prototype, TutorialTriggerFactory conditionFactory)
+    {
+        base.Initialize(context, prototype, conditionFactory);
+        _amount = int.Parse(Parameter("value") ?? "0", CultureInfo.InvariantCulture);
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (_amount > 0)
+            _context.Services.Currency.Add(CurrencyType.Money, _amount, notify: true);
+    }
+}
+
+/// <summary>Leaves the player with what a life begins with.</summary>
+public sealed class SetDefaultMoney : TutorialStep
+{
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _context.Api.ResetMoney();
+    }
+}

@@ -1,4 +1,0 @@
-namespace Tovlin.Tutorials;
-
-[Pending("tutorials")]
-public sealed class TutorialStepFactory;

@@ -1,0 +1,98 @@
+using System.Collections;
+
+namespace Tovlin.Tutorials.Views;
+
+/// <summary>A shade over the game, a bubble at an anchor, what is talked about lifted above the shade, and a button to go on.</summary>
+public class TutorialView : TutorialViewBase
+{
+    public UIButton ApplyButton = null!;
+    public Group FadeGroup = null!;
+    public AnchorsView AnchorsView = null!;
+
+    /// <summary>Shows the screen, blurred.</summary>
+    public Image Bg = null!;
+    public Graphic ShadowBg = null!;
+
+    protected GameApi _api = null!;
+
+    public static void SetParent(Placement parent, Placement element)
+    {
+        element.Object.SetParent(parent.Object);
+        element.Reset();
+    }
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _api = api;
+    }
+
+    public override IEnumerator FillAsync(TutorialStepPrototype data)
+    {
+        FadeGroup.Alpha = 1;
+        yield return base.FillAsync(data);
+        SetParent(AnchorsView.GetTransform(data.AnchorType), Bubble.Placement);
+        Bg.Color = Color.White.WithAlpha(0);
+        BlockImage.Object.SetActive(data.HasBlock || data.HasApplyButton);
+        if (data is { HasBlock: true, BlockAndWait: > 0 })
+            yield return Pause.Seconds(data.BlockAndWait);
+        ApplyButton.Object.SetActive(data.HasApplyButton);
+        if (data.HasBlur)
+            yield return Blur();
+        ShadowBg.Color = Shadow.WithAlpha(0);
+        if (data.HasShadow)
+            ShadowBg.ColorTo(Shadow, 0.4f);
+        BindClick(ApplyButton, Report);
+        World.Routines.Start(FillImpl(data));
+    }
+
+    /// <summary>The step and the service both ask for it.</summary>
+    public override IEnumerator OnHide()
+    {
+        Bubble.Deactivate();
+        if (Object.IsActive)
+            yield return FadeGroup.FadeTo(0, 0.125f);
+        this.Deactivate();
+        yield return DropClone();
+    }
+
+    /// <summary>Puts back what was lifted, while the rest stays.</summary>
+    public void ResetClone() => _clone.OrNull()?.Reset();
+
+    protected virtual IEnumerator FillImpl(TutorialStepPrototype step)
+    {
+        Bubble.Object.SetActive(step.BodyText.Length > 0);
+        if (step.BodyText.Length > 0)
+        {
+            Bubble.ShowText(step.BodyText, step.HeaderText);
+            _api.Audio.PlaySoundBubble();
+        }
+
+        if (step.HighlighterType != HighlightTypeEnum.none)
+        {
+            yield return MakeClone().FillAsync(step);
+        }
+        else if (!step.HasApplyButton)
+        {
+            yield return Pause.Seconds(step.DelayAfterText);
+            Report();
+        }
+    }
+
+    protected override void OnEnabled() => Bg.Color = Color.White.WithAlpha(0);
+
+    protected override void OnDisabled() => Collector.Clear();
+
+    private IEnumerator Blur()
+    {
+        if (Singleton.Get<Singleton_ScreenBlur>().OrNull() is { } blur)
+        {
+            var isTaken = false;
+            blur.RequestUpdate(() => isTaken = true, ProcessCommand.Blur, updateBackground: true);
+            yield return Pause.Until(() => isTaken);
+            Bg.Material = Singleton_ScreenBlur.CreateMaterial();
+        }
+
+        Bg.FadeTo(1, 0.25f);
+    }
+}
