@@ -98,7 +98,7 @@ public sealed partial class FtueHub
         PutPanelAt(View.HideBottomPanelTarget);
 
         // Nothing is saved in the opening, so nothing may be paid for.
-        _mainDynamic.View!.TopBar.ShopInteractable = false;
+        View.Money.GetOrAdd<Group>().Interactable = false;
     }
 
     /// <summary>Puts everything on the main screen as far as the life has come.</summary>
@@ -114,7 +114,7 @@ public sealed partial class FtueHub
         foreach (var door in Doors)
             Set(door, door.Triggers.Any(_triggerService.IsActivated));
         PutPanelAt(View.AllBottomPanelTarget);
-        _mainDynamic.View!.TopBar.ShopInteractable = true;
+        View.Money.Get<Group>()?.Interactable = true;
     }
 
     /// <summary>Names the job that opens a door, in a note beside it. The doors of the opening have none.</summary>

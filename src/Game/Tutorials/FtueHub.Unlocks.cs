@@ -82,13 +82,13 @@ public sealed partial class FtueHub
         var courses = TovlinViewType.EducationWindowView;
         await WaitWhileAnyOpened([.. WaitMainScreenTypes.Where(page => !page.Equals(courses))]);
         var opening = Open(GameTriggers.EducationUnlocked);
-        if (!IsOpened(courses))
+        if (!_services.EducationScreen.IsViewActive)
         {
             await opening;
             await ShowFingerWaitTap("mainwindow_b_education");
-            await WaitScreenDoUnlock(courses);
         }
 
+        await WaitScreenDoUnlock(courses);
         GiveTicket();
         await Task.WhenAll(opening, Introduce("education"));
     }

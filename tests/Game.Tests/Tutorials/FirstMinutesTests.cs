@@ -114,14 +114,14 @@ public sealed class FirstMinutesTests : IDisposable
 
         void Fidget()
         {
-            var spot = new Vector2(chance.Range(-530, 530), chance.Range(-950, 950));
-            switch (chance.Range(0, 24))
+            var spot = new Vector2(chance.Next(-530, 530), chance.Next(-950, 950));
+            switch (chance.Next(0, 24))
             {
                 case 0:
                     game.World.Strike(Key.Escape);
                     break;
                 case 1:
-                    game.World.PixelSize = new Vector2(9, 16) * chance.Range(45, 120);
+                    game.World.PixelSize = new Vector2(9, 16) * chance.Next(45, 120);
                     break;
                 case < 6:
                     game.World.TapAt(spot);

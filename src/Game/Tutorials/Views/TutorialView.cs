@@ -88,7 +88,7 @@ public class TutorialView : TutorialViewBase
         if (Singleton.Get<Singleton_ScreenBlur>().OrNull() is { } blur)
         {
             var isTaken = false;
-            blur.RequestUpdate(() => isTaken = true, ProcessCommand.Blur, updateBackground: true);
+            blur.RequestUpdate(() => isTaken = true, Singleton_ScreenBlur.ProcessCommand.Blur, updateBackground: true);
             yield return Pause.Until(() => isTaken);
             Bg.Material = Singleton_ScreenBlur.CreateMaterial();
         }

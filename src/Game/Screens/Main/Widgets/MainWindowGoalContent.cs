@@ -1,6 +1,7 @@
 namespace Tovlin.Screens.Main.Widgets;
 
 /// <summary>The next goal, always in sight: what to do, how far it is, and what it pays. A tap shows where, or takes the reward.</summary>
+[FindsAnywhere]
 public sealed class MainWindowGoalContent : GameBehaviour
 {
     public SceneObject Content = null!;

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Newtonsoft.Json;
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
+
+namespace Tovlin.Game.Tests.Tutorials;
+
+/// <summary>Tutorials of the table, in a life that has the opening behind it.</summary>
+public sealed class TutorialTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private TutorialService Service => game.Context.Services.Tutorial;
+
+    private DynamicData Data => game.Context.DynamicData;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("EducationUnlocked", "education")]
+    [InlineData("TransportUnlocked", "transport")]
+    [InlineData("CachbackUnlocked", "bank")]
+    [InlineData("DepositUnlocked", "deposit")]
+    [InlineData("HealthJoy", "happiness")]
+    public void A_finger_leads_through_a_new_door_to_its_introduction(string door, string tutorial) => Introduce(door, tutorial, null);
+
+    [Theory]
+    [Trait("Category", "Pictures")]
+    [InlineData("CachbackUnlocked", "bank")]
+    [InlineData("EducationUnlocked", "education")]
+    [InlineData("HealthJoy", "happiness")]
+    public void Pictures(string door, string tutorial)
+    {
+        var shots = 0;
+        Introduce(door, tutorial, () => game.World.Save($"tutorial-{tutorial}-{++shots}"));
+    }
+
+    [Fact]
+    public void Who_skips_health_and_joy_gets_his_life_back_with_its_date()
+    {
+        var date = Data.Cycle.CurrentDate;
+        game.Api.Ftue.IsGuided = true;
+        game.Api.Ftue.UnlockFtue("HealthJoy");
+        game.World.Tap("SkipTutorial", patience: 20);
+        game.World.WaitFor(() => !game.Api.Executor.Any(), 1, "the game loop to go on");
+        Assert.InRange(Data.Cycle.CurrentDate, date, date.AddDays(20));
+        Assert.Equal((100, false), (Data.Joy.Value.Value, game.Context.Services.HealthJoyScreen.DisableUpdate));
+    }
+
+    [Fact]
+    public void A_lifted_tile_moves_no_neighbour_and_comes_back()
+    {
+        var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;
+        var (row, tiles) = (tile.Parent!, tile.Parent!.Children.ToList());
+        var before = Places();
+        Run("""{"Type": "PushButtonTutorialStep", "TargetIds": ["mainwindow_b_clothes"], "HighlighterType": "finger", "HasBlock": true}""");
+        game.World.Run(0.5);
+        Assert.Equal(before, Places());
+        Assert.False(game.World.CanTap(tiles[0]));
+
+        game.World.Tap(tile);
+        game.World.Run(1);
+        Assert.True(Service.TutorialIsCompleted("test") && game.Api.Ftue.IsOpened(TovlinViewType.EnvironmentScreenWindowView));
+        Assert.Equal(tiles, row.Children);
+        Assert.Equal(before, Places());
+
+        Vector2[] Places() => [.. tiles.Select(one => Vector2.Round(one.Placement.ToCanvas(one.Placement.Rect.Center)))];
+    }
+
+    [Theory]
+    [InlineData("""{"Type": "WaitTutorialStep", "AdditionalParameters": {"duration": 3}}""", 3)]
+    [InlineData("""{"Type": "WaitTutorialStep", "AdditionalParameters": {"duration": 2.5}}""", 0)]
+    [InlineData("""{"Type": "HighlightObjectTutorialStep", "DelayAfterText": 2, "HasBlur": true}""", 2)]
+    [InlineData("""{"Type": "EmptyTutorialStep", "BlockAndWait": 1, "WaitViewReady": "MainScreenView"}""", 1)]
+    [InlineData("""{"Type": "WaitQuestComplete", "AdditionalParameters": {"id": "id_goal_tap_0"}}""", 0)]
+    public void Steps_end_by_themselves(string step, double seconds)
+    {
+        var start = game.World.Clock.Elapsed;
+        Run(step);
+        game.World.WaitFor(() => Service.TutorialIsCompleted("test"), 5);
+        Assert.InRange(game.World.Clock.Elapsed - start, seconds, seconds + 0.5);
+    }
+
+    [Theory]
+    [InlineData("""{"Type": "TutorialStep", "Triggers": [{"Type": "TutorialNeverStartTrigger"}]}""", "Tutorial step start timeout")]
+    [InlineData("""{"Type": "TutorialStep", "TutorialViewType": "None"}""", "LoadTutorialView failed")]
+    [InlineData("""{"Type": "WaitQuestComplete", "AdditionalParameters": {"id": "nothing"}}""", "routine")]
+    [InlineData("""{"Type": "NoSuchStep"}""", "Tutorial not exist: test")]
+    public void A_faulty_row_traps_nobody(string step, string error)
+    {
+        Run(step);
+        game.World.WaitFor(() => !Data.Tutorial.IsTutorialRun && game.World.Registry.Find<TutorialViewBase>() is null, 45);
+        Assert.False(Service.TutorialIsCompleted("test"));
+        Assert.Contains(game.Errors, line => line.Contains(error, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Triggers_read_the_life()
+    {
+        (string Type, string Value, string Args, bool Holds)[] cases =
+        [
+            ("TutorialPropertyOwnedTrigger", "age", "'levelCurrent': 18", true),
+            ("TutorialPropertyOwnedTrigger", "Age", "'levelCurrent': '20', 'isFit': false", true),
+            ("TutorialPropertyOwnedTrigger", "Work", "'levelCurrent': 1, 'CheckFromBalance': 'OpenCasinoAtWork'", false),
+            ("TutorialPropertyAvailableTrigger", "Work", "'levelAvailable': 3", false),
+            ("TutorialPropertyAvailableTrigger", "Home", "'levelAvailable': 999", true),
+            ("TutorialEnvironmentIdTrigger", "Home", "'ids': 'home_2,1'", true),
+            ("TutorialEnvironmentIdTrigger", "Home", "'ids': 'home_2, 1'", false),
+            ("GameEventTrigger", "TutorialCompleted", "", true),
+            ("WaitClosedTutorialTrigger", "MainScreenView", "", false),
+            ("ReadyToEducationTutorialTrigger", "", "", true),
+        ];
+        Assert.All(cases, one =>
+        {
+            var json = $"{{'Type': '{one.Type}', 'Value': '{one.Value}', 'Args': {{{one.Args}}}}}";
+            var record = JsonConvert.DeserializeObject<TutorialTriggerPrototype>(json)!;
+            Assert.Equal(one.Holds, new TutorialTriggerFactory().Create(game.Context, record).CheckStart());
+        });
+    }
+
+    private void Run(string step)
+    {
+        game.Context.StaticData.Tutorial.Repository.Data["test"] =
+            new() { ID = "test", Steps = [JsonConvert.DeserializeObject<TutorialStepPrototype>(step, TableJson.Settings)!] };
+        Service.CheatAddTutorial("test");
+        Service.StartTutorial("test");
+    }
+
+    private void Introduce(string door, string tutorial, Action? look)
+    {
+        game.Api.Ftue.IsGuided = true;
+        Data.Tutorial.TutorialsDone.Clear();
+        game.Api.Ftue.UnlockFtue(door);
+        for (var moves = 0; !Service.TutorialIsCompleted(tutorial); moves++)
+        {
+            Assert.True(moves < 10, $"{tutorial} never ended");
+            game.World.Run(1.5);
+            look?.Invoke();
+            if (Data.UI.TapFinger is { Object.IsActive: true } finger)
+                game.World.TapAt(finger.Placement.CanvasPosition);
+            else
+                new Beginner(game).FollowTutorial();
+            game.World.Run(0.3);
+        }
+
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen && !game.Api.Executor.Any(), 3, "the way home");
+        Findings.AssertNone(game.Errors);
+    }
+}
