@@ -27,7 +27,8 @@ public sealed partial class FtueHub
         new(DoorKind.Hidden, view => view.DailyTasks, GameTriggers.DailyTasksUnlocked) { Feature = typeof(DailyTasksWindowService) },
         new(DoorKind.Hidden, view => view.Achievments, GameTriggers.AchievmentsUnlocked) { Feature = typeof(AchievementNewWindowService) },
         new(DoorKind.Hidden, view => view.GymButton, GameTriggers.GymUnlocked),
-        new(DoorKind.Hidden, view => view.CardCollection, GameTriggers.CardCollectionUnlocked) { Feature = typeof(CollectionWindowService) },
+        new(DoorKind.Hidden, view =>
+            view.CardCollection, GameTriggers.CardCollectionUnlocked) { Feature = typeof(CollectionWindowService) },
         new(DoorKind.Locked, view => view.AdLock, GameTriggers.AdButtonUnlocked),
         new(DoorKind.Hidden, view => view.IapShop, GameTriggers.IapShopButtonUnlocked),
         new(DoorKind.Hidden, view => view.AdCascade, GameTriggers.AdCascadeUnlocked),

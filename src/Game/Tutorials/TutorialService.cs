@@ -156,10 +156,12 @@ public class TutorialService : IService
     }
 
     public void OnLoad(PersistentData data) =>
-        (_dynamic.TutorialsDone, _dynamic.IsFirstTutorialLaunch) = (data.TutorialPlayer.TutorialsDone, data.TutorialPlayer.IsFirstTutorialLaunch);
+        (_dynamic.TutorialsDone, _dynamic.IsFirstTutorialLaunch) =
+            (data.TutorialPlayer.TutorialsDone, data.TutorialPlayer.IsFirstTutorialLaunch);
 
     public void OnSave(PersistentData data) =>
-        (data.TutorialPlayer.TutorialsDone, data.TutorialPlayer.IsFirstTutorialLaunch) = (_dynamic.TutorialsDone, _dynamic.IsFirstTutorialLaunch);
+        (data.TutorialPlayer.TutorialsDone, data.TutorialPlayer.IsFirstTutorialLaunch) =
+            (_dynamic.TutorialsDone, _dynamic.IsFirstTutorialLaunch);
 
     public void OnPlayerReload(PersistentData data)
     {

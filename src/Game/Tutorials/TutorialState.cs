@@ -4,7 +4,8 @@ namespace Tovlin.Tutorials;
 public sealed class TutorialState
 {
     /// <exception cref="InvalidDataException">The table names a class that isn't there.</exception>
-    public TutorialState(Context context, TutorialPrototype prototype, TutorialStepFactory stepFactory, TutorialTriggerFactory triggerFactory)
+    public TutorialState(
+        Context context, TutorialPrototype prototype, TutorialStepFactory stepFactory, TutorialTriggerFactory triggerFactory)
     {
         Prototype = prototype;
         foreach (var record in prototype.Steps)

@@ -71,6 +71,11 @@ public sealed class MainScreenHubTests : IDisposable
             : TovlinViewType.MainScreenView;
         game.Context.DynamicData.Input.Enable = day != 't';
         game.Context.DynamicData.Tutorial.IsTutorialRun = day == 'l';
-        Assert.True(Hub.CheckWindowsDayOnFreeMainMenu().IsCompletedSuccessfully);
+        var passing = Hub.CheckWindowsDayOnFreeMainMenu();
+
+        // A story looks for the main screen from the next frame on.
+        if (!passing.IsCompleted)
+            game.World.Step();
+        Assert.True(passing.IsCompletedSuccessfully);
     }
 }

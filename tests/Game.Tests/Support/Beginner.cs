@@ -15,7 +15,9 @@ internal sealed class Beginner(WholeGame game)
     private readonly List<string> diary = [];
 
     public IEnumerable<string> Steps =>
-        game.Lines.Select(line => line.Text).Where(text => text.StartsWith(StepLine, StringComparison.Ordinal)).Select(text => text[StepLine.Length..]);
+        game.Lines.Select(line => line.Text)
+            .Where(text => text.StartsWith(StepLine, StringComparison.Ordinal))
+            .Select(text => text[StepLine.Length..]);
 
     /// <summary>Called before each of his moves.</summary>
     public Action? Meanwhile { get; init; }
@@ -72,7 +74,9 @@ internal sealed class Beginner(WholeGame game)
     private SceneObject? Reachable(string name) => AllReachable(name).FirstOrDefault();
 
     private IEnumerable<SceneObject> AllReachable(string name) =>
-        game.World.Registry.FindAll<Button>().Select(button => button.Object).Where(button => button.Name == name && game.World.CanTap(button));
+        game.World.Registry.FindAll<Button>()
+            .Select(button => button.Object)
+            .Where(button => button.Name == name && game.World.CanTap(button));
 
     private void Tap(SceneObject button)
     {

@@ -31,7 +31,8 @@ public sealed class FirstMinutesTests : IDisposable
         game = Start();
         game.World.Run(2);
         Assert.Empty(new Beginner(game).Steps);
-        Assert.Equal(("1_2", "home_2"), (game.Context.DynamicData.Work.Current?.ID, game.Context.DynamicData.Environment[PropertyType.Home].Current.ID));
+        Assert.Equal(("1_2", "home_2"),
+            (game.Context.DynamicData.Work.Current?.ID, game.Context.DynamicData.Environment[PropertyType.Home].Current.ID));
         game.End();
     }
 
@@ -56,7 +57,8 @@ public sealed class FirstMinutesTests : IDisposable
     {
         var game = Start();
         var player = new Beginner(game);
-        player.PlayUntil(() => player.Steps.Contains("food_completed") && game.Api.Ftue.IsOpened(TovlinViewType.EnvironmentScreenWindowView));
+        player.PlayUntil(
+            () => player.Steps.Contains("food_completed") && game.Api.Ftue.IsOpened(TovlinViewType.EnvironmentScreenWindowView));
         game.World.Tap("CloseButton");
         player.PlayUntil(() => player.Steps.Contains("home_explore_completed"));
         game.End();

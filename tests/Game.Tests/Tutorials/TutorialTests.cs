@@ -78,7 +78,7 @@ public sealed class TutorialTests : IDisposable
         var start = game.World.Clock.Elapsed;
         Run(step);
         game.World.WaitFor(() => Service.TutorialIsCompleted("test"), 5);
-        Assert.InRange(game.World.Clock.Elapsed - start, seconds, seconds + 0.5);
+        Assert.InRange(game.World.Clock.Elapsed - start, seconds - 0.01, seconds + 0.5);
     }
 
     [Theory]

@@ -168,7 +168,7 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(info.GrowOldState.Skip(1).Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations, Current(PropertyType.Relations)).Forget("the partner grows older, too")));
         view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(
-            _ => SetClothes(_shownClothes)));
+            _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
     }
 

@@ -19,7 +19,8 @@ public sealed record TutorialViewAnchor(string Id, Placement Point);
 /// <summary>Where a bubble can stand: each object right below this one is an anchor of its name.</summary>
 public sealed class AnchorsView : Component
 {
-    public List<TutorialViewAnchor> Anchors => field ??= [.. Object.Children.Select(point => new TutorialViewAnchor(point.Name, point.Placement))];
+    public List<TutorialViewAnchor> Anchors =>
+        field ??= [.. Object.Children.Select(point => new TutorialViewAnchor(point.Name, point.Placement))];
 
     public Placement GetTransform(string id)
     {

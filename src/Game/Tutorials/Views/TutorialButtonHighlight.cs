@@ -79,7 +79,8 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         }
         else if (target.Get<Toggle>() is { } toggle)
         {
-            Collector.Add(Observable.FromEvent<bool>(h => toggle.ValueChanged += h, h => toggle.ValueChanged -= h).Subscribe(_ => OnResult()));
+            Collector.Add(
+                Observable.FromEvent<bool>(h => toggle.ValueChanged += h, h => toggle.ValueChanged -= h).Subscribe(_ => OnResult()));
         }
         else if (StepPrototype is { HasApplyButton: false })
         {
