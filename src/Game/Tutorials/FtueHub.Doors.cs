@@ -13,7 +13,7 @@ public sealed partial class FtueHub
         new(DoorKind.Locked, view => view.TransportLock, GameTriggers.TransportUnlocked),
         new(DoorKind.Hidden, view => view.Health, GameTriggers.HealthJoyUnlocked),
         new(DoorKind.Hidden, view => view.Joy, GameTriggers.HealthJoyUnlocked),
-        new(DoorKind.Locked, view => view.BusinessLock, GameTriggers.BusinessUnlocked) { Feature = typeof(BusinessScreenService) },
+        new(DoorKind.Locked, view => view.BusinessLock, GameTriggers.BusinessUnlocked),
         new(DoorKind.Hidden, view => view.Garage, GameTriggers.GarageUnlocked),
         new(DoorKind.Hidden, view => view.Bank, GameTriggers.CashbackUnlocked, GameTriggers.DepositsUnlocked),
         new(DoorKind.Locked, view => view.RelationsLock, GameTriggers.RelationsUnlocked),
@@ -27,8 +27,7 @@ public sealed partial class FtueHub
         new(DoorKind.Hidden, view => view.DailyTasks, GameTriggers.DailyTasksUnlocked) { Feature = typeof(DailyTasksWindowService) },
         new(DoorKind.Hidden, view => view.Achievments, GameTriggers.AchievmentsUnlocked) { Feature = typeof(AchievementNewWindowService) },
         new(DoorKind.Hidden, view => view.GymButton, GameTriggers.GymUnlocked),
-        new(DoorKind.Hidden, view =>
-            view.CardCollection, GameTriggers.CardCollectionUnlocked) { Feature = typeof(CollectionWindowService) },
+        new(DoorKind.Hidden, view => view.CardCollection, GameTriggers.CardCollectionUnlocked),
         new(DoorKind.Locked, view => view.AdLock, GameTriggers.AdButtonUnlocked),
         new(DoorKind.Hidden, view => view.IapShop, GameTriggers.IapShopButtonUnlocked),
         new(DoorKind.Hidden, view => view.AdCascade, GameTriggers.AdCascadeUnlocked),

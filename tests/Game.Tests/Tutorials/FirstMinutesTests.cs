@@ -97,13 +97,21 @@ public sealed class FirstMinutesTests : IDisposable
     public void Pictures()
     {
         using var game = Start();
-        var (moves, shots) = (0, 0);
+        var (last, shots) = ("", 0);
         new Beginner(game) { Meanwhile = Shoot }.PlayOpening();
 
         void Shoot()
         {
-            if (moves++ % 9 == 8)
-                game.World.Save($"opening-{++shots:00}");
+            // Whenever the game waits for something new.
+            var words = game.World.Registry.Find<ImageTextBubbleView>()?.Text.Text;
+            var now = $"{game.Api.Ui.Current} {words} {game.World.Registry.Find<LateHint>() is null} {game.Context.DynamicData.UI.TapFinger!.Turn}";
+            if (now == last)
+                return;
+            last = now;
+            game.World.Run(0.6);
+            if (game.World.Registry.Find<LateHint>() is not null || !game.Api.Ui.IsMainScreen)
+                game.World.Run(2.5);
+            game.World.Save($"opening-{++shots:000}");
         }
     }
 

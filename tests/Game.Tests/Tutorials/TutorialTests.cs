@@ -21,13 +21,14 @@ public sealed class TutorialTests : IDisposable
     [InlineData("TransportUnlocked", "transport")]
     [InlineData("CachbackUnlocked", "bank")]
     [InlineData("DepositUnlocked", "deposit")]
+    [InlineData("BusinessUnlocked", "business")]
     [InlineData("HealthJoy", "happiness")]
     public void A_finger_leads_through_a_new_door_to_its_introduction(string door, string tutorial) => Introduce(door, tutorial, null);
 
     [Theory]
     [Trait("Category", "Pictures")]
     [InlineData("CachbackUnlocked", "bank")]
-    [InlineData("EducationUnlocked", "education")]
+    [InlineData("BusinessUnlocked", "business")]
     [InlineData("HealthJoy", "happiness")]
     public void Pictures(string door, string tutorial)
     {
