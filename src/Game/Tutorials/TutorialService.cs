@@ -155,13 +155,17 @@ public class TutorialService : IService
         }
     }
 
-    public void OnLoad(PersistentData data) =>
-        (_dynamic.TutorialsDone, _dynamic.IsFirstTutorialLaunch) =
-            (data.TutorialPlayer.TutorialsDone, data.TutorialPlayer.IsFirstTutorialLaunch);
+    public void OnLoad(PersistentData data)
+    {
+        _dynamic.TutorialsDone = data.TutorialPlayer.TutorialsDone;
+        _dynamic.IsFirstTutorialLaunch = data.TutorialPlayer.IsFirstTutorialLaunch;
+    }
 
-    public void OnSave(PersistentData data) =>
-        (data.TutorialPlayer.TutorialsDone, data.TutorialPlayer.IsFirstTutorialLaunch) =
-            (_dynamic.TutorialsDone, _dynamic.IsFirstTutorialLaunch);
+    public void OnSave(PersistentData data)
+    {
+        data.TutorialPlayer.TutorialsDone = _dynamic.TutorialsDone;
+        data.TutorialPlayer.IsFirstTutorialLaunch = _dynamic.IsFirstTutorialLaunch;
+    }
 
     public void OnPlayerReload(PersistentData data)
     {
