@@ -96,6 +96,28 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_asks_for_a_drag_ends_with_one()
+    {
+        Run("""{"Type": "ScrollTutorialStep", "TargetIds": ["mainwindow_b_home"], "HighlighterType": "scroll", "NotSkippable": true}""");
+        game.World.Run(1);
+        game.World.TapAt(default);
+        game.World.Run(0.5);
+        Assert.True(Data.Tutorial.IsTutorialRun);
+
+        game.World.Drag(default, new(0, 300));
+        game.World.WaitFor(() => Service.TutorialIsCompleted("test"), 1);
+        Findings.AssertNone(game.Errors);
+    }
+
+    [Fact]
+    public void A_step_can_press_for_the_player()
+    {
+        Run("""{"Type": "SilentButtonPush", "TargetIds": ["mainwindow_b_home"]}""");
+        game.World.WaitFor(() => Service.TutorialIsCompleted("test") && !game.Api.Ftue.IsOnMainScreen(), 2, "the homes");
+        Findings.AssertNone(game.Errors);
+    }
+
+    [Fact]
     public void Triggers_read_the_life()
     {
         (string Type, string Value, string Args, bool Holds)[] cases =
