@@ -18,7 +18,8 @@ internal static class ImagePainting
 
     public static void Draw(Image image, Sprite sprite, in DrawContext context)
     {
-        var target = image.KeepAspect ? Fitted(sprite.Size, context.Size) : context.Whole;
+        // A copy of the screen may be kept in a square; that is not its shape.
+        var target = image.KeepAspect && sprite == image.Sprite ? Fitted(sprite.Size, context.Size) : context.Whole;
         if (target.Width <= 0 || target.Height <= 0)
             return;
         var (painter, canvas) = (context.Painter, context.Canvas);

@@ -21,6 +21,8 @@ public static class CfgDecoderExtensions
             Log.Error("Decode Full is probably calld from Decode Custom call");
     }
 
+    public static void Decode(this ICfgDecode? obj, Configuration? cfg) => obj.Decode(cfg?.data ?? default);
+
     /// <summary>
     /// For texts from a file or the clipboard. What is wrong with one is logged, and the object gets back what it had written
     /// just before.

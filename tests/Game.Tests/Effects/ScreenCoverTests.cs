@@ -151,6 +151,15 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
+    public void The_soft_picture_covers_the_screen_down_to_its_edge()
+    {
+        cover.SetObscure(() => page.SetActive(false));
+        world.Run(1);
+        using var picture = world.Renderer.TakeSnapshot();
+        Assert.NotEqual((Color32)world.Renderer.Background, picture.GetPixels()[135]);
+    }
+
+    [Fact]
     public void Of_the_tabs_asked_for_during_a_transition_the_last_one_comes()
     {
         var (tabs, shown) = (new TabSwitchEffect(), new List<DayOfWeek>());

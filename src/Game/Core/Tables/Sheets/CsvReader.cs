@@ -57,7 +57,7 @@ public sealed class CsvReader : IEnumerable<Row>
     }
 
     /// <summary>Commas part the cells, except between quotes; two quotes stand for one.</summary>
-    private static List<string> Cells(string line)
+    internal static List<string> Cells(string line)
     {
         var cells = new List<string>();
         var cell = new StringBuilder();
