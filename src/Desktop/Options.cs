@@ -11,6 +11,8 @@ internal sealed record Options
           --data FOLDER      where the life is saved
           --size WxH         size of the window
           --picture FILE     keeps a picture of the window in this file
+          --link ADDRESS     starts as if this link had opened the game
+          --notification N   starts as if the Nth reminder in notifications.json had been tapped
           --memory           draws in memory: three times lighter where there is no graphics hardware
           --develop          starts as a develop build, with the button of the developer window
         """;
@@ -20,6 +22,10 @@ internal sealed record Options
     public (int Width, int Height)? Size { get; init; }
 
     public string? Picture { get; init; }
+
+    public string Link { get; init; } = "";
+
+    public int? Notification { get; init; }
 
     public bool ForceMemory { get; init; }
 
@@ -44,6 +50,12 @@ internal sealed record Options
                     break;
                 case "--picture" when value is not null:
                     options = options with { Picture = Path.GetFullPath(value) };
+                    break;
+                case "--link" when value is not null:
+                    options = options with { Link = value };
+                    break;
+                case "--notification" when int.TryParse(value, out var number):
+                    options = options with { Notification = number };
                     break;
                 case "--size" when ReadSize(value) is { } size:
                     options = options with { Size = size };

@@ -3,6 +3,7 @@ using Tovlin.App;
 using Tovlin.Desktop;
 using Tovlin.Engine;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Services;
 using Tovlin.Engine.Storage;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Windowing;
@@ -32,6 +33,10 @@ try
         world = new(new() { DataFolder = options.DataFolder, Clock = new SystemDeviceClock(), IsManual = false });
         world.Device.IsDevelopment = options.IsDevelop;
         using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
+
+        world.Links.LaunchLink = options.Link;
+        if (options.Notification is { } number && world.Outside.Notifications is LocalNotifications reminders)
+            reminders.OpenThrough(number);
 
         // Being told to end is an ordinary end, and so is a terminal that closes: the life is saved first.
         using var ended = CloseOn(PosixSignal.SIGTERM, window);

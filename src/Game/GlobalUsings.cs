@@ -33,6 +33,7 @@ global using Tovlin.Core.Timers;
 global using Tovlin.Core.Utils;
 global using Tovlin.Core.Views;
 global using Tovlin.Device;
+global using Tovlin.Device.Notifications;
 global using Tovlin.Device.Sounds;
 global using Tovlin.DigEvents;
 global using Tovlin.Effects;

@@ -66,31 +66,3 @@ public interface INotifications
 
     void SetFocus(bool hasFocus);
 }
-
-/// <summary>Keeps what is scheduled; a desktop shows nothing for a game that is closed.</summary>
-public sealed class LocalNotifications : INotifications
-{
-    private readonly List<LocalNotification> scheduled = [];
-
-    public bool IsReady { get; set; } = true;
-
-    public LocalNotification? Opened { get; set; }
-
-    public IReadOnlyList<LocalNotification> Scheduled => scheduled;
-
-    public Dictionary<string, NotificationChannel> Channels { get; } = [];
-
-    public void AddChannel(NotificationChannel channel) => Channels[channel.Id] = channel;
-
-    public void Schedule(LocalNotification notification) => scheduled.Add(notification);
-
-    public void CancelAll() => scheduled.Clear();
-
-    public void DismissAll()
-    {
-    }
-
-    public void SetFocus(bool hasFocus)
-    {
-    }
-}

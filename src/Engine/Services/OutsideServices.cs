@@ -19,4 +19,6 @@ public sealed class OutsideServices
     public IAnalytics Analytics { get; set; } = new LoggedAnalytics();
 
     public ISocialAnalytics Social { get; set; } = new LoggedSocialAnalytics();
+
+    public ICrashReports CrashReports { get; set; } = new LoggedCrashReports();
 }

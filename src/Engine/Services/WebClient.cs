@@ -12,6 +12,8 @@ public sealed class WebClient : IDisposable
 {
     private const long LargestAnswer = 64 << 20;
 
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
+
     private readonly Lazy<HttpClient> http = new(() => new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.GZip,
@@ -41,10 +43,31 @@ public sealed class WebClient : IDisposable
 
     public WebRequest PostJson(string address, string json) => new(this, HttpMethod.Post, address, json, "application/json");
 
+    /// <summary>
+    /// Posts something confidential and holds the caller until the answer's text is there: for workers. A failure is thrown.
+    /// </summary>
+    public string PostAndWait(string address, HttpContent content)
+    {
+        if (!IsEnabled)
+            throw new HttpRequestException("web requests are switched off");
+        using var message = new HttpRequestMessage(HttpMethod.Post, new Uri(address, UriKind.Absolute)) { Content = content };
+        EnsurePrivate(message.RequestUri!);
+        using var patience = new CancellationTokenSource(LongestWait);
+        using var answer = Http.Send(message, patience.Token);
+        using var reader = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
+        return reader.ReadToEnd();
+    }
+
     public void Dispose()
     {
         if (http.IsValueCreated)
             http.Value.Dispose();
+    }
+
+    internal static void EnsurePrivate(Uri address)
+    {
+        if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback)
+            throw new NotSupportedException($"{address.Host} is not asked: secrets travel by https only");
     }
 
     private static string Encode(IEnumerable<KeyValuePair<string, string>> fields)

@@ -130,8 +130,8 @@ public sealed class WebRequest : IDisposable
     private async Task SendOut()
     {
         var uri = new Uri(Address, UriKind.Absolute);
-        if ((IsConfidential || Headers.ContainsKey("Authorization")) && uri.Scheme != Uri.UriSchemeHttps && !uri.IsLoopback)
-            throw new NotSupportedException($"{uri.Host} is not asked: secrets travel by https only");
+        if (IsConfidential || Headers.ContainsKey("Authorization"))
+            WebClient.EnsurePrivate(uri);
         using var message = new HttpRequestMessage(new(Method), uri);
         if (ContentType.Length > 0)
             message.Content = new StringContent(Body, Encoding.UTF8, ContentType);

@@ -88,7 +88,7 @@ public sealed partial class GameApi : IService
     private void Subscribe()
     {
         _events.UI.OnScreenHidden = _dynamicData.UI.ClosedViewStream;
-        _events.UI.OnScreenReady.Subscribe(view => Log.Info($"Screen ready: {view.Name}"));
+        _events.UI.OnScreenReady.Subscribe(view => World.Current.Outside.CrashReports.Note($"Screen ready: {view.Name}"));
         Services.Trigger.Subscribe(GameTriggers.ResetProgress, ResetProgress);
         Services.Trigger.Subscribe(GameTriggers.ResetMoney, ResetMoney);
         Services.Trigger.Subscribe(GameTriggers.SetSadJoy, PlayerLife.SetSadJoy);

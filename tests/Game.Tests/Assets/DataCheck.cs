@@ -41,6 +41,7 @@ public sealed partial class DataCheck
         check.CheckShop();
         check.CheckMiniGames();
         check.CheckFixedNames();
+        check.CheckEvents();
         return check;
     }
 

@@ -1,7 +1,7 @@
 namespace Tovlin.Analytics.Promotion;
 
-[Pending("other games by the maker")]
 public sealed class CrossPromoAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() =>
+        Data.CrossPromo.Supplier.Suppliers.Exists(supplier => supplier is { Status: SupplierStatus.Available, IsShowed: false });
 }

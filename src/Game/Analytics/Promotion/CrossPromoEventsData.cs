@@ -1,6 +1,10 @@
+using R3;
+
 namespace Tovlin.Analytics.Promotion;
 
-[Pending("other games by the maker")]
 public sealed class CrossPromoEventsData
 {
+    public Subject<CrossPromoReceiverDynamicData> ReceiverRewardTaken = new();
+    public Subject<CrossPromoReceiverDynamicData> ReceiverAvailable = new();
+    public Subject<CrossPromoSupplierData> SupplierChange = new();
 }

@@ -1,6 +1,10 @@
 namespace Tovlin.Analytics.Promotion;
 
-[Pending("other games by the maker")]
 public sealed class CrossPromoPersistentData
 {
+    public List<string> SupplierTakenRewardId = [];
+    public Dictionary<string, CrossPromoSupplierData> Suppliers = [];
+    public ReceiverStatus ReceiverStatus = ReceiverStatus.Pending;
+    public string? ReceiverDeepLink;
+    public bool ReceiverAnalyticSent;
 }

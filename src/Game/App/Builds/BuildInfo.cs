@@ -11,6 +11,12 @@ public sealed class BuildInfo
     /// <summary>The account at the service that brings adverts. The town's own adverts need none.</summary>
     public string AdvertsKey = "";
 
+    /// <summary>The identifier of the maker's other game, to which goals may lead.</summary>
+    public string PromotedGame = "com.orvanel.tovlin.air";
+
+    /// <summary>The way there when the settings hold no offer for it, with "crosspromo=" and this game's code in its query.</summary>
+    public string PromotedGameLink = "";
+
     public static BuildInfo Instance => World.Current.Slot<Holder>().Info;
 
     private sealed class Holder

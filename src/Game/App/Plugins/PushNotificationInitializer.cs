@@ -8,7 +8,9 @@ public static class PushNotificationInitializer
     private const int PatienceMs = 5000;
     private const int LookMs = 500;
 
-    private static readonly NotificationChannel Channel = new("com.orvanel.tovlin", "Tovlin", "Tovlin")
+    private static readonly NotificationService.ChannelData Names = TovlinPushNotificationService.Channel;
+
+    private static readonly NotificationChannel Channel = new(Names.Id, Names.Name, Names.Desc)
     {
         PopsUp = true,
         ShowsBadge = true,

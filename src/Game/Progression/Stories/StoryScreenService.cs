@@ -114,6 +114,8 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
             if (!_choice.TrySetResult(answer))
                 return;
             _api.Audio.PlaySoundBubble();
+            if (costsAd)
+                _context.Services.Analytic.StoryAdChoice(_story.Id);
             _context.Services.Analytic.StoryChoice(_story.Id, _story.Actions.IndexOf(answer), costsAd);
         }
     }

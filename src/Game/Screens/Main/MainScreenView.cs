@@ -72,6 +72,7 @@ public sealed partial class MainScreenView : TypedView
         (_api, _context, _dynamicData, _events) = (api, context, context.DynamicData, context.Events);
         BankButtonView.Construct(api, context);
         GoalContent.Construct(api, context);
+        _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
         NavigationView.Construct(api, context);
         TimeManagement.Construct(api, context);
@@ -196,6 +197,7 @@ public sealed partial class MainScreenView : TypedView
         Subscribe(business.OnOpen, CheckBusinessAlert);
         Subscribe(_events.DailyReward.OnDailyRewardCanClaim, CheckShopAlert);
         Subscribe(_events.DailyReward.OnDailyRewardClaimed, CheckShopAlert);
+        Subscribe(_events.CrossPromo.ReceiverAvailable, FillCrossPromo, andInvoke: true);
         Subscribe(_events.UI.OnScreenHidden, CheckShopAlert);
         Subscribe(_events.UI.OnScreenHidden.Where(view => view.Equals(TovlinViewType.BusinessesScreenView)), CheckBusinessAlert);
     }

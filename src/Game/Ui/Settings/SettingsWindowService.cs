@@ -55,10 +55,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         InitToggle(_view, _view.Sound, () => Settings.MuteSound.CurrentValue, Services.Sound.SetMute);
         InitToggle(_view, _view.Music, () => Settings.MuteMusic.CurrentValue, Services.Music.SetMute);
         InitToggle(_view, _view.Haptic, () => Settings.MuteHaptic.Value, Services.Haptic.Mute);
-        var hasNotifications = PendingFeatures.IsBuilt(typeof(TovlinPushNotificationService));
-        _view.Notification.Object.SetActive(hasNotifications);
-        if (hasNotifications)
-            InitToggle(_view, _view.Notification, () => Settings.MuteNotifications.CurrentValue, Services.Notification.SetMute);
+        InitToggle(_view, _view.Notification, () => Settings.MuteNotifications.CurrentValue, Services.Notification.SetMute);
     }
 
     private void FillPlayer()
@@ -77,9 +74,9 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     {
         Link(_view.PrivacyPolicy, "/privacy-policy");
         Link(_view.TermOfUse, "/terms-of-use");
-        _view.Discord.Object.SetActive(General.DiscordChannelURl.Length > 0);
+        _view.Discord.Object.SetActive(_api.HasCommunity);
         _view.Discord.ReBind(_api.GotoDiscord);
-        _view.SupportReward.Object.SetActive(General.SupportRewardEnabled && PendingFeatures.IsBuilt(typeof(SupportRewardService)));
+        _view.SupportReward.Object.SetActive(General.SupportRewardEnabled);
         _view.SupportReward.ReBind(() => Services.SupportReward.ShowWindow().Forget("asking for a code"));
         _view.RestorePurchase.ReBind(Services.IAP.RestorePurchases);
 

@@ -1,0 +1,6 @@
+namespace Tovlin.Analytics.Support;
+
+public sealed class SupportRewardWindowView : TextEntryView
+{
+    public override ViewType Type => TovlinViewType.SupportRewardWindowView;
+}

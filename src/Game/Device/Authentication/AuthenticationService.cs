@@ -1,0 +1,45 @@
+namespace Tovlin.Device.Authentication;
+
+public interface IAuthenticationService : IService
+{
+    bool IsAuthenticate { get; }
+
+    string AuthenticateKey { get; }
+}
+
+/// <summary>Signs in and out through providers. Of each class it keeps the first that has succeeded.</summary>
+public sealed class AuthenticationService : IAuthenticationService
+{
+    private readonly List<IAuthentication> _authentications = [];
+
+    public bool IsAuthenticate { get; set; }
+
+    public string AuthenticateKey { get; set; } = "";
+
+    public async Task Login<T>(T provider)
+        where T : class, IAuthentication
+    {
+        if (Registered<T>() is { } known)
+        {
+            await known.Login();
+            return;
+        }
+
+        await provider.Login();
+        _authentications.Add(provider);
+    }
+
+    public Task Logout<T>()
+        where T : class, IAuthentication => Registered<T>()?.Logout() ?? Task.CompletedTask;
+
+    private T? Registered<T>()
+        where T : class, IAuthentication => _authentications.OfType<T>().FirstOrDefault();
+}
+
+/// <summary>Always signed in.</summary>
+public sealed class MockAuthenticationService : IAuthenticationService
+{
+    public bool IsAuthenticate => true;
+
+    public string AuthenticateKey => "EMPTY";
+}

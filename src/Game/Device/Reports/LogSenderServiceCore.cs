@@ -1,0 +1,94 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Tovlin.Device.Reports;
+
+public enum IssueType
+{
+    LongLoadingTime = 0,
+    UserProblem = 1,
+    TestingLog = 2,
+}
+
+public interface ILogSenderService : IService;
+
+/// <summary>For a service that has something to add to a report.</summary>
+public interface IServiceLogInfo
+{
+    string GetLogInfo();
+}
+
+/// <summary>Writes a report about a problem and the machine it came on, and sends it to the team's chat.</summary>
+public sealed class LogSenderServiceCore : ILogSenderService
+{
+    private const string Unknown = "Unknown";
+
+    private static readonly string Separator = $"{Environment.NewLine}{new string('_', 79)}{Environment.NewLine}";
+
+    private readonly ILogSaver _logSaver = new LogSaver();
+    private readonly ILogFileTransport _logTransport = new SlackTransportService(SlackSetting.Load());
+    private string _logFilePath = "";
+
+    public bool ReportSent { get; private set; }
+
+    /// <summary>A desktop never says so.</summary>
+    private static bool IsLowMemory => false;
+
+    /// <summary>What the game has no way to ask a desktop reads as unknown, nothing or no.</summary>
+    public static Dictionary<string, string> GetDeviceInfo()
+    {
+        var device = World.Current.Device;
+        return new()
+        {
+            ["deviceName"] = Environment.MachineName,
+            ["deviceType"] = "Desktop",
+            ["deviceModel"] = device.Model,
+            ["operatingSystem"] = device.SystemName,
+            ["operatingSystemFamily"] = device.Platform,
+            ["processorType"] = $"{RuntimeInformation.ProcessArchitecture}",
+            ["processorCount"] = $"{Environment.ProcessorCount}",
+            ["processorFrequency"] = "0",
+            ["copyTextureSupport"] = "None",
+            ["batteryStatus"] = Unknown,
+            ["batteryLevel"] = "-1",
+            ["graphicsDeviceName"] = Unknown,
+            ["graphicsDeviceType"] = Unknown,
+            ["graphicsDeviceVendor"] = Unknown,
+            ["graphicsMemorySize"] = "0",
+            ["graphicsMultiThreaded"] = bool.FalseString,
+            ["graphicsShaderLevel"] = "0",
+            ["maxTextureSize"] = "0",
+            ["renderingThreadingMode"] = "SingleThreaded",
+            ["supports2DArrayTextures"] = bool.FalseString,
+            ["supportsAccelerometer"] = bool.FalseString,
+            ["supportsAsyncCompute"] = bool.FalseString,
+            ["supportsAsyncGPUReadback"] = bool.FalseString,
+            ["supportsGyroscope"] = bool.FalseString,
+            ["supportsVibration"] = bool.FalseString,
+            ["systemMemorySize"] = $"{device.MemoryMegabytes}",
+            ["device_internet_type"] = device.IsOnline ? "wifi" : "no internet",
+        };
+    }
+
+    /// <summary>The text of a report. The log itself stays on the machine: its two headings are left empty.</summary>
+    public static string GetAllLogs(IssueType issueType, string? comment)
+    {
+        var text = new StringBuilder().AppendLine(issueType.ToString()).AppendLine(comment).AppendLine(Separator).AppendLine(Separator);
+        text.AppendLine("INFO").AppendLine();
+        foreach (var (fact, value) in GetDeviceInfo())
+            text.AppendLine($"{fact}: {value}");
+        text.AppendLine($"isLowMemory: {IsLowMemory}").AppendLine(Separator);
+        text.AppendLine("GAME LOGS").AppendLine().AppendLine(Separator).AppendLine(Separator);
+        return text.AppendLine("SERVICES LOGS").AppendLine().ToString();
+    }
+
+    public void SendReport(IssueType issueType, string? comment)
+    {
+        _logFilePath = _logSaver.SaveLogFile(issueType, GetAllLogs(issueType, comment));
+        SendTextContent(LogChannelType.Report);
+        ReportSent = true;
+    }
+
+    /// <summary>Sends the last report.</summary>
+    public void SendTextContent(LogChannelType channelType) => _logTransport.SendFile(_logFilePath, channelType);
+}

@@ -1,0 +1,15 @@
+namespace Tovlin.Screens.Main;
+
+public sealed partial class MainScreenView
+{
+    [Wired]
+    private CrossPromoIconView _crossPromo = null!;
+
+    public void FillCrossPromo()
+    {
+        if (_dynamicData.CrossPromo.Receiver is { Status: ReceiverStatus.Pending } receiver)
+            _crossPromo.Fill(receiver);
+        else
+            _crossPromo.Hide();
+    }
+}

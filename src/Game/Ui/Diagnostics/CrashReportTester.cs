@@ -1,0 +1,20 @@
+using System.Collections;
+using Tovlin.Engine.Services;
+
+namespace Tovlin.Ui.Diagnostics;
+
+/// <summary>Asks for a crash a while after its start, to see whether the report arrives.</summary>
+public sealed class CrashReportTester : Behaviour
+{
+    private const float Seconds = 40;
+
+    public void CauseCrash() => World.Outside.CrashReports.ForceCrash((CrashKind)World.Chance.Next(Enum.GetValues<CrashKind>().Length));
+
+    protected override void OnStart() => this.StartRoutine(CrashLater());
+
+    private IEnumerator CrashLater()
+    {
+        yield return Pause.Seconds(Seconds);
+        CauseCrash();
+    }
+}

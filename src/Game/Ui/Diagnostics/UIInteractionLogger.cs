@@ -1,0 +1,21 @@
+namespace Tovlin.Ui.Diagnostics;
+
+/// <summary>Lets a crash report tell of the last taps.</summary>
+public sealed class UIInteractionLogger : Behaviour, IPointerClick
+{
+    public string Name { get; set; } = "";
+
+    /// <summary>Such as "Canvas/Shop/BuyButton".</summary>
+    public static string GetFullName(SceneObject target) =>
+        target.Parent is { } parent && parent != target.World.Root ? $"{GetFullName(parent)}/{target.Name}" : target.Name;
+
+    public void OnPointerClick(PointerEvent e) => World.Outside.CrashReports.Note("Click: " + Name);
+
+    public void GenerateName() => Name = GetFullName(Object);
+
+    public void ResetTest()
+    {
+        if (Name.Length == 0)
+            GenerateName();
+    }
+}
