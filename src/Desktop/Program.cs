@@ -22,8 +22,7 @@ using (var folder = new DataFolder(options.DataFolder))
 }
 
 using var log = new LogFile(options.DataFolder);
-AppDomain.CurrentDomain.UnhandledException += (_, e) => Log.Error($"something outside the game failed: {e.ExceptionObject}");
-TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception, "a task that nobody awaits failed");
+TovlinBootstrapInstaller.LogUnhandledFailures();
 
 World? world = null;
 try
@@ -76,7 +75,7 @@ static void Play(World world, GameWindow window, string? picturePath)
         world.FrameEnded += picture.AfterFrame;
     }
 
-    GameStart.Run(world).Forget("the start of the game");
+    TovlinBootstrapInstaller.Run(world).Forget("the start of the game");
     window.Run();
 }
 

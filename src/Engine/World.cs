@@ -182,18 +182,7 @@ public sealed class World : IDisposable
     }
 
     /// <summary>What the device hides at the edges of the canvas, in canvas units; nothing on a desktop.</summary>
-    public Insets SafeInsets
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            foreach (var area in Registry.FindAll<SafeArea>(includeInactive: true))
-                area.Apply();
-        }
-    }
+    public Insets SafeInsets { get; set; }
 
     /// <summary>Pixels in one canvas unit.</summary>
     public float PixelsPerUnit => pixelSize.X / CanvasSize.X;

@@ -299,17 +299,6 @@ public class LayoutTests
         Assert.Empty(world.Input.ObjectsAt(new(550, 0)));
     }
 
-    [Fact]
-    public void The_safe_area_leaves_out_what_the_device_hides()
-    {
-        using var world = new World();
-        var safe = new SceneObject("safe").Add<SafeArea>();
-        Assert.Equal(new Vector2(1080, 1920), safe.Placement.Size);
-        world.SafeInsets = new(10, 20, 30, 40);
-        safe.ExtraBottom = 100;
-        Assert.Equal(new Rect(-530, -820, 1040, 1760), safe.Placement.CanvasBounds());
-    }
-
     private sealed class Restless : Component, IArranged
     {
         public int Calls { get; private set; }

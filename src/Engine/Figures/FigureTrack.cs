@@ -16,6 +16,9 @@ public sealed class FigureTrack
         IsComplete = animation is null;
     }
 
+    /// <summary>Belongs to no figure, never plays and keeps nobody waiting.</summary>
+    public static FigureTrack Nothing => new("", null, false);
+
     public string Animation { get; }
 
     public bool Loops { get; }

@@ -12,6 +12,8 @@ public sealed class ApplicationRoot
     /// <summary>Systems below this ask for no permission to send notifications; a desktop counts as 0.</summary>
     private const int FirstLevelThatAsks = 33;
 
+    private Context? _context;
+
     /// <summary>The running game, once it has begun.</summary>
     public static Context? Context
     {
@@ -19,22 +21,27 @@ public sealed class ApplicationRoot
         set => World.Current.Slot<Running>().Context = value;
     }
 
+    /// <summary>Of the game that this root has begun.</summary>
+    public Events? Events => _context?.Events;
+
     /// <summary>
     /// Everything from the loading window to the life that goes on. What fails ends the start-up and is told to the player.
     /// </summary>
     public Task Run()
     {
+        StartupTrace.Mark("ApplicationRoot.Run");
+
         // Outside of the flow, or it would hold for the flow only.
         InstallCulture();
         return Start();
     }
 
-    private static async Task Start()
+    private async Task Start()
     {
         var world = World.Current;
         world.CalmFrameRate = 24;
         world.PacesFrames = false;
-        var context = new Context();
+        var context = _context = new Context();
         var api = context.Api = new(context);
         Context = context;
         var loadingWindow = new LoadingWindowService();
@@ -44,9 +51,8 @@ public sealed class ApplicationRoot
         {
             await Load(context, api, loadingWindow, world);
         }
-        catch (Exception e)
+        catch
         {
-            Log.Exception(e, "starting the game");
             if (!world.TryOlderPreferences())
                 loadingWindow.ShowFailure();
             throw;
@@ -63,35 +69,57 @@ public sealed class ApplicationRoot
     {
         // The loading window is seen before the work begins.
         await Flow.NextFrame();
-        context.StaticData.DeviceInfo = new DeviceInfoManager().GetDeviceInfo();
-        new ServerInstaller().Install();
-        await api.StaticData.TryUpdateBalance(context.DynamicData);
-        await api.StaticData.Load();
+        using (StartupTrace.Scope("ServerInstaller.Install"))
+            new ServerInstaller().Install();
+        await Traced("LoadStaticData", () => LoadStaticData(api.StaticData, context));
 
         var plugins = new PluginsSetup();
-        await plugins.Setup(context);
-        context.StaticData.Localization.Repository.SetFileProvider(api.StaticData.GetFileProvider(LocalizationStaticContainer.BasicPath));
-        context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
+        await Traced("Plugins", () => plugins.Setup(context));
         var localization = new LocalizationService(context);
-        await localization.Init();
+        await Traced("Localization", localization.Init);
         await ShowIdfaPopupsSafely(world.Input);
-        await plugins.InitMediation(context);
+        await Traced("Mediation", () => plugins.InitMediation(context));
+        await PreloadRemoteAsset();
         await Flow.NextFrame();
 
-        api.CreateServices(loadingWindow, MediationInitializer.Instance, localization, world.Input);
-        for (var step = 0; step < LoadSteps; step++)
-        {
-            api.LoadStep(step);
-            await Flow.NextFrame();
-        }
+        using (StartupTrace.Scope("CreateServices"))
+            api.CreateServices(loadingWindow, MediationInitializer.Instance, localization, world.Input);
+        await RunLoadSteps(api);
 
-        api.PersistentData.Initialize();
-        await new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData);
         InternetReachabilityService.Address = api.StaticData.Config.ReachabilityUrl;
         InternetReachabilityService.SetAutoCheckConnection(true, ConnectionCheckSeconds);
+        using (StartupTrace.Scope("SaveService.Initialize"))
+            api.PersistentData.Initialize();
+        await Traced("UpdateGame", () => new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData));
         context.Services.PlatformManager.SignIn().Forget("signing in to the platform");
         await InitializeSteps(context.DynamicData.Loading);
-        await api.Run();
+        await Traced("GameApi.Run", api.Run);
+    }
+
+    private static async Task LoadStaticData(StaticDataService tables, Context context)
+    {
+        context.StaticData.DeviceInfo = new DeviceInfoManager().GetDeviceInfo();
+        await Traced("TryUpdateBalance", () => tables.TryUpdateBalance(context.DynamicData));
+        await tables.Load();
+    }
+
+    /// <summary>Everything ships with the game, so there is nothing to fetch ahead.</summary>
+    private static Task PreloadRemoteAsset() => Task.CompletedTask;
+
+    private static async Task RunLoadSteps(GameApi api)
+    {
+        for (var step = 0; step < LoadSteps; step++)
+        {
+            using (StartupTrace.Scope($"LoadStep {step}"))
+                api.LoadStep(step);
+            await Flow.NextFrame();
+        }
+    }
+
+    private static async Task Traced(string name, Func<Task> step)
+    {
+        using (StartupTrace.Scope(name))
+            await step();
     }
 
     /// <summary>The notes about tracking need taps, whatever the start-up has switched off.</summary>
@@ -144,4 +172,10 @@ public sealed class ApplicationRoot
     {
         public Context? Context { get; set; }
     }
+}
+
+/// <summary>Holds a root in the scene, for developers to look at. It never runs it.</summary>
+public sealed class ApplicationRootComponent : Component
+{
+    public ApplicationRoot ApplicationRoot { get; } = new();
 }

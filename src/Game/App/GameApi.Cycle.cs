@@ -102,17 +102,18 @@ public sealed partial class GameApi
         }
 
         var dead = _dynamicData.PlayerInfo.Dead;
-        if (dead != DeathType.None)
+        var life = _dynamicData.Death.DeathCount;
+        if (dead != DeathType.None && (Session.IsDeathCounted || !await PlayerLife.TrySurvive(dead)))
         {
-            if (!Session.IsDeathCounted && await PlayerLife.TrySurvive(dead))
-                return true;
-
             // The new life starts a loop of its own; this one must not look at the flag again.
             _dynamicData.GameApi.IsGameCycleActive = false;
             await Session.Death(dead);
             return false;
         }
 
+        // The player may have begun a new life in the settings meanwhile.
+        if (life != _dynamicData.Death.DeathCount)
+            return false;
         UpdateSecond();
         if (_dynamicData.Cycle.Work && DayDone())
             await PassDay();
@@ -129,7 +130,7 @@ public sealed partial class GameApi
             Services.DailyReward.Update(_dynamicData.Lifecycle.GameStartDateTime, false);
         Services.RateUs.Update();
         Services.CrossPromoApi.Update();
-        Services.InGameNotification.Update();
+        Services.InGameNotification.Update(1);
         Services.PlayerInfo.Update();
         _currentUpdateTime = 0;
     }
@@ -175,6 +176,7 @@ public sealed partial class GameApi
         Guard(Bank.Update, "the bank");
         Guard(Services.AdService.Update, "adverts");
         Guard(Services.Modifiers.Update, "boosts");
+        Guard(() => Services.Education.Update(), "courses");
     }
 
     /// <summary>One that fails must not stop the others.</summary>

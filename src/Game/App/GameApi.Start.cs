@@ -17,11 +17,14 @@ public sealed partial class GameApi
     /// <summary>Once, at the end of the start-up: the saved life appears, and a moment later it goes on.</summary>
     public async Task Run()
     {
+        StartupTrace.Mark("GameApi.Run");
         Audio.PlayGameMusics();
+        var money = Services.RemoteAsset.LoadAsync<Sprite>(PictureKeys.AddressOf("Money02"));
         await Session.LoadSave();
         PersistentData.Subscribe();
         _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveMeanwhile());
         _events.SaveLoad.BeforeGameStart?.Invoke();
+        await money.Task;
         await Services.MainScreenService.Show();
         if (IsFtueCompleted())
             Ftue.OnFtueCompleted();
@@ -39,6 +42,8 @@ public sealed partial class GameApi
         StartGame().Forget("starting the game");
         Services.Cycle.StartCycle();
         _events.Lifecycle.OnGameReady.Value = true;
+        StartupTrace.Mark("GameApi.OnGameReady");
+        StartupTrace.EndRun();
         MessageBus.Publish(new AppLaunchAnalyticMessage());
     }
 
@@ -75,9 +80,9 @@ public sealed partial class GameApi
 
     public void PlaySound(string path, float volume = 1) => Audio.Play(path, volume);
 
-    public void FadeMusic(float level) => Services.Music.Fade(level);
+    public void FadeMusic(float level) => Services.Music.Fade(level).Forget();
 
-    public void UnFadeMusic() => Services.Music.UnFade();
+    public void UnFadeMusic() => Services.Music.UnFade().Forget();
 
     public void ChangeLocalization(string language) => Services.Localization.ChangeLanguage(language);
 

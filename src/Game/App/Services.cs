@@ -1,3 +1,5 @@
+using Tovlin.Engine.Audio;
+
 namespace Tovlin.App;
 
 /// <summary>Every service, screen and dialog of the running game, by name. They are created once, in one fixed order: each
@@ -156,8 +158,11 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         RemoteAsset = new RemoteAssetService();
         Sprites = new TovlinSpriteService(context, RemoteAsset);
         UiTools = new UiToolsService(context, Sprites).AddTo(this);
-        Sound = new SoundService(new AudioToolFactory(), RemoteAsset, context);
-        Music = new MusicService(new AudioToolFactory(), RemoteAsset, context);
+        Sound = new SoundService(
+            new AudioToolFactory(),
+            new ScriptableAudioTool<SoundClip, SoundAssetReferences>(SoundAssetReferences.FILE_NAME, RemoteAsset),
+            context);
+        Music = new MusicService(new AudioToolFactory(), new RemoteAssetProvider<SoundClip>(RemoteAsset), context);
         Localization = localization.AddTo(this);
         HealthJoyStore = new HealthJoyStoreService(context).AddTo(this);
         Analytic = new AnalyticService(context, HealthJoyStore).AddTo(this);

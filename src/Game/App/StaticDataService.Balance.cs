@@ -11,6 +11,7 @@ namespace Tovlin.App;
 public sealed partial class StaticDataService
 {
     private const string SaveKey = "balance";
+    private const string UnlinkUrl = "/api/v2/device/unlink";
 
     /// <summary>Members of the server's answer that are named like their tables.</summary>
     private static readonly string[] SameNames =
@@ -48,24 +49,29 @@ public sealed partial class StaticDataService
         if (balance.PreviousVersion != CurrentBundleVersion.Version)
             balance.LoadedData.Clear();
 
-        var hash = new BalanceHashMessage(Config.HashUrl, Config.AppVersion).Push(null, Setting(ServerSetting.EncodingType.None));
-        await hash.WaitComplete();
-        if (hash is not { IsSuccess: true, Result.Hash: { Length: > 0 } newest } || newest == balance.Hash)
+        var hash = await Ask(new BalanceHashMessage(Config.HashUrl, Config.AppVersion), ServerSetting.EncodingType.None);
+        if (hash is not { Hash: { Length: > 0 } newest } || newest == balance.Hash)
             return;
 
-        var answer = new BalanceMessage(Config.BalanceUrl, Config.AppVersion).Push(null, Setting(ServerSetting.EncodingType.Gzip));
-        await answer.WaitComplete();
-        if (answer is not { IsSuccess: true, Result: { } tables })
+        if (await GetServerBalance() is not { } tables)
             return;
         try
         {
-            await SaveServerBalance(balance, tables.Members, newest, hash.Result.Name ?? "");
+            await SaveServerBalance(balance, tables.Members, newest, hash.Name ?? "");
         }
         catch (Exception e)
         {
             Log.Exception(e, "keeping the tables of the game server; the built-in ones are used");
         }
     }
+
+    /// <summary>All tables that the server has for this build; none when it didn't answer.</summary>
+    public Task<BalanceMessage.Response?> GetServerBalance() =>
+        Ask(new BalanceMessage(Config.BalanceUrl, Config.AppVersion), ServerSetting.EncodingType.Gzip);
+
+    /// <summary>Asks the server to forget which tables it has chosen for this device. Nothing changes here.</summary>
+    public Task<BalanceUnlinkMessage.Response?> UnlinkBalance() =>
+        Ask(new BalanceUnlinkMessage(UnlinkUrl), ServerSetting.EncodingType.None);
 
     /// <summary>The stored record, or that of the built-in tables when there is none or it can't be read.</summary>
     public void LoadBalanceData(DynamicData dynamicData)
@@ -82,6 +88,14 @@ public sealed partial class StaticDataService
         }
 
         dynamicData.Version.Balance = stored is { LoadedData.Count: > 0 } ? stored : new();
+    }
+
+    private async Task<T?> Ask<T>(MessageCommand<T> message, ServerSetting.EncodingType encoding)
+        where T : ResponseBase, new()
+    {
+        var answer = message.Push(null, Setting(encoding));
+        await answer.WaitComplete();
+        return answer.IsSuccess ? answer.Result : null;
     }
 
     /// <summary>The credential travels encrypted only, or on this machine.</summary>
@@ -117,13 +131,13 @@ public sealed partial class StaticDataService
         // While files are being replaced the game counts as running on its own tables; a crash can't leave a mixed set.
         (balance.Hash, balance.ProviderType) = ("", ProviderType.Resources);
         balance.LoadedData.Clear();
-        Store(balance);
+        SaveBalanceData(balance);
         var folder = new PlayerDataPrototypeFileProvider();
         await Task.WhenAll(tables.Select(table => folder.SaveFile(table.Key, table.Value)));
 
         balance.LoadedData.AddRange(tables.Keys);
         (balance.Hash, balance.Name, balance.ProviderType) = (hash, name, ProviderType.PlayerPreference);
-        Store(balance);
+        SaveBalanceData(balance);
     }
 
     private static bool IsTable(string text)
@@ -138,7 +152,7 @@ public sealed partial class StaticDataService
         }
     }
 
-    private static void Store(BalanceContainer balance)
+    private static void SaveBalanceData(BalanceContainer balance)
     {
         balance.PreviousVersion = CurrentBundleVersion.Version;
         var preferences = World.Current.Preferences;

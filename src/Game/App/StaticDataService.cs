@@ -26,24 +26,27 @@ public sealed partial class StaticDataService : IService
     public async Task Load()
     {
         var s = _staticData;
-        await LoadGeneralSettings();
+        using var whole = StartupTrace.Scope("StaticData.Load");
+        using (StartupTrace.Scope("StaticData.GeneralSettings"))
+            await LoadGeneralSettings();
 
-        await Task.WhenAll(
+        await Wave(
+            "StaticData.Group1",
             Load(s.IAP.Repository, IapContainer.Static.Path),
             Load(s.Work.Repository, WorkContainer.Static.Path));
-        await Flow.NextFrame();
 
-        await Task.WhenAll(
+        await Wave(
+            "StaticData.Group2",
             Load(s.Education.Repository, EducationContainer.Static.Path),
             Load(s.Environments.ClothesPrototypes, TovlinPrototypePaths.ClothesPath),
-            Load(s.Environments.FoodPrototypes, TovlinPrototypePaths.FoodPath),
+            s.Environments.LoadFood(GetFileProvider),
             Load(s.Environments.RelationshipPrototypes, TovlinPrototypePaths.RelationsPath),
             Load(s.Environments.TransportPrototypes, TovlinPrototypePaths.TransportPath),
-            Load(s.Environments.HousesPrototypes, TovlinPrototypePaths.HousesPath));
+            s.Environments.LoadHouses(GetFileProvider));
         s.Environments.Initialize();
-        await Flow.NextFrame();
 
-        await Task.WhenAll(
+        await Wave(
+            "StaticData.Group3",
             Load(s.GoalPrototype, TovlinPrototypePaths.GoalsPath),
             Load(s.HealthJoy.HealthPrototype, TovlinPrototypePaths.HealthPath),
             Load(s.HealthJoy.HealthStorePrototype, TovlinPrototypePaths.HealthStorePath),
@@ -52,20 +55,20 @@ public sealed partial class StaticDataService : IService
             Load(s.HealthJoy.JoyPenaltiesPrototype, TovlinPrototypePaths.JoyPenaltiesPath),
             Load(s.PropertiesNamesPrototype, TovlinPrototypePaths.PropertiesNamesPath),
             Load(s.PhrasesPrototype, TovlinPrototypePaths.PhrasesPath));
-        await Flow.NextFrame();
 
-        await Task.WhenAll(
+        await Wave(
+            "StaticData.Group4",
             Load(s.StoryEventPrototype, TovlinPrototypePaths.ActionEventsPath),
             Load(s.StuckTriggerPrototype, TovlinPrototypePaths.StuckTriggersPath),
             Load(s.PremiumModifierSettings, TovlinPrototypePaths.PremiumModifiersPath));
-        await Flow.NextFrame();
 
-        await Task.WhenAll(
+        await Wave(
+            "StaticData.Group5",
             Load(s.Offers.Repository, OfferStaticContainer.Path),
             Load(s.DailyReward.DailyRewardPrototype, DailyRewardStaticContainer.Path),
             Load(s.Achievements.Prototypes, AchievementStaticContainer.Path),
             BusinessContainer.Load(s.Business, GetFileProvider, s.GeneralSettings),
-            LoadBank(),
+            s.Bank.Load(GetFileProvider, s.GeneralSettings),
             Load(s.Challenges.ChallengePrototypes, ChallengeContainer.Static.Path),
             Load(s.Analytic.Prototypes, AnalyticContainer.Static.Path),
             Load(s.BattlePass.Prototypes, BattlePassContainer.Static.Path),
@@ -73,25 +76,43 @@ public sealed partial class StaticDataService : IService
             Load(s.IncomeOffers.Repository, IncomeOffersContainer.Static.Path),
             Load(s.Garage.Repository, GarageContainer.Static.Path),
             Load(s.Achievement.Repository, AchievementNewContainer.Static.Path),
-            LoadList<IapShopItemPrototype>(IapShopContainer.Static.Path, list => s.IapShop.Items = list));
-        await Flow.NextFrame();
+            s.IapShop.Load(GetFileProvider));
 
-        await Task.WhenAll(
+        await Wave(
+            "StaticData.Group6",
             Load(s.Tutorial.Repository, TutorialStaticContainer.Path),
             Load(s.DigMiniGame.Repository, DigGameContainer.Static.Path),
             s.Ftue.Load(GetFileProvider),
             s.Collection.Load(GetFileProvider),
-            LoadDailyTasks(),
+            s.DailyTasks.Load(GetFileProvider),
             s.StickerPacks.Load(GetFileProvider),
             Load(s.AdCascade.Repository, AdCascadeContainer.Static.Path),
-            LoadNewOffers(),
-            LoadList<GymLevelPrototype>(GymContainer.Static.Path, list => s.Gym.List = list),
-            LoadDigEvent());
-        await Flow.Frames(2);
+            s.IapOffersNew.Load(GetFileProvider),
+            s.Gym.Load(GetFileProvider),
+            s.DigEvent.Load(GetFileProvider));
+        await Flow.NextFrame();
 
+        SetUpTexts();
         s.Challenges.ChallengePrototypes.List.Sort((a, b) => a.Day.CompareTo(b.Day));
         await Flow.NextFrame();
         await LoadAssets();
+    }
+
+    /// <summary>Ends a frame after the last of these, so that the loading window is drawn between two waves.</summary>
+    private static async Task Wave(string name, params Task[] loads)
+    {
+        using (StartupTrace.Scope(name))
+            await Task.WhenAll(loads);
+        await Flow.NextFrame();
+    }
+
+    /// <summary>Only where they lie; they are read when the language is known.</summary>
+    private void SetUpTexts()
+    {
+        using var scope = StartupTrace.Scope("StaticData.LocalizationSetup");
+        var texts = _staticData.Localization.Repository;
+        texts.SetFileProvider(GetFileProvider(LocalizationStaticContainer.BasicPath));
+        texts.Setup(LocalizationStaticContainer.BasicPath);
     }
 
     private async Task LoadGeneralSettings()
@@ -114,35 +135,6 @@ public sealed partial class StaticDataService : IService
         }
     }
 
-    private async Task LoadBank()
-    {
-        _staticData.Bank.Cashback = _staticData.GeneralSettings.Cashback;
-        await LoadList<BankDepositPrototype>(BankContainer.Static.Path, list => _staticData.Bank.Deposits = list);
-    }
-
-    private async Task LoadDailyTasks()
-    {
-        await LoadList<DailyTaskPrototype>(DailyTasksContainer.Static.DailyTasksPath, list => _staticData.DailyTasks.List = list);
-        await LoadList<DailyTaskRewardPrototype>(
-            DailyTasksContainer.Static.DailyTasksRewardsPath, list => _staticData.DailyTasks.Rewards = list);
-    }
-
-    private async Task LoadNewOffers()
-    {
-        await LoadList<IapOffersNewPrototype>(
-            IapOffersNewContainer.Static.Path, list => _staticData.IapOffersNew.Map = list.ToDictionary(i => i.ID));
-        await LoadList<IapOffersRoutesPrototype>(
-            IapOffersNewContainer.Static.RoutesPath,
-            list => _staticData.IapOffersNew.RouteMap = list.ToDictionary(i => i.ID));
-    }
-
-    private async Task LoadDigEvent()
-    {
-        await Load(_staticData.DigEvent.TasksRepository, DigEventContainer.Static.TasksPath);
-        await Load(_staticData.DigEvent.ShopRepository, DigEventContainer.Static.ShopPath);
-        await LoadList<DigEventDataPrototype>(DigEventContainer.Static.DataPath, list => _staticData.DigEvent.DataList = list);
-    }
-
     private async Task LoadAssets()
     {
         _staticData.Sprites.PropertyTypeIcons = await LoadAsset<SpritesAsset>("PropertyTypeIcons");
@@ -151,12 +143,11 @@ public sealed partial class StaticDataService : IService
     }
 
     private static async Task<T> LoadAsset<T>(string address)
-        where T : class => await World.Current.Assets.Load<T>(address).Task;
+        where T : class
+    {
+        using var scope = StartupTrace.Scope($"StaticData.{address}");
+        return await World.Current.Assets.Load<T>(address).Task;
+    }
 
     private Task Load(IRepository repository, string name) => repository.Load(name, GetFileProvider(name));
-
-    private async Task LoadList<T>(string name, Action<List<T>> keep)
-        where T : class, IId =>
-        keep(await CollectionRepository<T>.LoadList(name, GetFileProvider(name))
-            ?? throw new FormatException($"{name} holds no list of records"));
 }

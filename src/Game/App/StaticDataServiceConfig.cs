@@ -10,7 +10,7 @@ public sealed class StaticDataServiceConfig
         Release = 2,
     }
 
-    public enum ServerPlatform
+    public enum PlatformType
     {
         Auto = 0,
         Android = 1,
@@ -32,7 +32,7 @@ public sealed class StaticDataServiceConfig
     public BalanceContainer BuiltBalanceContainer = new();
     public int DevelopAppVersion;
     public UrlType UrlUsed;
-    public ServerPlatform PlatformUsed;
+    public PlatformType PlatformUsed;
 
     public string Url => UrlUsed is UrlType.Develop ? DevelopUrl : ReleaseUrl;
 
@@ -40,8 +40,8 @@ public sealed class StaticDataServiceConfig
 
     public string Platform => PlatformUsed switch
     {
-        ServerPlatform.Ios => CurrentPlatform.PlatformString(PlatformType.Ios),
-        ServerPlatform.Android => CurrentPlatform.PlatformString(PlatformType.Android),
+        PlatformType.Ios => CurrentPlatform.PlatformString(Builds.PlatformType.Ios),
+        PlatformType.Android => CurrentPlatform.PlatformString(Builds.PlatformType.Android),
         _ => CurrentPlatform.PlatformString(CurrentPlatform.Type),
     };
 

@@ -92,4 +92,7 @@ public sealed class TapFingerView : Behaviour
                 Finger.GoHome();
         }
     }
+
+    /// <param name="Target">What is to be pressed.</param>
+    public sealed record Data(Button Target);
 }

@@ -8,6 +8,30 @@ public static class PlayerUtils
     /// <summary>From here on his hair is silver.</summary>
     public const int SilverAge = 50;
 
+    /// <summary>Years here are plain: they know no leap days.</summary>
+    private const int DaysInYear = 365;
+
+    /// <summary>Only those that are full.</summary>
+    public static int GetYears(TimeSpan span) => (int)(span.TotalDays / DaysInYear);
+
+    public static int GetOldTypeByAge(int age) => age switch
+    {
+        >= 1 and < 30 => 0,
+        >= 30 and < 40 => 1,
+        >= 40 and < 50 => 2,
+        >= 50 and < 60 => 3,
+
+        // Also before a life has begun.
+        _ => 4,
+    };
+
+    public static Emotion GetEmotionByJoy(float joy) => joy switch
+    {
+        < 30 => Emotion.Sad,
+        < 70 => Emotion.Neutral,
+        _ => Emotion.Happy,
+    };
+
     /// <summary>The step of age that the hero's looks go by.</summary>
     public static int GetOldStepByAge(int age) => age is >= 1 and < GrownStep ? YoungStep : GrownStep;
 }

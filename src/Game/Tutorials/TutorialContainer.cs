@@ -44,3 +44,15 @@ public sealed class TutorialEventsContainer
 
     public Subject<Unit> TutorialCancelSubject { get; } = new();
 }
+
+/// <summary>Holds nothing: the tutorials have records of their own.</summary>
+public static class TutorialContainer
+{
+    public sealed class Static;
+
+    public sealed class Dynamic;
+
+    public sealed class Persistent;
+
+    public sealed class Events;
+}

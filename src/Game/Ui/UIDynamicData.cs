@@ -19,7 +19,7 @@ public sealed class UIDynamicData
     public Placement? WindowCanvas;
     public Placement? TutorialCanvas;
 
-    /// <summary>A view is gone, or somebody wanted to remove one that wasn't open.</summary>
+    /// <summary>Somebody wants a view removed, open or not; and once more when one that was open is gone.</summary>
     public readonly Subject<ViewType> ClosedViewStream = new();
 
     public readonly Subject<ViewType> OpenedViewStream = new();

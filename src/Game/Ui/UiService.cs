@@ -23,7 +23,7 @@ public sealed partial class UiService : IService
         FindParts();
         ViewService = new TovlinViewService(new TovlinTypedViewFactory(), new CoroutineService(), api, context);
 
-        // One stream under two names; whoever subscribes from now on hears every closed view.
+        // One stream under two names; it tells of every closed view twice, before it goes and after.
         _uiEvents.OnScreenHidden = _uiDynamic.ClosedViewStream;
         _uiEvents.OnScreenReady.Subscribe(OnOpened);
         _uiEvents.OnScreenHidden.Subscribe(viewType => _uiDynamic.OpenedViewTypes.Remove(viewType));
@@ -67,7 +67,11 @@ public sealed partial class UiService : IService
         where TData : ViewData, new()
     {
         data ??= new();
-        data.onComplete += static view => (view.Content.LocalScale, view.InteractableContent.Alpha) = (new Vector3(0.6f, 0.3f, 1), 0);
+        data.onComplete += static view =>
+        {
+            view?.Content.LocalScale = new Vector3(0.6f, 0.3f, 1);
+            view?.InteractableContent.Alpha = 0;
+        };
         if (await Show(viewType, data) is not { } view)
             return;
         var closed = false;

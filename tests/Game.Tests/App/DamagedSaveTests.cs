@@ -117,7 +117,7 @@ public sealed class DamagedSaveTests : IDisposable
         for (WorldOptions? options = new() { DataFolder = folder }; options is not null; tries++)
         {
             using var world = new World(options);
-            var start = GameStart.Run(world);
+            var start = TovlinBootstrapInstaller.Run(world);
             ApplicationRoot.Context!.Events.SaveLoad.BeforeGameStart += () => throw new InvalidOperationException("a fault of the game");
             world.WaitFor(() => start.IsFaulted);
             world.Life.Quit();

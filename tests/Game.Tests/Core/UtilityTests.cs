@@ -134,11 +134,9 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_text_with_too_many_gaps_is_shown_as_it_is()
+    public void A_text_with_too_many_gaps_fails()
     {
-        using var log = new LogBook();
         Assert.Equal("3 of 7", "{0} of {1}".Format(3, 7));
-        Assert.Equal("{0} of {1}", "{0} of {1}".Format(3));
-        Assert.Single(log.Errors);
+        Assert.Throws<FormatException>(() => "{0} of {1}".Format(3));
     }
 }

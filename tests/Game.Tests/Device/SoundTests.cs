@@ -56,6 +56,7 @@ public sealed class SoundTests : IDisposable
         game.World.Step();
         sounds.Play("Click");
         Assert.Equal(1, Heard);
+        Assert.Contains(game.Lines, line => line.Text == "AudioClip not found: nothing 19");
     }
 
     [Fact]
@@ -89,7 +90,7 @@ public sealed class SoundTests : IDisposable
     public void Other_music_leads_the_old_one_out_and_ends_its_list()
     {
         UseShortPieces();
-        music.Play([new("a", new() { FadeTime = 0.2f }), new("b", new())]);
+        music.Play([new("a", new() { Volume = 1, FadeTime = 0.2f }), new("b", new())]);
         game.World.Run(0.5);
         music.Play(new Track("c", new() { Loop = true, Volume = 0.5f }));
         game.World.Run(0.15);
@@ -105,12 +106,12 @@ public sealed class SoundTests : IDisposable
         UseShortPieces();
         music.Play(new Track("a", new() { Loop = true, Volume = 0.6f }));
         game.World.Run(0.5);
-        music.Fade(0.1f);
+        music.Fade(0.1f).Forget();
         game.World.Run(0.5);
-        music.Fade(0);
+        music.Fade(0).Forget();
         game.World.Run(1.5);
         Assert.Equal(0.1f, Music.Source.Volume, 3);
-        music.UnFade();
+        music.UnFade().Forget();
         game.World.Run(1.5);
         Assert.Equal(0.6f, Music.Source.Volume, 3);
     }
@@ -131,9 +132,34 @@ public sealed class SoundTests : IDisposable
     public void Of_several_clips_none_comes_twice_in_a_row()
     {
         var table = new SoundAssetReferences { Sounds = { ["step"] = ["Click", "Process", "Stop1"] } };
-        var played = Enumerable.Range(0, 50).Select(_ => table.GetClip("step")!.Name).ToList();
+        var played = Enumerable.Range(0, 50).Select(_ => table.GetClip("step").Result!.Name).ToList();
         Assert.Equal(3, played.Distinct().Count());
         Assert.DoesNotContain(played.Zip(played.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void The_piece_that_plays_begins_anew_when_it_is_asked_for_and_a_single_one_ends()
+    {
+        UseShortPieces();
+        for (var round = 0; round < 2; round++)
+        {
+            game.Api.Audio.PlayTracks(new() { Path = "a" });
+            game.World.Run(2);
+            Assert.InRange(Music.Source.Position, 1.5, 2);
+        }
+
+        game.World.Run(2);
+        Assert.False(Music.IsPlaying);
+    }
+
+    [Fact]
+    public void A_sound_that_is_not_in_the_build_is_loaded_when_it_is_first_heard()
+    {
+        var table =
+            new SoundAssetReferences { AddressableSounds = { new() { Key = "far", Clips = { new() { Reference = new("Click") } } } } };
+        var clip = table.GetClip("far");
+        game.World.Run(0.2);
+        Assert.True(clip is { IsCompletedSuccessfully: true, Result.Name: "Click" });
     }
 
     private void Load(PersistentData data)

@@ -13,7 +13,7 @@ internal sealed class WholeGame : IDisposable
         World = new(new() { DataFolder = dataFolder, Clock = Clock });
         World.Device.IsDevelopment = isDevelop;
         Log.Written += Listen;
-        Starting = GameStart.Run(World);
+        Starting = TovlinBootstrapInstaller.Run(World);
     }
 
     public World World { get; private set; }
@@ -69,7 +69,7 @@ internal sealed class WholeGame : IDisposable
         World.Life.Quit();
         World.Dispose();
         World = new(options);
-        Starting = GameStart.Run(World);
+        Starting = TovlinBootstrapInstaller.Run(World);
     }
 
     private void Listen(LogEntry entry) => Lines.Add(entry);

@@ -26,12 +26,6 @@ public static class CurrentBuildType
     public static bool IsDevelop => TwDebug.ShowDebugOptions;
 }
 
-/// <summary>The number of this build; saves and received tables remember it.</summary>
-public static class CurrentBundleVersion
-{
-    public const int Version = 6595;
-}
-
 /// <summary>A setting with one value for players and one for developers.</summary>
 public sealed class ValueByBuildType<T>
 {

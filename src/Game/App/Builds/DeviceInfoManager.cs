@@ -15,5 +15,11 @@ public sealed class DeviceInfoManager
 public static class AndroidVersionManager
 {
     /// <summary>The level of the phone system; 0 on a desktop, where notifications need no permission.</summary>
-    public static int GetAndroidVersion() => 0;
+    public static int GetAndroidVersion()
+    {
+        var level = World.Current.Device.SystemLevel;
+        if (level > 0)
+            Log.Info($"Device Android Version: {level}");
+        return level;
+    }
 }

@@ -26,3 +26,15 @@ public sealed class SettingsEventsContainer
     public ReadOnlyReactiveProperty<bool> MuteSound = null!;
     public ReadOnlyReactiveProperty<bool> MuteNotifications = null!;
 }
+
+/// <summary>Holds nothing: the settings have records of their own.</summary>
+public static class SettingContainer
+{
+    public sealed class Static;
+
+    public sealed class Dynamic;
+
+    public sealed class Persistent;
+
+    public sealed class Events;
+}

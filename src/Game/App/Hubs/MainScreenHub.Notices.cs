@@ -58,17 +58,14 @@ public sealed partial class MainScreenHub
         _services.InGameNotification.AddNotification(new()
         {
             Type = GameNotificationType.Story,
-            Description = Text("notice.story"),
-            Icon = "Story",
             Duration = StoryNoticeSeconds,
             AutoCancelCheck = () => IsTutorialRun || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
             CancelAction = RestFromStories,
             ClickAction = () =>
             {
-                _nextStoryWithoutTimer = true;
+                NextStoryWithoutTimer = true;
                 RestFromStories();
                 _services.Analytic.OnStoryButtonClicked();
-                GoHome();
             },
         });
     }
@@ -90,13 +87,6 @@ public sealed partial class MainScreenHub
             return false;
         previous = Time.RealElapsed;
         return true;
-    }
-
-    /// <summary>Where the story happens.</summary>
-    private void GoHome()
-    {
-        foreach (var page in _services.List.OfType<BaseScreenService2>())
-            page.Hide();
     }
 
     private void RestFromStories() => _storyCheckCooldown = 2 * StoryCheckDays;

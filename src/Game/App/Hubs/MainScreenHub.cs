@@ -35,6 +35,18 @@ public sealed partial class MainScreenHub : IHub
         Skipped,
     }
 
+    /// <summary>The next story needn't wait for its turn. Writing anything asks for that; reading uses it up.</summary>
+    public bool NextStoryWithoutTimer
+    {
+        get
+        {
+            var isAsked = _nextStoryWithoutTimer;
+            _nextStoryWithoutTimer = false;
+            return isAsked;
+        }
+        set => _nextStoryWithoutTimer = true;
+    }
+
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
@@ -103,7 +115,7 @@ public sealed partial class MainScreenHub : IHub
             return;
         await _api.ShowChangeProperty();
         CheckPlayerPhrases();
-        if (character.NextCharacterMainMenuDialog.Count == 0 || character.IsPhraseInProcess.Value || _api.Persona.HasGuest)
+        if (character.NextCharacterMainMenuDialog.Count == 0 || character.IsPhraseInProcess.Value)
             return;
         character.IsPhraseInProcess.Value = true;
         Speak().Forget("letting the hero speak");
@@ -124,13 +136,8 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>The order is the urgency. What a player does meanwhile may switch touch off, so each step asks anew.</summary>
     private async Task<Day> ShowWindow()
     {
-        if (IsTouchOn && _nextStoryWithoutTimer)
-        {
-            _nextStoryWithoutTimer = false;
-            if (await _api.Story.TryShow())
-                return Day.Story;
-        }
-
+        if (IsTouchOn && NextStoryWithoutTimer && await _api.Story.TryShow())
+            return Day.Story;
         if (IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();

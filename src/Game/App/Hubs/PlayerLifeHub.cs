@@ -111,6 +111,13 @@ public sealed class PlayerLifeHub : IHub
         return isAnswerFree || answer;
     }
 
+    // For developers: the second chance, without the death.
+    public void _ReanimationHealth() => TrySurvive(DeathType.Health).Forget();
+
+    public void _ReanimationJoy() => TrySurvive(DeathType.Joy).Forget();
+
+    public void _ReanimationAge() => TrySurvive(DeathType.Age).Forget();
+
     public void ReviveChar(DeathType type)
     {
         if (type is DeathType.Health or DeathType.Joy)

@@ -6,7 +6,7 @@ namespace Tovlin.App.Hubs;
 /// Pays the player: what is shown plays a sound and flies to its counter, what is silent is simply there. Money is booked as
 /// income at once; it lies in the purse when it has arrived.
 /// </summary>
-public sealed class RewardHub : IHub
+public sealed partial class RewardHub : IHub
 {
     private const int PauseBeforeExtrasMs = 400;
     private const float LeastInterstitialReward = 100;
@@ -99,15 +99,14 @@ public sealed class RewardHub : IHub
         _context.Events.MoneyGun.OnCollect.OnNext((money, gun.SpentTime));
     }
 
-    /// <summary>Pays what the first reward shows as money, whatever its kind; further money counts as money, the rest is granted.</summary>
+    /// <summary>Pays what the first reward shows as money, whatever its kind. The others don't count.</summary>
     public void ApplyChallegesReward(int day, List<SimpleRewardPrototype> rewardPrototypes)
     {
-        if (_rewardService.CreateReward(rewardPrototypes) is not [var first, .. var others])
+        if (_rewardService.CreateReward(rewardPrototypes) is not [var first, ..])
             return;
         var money = first.Info?.Value ?? 0;
         _services.Analytic.OnChallengesClaim(day, (long)money);
         ApplyMoneyReward(money, AccountingType.challenge);
-        _rewardService.Grant(others);
     }
 
     public void ApplyDailyReward(List<SimpleRewardPrototype> rewards, DailyRewardPrototype prototype, int circle) =>

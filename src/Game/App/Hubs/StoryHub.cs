@@ -31,12 +31,14 @@ public sealed class StoryHub : IHub, IService
         _api = context.Api;
         _services = context.Services;
         _storyDynamic = context.DynamicData.StoryEvents;
-        context.Events.Work.OnWorkChanged.Subscribe(work => OnWorkLevelUpdated(work?.Level ?? 0));
+        context.Events.Work.OnWorkChanged.Where(work => work is not null).Subscribe(work => OnWorkLevelUpdated(work!.Level));
     }
 
     /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
-    public async Task<bool> TryShow()
+    /// <param name="hardShow">Makes no difference.</param>
+    public async Task<bool> TryShow(bool hardShow = false)
     {
+        _ = hardShow;
         if (IsShowing)
             return false;
         Stories.TryPushAutoStory();
@@ -60,10 +62,11 @@ public sealed class StoryHub : IHub, IService
         return Task.CompletedTask;
     }
 
+    /// <summary>There is one screen for stories: this one waits until it is free.</summary>
     public async Task Show(StoryEvent story, bool haveAd)
     {
-        if (IsShowing)
-            return;
+        while (IsShowing)
+            await Flow.NextFrame();
         IsShowing = true;
         try
         {
@@ -136,6 +139,12 @@ public sealed class StoryHub : IHub, IService
 
     public void PushAutoStory() => Stories.TryPushAutoStory();
 
+    /// <summary>A story's conditions are built with the story itself; nothing is left to do here.</summary>
+    public void GenerateConditions(StoryEventPrototype prototype) => _ = prototype;
+
+    /// <inheritdoc cref="StoryScreenService.TestShow"/>
+    public void TestShow(string storyId) => _services.StoryScreenService.TestShow(storyId);
+
     public void RemoveAds() => _storyDynamic.RemoveAds = true;
 
     public void OnWorkLevelUpdated(int level) => Stories.RemoveOldStories(level);
@@ -176,11 +185,12 @@ public sealed class StoryHub : IHub, IService
             action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
         var result = Stories.GenerateReward(story, action);
-        var haveReroll = Features is { HaveStoryReroll: true } && !story.Manual;
+        var haveReroll = _storyDynamic.HaveReroll && !story.Manual;
         var choice = action.Type == OptionType.empty
             ? StoryScreenResult.Closed
             : await screen.DoShowResult(result, !_storyDynamic.RemoveAds, haveReroll);
-        await screen.HideAsync();
+        if (choice != StoryScreenResult.None)
+            await screen.HideAsync();
         if (choice == StoryScreenResult.ReRoll)
         {
             Stories.CompleteWorkBranchesReward(result);

@@ -74,6 +74,9 @@ public sealed partial class UiToolsHub
 
     public void ButtonText(UIButton? button, string text) => _uiTools.ButtonText(button, text);
 
+    /// <inheritdoc cref="UiToolsService.GetSprite"/>
+    public PanelLook? GetSprite(string name) => _uiTools.GetSprite(name);
+
     public void DoSprite(Image? image, string key, float alpha = 1) => _uiTools.DoSprite(image, key, alpha);
 
     public void SetSprite(Image? image, string key, float alpha = 1) => _uiTools.SetSprite(image, key, alpha);

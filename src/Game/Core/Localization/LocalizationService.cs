@@ -38,8 +38,9 @@ public sealed class LocalizationService : IService
     }
 
     /// <summary>The service of the running game.</summary>
-    public static LocalizationService Instance =>
-        World.Current.Slot<Holder>().Service ?? throw new InvalidOperationException("The texts are not set up yet.");
+    public static LocalizationService Instance => InstanceOrNull ?? throw new InvalidOperationException("The texts are not set up yet.");
+
+    public static LocalizationService? InstanceOrNull => World.Current.Slot<Holder>().Service;
 
     /// <summary>Changes when the texts of the new language are there. Unknown until the game has chosen one.</summary>
     public ReadOnlyReactiveProperty<Language> CurrentLanguage => _currentLanguage;

@@ -45,6 +45,9 @@ public static class Currencies
 /// </summary>
 public static class NumberMinifier
 {
+    /// <summary>The letters for each third power of ten, from 3 to 999.</summary>
+    public static IReadOnlyDictionary<int, string> Abbreviations { get; } = Enumerable.Range(1, 333).ToDictionary(n => 3 * n, Letters);
+
     /// <param name="value">Written out below a thousand, and when it is negative.</param>
     /// <param name="endlOnWord">Puts the letters on a line of their own.</param>
     /// <param name="customSep">What stands before the letters otherwise.</param>
@@ -59,7 +62,7 @@ public static class NumberMinifier
         var thousands = 1;
         while (value >= PowerOf(thousands + 1))
             thousands++;
-        return Written(value / PowerOf(thousands), digits) + (endlOnWord ? "\r\n" : customSep) + Letters(thousands);
+        return Written(value / PowerOf(thousands), digits) + (endlOnWord ? "\r\n" : customSep) + Abbreviations[3 * thousands];
     }
 
     /// <summary>Halves are rounded up, which the format alone doesn't do.</summary>

@@ -4,21 +4,8 @@ namespace Tovlin.Core.Utils;
 
 public static class StringExtensions
 {
-    /// <summary>
-    /// Fills "{0}", "{1}" and so on. A text that asks for more than there is, which a translation easily does, is shown as it is.
-    /// </summary>
-    public static string Format(this string format, params object?[] args)
-    {
-        try
-        {
-            return string.Format(CultureInfo.CurrentCulture, format, args);
-        }
-        catch (FormatException e)
-        {
-            Log.Error($"\"{format}\" does not go with {args.Length} values: {e.Message}");
-            return format;
-        }
-    }
+    /// <summary>Fills "{0}", "{1}" and so on. Fails for a text that asks for more than there is.</summary>
+    public static string Format(this string format, params object?[] args) => string.Format(CultureInfo.CurrentCulture, format, args);
 
     public static int ParseInt(this string? text) => text.ToInt();
 

@@ -20,10 +20,10 @@ public static class TaskExtensions
     }
 
     /// <summary>Ends when the token is cancelled, and not before.</summary>
-    public static Task WhenCanceled(this CancellationToken token)
+    public static Task<bool> WhenCanceled(this CancellationToken token)
     {
-        var cancelled = new TaskCompletionSource();
-        token.Register(cancelled.SetResult);
+        var cancelled = new TaskCompletionSource<bool>();
+        token.Register(() => cancelled.SetResult(true));
         return cancelled.Task;
     }
 

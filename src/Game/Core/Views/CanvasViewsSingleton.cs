@@ -14,6 +14,8 @@ public sealed class CanvasViewsSingleton : Singleton.BehaniourBase
     [Wired]
     private List<TypedView> _preInstantiatedViews = [];
 
+    public ViewsScriptableObject ViewsAsset => field ??= World.Resources.Config<ViewsScriptableObject>("ViewsAsset") ?? new();
+
     /// <summary>The oldest first.</summary>
     public List<ShowRequset> ShowRequests { get; } = [];
 

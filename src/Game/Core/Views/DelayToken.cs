@@ -57,14 +57,14 @@ public sealed class DelayToken(bool needDelay, string reason) : IDisposableToken
 
 public static class DelaTokenExtensions
 {
-    public static void RemoveDisposed(this List<IDisposableToken> tokens) => tokens.RemoveAll(token => token.IsDisposed);
+    public static void RemoveDisposed(this List<IDisposableToken> tokens) => tokens.RemoveAll(IsGone);
 
     /// <summary>Whether nothing holds windows back any more. What was disposed goes as far as the search gets, newest first.</summary>
     public static bool AreDoneAndRemoveDisposed(this List<IDisposableToken> tokens)
     {
         for (var i = tokens.Count - 1; i >= 0; i--)
         {
-            if (tokens[i].IsDisposed)
+            if (IsGone(tokens[i]))
                 tokens.RemoveAt(i);
             else if (!tokens[i].IsDone)
                 return false;
@@ -72,4 +72,6 @@ public static class DelaTokenExtensions
 
         return true;
     }
+
+    private static bool IsGone(IDisposableToken? token) => token is null or { IsDisposed: true };
 }

@@ -8,10 +8,20 @@ public interface IViewService : IService
     /// <summary>Grows whenever a view was shown or removed.</summary>
     ReactiveProperty<int> WindowStackVersion { get; }
 
+    /// <summary>It takes wishes at any time; those that can't be met yet wait.</summary>
+    bool ReadyToShow { get; }
+
     /// <summary>Null when the wish was dropped.</summary>
     ShowRequset? Show(ViewType viewType, ViewData? data);
 
     bool Exists(ViewType viewType);
+
+    /// <summary>The open view of that type; none, and an error in the log, when there is none.</summary>
+    T? FindView<T>(ViewType viewType)
+        where T : TypedView;
+
+    /// <summary>Removes every view, one after the other, the one on top last.</summary>
+    Task RemoveAllLoadedViews();
 
     /// <param name="onRemoved">Learns whether such a view was open.</param>
     bool Remove(ViewType viewType, Action<bool>? onRemoved = null);

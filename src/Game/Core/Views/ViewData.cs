@@ -10,8 +10,8 @@ public class ViewData
 
     public virtual bool IsAnimatedTransition { get; set; } = true;
 
-    /// <summary>Gets the view before it is set up and seen.</summary>
-    public Action<TypedView>? onComplete;
+    /// <summary>Gets the view before it is set up and seen; none when it could not be made.</summary>
+    public Action<TypedView?>? onComplete;
 
     /// <summary>Asked when the player closes the view. True keeps it open.</summary>
     public Func<bool>? OnViewClose;

@@ -48,9 +48,12 @@ public sealed class AudioHub : IHub
 
     public void PlaySlotsStart() => Play(TVAudioPaths.UIGroup.SlotsStart);
 
-    /// <param name="tool">The machine's own, which it slows down and stops.</param>
-    public void PlaySlotsSpin(AudioTool tool) =>
-        _soundService.Play(TVAudioPaths.UIGroup.SlotsSpin, new() { Volume = 0.6f, FadeTime = 0.5f }, tool);
+    /// <param name="tool">The machine's own, which is only marked: the sound plays where all sounds do.</param>
+    public void PlaySlotsSpin(AudioTool tool)
+    {
+        tool.Temp = true;
+        _soundService.Play(TVAudioPaths.UIGroup.SlotsSpin, new AudioParameters { Volume = 0.6f, FadeTime = 0.5f, AudioTool = tool });
+    }
 
     public void PlaySlotsWin() => Play(TVAudioPaths.UIGroup.SlotsJackpot, 0.8f);
 
@@ -68,12 +71,16 @@ public sealed class AudioHub : IHub
         Play(sound, 0.8f);
     }
 
-    /// <summary>One piece, until others are asked for.</summary>
-    public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track, loop: true));
+    /// <summary>One piece, once.</summary>
+    public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track, loop: false));
 
     /// <summary>The music of the main screen. A single piece goes round without a seam.</summary>
-    public void PlayGameMusics() =>
-        _musicService.Play([.. Config.MainWindow.Select(piece => ToTrack(piece, Config.MainWindow.Count == 1))]);
+    /// <param name="volume">Makes no difference: each piece has its own.</param>
+    public void PlayGameMusics(float volume = 1)
+    {
+        _ = volume;
+        _musicService.Play(Config.MainWindow.Select(piece => ToTrack(piece, Config.MainWindow.Count == 1)));
+    }
 
     public void PlayMoneyGunTrack()
     {
@@ -81,9 +88,9 @@ public sealed class AudioHub : IHub
             PlayTracks(track);
     }
 
-    public void FadeMusic() => _musicService.Fade(0);
+    public void FadeMusic() => _musicService.Fade(0).Forget();
 
-    public void UnFadeMusic() => _musicService.UnFade();
+    public void UnFadeMusic() => _musicService.UnFade().Forget();
 
     private static Track ToTrack(TrackData data, bool loop) =>
         new(data.Path, new() { Volume = data.Volume, FadeTime = MusicService.DefaultParameters.FadeTime, Loop = loop });

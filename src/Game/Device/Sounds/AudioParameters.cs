@@ -1,11 +1,15 @@
 namespace Tovlin.Device.Sounds;
 
 /// <summary>How a sound is to be played.</summary>
-public sealed record AudioParameters
+public sealed record AudioParameters()
 {
     public static readonly AudioParameters Default = new();
 
-    public float Volume { get; init; } = 1;
+    public AudioParameters(float volume, bool loop, float fadeTime, bool randomStart, bool startWhereFinished)
+        : this() => (Volume, Loop, FadeTime, RandomStart, StartWhereFinished) = (volume, loop, fadeTime, randomStart, startWhereFinished);
+
+    /// <summary>1 and everything above it is full.</summary>
+    public float Volume { get; init; } = 100;
 
     public bool Loop { get; init; }
 
@@ -19,4 +23,7 @@ public sealed record AudioParameters
     public bool StartWhereFinished { get; init; }
 
     public float Pitch { get; init; } = 1;
+
+    /// <summary>The tool of whoever asked for the sound. It is only carried along.</summary>
+    public AudioTool? AudioTool { get; init; }
 }

@@ -9,6 +9,12 @@ public sealed class AudioTool : Component
     private readonly Dictionary<SoundClip, double> _playbackResumeTime = [];
     private AudioParameters _audioParameters = AudioParameters.Default;
 
+    /// <summary>The key under which its clip was loaded, and is given back.</summary>
+    public string Path { get; set; } = "";
+
+    /// <summary>It belongs to something that passes.</summary>
+    public bool Temp { get; set; }
+
     public AudioSource Source => field ??= Object.GetOrAdd<AudioSource>();
 
     public bool IsPlaying => !IsDestroyed && Source.IsPlaying;

@@ -1,7 +1,12 @@
 namespace Tovlin.Device.Sounds;
 
+public interface IAudioToolFactory
+{
+    AudioTool Create(string baseName);
+}
+
 /// <summary>Makes tools that play sounds. They last as long as the game.</summary>
-public sealed class AudioToolFactory
+public sealed class AudioToolFactory : IAudioToolFactory
 {
     private SceneObject? _parent;
     private int _toolsCount;

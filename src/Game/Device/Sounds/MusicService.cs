@@ -1,7 +1,6 @@
 using System.Threading;
 using R3;
 using Tovlin.Engine.Audio;
-using Tovlin.Engine.Storage;
 
 namespace Tovlin.Device.Sounds;
 
@@ -11,108 +10,110 @@ public sealed record Track(string Path, AudioParameters Parameters);
 /// <summary>The music in the background: one piece after another. What is asked for before the save is loaded begins then.</summary>
 public sealed class MusicService : IService
 {
-    public static readonly AudioParameters DefaultParameters = new() { FadeTime = 0.2f, StartWhereFinished = true };
+    public static readonly AudioParameters DefaultParameters = new() { Volume = 1, FadeTime = 0.2f, StartWhereFinished = true };
 
     public static readonly AudioParameters DefaultLoopParameters = DefaultParameters with { Loop = true };
 
     private const string _baseSourceName = "Music Service Source";
     private const float DimSeconds = 1;
 
-    private readonly AudioToolFactory _audioToolFactory;
-    private readonly RemoteAssetService _assets;
+    private readonly IAudioToolFactory _audioToolFactory;
+    private readonly IAssetProvider<SoundClip> _audioClipAssetProvider;
+    private readonly INextClipProvider _nextClipProvider = new NextInListClipProvider();
     private readonly ReactiveProperty<bool> _mute = new(false);
     private AudioTool? _audioTool;
-    private AssetHandle<SoundClip>? _clip;
     private CancellationTokenSource? _cancellationTokenSource;
     private float _pitch = 1;
     private float _lastVolume = 1;
     private bool _isFade;
 
-    public MusicService(AudioToolFactory factory, RemoteAssetService assets, Context context)
+    public MusicService(IAudioToolFactory factory, IAssetProvider<SoundClip> clips, Context context)
     {
-        (_audioToolFactory, _assets) = (factory, assets);
+        (_audioToolFactory, _audioClipAssetProvider) = (factory, clips);
         context.Events.Settings.MuteMusic = _mute;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += data => data.Settings.MuteMusic = _mute.Value;
+        context.Events.Lifecycle.OnApplicationQuit.Take(1).Subscribe(_ => _cancellationTokenSource?.Cancel());
         context.Events.TimeManagement.TimeStateChanged.Subscribe(OnTimeControlChanged);
     }
 
     /// <summary>Muted music runs on, unheard.</summary>
     public void SetMute(bool mute) => _mute.Value = mute;
 
-    public void Play(string path, bool loop) => Play(new Track(path, loop ? DefaultLoopParameters : DefaultParameters));
+    public void Play(string path, bool loop) => PlayAsync(path, loop).Forget($"playing {path}");
+
+    /// <summary>Ends when the piece has come in, or other music has taken its place.</summary>
+    public Task PlayAsync(string path, bool loop) => PlaySingle(new(path, loop ? DefaultLoopParameters : DefaultParameters));
+
+    public void Play(string path, AudioParameters? parameters) => Play(new Track(path, parameters ?? DefaultParameters));
 
     public void Play(Track track) => PlaySingle(track).Forget($"playing {track.Path}");
 
     /// <summary>One after the other, and again from the first.</summary>
-    public void Play(IReadOnlyList<Track> tracks) => PlayList(tracks).Forget("playing the music");
+    public void Play(IEnumerable<Track> tracks) => PlayList([.. tracks]).Forget("playing the music");
 
-    /// <summary>Makes the music step back until <see cref="UnFade"/>.</summary>
-    public void Fade(float volume)
+    /// <summary>Makes the music step back until <see cref="UnFade"/>. It doesn't wait for that.</summary>
+    public Task Fade(float volume) => Dim(true, volume);
+
+    public Task UnFade() => Dim(false, _lastVolume);
+
+    private Task Dim(bool isFade, float volume)
     {
-        if (_isFade)
-            return;
-        _isFade = true;
-        _audioTool?.Source.VolumeTo(volume, DimSeconds);
+        if (_isFade != isFade)
+            _audioTool?.Source.VolumeTo(volume, DimSeconds);
+        _isFade = isFade;
+        return Task.CompletedTask;
     }
 
-    public void UnFade()
-    {
-        if (!_isFade)
-            return;
-        _isFade = false;
-        _audioTool?.Source.VolumeTo(_lastVolume, DimSeconds);
-    }
+    private Task PlaySingle(Track track) => Replace((tool, cancel) => Change(tool, track, cancel));
 
-    private async Task PlaySingle(Track track)
+    private Task PlayList(IReadOnlyList<Track> tracks) => Replace(async (tool, cancel) =>
     {
-        var tool = await WhenReady();
-        await Change(tool, track, TaskExtensions.RefreshToken(ref _cancellationTokenSource));
-    }
-
-    private async Task PlayList(IReadOnlyList<Track> tracks)
-    {
-        var tool = await WhenReady();
-        var cancel = TaskExtensions.RefreshToken(ref _cancellationTokenSource);
-        for (var i = 0; i < tracks.Count; i = (i + 1) % tracks.Count)
+        for (var index = -1; tracks.Count > 0;)
         {
-            await Change(tool, tracks[i], cancel);
-            while (tool.IsPlaying)
+            index = _nextClipProvider.GetNextIndex(index, tracks);
+            await Change(tool, tracks[index], cancel);
+            do
                 await Flow.Delay(1000, cancel);
+            while (tool.IsPlaying);
         }
-    }
+    });
 
-    private async Task<AudioTool> WhenReady()
+    /// <summary>Calls off what was asked for before, and plays until it is called off itself.</summary>
+    private async Task Replace(Func<AudioTool, CancellationToken, Task> play)
     {
         await Flow.Until(() => _audioTool is not null);
-        return _audioTool!;
-    }
-
-    /// <summary>Leads the old piece out and the new one in. The same one simply goes on.</summary>
-    private async Task Change(AudioTool tool, Track track, CancellationToken cancel)
-    {
-        _lastVolume = track.Parameters.Volume;
-        if (tool.IsPlaying && tool.ClipName == track.Path)
-        {
-            tool.Source.Loop = track.Parameters.Loop;
-            tool.Source.VolumeTo(_lastVolume, track.Parameters.FadeTime);
-            return;
-        }
-
-        var next = _assets.Load<SoundClip>(track.Path);
+        var cancel = TaskExtensions.RefreshToken(ref _cancellationTokenSource);
         try
         {
-            var clip = await next.Task;
+            await play(_audioTool!, cancel);
+        }
+        catch (OperationCanceledException) when (cancel.IsCancellationRequested)
+        {
+            // Other music was asked for, or the game ends.
+        }
+    }
+
+    /// <summary>Leads the old piece out and the new one in, also when they are the same.</summary>
+    private async Task Change(AudioTool tool, Track track, CancellationToken cancel)
+    {
+        var needless = track.Path;
+        try
+        {
+            var clip = await _audioClipAssetProvider.Load(track.Path) ?? throw new FileNotFoundException($"There is no {track.Path}");
+            cancel.ThrowIfCancellationRequested();
             if (tool.IsPlaying)
                 await tool.FadeVolume(0, cancel);
-            cancel.ThrowIfCancellationRequested();
+            (needless, tool.Path) = (tool.Path, track.Path);
             tool.Play(clip, track.Parameters with { Pitch = _pitch });
-            (next, _clip) = (_clip, next);
         }
         finally
         {
-            next?.Release();
+            _audioClipAssetProvider.Release(needless);
         }
+
+        _lastVolume = track.Parameters.Volume;
+        await tool.FadeVolume(_lastVolume, cancel);
     }
 
     private void OnLoad(PersistentData data)

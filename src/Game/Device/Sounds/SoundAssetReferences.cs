@@ -2,23 +2,73 @@ using Tovlin.Engine.Audio;
 
 namespace Tovlin.Device.Sounds;
 
+/// <summary>Where the clips of a name were found.</summary>
+public enum SoundStorage
+{
+    InBuild = 0,
+    AddressableReference = 1,
+    Unknown = 2,
+    NotFound = 3,
+}
+
 /// <summary>Which sounds answer to a name. A name without an entry means the sound of that name.</summary>
-public sealed class SoundAssetReferences
+public sealed class SoundAssetReferences : ISoundScriptable
 {
     public const string FILE_NAME = "Sound_Scriptable";
 
-    private readonly Dictionary<string, int> _lastIndices = [];
-
     public Dictionary<string, List<string>> Sounds = [];
 
-    public IReadOnlyList<string> ClipsOf(string key) => Sounds.GetValueOrDefault(key) ?? [key];
+    /// <summary>Those that are loaded when they are first heard.</summary>
+    public List<SoundAddressable> AddressableSounds = [];
 
-    /// <summary>One of several at random, never the same twice in a row; null when there is none.</summary>
-    public SoundClip? GetClip(string key)
+    private readonly Dictionary<string, int> _lastIndices = [];
+    private readonly CachedSoundDictionary _cachedIds = [];
+
+    public IReadOnlyList<string> ClipsOf(string key) => Sounds.GetValueOrDefault(key) ?? (RemoteOf(key) is null ? [key] : []);
+
+    /// <summary>One of several at random, never the same twice in a row. A name that has none is not looked for again.</summary>
+    public async Task<SoundClip?> GetClip(string key)
+    {
+        var storage = _cachedIds.TryGetValue(key, out var known) ? known : SoundStorage.Unknown;
+        if (storage == SoundStorage.NotFound)
+            return null;
+        if (storage != SoundStorage.AddressableReference && InBuild(key) is { } clip)
+        {
+            _cachedIds[key] = SoundStorage.InBuild;
+            return clip;
+        }
+
+        var remote = RemoteOf(key)?.GetRandom();
+        _cachedIds[key] = remote is null ? SoundStorage.NotFound : SoundStorage.AddressableReference;
+        if (remote is not null)
+            await remote.GetAsync(null);
+        return remote?.Result as SoundClip;
+    }
+
+    /// <summary>Sounds are small, and stay.</summary>
+    public void Release(string key)
+    {
+    }
+
+    private SoundAddressable? RemoteOf(string key) => AddressableSounds.Find(sound => sound.Key == key);
+
+    private SoundClip? InBuild(string key)
     {
         var last = _lastIndices.GetValueOrDefault(key, -1);
         var clip = TwGeneral.GetRandom(ClipsOf(key), ref last);
         _lastIndices[key] = last;
         return clip is null ? null : World.Current.Audio.Find(clip);
     }
+
+    public sealed class SoundAddressable
+    {
+        public string Key = "";
+        public List<RemoteAsset_Audio> Clips = [];
+
+        private int _lastIndex = -1;
+
+        public RemoteAsset_Audio? GetRandom() => TwGeneral.GetRandom(Clips, ref _lastIndex);
+    }
+
+    private sealed class CachedSoundDictionary : SerializableDictionary<string, SoundStorage>;
 }

@@ -1,4 +1,5 @@
 using R3;
+using Tovlin.Engine.Audio;
 
 namespace Tovlin.Device.Sounds;
 
@@ -12,17 +13,17 @@ public sealed class SoundService : ISoundService
     /// <summary>Seconds between two equal sounds.</summary>
     private const double _minimumInterval = 0.05;
 
-    private readonly AudioToolFactory _audioToolFactory;
-    private readonly RemoteAssetService _assets;
+    private readonly IAudioToolFactory _audioToolFactory;
+    private readonly IAssetProvider<SoundClip> _audioClipAssetProvider;
     private readonly ReactiveProperty<bool> _mute = new(false);
     private readonly Stack<AudioTool> _sourcePool = new();
     private readonly Dictionary<string, double> _lastPlayed = [];
     private readonly AudioParameters _defaultParameters = new() { Volume = 0.6f };
-    private SoundAssetReferences? _sounds;
+    private Task? _setup;
 
-    public SoundService(AudioToolFactory factory, RemoteAssetService assets, Context context)
+    public SoundService(IAudioToolFactory factory, IAssetProvider<SoundClip> clips, Context context)
     {
-        (_audioToolFactory, _assets) = (factory, assets);
+        (_audioToolFactory, _audioClipAssetProvider) = (factory, clips);
         context.Events.Settings.MuteSound = _mute;
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data).Forget("getting the sounds ready");
         context.Events.SaveLoad.BeforeDataSave += data => data.Settings.MuteSound = _mute.Value;
@@ -30,28 +31,22 @@ public sealed class SoundService : ISoundService
 
     public ReadOnlyReactiveProperty<bool> Mute => _mute;
 
-    private bool IsPlayAccessible => _sounds is not null && !_mute.Value;
+    /// <summary>A sound would be heard now.</summary>
+    public bool IsPlayAccessible => !_mute.Value && _sourcePool.Count > 0;
 
     public void SetMute(bool mute) => _mute.Value = mute;
 
-    public void Play(string key) => Play(key, _defaultParameters);
-
     public void Play(string key, float volume) => Play(key, _defaultParameters with { Volume = volume });
 
-    /// <param name="key">The sound's name.</param>
-    /// <param name="parameters">How it is played.</param>
-    /// <param name="on">Who wants to stop or slow the sound brings a tool of his own.</param>
-    public void Play(string key, AudioParameters parameters, AudioTool? on = null)
+    public void Play(string key, AudioParameters? parameters = null)
     {
         if (Time.RealElapsed - _lastPlayed.GetValueOrDefault(key, double.NegativeInfinity) < _minimumInterval)
             return;
         _lastPlayed[key] = Time.RealElapsed;
-        if (!IsPlayAccessible)
-            return;
-        if (on is not null)
-            Start(on, key, parameters);
-        else if (_sourcePool.TryPop(out var tool))
-            PlayOn(tool, key, parameters).Forget($"playing {key}");
+        if (IsPlayAccessible)
+            PlayOn(_sourcePool.Pop(), key, parameters ?? _defaultParameters).Forget($"playing {key}");
+        else if (World.Current.Device.IsDevelopment && !_mute.Value && _setup is { IsCompleted: true })
+            Logger.LogWarning("AudioSource pool is empty");
     }
 
     public async Task PlayDelayed(string key, int delayMs)
@@ -64,8 +59,15 @@ public sealed class SoundService : ISoundService
     {
         try
         {
-            Start(tool, key, parameters);
+            if (await _audioClipAssetProvider.Load(key) is not { } clip)
+            {
+                Log.Error($"AudioClip not found: {key}");
+                return;
+            }
+
+            tool.Play(clip, parameters);
             await Flow.While(() => tool.IsPlaying);
+            _audioClipAssetProvider.Release(tool.ClipName);
         }
         finally
         {
@@ -73,19 +75,16 @@ public sealed class SoundService : ISoundService
         }
     }
 
-    private void Start(AudioTool tool, string key, AudioParameters parameters)
-    {
-        if (_sounds!.GetClip(key) is { } clip)
-            tool.Play(clip, parameters);
-    }
-
-    private async Task OnLoad(PersistentData data)
+    private Task OnLoad(PersistentData data)
     {
         _mute.Value = data.Settings.MuteSound;
-        if (_sourcePool.Count > 0 || _sounds is not null)
-            return;
+        return _setup ??= Setup();
+    }
+
+    private async Task Setup()
+    {
+        await _audioClipAssetProvider.Initialization();
         for (var i = 0; i < MaxSoundCount; i++)
             _sourcePool.Push(_audioToolFactory.Create(_baseSourceName));
-        _sounds = await _assets.Load<SoundAssetReferences>(SoundAssetReferences.FILE_NAME).Task;
     }
 }

@@ -17,6 +17,9 @@ public sealed class StoryDynamicContainer
     public Queue<StoryEvent> ManualStories = [];
     public Queue<StoryEvent> WorkChoiceStories = [];
 
+    /// <summary>Stories that come by themselves may be tried a second time.</summary>
+    public bool HaveReroll;
+
     /// <summary>Stories of the present pack.</summary>
     public int CurrentConsecutiveShownEvents;
 

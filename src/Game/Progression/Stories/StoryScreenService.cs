@@ -54,6 +54,13 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         return await _result.Task;
     }
 
+    /// <summary>For developers: plays the story of this id, whether it is due or not.</summary>
+    public void TestShow(string storyId)
+    {
+        if (_context.StaticData.StoryEventPrototype.Data.TryGetValue(storyId, out var prototype))
+            _api.Story.Show(_api.Services.Story.CreateStory(prototype), haveAd: true).Forget($"trying out {storyId}");
+    }
+
     public Task HideContent() => FadeContent(0);
 
     public Task ShowContent() => FadeContent(1);

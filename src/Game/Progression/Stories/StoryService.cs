@@ -13,6 +13,7 @@ public sealed partial class StoryService : IService
         _context = context;
         _dynamic = context.DynamicData.StoryEvents;
         _events = context.Events.Story;
+        _dynamic.HaveReroll = context.StaticData.Features is { HaveStoryReroll: true };
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data.StoryEvents, isNewLife: false);
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;

@@ -104,9 +104,9 @@ public sealed partial class MainScreenService : IService
 
     public Task ShowUi() => FadeCanvas(1, ShowUiTime);
 
-    public void ShowAdBanner() => FitBanner(View?.AdBannerOffset ?? 0);
+    public void ShowAdBanner() => View?.SafeArea.ApplySafeArea(View.SafeArea.AdBannerOffset);
 
-    public void HideAdBanner() => FitBanner(0);
+    public void HideAdBanner() => View?.SafeArea.ApplySafeArea(0);
 
     /// <summary>Taps on the home pay from now on.</summary>
     public void ActivateTapArea()
@@ -197,13 +197,6 @@ public sealed partial class MainScreenService : IService
     }
 
     private void ProcessTap() => _tapService.ProcessTap(_dynamicData.Work.ModifiedSalary);
-
-    private void FitBanner(int height)
-    {
-        if (View is not { } view)
-            return;
-        view.SafeArea.ExtraBottom = height;
-    }
 
     private async Task FadeCanvas(float to, float duration)
     {

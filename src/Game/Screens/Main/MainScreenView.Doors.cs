@@ -85,7 +85,7 @@ public sealed partial class MainScreenView
     {
         _api.BattlePass.FillAlert(BattlePassAlert, BattlePassButton.Object);
         BindClick(AdsButton, ShowSalaryAds);
-        BindClick(StoryEventButton, () => _api.Executor.AddToQueue(_api.Story.TryShow));
+        BindClick(StoryEventButton, () => _api.Executor.AddToQueue(() => _api.Story.TryShow()));
         Subscribe(_events.Story.OnNextStoryEventAvailable, CheckStoryEventButton, andInvoke: true);
         Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
         BindClick(BattlePassButton, ShowBattlePassWindow);

@@ -14,10 +14,7 @@ public sealed partial class MainScreenView : TypedView
     public MenuNavigationView NavigationView = null!;
     public TopBarView TopBar = null!;
     public Label Stars = null!;
-    public SafeArea SafeArea = null!;
-
-    /// <summary>Room that an advert takes at the lower edge.</summary>
-    public int AdBannerOffset;
+    public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
     public Group UICanvasGroup = null!;
 

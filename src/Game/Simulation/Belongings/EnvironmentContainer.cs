@@ -8,6 +8,9 @@ public static class EnvironmentContainer
     /// <summary>The tables of belongings.</summary>
     public sealed class Static
     {
+        /// <summary>The first home, clothes and food have it on purpose.</summary>
+        private const string SharedId = "1";
+
         public CollectionRepository<ClothesEnvironmentPrototype> ClothesPrototypes = new();
         public CollectionRepository<FoodEnvironmentPrototype> FoodPrototypes = new();
         public CollectionRepository<HomeEnvironmentPrototype> HousesPrototypes = new();
@@ -53,9 +56,11 @@ public static class EnvironmentContainer
 
         private void AddToAll(IEnumerable<EnvironmentPropertyPrototype> rows)
         {
-            // The first home, clothes and food share an id on purpose; the data check allows no others.
             foreach (var row in rows)
-                All.TryAdd(row.ID, row);
+            {
+                if (!All.TryAdd(row.ID, row) && row.ID != SharedId)
+                    Log.Warn($"AlreadyExists {row.ID} in EnvironmentContainer.Static.All");
+            }
         }
     }
 

@@ -1,16 +1,25 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Newtonsoft.Json;
 
 namespace Tovlin.Simulation.Belongings;
 
 public sealed partial class FoodEnvironmentPrototype : EnvironmentPropertyPrototype
 {
+    private List<FoodUpgradePrototype>? _written;
+
     public FoodEnvironmentPrototype() => Type = PropertyType.Food;
 
     /// <summary>The dishes as the table writes them: "title:seconds:cost; ...". Negative seconds are skipped by an advert.</summary>
     public string UpgradesStr { get; set; } = "";
 
-    public List<FoodUpgradePrototype> Upgrades => field ??= [.. Dishes().Matches(UpgradesStr).Select(ReadUpgrade)];
+    /// <summary>Those of the text; a row without one may list them instead.</summary>
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<FoodUpgradePrototype> Upgrades
+    {
+        get => UpgradesStr.IsNullOrEmpty() ? field ??= [] : _written ??= [.. Dishes().Matches(UpgradesStr).Select(ReadUpgrade)];
+        set;
+    }
 
     /// <summary>How many seconds it takes to find this food.</summary>
     public int SearchDuration { get; set; } = 60;

@@ -11,14 +11,21 @@ public sealed class RequirementsService(Context context) : IService
     /// </summary>
     public bool Check(PropertyType type, int level) => type switch
     {
-        PropertyType.Work => _dynamic.Work.Level >= level && _dynamic.Work.Experience >= _dynamic.Work.NeedExperience,
-        PropertyType.Education => _dynamic.Education.CompletedLevel >= level,
+        PropertyType.Work => CheckWorkRequirement(type, level),
+        PropertyType.Education => CheckEducationRequirement(type, level),
         PropertyType.Health => _dynamic.Health.Value.Value >= level,
         PropertyType.Joy => _dynamic.Joy.Value.Value >= level,
         PropertyType.Garage => context.Services.Garage.WasBought(_static.Garage.Repository.List.Find(car => car.WorkLevel == level)),
         PropertyType.Strength => _dynamic.Gym.Level >= level,
-        _ => !type.IsEnvironment() || _dynamic.Environment[type].Level >= level,
+        _ => !type.IsEnvironment() || CheckEnvironmentRequirement(type, level),
     };
+
+    public bool CheckWorkRequirement(PropertyType type, int level) =>
+        _dynamic.Work.Level >= level && _dynamic.Work.Experience >= _dynamic.Work.NeedExperience;
+
+    public bool CheckEducationRequirement(PropertyType type, int level) => _dynamic.Education.CompletedLevel >= level;
+
+    public bool CheckEnvironmentRequirement(PropertyType type, int level) => _dynamic.Environment[type].Level >= level;
 
     public bool Check(RequirementPrototype requirement) => Check(requirement.Type, requirement.Value);
 
@@ -73,3 +80,9 @@ public sealed class RequirementsService(Context context) : IService
         return null;
     }
 }
+
+/// <summary>A requirement, and whether it is met.</summary>
+public sealed record RequirementResult(bool Checked, RequirementPrototype Prototype);
+
+/// <param name="Experience">Months in the job.</param>
+public sealed record WorkRequirementArgument(int Experience);

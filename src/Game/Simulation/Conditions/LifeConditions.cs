@@ -28,7 +28,7 @@ public sealed class AgeMoreThenCondition() : TolerantCountCondition(0)
 
 public sealed class AgeLeftLessThenCondition() : TolerantCountCondition(0)
 {
-    public override bool CheckCondition() => Count >= PlayerInfoService.WholeYears(State.PlayerInfo.LifeTimeLeft);
+    public override bool CheckCondition() => Count >= PlayerUtils.GetYears(State.PlayerInfo.LifeTimeLeft);
 }
 
 /// <summary>Somebody is as close as that.</summary>

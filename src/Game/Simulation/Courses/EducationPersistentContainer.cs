@@ -15,3 +15,6 @@ public sealed class CurrentEducation
     public int totalDuration;
     public string id = "";
 }
+
+/// <summary>Holds nothing; see <see cref="EducationContainer.Persistent"/>.</summary>
+public sealed class EducationPersistent;

@@ -32,17 +32,27 @@ public sealed class EducationService : IService
     /// <summary>Begins a course. One that was paused goes on instead, and while another one runs nothing happens.</summary>
     public void StartEducation(EducationPropertyPrototype course)
     {
-        if (!CanStart)
+        switch (_dynamic.State)
         {
-            Log.Error($"Edutcation wrong state {_dynamic.State}");
-            return;
+            case EducationState.None or EducationState.Completed:
+                _dynamic.Current = new() { Prototype = course, MonthsLeft = GetModifiedDuration(course) };
+                _dynamic.State = EducationState.Active;
+                break;
+            case EducationState.Paused:
+                UnPauseEducation();
+                break;
+            case EducationState.Active or EducationState.Unexam:
+                Log.Error($"Edutcation wrong state {_dynamic.State}");
+                break;
+            default:
+                throw new InvalidOperationException($"WTF: Education wrong state {_dynamic.State}");
         }
 
-        if (!IsPaused)
-            _dynamic.Current = new() { Prototype = course, MonthsLeft = GetModifiedDuration(course) };
-        _dynamic.State = EducationState.Active;
         _events.OnEducationChange.OnNext(Unit.Default);
     }
+
+    /// <summary>Every real second. Courses go by the calendar alone, so there is nothing to count.</summary>
+    public int Update() => 0;
 
     /// <summary>A month of study.</summary>
     public void UpdateExperience() => SpeedUp(1);

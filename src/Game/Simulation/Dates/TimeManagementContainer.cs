@@ -53,3 +53,6 @@ public static class TimeManagementContainer
         public Subject<TimeState> TimeStateChanged = new();
     }
 }
+
+/// <summary>Holds nothing; see <see cref="TimeManagementContainer.Events"/>.</summary>
+public sealed class TimeManagementEventsContainer;

@@ -19,11 +19,15 @@ public sealed class TimeManagementService : IService
         _events = context.Events.TimeManagement;
         _gameApi = context.DynamicData.GameApi;
         _iap = context.DynamicData.IAP;
+        IAPID = context.StaticData.GeneralSettings.TimeControlIap;
         _speedUp = context.StaticData.GeneralSettings.TimeControlSpeedUpValue is > 0 and var set ? set : DefaultSpeedUp;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecondTick());
     }
+
+    /// <summary>The product that gives the permission for good.</summary>
+    public string IAPID { get; }
 
     private static long Now => Time.LocalNow.GetUnixTime();
 
@@ -62,6 +66,9 @@ public sealed class TimeManagementService : IService
         _dynamic.AvailableTime = _dynamic.EndTime - Now;
         _events.AvailableChanged.OnNext(TimeFeature.AvailableTimeLimited);
     }
+
+    /// <summary>For developers: writes how things stand into the log.</summary>
+    public void Update() => Log.Info($"Time: {_dynamic.CurrentState}, {_dynamic.TimeFeature}");
 
     private void OnSecondTick()
     {

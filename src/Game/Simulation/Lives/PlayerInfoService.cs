@@ -11,9 +11,6 @@ public sealed class PlayerInfoService : IPlayerInfoService
     private const int NameAge = 18;
     private const int ShortestShortenedDays = 60;
 
-    /// <summary>Years here are plain: they know no leap days.</summary>
-    private const int DaysInYear = 365;
-
     private static readonly TimeSpan ElixirTime = TimeSpan.FromDays(36000);
 
     private readonly Context _context;
@@ -44,9 +41,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         if (!_dynamic.NameChanged && _dynamic.Age >= NameAge)
             _dynamic.NeedToChange = true;
-        _dynamic.GrowOldState.Value = AgeingStage(_dynamic.Age);
+        _dynamic.GrowOldState.Value = PlayerUtils.GetOldTypeByAge(_dynamic.Age);
         var (joy, health) = (_context.DynamicData.Joy.Value.Value, _context.DynamicData.Health.Value.Value);
-        _dynamic.CurrentEmotion.Value = EmotionOf(Math.Min(joy, health));
+        _dynamic.CurrentEmotion.Value = PlayerUtils.GetEmotionByJoy(Math.Min(joy, health));
     }
 
     /// <summary>A day passes.</summary>
@@ -69,7 +66,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
         }
 
         _dynamic.LifeTimeLeft = GetLifeTimeLeft();
-        if (WholeYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
+        if (PlayerUtils.GetYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
             _context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
         if (Today > _dynamic.AgeDeathTime)
             _dynamic.Dead = DeathType.Age;
@@ -91,6 +88,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
             UpdateLifeTimeLeft();
     }
 
+    /// <summary>For developers: the life ends in a month.</summary>
+    public void TestDeathThrowOneMonths() => _dynamic.AgeDeathTime = Today.AddMonths(1);
+
     public TimeSpan GetLifeTimeLeft() => _dynamic.AgeDeathTime > Today ? _dynamic.AgeDeathTime - Today : TimeSpan.Zero;
 
     public void ApplyName(string name)
@@ -109,26 +109,6 @@ public sealed class PlayerInfoService : IPlayerInfoService
         _dynamic.LifeTimeLeft = ElixirTime;
         _events.AgeLeftChanged.OnNext(_dynamic.Age);
     }
-
-    internal static int WholeYears(TimeSpan span) => (int)(span.TotalDays / DaysInYear);
-
-    private static int AgeingStage(int age) => age switch
-    {
-        >= 1 and < 30 => 0,
-        >= 30 and < 40 => 1,
-        >= 40 and < 50 => 2,
-        >= 50 and < 60 => 3,
-
-        // Also before a life has begun.
-        _ => 4,
-    };
-
-    private static Emotion EmotionOf(float value) => value switch
-    {
-        < 30 => Emotion.Sad,
-        < 70 => Emotion.Neutral,
-        _ => Emotion.Happy,
-    };
 
     private void UpdateLifeTimeLeft()
     {

@@ -7,6 +7,9 @@ public abstract class BaseCurrency(CurrencyType type, double value)
 
     public double Value { get; set; } = value;
 
+    /// <summary>Free for a name of its own; the game gives it none.</summary>
+    public string? Key { get; set; }
+
     public bool IsEnough(double value) => value <= Value;
 
     /// <summary>Adds and returns the new amount. Nothing and less than nothing are refused.</summary>
@@ -41,3 +44,10 @@ public sealed class MoneyCurrency(double value = 0) : BaseCurrency(CurrencyType.
 public sealed class StarCurrency(double value = 0) : BaseCurrency(CurrencyType.Star, value);
 
 public sealed class TicketCurrency(double value = 0) : BaseCurrency(CurrencyType.Ticket, value);
+
+/// <summary>An amount as a table would write it.</summary>
+public sealed class CurrencyPrototype
+{
+    public string Type = "";
+    public string Value = "";
+}

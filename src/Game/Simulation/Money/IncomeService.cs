@@ -57,13 +57,13 @@ public sealed class IncomeService
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
-    /// <summary>A line for everything that costs something; empty when nothing does.</summary>
+    /// <summary>A line for each belonging and for the running course, with what it costs; empty when there is none.</summary>
     public string GetCurrentExpensesString()
     {
         var text = new StringBuilder();
         foreach (var (type, kind) in _context.DynamicData.Environment.Map)
         {
-            if (kind.Current.ID.IsValid() && kind.Current.Monthly > 0)
+            if (kind.Current.ID.IsValid())
                 AddLine(type, kind.Current.Monthly);
         }
 
@@ -72,7 +72,7 @@ public sealed class IncomeService
         return text.ToString();
 
         void AddLine(PropertyType type, float monthly) =>
-            text.Append($"<sprite name={type}> <color=#F01E47>-{monthly.ToReadableString()}</color>\n");
+            text.Append($"<sprite name={type}> <color=#F01E47>-{monthly}</color>\n");
     }
 
     /// <summary>Writes down every part of a transaction.</summary>

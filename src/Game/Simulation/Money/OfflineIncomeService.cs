@@ -8,8 +8,21 @@ namespace Tovlin.Simulation.Money;
 /// </summary>
 public sealed class OfflineIncomeService : IService
 {
-    private const double AdsMultiplier = 2;
     private const double CarAfterSeconds = 7200;
+
+    /// <summary>Seconds away beyond these earn nothing more.</summary>
+    public float MaxOfflineTime;
+
+    /// <summary>Fewer seconds away earn nothing.</summary>
+    public float MinOfflineTime;
+
+    public double OfflineMultiplier;
+
+    /// <summary>Money for a second, however small the salary.</summary>
+    public double MinOfflineReward;
+
+    public double AdsMultiplier = 2;
+    public double MaxReward;
 
     private readonly Context _context;
     private readonly GameApi _api;
@@ -23,6 +36,9 @@ public sealed class OfflineIncomeService : IService
         _api = api;
         _lifeCycle = lifeCycleService;
         _dynamic = context.DynamicData.OfflineIncome;
+        (MaxOfflineTime, MinOfflineTime, OfflineMultiplier) =
+            (Settings.MaxOfflineTime, Settings.MinOfflineTime, Settings.OfflineMultiplier);
+        (MinOfflineReward, MaxReward) = (Settings.MinimalSalaryReward, Settings.MaximalOfflineReward);
         context.Events.Lifecycle.OfflineTimeChanged.Subscribe(_ => _dynamic.NeedToCheck = true);
     }
 
@@ -57,12 +73,16 @@ public sealed class OfflineIncomeService : IService
     /// <summary>What is missing for that car; less than 0 when the player has more than enough.</summary>
     public double OfflineBonus_ToBuyGarageCar()
     {
-        return WantBuyGarageCar() is { } car ? car.Cost - _context.DynamicData.Currency.Money.Value : 0;
+        if (WantBuyGarageCar() is not { } car)
+            return 0;
+        var money = _context.DynamicData.Currency.Money.Value;
+        Log.Info($"{car.Cost} - {money} = {car.Cost - money}");
+        return car.Cost - money;
     }
 
     private bool IsPaidFor(TimeSpan away) =>
         _context.DynamicData.PlayerInfo.Dead == DeathType.None
-        && away.TotalSeconds >= Settings.MinOfflineTime
+        && away.TotalSeconds >= MinOfflineTime
         && _context.DynamicData.Work.HasWork;
 
     private async Task PayFor(TimeSpan away)
@@ -70,7 +90,7 @@ public sealed class OfflineIncomeService : IService
         if (away.TotalSeconds > Settings.NextDayIntervalForResetTimers)
             _api.ResetComfortSessionIntervals();
 
-        var span = TimeSpan.FromSeconds(Math.Min(away.TotalSeconds, Settings.MaxOfflineTime));
+        var span = TimeSpan.FromSeconds(Math.Min(away.TotalSeconds, MaxOfflineTime));
         AccrueBusinesses(span);
         var income = IncomeFor(span.TotalSeconds);
         if (!(income > 0))
@@ -94,8 +114,8 @@ public sealed class OfflineIncomeService : IService
     private double IncomeFor(double seconds)
     {
         var multiplier = _context.DynamicData.PremiumModifiers.GetMultiplier(EPremiumModifierType.OfflineIncomeMultiplier);
-        var perSecond = Math.Max(Settings.MinimalSalaryReward, _context.DynamicData.Work.Salary * multiplier);
-        var income = Math.Ceiling(Math.Min(seconds * perSecond * Settings.OfflineMultiplier, Settings.MaximalOfflineReward));
+        var perSecond = Math.Max(MinOfflineReward, _context.DynamicData.Work.Salary * multiplier);
+        var income = Math.Ceiling(Math.Min(seconds * perSecond * OfflineMultiplier, MaxReward));
         var forCar = OfflineBonus_ToBuyGarageCar();
         return forCar > income && seconds > CarAfterSeconds ? forCar : income;
     }

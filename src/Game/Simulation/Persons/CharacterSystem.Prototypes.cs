@@ -16,7 +16,7 @@ public sealed partial class CharacterSystem
     }
 
     /// <summary>A row of the table with its text keys taken apart.</summary>
-    public sealed record PhraseData(string Id, PhraseType PhraseType, string[] Values)
+    public sealed record PhraseData(string Id, PhraseType PhraseType, CharacterEmotionType Emotion, string[] Values)
     {
         /// <summary>One of the keys; empty when there is none.</summary>
         public string AnyKey() => Values.Length == 0 ? "" : Values[Chance.Shared.Next(Values.Length)];

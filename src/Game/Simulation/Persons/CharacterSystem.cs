@@ -83,6 +83,7 @@ public sealed partial class CharacterSystem : IService
         .. _staticData.PhrasesPrototype.List.Select(row => new PhraseData(
             row.ID,
             row.Type,
+            row.Emotion,
             row.Phrases.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))),
     ];
 }

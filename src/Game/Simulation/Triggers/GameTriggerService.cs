@@ -49,6 +49,23 @@ public sealed class GameTriggerService : IGameTriggerService
             _eventActions.Remove(id);
     }
 
+    /// <summary>For developers: fires it for good.</summary>
+    public void _Invoke(string id) => Invoke(id, removeAfterInvoke: true);
+
+    /// <inheritdoc cref="InvokeCompletedEvents"/>
+    public void OnGameReady() => InvokeCompletedEvents();
+
+    /// <summary>
+    /// Tells the listeners of all that have fired once more: those that reset the life, too. Not for the start of a game.
+    /// </summary>
+    public void InvokeCompletedEvents()
+    {
+        foreach (var action in _eventActions.Where(entry => IsActivatedRAW(entry.Key)).SelectMany(entry => entry.Value).ToList())
+            action();
+    }
+
+    public static Dictionary<string, bool> SnapshotEvents(Dictionary<string, bool>? events) => new(events ?? []);
+
     public void Set(GameTriggerType type, bool activated)
     {
         _dynamic.Events[type.ID] = activated;
@@ -61,5 +78,5 @@ public sealed class GameTriggerService : IGameTriggerService
 
     private void OnLoad(PersistentData data) => _dynamic.Events = data.GameTriggers.Events;
 
-    private void OnSave(PersistentData data) => data.GameTriggers.Events = new(_dynamic.Events);
+    private void OnSave(PersistentData data) => data.GameTriggers.Events = SnapshotEvents(_dynamic.Events);
 }

@@ -29,7 +29,15 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         if (IsViewActive)
             return;
         _data = data;
-        await ShowAndWait();
+        ShowImpl();
+        await WaitForClose();
+    }
+
+    /// <summary>Ends when the dialog has stood and gone again, or could not be shown.</summary>
+    public async Task WaitForClose()
+    {
+        await WaitFor(ShowProcessType.Active);
+        await WaitFor(ShowProcessType.Hidden);
     }
 
     public Task Show(string title, string message, string okText, Action? okCb, bool closeButton)
@@ -56,7 +64,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         view.Info.Text = _data.Info;
         view.Info.LineSpacing = _data.LineSpacing;
         view.CloseButton.Object.SetActive(_data.HasCloseButton);
-        view.CloseButton.ReBind(() => Answer(_data.OnCloseButton));
+        view.CloseButton.ReBind(() => DoHide(_data.OnCloseButton));
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
 
@@ -79,10 +87,10 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         slot.UiText!.Text = button.ButtonText;
         if (StyleOf(button.Type) is { } style)
             slot.Dress(style);
-        slot.ReBind(() => Answer(button.OnClick));
+        slot.ReBind(() => DoHide(button.OnClick));
     }
 
-    private void Answer(Action? action)
+    private void DoHide(Action? action)
     {
         try
         {

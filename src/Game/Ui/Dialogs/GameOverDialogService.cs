@@ -14,6 +14,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         await ShowAndWait();
     }
 
+    public void _Show() => Show().Forget("saying goodbye to a life");
+
     /// <summary>How the life ended, in a sentence; the name alone when the player ended it himself.</summary>
     public string InfoText(PlayerStatistic life) => life.DeathType switch
     {

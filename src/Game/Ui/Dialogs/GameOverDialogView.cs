@@ -10,4 +10,9 @@ public sealed class GameOverDialogView : BaseDialogView
     public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;
 
     public override ViewType Type => TovlinViewType.GameOverDialog;
+
+    public sealed class GameOverDialogViewData : ViewData
+    {
+        public string Id = "";
+    }
 }

@@ -27,7 +27,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     {
         _api.PlaySound("PopupOpen");
         FillSwitches();
-        FillPlayer();
+        FillLanguage();
         FillLinks();
         _view.RemoveCharacter.Object.SetActive(!_dynamic.Ftue.FtueEnabled);
         _view.RemoveCharacter.ReBind(() => BeginAnew().Forget("asking for a new life"));
@@ -58,15 +58,10 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         InitToggle(_view, _view.Notification, () => Settings.MuteNotifications.CurrentValue, Services.Notification.SetMute);
     }
 
-    private void FillPlayer()
+    private void FillLanguage()
     {
-        _view.Name.UiText!.ReadsTags = false;
-        _view.Name.ReBind(_ui.ShowNameChangeView);
-        _view.Subscribe(_context.Events.PlayerInfo.OnNameChanged, ShowName, true);
         _view.Language.ReBind(() => Services.ChangeLanguage.Show(General.languages, Text("ui.locale.title")).Forget("choosing a language"));
         _view.Subscribe(Services.Localization.CurrentLanguage, () => _view.Language.UiText!.Text = Text("ui.locale.title"), true);
-
-        void ShowName() => _view.Name.UiText!.Text = _dynamic.PlayerInfo.Name;
     }
 
     /// <summary>Nobody is shown a button that leads nowhere.</summary>
@@ -109,10 +104,15 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         if (_clickCount < 3)
             return;
         _clickCount = 0;
+        OnTripleClick();
+    }
+
+    private void OnTripleClick()
+    {
         var device = World.Current.Device;
         var adId = AdAnalyticsService.AttributionAdId ?? "-";
         _view.UserInfoText.Object.SetActive(true);
         _view.UserInfoText.Text =
-            $"UID: {(device.Id.Length > 0 ? device.Id : "-")}\nADID: {adId}\n{(device.IsDevelopment ? "Development" : "Release")}";
+            $"UID: {(device.Id.Length > 0 ? device.Id : "-")}\nADID: {adId}\n{CurrentBuildType.buildType}";
     }
 }

@@ -8,7 +8,6 @@ public sealed class SettingsWindowView : BaseScreenWindowView
     public SwitchView Music = null!;
     public SwitchView Haptic = null!;
     public UIButton Language = null!;
-    public UIButton Name = null!;
     public UIButton RestorePurchase = null!;
     public UIButton PrivacyPolicy = null!;
     public UIButton TermOfUse = null!;

@@ -9,16 +9,18 @@ namespace Tovlin.Ui.Warnings;
 public sealed class WarningDialogView : PausedTypedViewWithCloseButton
 {
     [Wired]
-    private Label _titleText = null!;
-
-    [Wired]
-    private Label _messageText = null!;
-
-    [Wired]
     private Image _art = null!;
+
+    /// <summary>Laid out anew when the words are written.</summary>
+    [Wired]
+    private List<Placement> _layoutRoots = [];
 
     [Wired]
     private UIButton _okButton = null!;
+
+    /// <summary>Agrees without doing anything.</summary>
+    [Wired]
+    private UIButton _okDangerousButton = null!;
 
     [Wired]
     private UIButton _cancelButton = null!;
@@ -35,40 +37,40 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         _closed = false;
         if (data is not WarningDialogData warning)
             yield break;
-        Write(_titleText, warning.Title);
-        Write(_messageText, warning.Info);
-        Write(_okButton.UiText!, warning.OkText);
-        Write(_cancelButton.UiText!, warning.CancelText);
         _cancelButton.Object.SetActive(warning.OnCancelAction is not null);
-        _closeButton?.Object.SetActive(warning.CloseButton);
-        _art.Object.SetActive(warning.SetArt is not null);
-        warning.SetArt?.Invoke(_art);
+        InitMessage(warning);
+        foreach (var root in _layoutRoots)
+            World.Layout.RebuildNow(root.Object);
         _okButton.ReBind(() => Answer(warning.OnOkAction));
+        _okDangerousButton.ReBind(CloseView);
         _cancelButton.ReBind(() => Answer(warning.OnCancelAction));
+        yield return Pause.EndOfFrame;
+    }
+
+    /// <summary>The picture and the words of the refusal. All other words are the template's.</summary>
+    public void InitMessage(WarningDialogData data)
+    {
+        if (!data.CancelText.IsNullOrEmpty())
+            _cancelButton.UiText!.Text = Text(data.CancelText).ToUpperInvariant();
+        data.SetArt?.Invoke(_art);
     }
 
     /// <summary>Ends the wait. The view stays until its caller removes it.</summary>
-    public override void CloseView()
-    {
-        if (!_closed && ViewData is WarningDialogData { CloseButton: true } warning)
-            warning.OnCloseButtonAction?.Invoke();
-        _closed = true;
-    }
+    public override void CloseView() => _closed = true;
 
     /// <summary>Ends when the player has chosen, or somebody has removed the view.</summary>
     public Task WaitClose() => Flow.Until(() => _closed || IsDestroyed);
 
-    /// <summary>Without words of its own a label keeps those of the template.</summary>
-    private static void Write(Label label, string text)
-    {
-        if (text.Length > 0)
-            label.Text = text;
-    }
-
     private void Answer(Action? action)
     {
-        _closed = true;
-        action?.Invoke();
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            CloseView();
+        }
     }
 
     /// <summary>A warning: what it says, up to two choices, and maybe a way out. Texts are shown as they are.</summary>

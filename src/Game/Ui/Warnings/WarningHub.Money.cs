@@ -79,6 +79,13 @@ public sealed partial class WarningHub
         return true;
     }
 
+    /// <summary>Shows the picture of a thing in a warning, once it has come.</summary>
+    public async Task SetArt(Image image, BaseElementPrototype prototype)
+    {
+        await Services.Sprites.SetSprite(image, prototype);
+        image.Activate();
+    }
+
     /// <summary>A dialog that goes without an answer is as good as closed.</summary>
     private async Task<WayOut> AskForWayOut(string info)
     {

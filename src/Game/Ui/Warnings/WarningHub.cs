@@ -51,18 +51,13 @@ public sealed partial class WarningHub : IService
     {
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
 
-        // What the last life was warned of says nothing about the next one.
-        context.Events.SaveLoad.LoadAfterDeath += _ => _dynamic.Warnings = new();
+        // That the last life was near its end says nothing about the next one.
+        context.Events.SaveLoad.LoadAfterDeath += _ => Flags.NeedShowAgeDeathSoon = false;
     }
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
 
     private Services Services => _api.Services;
-
-    /// <summary>
-    /// He answers another question, or sees to health and joy already. Meanwhile a warning waits, and may become needless.
-    /// </summary>
-    private bool IsPlayerBusyWithHimself => Services.ConfirmDialog.IsViewActive || Services.HealthJoyScreen.IsViewActive;
 
     /// <summary>Gives advice. Returns whether there was some.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
@@ -108,14 +103,12 @@ public sealed partial class WarningHub : IService
     {
         var isJoy = marketType == PropertyType.Joy;
         VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
-        if (!vital.IsWarning || IsPlayerBusyWithHimself)
+        if (!vital.IsWarning)
             return Task.FromResult(false);
         vital.IsWarning = false;
-        if (vital.Value.Value > vital.LastLowPoint)
-            return Task.FromResult(false);
         Tell(new()
         {
-            Title = $"{marketType.ToString().SpriteTag()} {Text(isJoy ? "property.joy" : "property.health")}",
+            Title = Text("alert_title_warning"),
             Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
             OnOkAction = () => Services.HealthJoyScreen.Show(marketType),
@@ -132,23 +125,25 @@ public sealed partial class WarningHub : IService
         Tell(new()
         {
             Title = Text("ui.warning.age.death.title"),
-            Info = Text("ui.warning.age.death.desc").Format(PlayerInfoService.WholeYears(_dynamic.PlayerInfo.LifeTimeLeft)),
+            Info = Text("ui.warning.age.death.desc").Format(PlayerUtils.GetYears(_dynamic.PlayerInfo.LifeTimeLeft)),
             OkText = Text("ui.warning.age.shop_button"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
         });
         return Task.FromResult(true);
     }
 
+    public void TryShowAgeDeathSoonTest() => TryShowAgeDeathSoon().Forget("warning of old age");
+
     /// <summary>Some jobs are a good time to begin the course that the next one asks for.</summary>
-    public Task<bool> TryShowEducationForWorkWarning()
+    public async Task<bool> TryShowEducationForWorkWarning()
     {
         if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
             || advised.Contains(work.ID)
             || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level)
             || _dynamic.Education.CompletedLevel >= level
             || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
-            return Task.FromResult(false);
-        Tell(new()
+            return false;
+        await _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),
             Info = Text("ui.education.tips.message").Format(Text(course.Title)),
@@ -159,11 +154,11 @@ public sealed partial class WarningHub : IService
                 advised.Add(work.ID);
             },
         });
-        return Task.FromResult(true);
+        return true;
     }
 
-    /// <summary>The life goes on meanwhile.</summary>
-    private void Tell(WarningDialogView.WarningDialogData warning) => WhenFree(() => _ui.ShowConfirm(warning)).Forget("warning the player");
+    /// <summary>The life goes on meanwhile. A player who is answering another question is not told.</summary>
+    private void Tell(WarningDialogView.WarningDialogData warning) => _ui.ShowConfirm(warning).Forget("warning the player");
 
     /// <summary>There is one dialog for all questions. Asking while it is busy would ask nothing.</summary>
     private async Task WhenFree(Func<Task> ask)

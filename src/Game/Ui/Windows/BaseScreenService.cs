@@ -39,7 +39,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
             }
             catch (Exception e)
             {
-                Log.Exception(e, $"filling {ViewType}", BaseView);
+                Logger.LogException(e, $"filling {ViewType}");
             }
 
             await AnimationAppear(BaseView.Content, BaseView.InteractableContent, Ease.OutBack);
@@ -68,7 +68,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"hiding {ViewType}", BaseView);
+            Logger.LogException(e, $"hiding {ViewType}");
         }
 
         if (UI.ViewService.Exists(ViewType))
@@ -90,8 +90,10 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
     {
     }
 
-    private static void MakeUnseen(TypedView view, bool fromNothing)
+    private static void MakeUnseen(TypedView? view, bool fromNothing)
     {
+        if (view is null)
+            return;
         if (fromNothing)
             view.Content.LocalScale = new Vector3(Nothing);
         view.InteractableContent.Alpha = 0;

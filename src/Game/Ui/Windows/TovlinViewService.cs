@@ -7,24 +7,19 @@ namespace Tovlin.Ui.Windows;
 /// Shows views, one after the other in the order in which they were asked for, and removes them. All screens and dialogs pass
 /// through here. Removal is immediate: whoever wants a view to fade does that first.
 /// </summary>
-public sealed class TovlinViewService : IViewService
+public class TovlinViewService : IViewService
 {
     private readonly GameApi _api;
     private readonly Context _context;
     private readonly UIDynamicData _dynamic;
     private readonly ICoroutineService _coroutineService;
-    private readonly TovlinTypedViewFactory _typedViewFactory;
+    private readonly ITypedViewFactory _typedViewFactory;
     private readonly TimedCoroutine _timedShowDelayed = new(false, "Show");
-    private readonly WindowInstanceCollection _windows = new();
-
-    /// <summary>Wishes that wait for their turn, the oldest first.</summary>
-    private readonly List<ShowRequset> _requests = [];
-
     private readonly List<IDisposableToken> _delayTokens = [];
 
     private ShowRequset? _currentRequest;
 
-    public TovlinViewService(TovlinTypedViewFactory typedViewFactory, ICoroutineService coroutineService, GameApi api, Context context)
+    public TovlinViewService(ITypedViewFactory typedViewFactory, ICoroutineService coroutineService, GameApi api, Context context)
     {
         _typedViewFactory = typedViewFactory;
         _coroutineService = coroutineService;
@@ -37,51 +32,90 @@ public sealed class TovlinViewService : IViewService
 
     public CanvasProvider CanvasProvider { get; } = new();
 
+    public bool ReadyToShow => true;
+
+    /// <summary>How far the latest show has got, for developers.</summary>
+    public string SetupStepDebug { get; private set; } = "";
+
+    /// <summary>A scene without a keeper of its views gets one.</summary>
+    private static CanvasViewsSingleton Scene =>
+        Singleton.Get<CanvasViewsSingleton>().OrNull() ?? new SceneObject("Views").Add<CanvasViewsSingleton>();
+
+    private static WindowInstanceCollection Windows => Scene.TypedViewInstances;
+
+    private static List<ShowRequset> Requests => Scene.ShowRequests;
+
     public ShowRequset? Show(ViewType viewType, ViewData? data)
     {
-        data ??= new();
+        data ??= GetDefaltViewData();
         if (data.InitiatedByPlayerInput && ReasonToRefuse(viewType, data) is { } reason)
         {
-            Log.Warn(reason);
+            Logger.LogWarning(reason);
             return null;
         }
 
         var request = new ShowRequset(viewType, data);
-        _requests.Add(request);
+        Requests.Add(request);
         TryShowNextViewRequest();
         return request;
     }
 
-    public bool Exists(ViewType viewType) => _windows.Contains(viewType);
+    public bool Exists(ViewType viewType) => Windows.Contains(viewType);
 
-    public bool IsOverlayed(ViewType viewType) => _windows.IsOverlayed(viewType);
+    public bool IsOverlayed(ViewType viewType) => Windows.IsOverlayed(viewType);
+
+    public T? FindView<T>(ViewType viewType)
+        where T : TypedView
+    {
+        if (!Exists(viewType))
+            Logger.LogError($"viewType: {viewType} not exist");
+        return Windows[viewType]?.TypedView as T;
+    }
+
+    /// <param name="text">Which view is being shown.</param>
+    /// <param name="progress">Stays as it is: a show can't tell.</param>
+    public bool IsLoading(out string text, ref float progress)
+    {
+        _ = progress;
+        text = _currentRequest?.Type.Name ?? "";
+        return _currentRequest is not null;
+    }
 
     public bool Remove(ViewType viewType, Action<bool>? onRemoved = null)
     {
-        var window = _windows.Take(viewType);
-        if (window is null)
+        _context.Events.UI.OnScreenHidden.OnNext(viewType);
+        if (Windows.Take(viewType) is not { } window)
         {
-            Log.Warn($"Not found: {viewType}");
-        }
-        else
-        {
-            var top = _windows.Top;
-            _dynamic.CurrentOpenViewCell.Value = top;
-            _dynamic.CurrentOpenTypedViewCell.Value = _windows[top]?.TypedView;
-            End(window.TypedView);
+            Logger.LogWarning($"Not found: {viewType}");
+            onRemoved?.Invoke(false);
+            return false;
         }
 
-        _dynamic.ClosedViewStream.OnNext(viewType);
-        onRemoved?.Invoke(window is not null);
-        if (window is not null)
-            WindowStackVersion.Value++;
-        return window is not null;
+        if (!window.TypedView.Exists())
+            Logger.LogError("View Was already destroyed");
+        if (_currentRequest is not null)
+            Logger.LogError($"Trying to remove view while show is in progress: {viewType}");
+        FollowTop();
+        End(viewType, window);
+        onRemoved?.Invoke(true);
+        WindowStackVersion.Value++;
+        return true;
+    }
+
+    public async Task RemoveAllLoadedViews()
+    {
+        foreach (var viewType in Windows.All)
+        {
+            var isRemoved = false;
+            Remove(viewType, _ => isRemoved = true);
+            await Flow.Until(() => isRemoved);
+        }
     }
 
     /// <summary>Removes every view, the one on top last.</summary>
     public void ClearCanvases()
     {
-        foreach (var viewType in _windows.All)
+        foreach (var viewType in Windows.All)
             Remove(viewType);
     }
 
@@ -92,28 +126,31 @@ public sealed class TovlinViewService : IViewService
         return token;
     }
 
+    protected virtual ViewData GetDefaltViewData() => new TovlinViewData();
+
     /// <summary>A tap that comes while a view is on its way is one too many.</summary>
     private string? ReasonToRefuse(ViewType viewType, ViewData data)
     {
         if (_currentRequest is not null)
             return "Clicking while show is in progress. Discarding...";
-        if (_requests.Exists(request => request.Type.Equals(viewType)))
+        if (Requests.Exists(request => request.Type.Equals(viewType)))
             return $"Double request for {viewType}. Discarding...";
         return data.AffectedByDelayToken
-            && !_delayTokens.AreDoneAndRemoveDisposed() ? "Clicking while Delay Tokens are active. Discarding..." : null;
+            && !_delayTokens.AreDoneAndRemoveDisposed() ? "Clicking while Delay Tokens are active. Discarding... " : null;
     }
 
     /// <summary>The oldest wish; while something holds windows back, the oldest that doesn't care or refreshes an open view.</summary>
     private ShowRequset? NextRequest() => _delayTokens.AreDoneAndRemoveDisposed()
-        ? _requests.FirstOrDefault()
-        : _requests.Find(request => !request.Data.AffectedByDelayToken || _windows.Contains(request.Type));
+        ? Requests.FirstOrDefault()
+        : Requests.Find(request => !request.Data.AffectedByDelayToken || Windows.Contains(request.Type));
 
     private void TryShowNextViewRequest()
     {
         if (_currentRequest is not null || NextRequest() is not { } request)
             return;
         _currentRequest = request;
-        _requests.Remove(request);
+        SetupStepDebug = $"Starting Show Delayed {request.Type}";
+        Requests.Remove(request);
         _timedShowDelayed.Reset(ShowDelayedImpl(request), () => OnShowExit(request), nameForInspector: $"showing {request.Type}");
         _coroutineService.Run(_timedShowDelayed.GetCoroutine());
     }
@@ -123,7 +160,7 @@ public sealed class TovlinViewService : IViewService
         _currentRequest = null;
 
         // A view that failed while it was set up would stay half filled and deaf.
-        if (request.View is null && _windows.Contains(request.Type))
+        if (request.View is null && Windows.Contains(request.Type))
             Remove(request.Type);
         request.RequestProcessed = true;
         TryShowNextViewRequest();
@@ -132,17 +169,23 @@ public sealed class TovlinViewService : IViewService
     private IEnumerator ShowDelayedImpl(ShowRequset request)
     {
         var (viewType, data) = (request.Type, request.Data);
-        if (Find(viewType) is not { } view)
-        {
-            request.LacksTemplate = true;
-            yield break;
-        }
+        var (source, finding) = Find(viewType);
+        while (!finding.IsCompleted)
+            yield return null;
+        StartupTrace.Mark($"UiShow.Source:{source}");
+        var view = finding.GetAwaiter().GetResult();
+        request.LacksTemplate = view is null;
 
-        view.Object.SetParent(CanvasProvider.GetCanvasTransform(view.CanvasType).Object, keepWorld: false);
-        _windows.Put(viewType, new(view, data));
-        BringToFront(view);
+        // In the table first: whatever fails from here on, the view is removed again.
+        if (view is not null)
+            Windows.Put(viewType, new(view, data));
         data.onComplete?.Invoke(view);
+        if (view is null)
+            yield break;
+        view.Object.SetParent(CanvasProvider.GetCanvasTransform(view.CanvasType).Object, keepWorld: false);
+        BringToFront(view);
 
+        SetupStepDebug = $"OnSetupPrepare {viewType}";
         view.OnSetupPrepare();
         view.Construct(_api, _context);
         yield return view.Setup(data);
@@ -154,7 +197,7 @@ public sealed class TovlinViewService : IViewService
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"finishing the set-up of {viewType}", view);
+            Logger.LogException(e, $"finishing the set-up of {viewType}");
         }
 
         if (view.TakesTheTop)
@@ -169,11 +212,15 @@ public sealed class TovlinViewService : IViewService
     }
 
     /// <summary>The open one, else one that waits in the scene, else a new one.</summary>
-    private TypedView? Find(ViewType viewType)
+    private (string Source, Task<TypedView?> View) Find(ViewType viewType)
     {
-        if (_windows[viewType]?.TypedView is { IsDestroyed: false } open)
-            return open;
-        return Singleton.Get<CanvasViewsSingleton>()?[viewType] ?? _typedViewFactory.Create(viewType, CanvasProvider.WindowCanvas);
+        if (Windows[viewType]?.TypedView is { IsDestroyed: false } open)
+            return ("Stack", Task.FromResult<TypedView?>(open));
+        if (Scene[viewType] is { } waiting)
+            return ("PreInstantiated", Task.FromResult<TypedView?>(waiting));
+        if (Scene.ViewsAsset.TryGet(viewType, out var template))
+            return ("PrefabInstantiate", Task.FromResult(TovlinTypedViewFactory.Build(viewType, template, CanvasProvider.WindowCanvas)));
+        return ("FactoryCreate", _typedViewFactory.Create(viewType, CanvasProvider.WindowCanvas));
     }
 
     /// <summary>Over all others of its layer but those whose templates want to lie higher.</summary>
@@ -181,20 +228,39 @@ public sealed class TovlinViewService : IViewService
         view.Object.SiblingIndex =
             view.Object.Parent!.Children.Count(o => o != view.Object && !(o.Get<TypedView>()?.SortDepth > view.SortDepth));
 
-    private static void End(TypedView view)
+    private void FollowTop()
     {
-        if (!view.Exists())
-            return;
+        var top = Windows.Top;
+        var view = Windows[top]?.TypedView;
+        if (!top.Equals(TovlinViewType.None) && !view.Exists())
+            Logger.LogError($"Last view is null for {top}");
+        _dynamic.CurrentOpenViewCell.Value = top;
+        _dynamic.CurrentOpenTypedViewCell.Value = view;
+    }
+
+    /// <summary>Its end is told last: whoever shows it anew at once must not meet the old one.</summary>
+    private void End(ViewType viewType, WindowInstance window)
+    {
+        var view = window.TypedView;
         try
         {
-            view.OnViewRemove();
+            view.OrNull()?.OnViewRemove();
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"removing {view.Type}", view);
+            Logger.LogException(e, $"removing {viewType}");
         }
 
-        if (Singleton.Get<CanvasViewsSingleton>()?.TryHide(view.Type) != true)
+        if (!Scene.TryHide(viewType))
+        {
             view.Object.Destroy();
+            if (!window.ViewData.KeepInCache)
+                _typedViewFactory.UnloadPrefab(viewType);
+        }
+
+        _dynamic.ClosedViewStream.OnNext(viewType);
     }
 }
+
+/// <summary>What a view is shown with when its caller gives nothing.</summary>
+public sealed class TovlinViewData : ViewData;

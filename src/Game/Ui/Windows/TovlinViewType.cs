@@ -8,12 +8,12 @@ namespace Tovlin.Ui.Windows;
 public sealed class TovlinViewType : ViewType
 {
     /// <summary>No view: what the game has on top while nothing is open.</summary>
-    public static readonly TovlinViewType None = Add();
-    public static readonly TovlinViewType AdWindowView = Add();
-    public static readonly TovlinViewType AlertWindowView = Add();
-    public static readonly TovlinViewType AcceptWindowView = Add();
-    public static readonly TovlinViewType IapWaitWindowView = Add();
-    public static readonly TovlinViewType NoConnectionWindowView = Add();
+    public static readonly ViewType None = AddBase();
+    public static readonly ViewType AdWindowView = AddBase();
+    public static readonly ViewType AlertWindowView = AddBase();
+    public static readonly ViewType AcceptWindowView = AddBase();
+    public static readonly ViewType IapWaitWindowView = AddBase();
+    public static readonly ViewType NoConnectionWindowView = AddBase();
 
     public static readonly TovlinViewType MainScreenView = Add(isFullscreenView: true);
     public static readonly TovlinViewType IapShopView = Add(isFullscreenView: true);
@@ -103,12 +103,12 @@ public sealed class TovlinViewType : ViewType
     public static readonly TovlinViewType GymWindowView = Add();
     public static readonly TovlinViewType PracticeAdvertView = Add();
 
-    private static readonly Dictionary<ViewType, TovlinViewType> Known =
+    private static readonly Dictionary<ViewType, ViewType> Known =
         typeof(TovlinViewType)
             .GetFields()
             .Where(f => f.IsStatic)
-            .Select(f => (TovlinViewType)f.GetValue(null)!)
-            .ToDictionary(t => (ViewType)t);
+            .Select(f => (ViewType)f.GetValue(null)!)
+            .ToDictionary(t => t);
 
     private TovlinViewType(string name, bool isFullscreenView)
         : base(name, isFullscreenView)
@@ -116,7 +116,10 @@ public sealed class TovlinViewType : ViewType
     }
 
     /// <summary>Every view under itself, so that an equal one leads to the one of the game.</summary>
-    public static IReadOnlyDictionary<ViewType, TovlinViewType> AllViews => Known;
+    public static IReadOnlyDictionary<ViewType, ViewType> AllViews => Known;
+
+    /// <summary>Those that any game has.</summary>
+    private static ViewType AddBase(bool isFullscreenView = false, [CallerMemberName] string name = "") => new(name, isFullscreenView);
 
     private static TovlinViewType Add(bool isFullscreenView = false, [CallerMemberName] string name = "") => new(name, isFullscreenView);
 }

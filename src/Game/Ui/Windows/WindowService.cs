@@ -90,7 +90,7 @@ public abstract class WindowService<TView> : IService
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"showing {ViewType}", _baseView);
+            Logger.LogException(e, $"showing {ViewType}");
         }
         finally
         {
@@ -137,7 +137,7 @@ public abstract class WindowService<TView> : IService
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"hiding {ViewType}", _baseView);
+            Logger.LogException(e, $"hiding {ViewType}");
         }
 
         End();
@@ -243,7 +243,7 @@ public abstract class WindowService<TView> : IService
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"releasing {ViewType}", view);
+            Logger.LogException(e, $"releasing {ViewType}");
         }
 
         (_baseView, _isFilled) = (null, false);

@@ -63,6 +63,10 @@ public sealed class ButtonSoundTests : IDisposable
 
         public List<string> Played { get; } = [];
 
-        public void Play(string key) => Played.Add(key);
+        public R3.ReadOnlyReactiveProperty<bool> Mute => throw new NotSupportedException();
+
+        public void SetMute(bool mute) => throw new NotSupportedException();
+
+        public void Play(string key, AudioParameters? parameters = null) => Played.Add(key);
     }
 }

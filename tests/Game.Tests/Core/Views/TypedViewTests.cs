@@ -103,6 +103,13 @@ internal sealed class ViewRecorder : IViewService
         return new(viewType, data ?? new());
     }
 
+    public bool ReadyToShow => true;
+
+    public T? FindView<T>(ViewType viewType)
+        where T : TypedView => null;
+
+    public Task RemoveAllLoadedViews() => Task.CompletedTask;
+
     public bool Exists(ViewType viewType) => false;
 
     public bool Remove(ViewType viewType, Action<bool>? onRemoved = null)

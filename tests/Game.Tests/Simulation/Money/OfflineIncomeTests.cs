@@ -6,14 +6,9 @@ public sealed class OfflineIncomeTests : IDisposable
 
     public OfflineIncomeTests()
     {
-        life.Context.StaticData.GeneralSettings = new()
-        {
-            MaxOfflineTime = 43200,
-            MinOfflineTime = 60,
-            OfflineMultiplier = 0.5f,
-            MinimalSalaryReward = 100,
-            MaximalOfflineReward = 50000,
-        };
+        var offline = life.Services.OfflineIncome;
+        (offline.MinOfflineTime, offline.MaxOfflineTime) = (60, 43200);
+        (offline.OfflineMultiplier, offline.MinOfflineReward, offline.MaxReward) = (0.5, 100, 50000);
         life.Services.Work.SetWorkRaw("w1");
         life.Money = 0;
     }

@@ -12,6 +12,7 @@ public class NoticeTests
     {
         using var game = new FrameOfGame(hasScene: true);
         game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+        game.Api.LoadStep(3);
         var (answers, isOutOfDate) = (new List<string>(), false);
         var notices = game.Context.Services.InGameNotification;
         notices.AddNotification(new()
@@ -30,7 +31,7 @@ public class NoticeTests
 
         isOutOfDate = how == "cancel";
         if (how == "tap")
-            game.World.Tap("Notice");
+            game.World.Tap("SalaryView");
         game.World.Run(seconds);
         Assert.Equal([answer], answers);
 
@@ -50,10 +51,11 @@ public class NoticeTests
         game.World.Run(2);
         game.Api.Story.PushToQueue("story_parcel");
         game.Api.MainScreen.ShowStoryNotification();
-        game.World.Tap("Notice");
+        game.World.Tap("StoryView");
+        game.World.Strike(Key.Escape);
         game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "the guest");
     }
 
     private static string Shown(FrameOfGame game) =>
-        game.World.Registry.Find<InGameNotificationView>(includeInactive: true) is { Object.IsActive: true } view ? view.Text.Text : "";
+        game.World.Registry.Find<SalaryNotification>(includeInactive: true) is { Object.IsActive: true } view ? view.Text.Text : "";
 }

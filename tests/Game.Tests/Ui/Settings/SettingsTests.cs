@@ -64,7 +64,7 @@ public sealed class SettingsTests : IDisposable
     [InlineData("Ada", "(beside)", "Felix Crumb")]
     public void A_name_counts_when_there_is_one_and_it_is_confirmed(string typed, string button, string name)
     {
-        game.World.Tap("SettingsWindowView/Name");
+        game.Api.Ui.ShowNameChangeView();
         game.World.Run(0.5);
         game.World.Type(typed);
         if (button == "(beside)")
@@ -72,7 +72,7 @@ public sealed class SettingsTests : IDisposable
         else if (button.Length > 0)
             game.World.Tap("InputFieldDialog/" + button);
         game.World.Run(0.5);
-        Assert.Equal((name, name), (game.Context.DynamicData.PlayerInfo.Name, View.Name.UiText!.Text));
+        Assert.Equal(name, game.Context.DynamicData.PlayerInfo.Name);
         Assert.Equal(TovlinViewType.SettingsWindowView, game.Api.Ui.Current);
     }
 

@@ -73,27 +73,23 @@ public sealed class WarningHubTests : IDisposable
         Assert.True(answer is { IsCompletedSuccessfully: true, Result: var yes } && yes == isBought);
     }
 
-    [Theory]
-    [InlineData(20, true)]
-    [InlineData(45, false)]
-    public void A_second_warning_waits_for_the_first_and_may_become_needless(float joyByThen, bool isWarned)
+    [Fact]
+    public void Health_is_warned_of_first_and_joy_at_the_next_check()
     {
         var (health, joy) = (game.Context.DynamicData.Health, game.Context.DynamicData.Joy);
-        (health.IsWarning, health.LastLowPoint, health.Value.Value) = (true, 30, 20);
-        (joy.IsWarning, joy.LastLowPoint, joy.Value.Value) = (true, 30, 20);
-        for (var day = 0; day < 2; day++)
+        (health.IsWarning, health.LastLowPoint, joy.IsWarning, joy.LastLowPoint) = (true, 30, true, 30);
+        foreach (var key in new[] { "character_stat_health_changed_50", "character_stat_joy_changed_25" })
         {
+            Assert.True(joy.IsWarning);
             Warnings.UpdateDangerousWarnings().Forget();
+            game.World.Run(0.5);
+            var view = (ConfirmDialogView)game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value!;
+            Assert.Equal((Text("alert_title_warning"), Text(key)), (view.Title.Text, view.Info.Text));
+            game.World.Tap("ConfirmDialogView/CloseButton");
             game.World.Run(0.5);
         }
 
-        game.World.Tap("ConfirmDialogView/CloseButton");
-        game.World.Run(0.5);
-        Assert.False(Dialog.IsViewActive);
-        joy.Value.Value = joyByThen;
-        Warnings.UpdateDangerousWarnings().Forget();
-        game.World.Run(0.5);
-        Assert.Equal(isWarned, Dialog.IsViewActive);
+        Assert.False(health.IsWarning || joy.IsWarning);
     }
 
     private void Own(PropertyType kind, int level, float monthly) =>

@@ -1,0 +1,55 @@
+using Providers = System.Func<string, Tovlin.Core.Tables.IPrototypeFileProvider>;
+
+namespace Tovlin.App;
+
+/// <summary>How the features that have several tables, or keep them as lists and maps, read them. Each asks where a table lies.</summary>
+public static class ContainerLoaders
+{
+    /// <summary>A row takes its dishes apart when they are first asked for.</summary>
+    public static Task LoadFood(this EnvironmentContainer.Static to, Providers from) =>
+        from.Fill(to.FoodPrototypes, TovlinPrototypePaths.FoodPath);
+
+    /// <summary>A row takes its prices apart when they are first asked for.</summary>
+    public static Task LoadHouses(this EnvironmentContainer.Static to, Providers from) =>
+        from.Fill(to.HousesPrototypes, TovlinPrototypePaths.HousesPath);
+
+    public static async Task Load(this BankContainer.Static to, Providers from, GeneralSettingContainer.Static settings)
+    {
+        to.Cashback = settings.Cashback;
+        to.Deposits = await from.List<BankDepositPrototype>(BankContainer.Static.Path);
+    }
+
+    public static async Task Load(this IapShopContainer.Static to, Providers from) =>
+        to.Items = await from.List<IapShopItemPrototype>(IapShopContainer.Static.Path);
+
+    public static async Task Load(this DailyTasksContainer.Static to, Providers from)
+    {
+        to.List = await from.List<DailyTaskPrototype>(DailyTasksContainer.Static.DailyTasksPath);
+        to.Rewards = await from.List<DailyTaskRewardPrototype>(DailyTasksContainer.Static.DailyTasksRewardsPath);
+    }
+
+    public static async Task Load(this IapOffersNewContainer.Static to, Providers from)
+    {
+        to.Map = await from.Map<IapOffersNewPrototype>(IapOffersNewContainer.Static.Path);
+        to.RouteMap = await from.Map<IapOffersRoutesPrototype>(IapOffersNewContainer.Static.RoutesPath);
+    }
+
+    public static async Task Load(this GymContainer.Static to, Providers from) =>
+        to.List = await from.List<GymLevelPrototype>(GymContainer.Static.Path);
+
+    public static async Task Load(this DigEventContainer.Static to, Providers from)
+    {
+        await from.Fill(to.TasksRepository, DigEventContainer.Static.TasksPath);
+        await from.Fill(to.ShopRepository, DigEventContainer.Static.ShopPath);
+        to.DataList = await from.List<DigEventDataPrototype>(DigEventContainer.Static.DataPath);
+    }
+
+    private static Task Fill(this Providers from, IRepository repository, string name) => repository.Load(name, from(name));
+
+    private static async Task<List<T>> List<T>(this Providers from, string name)
+        where T : class, IId =>
+        await CollectionRepository<T>.LoadList(name, from(name)) ?? throw new FormatException($"{name} holds no list of records");
+
+    private static async Task<Dictionary<string, T>> Map<T>(this Providers from, string name)
+        where T : class, IId => (await from.List<T>(name)).ToDictionary(row => row.ID);
+}

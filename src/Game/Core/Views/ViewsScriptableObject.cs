@@ -1,0 +1,13 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tovlin.Core.Views;
+
+/// <summary>The templates that are at hand for the whole game, and never unloaded.</summary>
+public sealed class ViewsScriptableObject
+{
+    /// <summary>By the names of their view types.</summary>
+    public List<string?> Prefabs = [];
+
+    public bool TryGet(ViewType viewType, [NotNullWhen(true)] out ViewTemplate? view) =>
+        (view = Prefabs.Contains(viewType.Name) ? World.Current.Views.Find(viewType.Name) : null) is not null;
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Ui.Widgets;
+
+public sealed class SmallWidgetTests : IDisposable
+{
+    private readonly WidgetBench bench = new();
+
+    private World World => bench.World;
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData("ElementFadeInAnimation", "", false)]
+    [InlineData("ElementFadeInAnimation", "reset-on-disable='true'", true)]
+    [InlineData("ElementScaleAppearAnimation", "punch='true' reset-on-disable='true'", true)]
+    [InlineData("ElementPositionAppearAnimation", "direction='Left' reset-on-disable='true'", true)]
+    public void A_thing_comes_into_sight_and_ends_at_its_place_also_when_it_was_cut_short(string kind, string values, bool comesAgain)
+    {
+        var thing = bench.Make<AnimationBase>($"<node component='{kind}' auto-play='true' {values} anchor='center' x='40' size='100'/>");
+        Assert.False(IsThere());
+        World.Run(0.3);
+        Show();
+        World.Run(1.6);
+        Assert.True(IsThere());
+        Show();
+        Assert.Equal(comesAgain, !IsThere());
+
+        void Show()
+        {
+            thing.Object.SetActive(false);
+            thing.Object.SetActive(true);
+        }
+
+        bool IsThere() => (thing.Get<Group>()?.Alpha ?? 1, thing.Placement.LocalScale.X, thing.Placement.AnchoredPosition.X) == (1, 1, 40);
+    }
+
+    [Fact]
+    public void A_floating_thing_strays_round_its_place_and_no_further()
+    {
+        var thing =
+            bench.Make<ElementLevitationAnimation>("<node component='ElementLevitationAnimation' radius='10' speed='0.02' x='300'/>");
+        var places = Enumerable.Range(0, 100).Select(_ =>
+        {
+            World.Step();
+            return thing.Placement.LocalPosition.X;
+        }).ToList();
+        Assert.All(places, x => Assert.InRange(x, 290, 310));
+        Assert.True(places.Distinct().Count() > 50);
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void A_press_squeezes_a_button_that_is_switched_on(bool isOn, bool isSqueezed)
+    {
+        var button = bench.Make<Button>("<button component='ClickAnimationStretch' size='100'/>");
+        button.Interactable = isOn;
+        World.TapAt(button.Placement.CanvasPosition);
+        World.Step();
+        Assert.Equal(isSqueezed, button.Placement.LocalScale.X < 1);
+        World.Run(0.4);
+        Assert.Equal(1, button.Placement.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_table_has_views_for_what_is_in_sight_and_uses_them_again()
+    {
+        var table = bench.Make<TableSectionsCellsScroller>("""
+            <node component="ScrollView TableSectionsCellsScroller" width="400" height="300"><node fill="width" anchor="top"/></node>
+            """);
+        var (chapters, scroll) = (new Chapters(2, 0, 100), table.Get<ScrollView>()!);
+        table.Delegate = chapters;
+        table.Reload();
+        Assert.Equal("#0 0.0 0.1 #1", InSight());
+        Assert.Equal(275 + 50 + 50 + 100 * 125 - 25, scroll.Content!.Placement.Height);
+
+        table.ScrollToIndexPath(new(2, 50));
+        Assert.Equal("#2 2.50 2.51 2.52", InSight());
+        for (var step = 0; step < 20; step++)
+        {
+            scroll.VerticalPosition -= 0.01f;
+            World.Step();
+        }
+
+        Assert.InRange(chapters.Made, 6, 9);
+        table.Delegate = new Chapters();
+        table.Reload();
+        Assert.Equal("", InSight());
+
+        string InSight()
+        {
+            World.Run(0.1);
+            var views = scroll.Content!.Children.Where(view => view.ActiveSelf)
+                .OrderByDescending(view => view.Placement.AnchoredPosition.Y);
+            return string.Join(' ', views.Select(view => view.Name));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(3, 2)]
+    [InlineData(4, 2)]
+    [InlineData(9, 3)]
+    public void A_search_finds_the_last_that_is_not_greater(int value, int index)
+    {
+        List<int> sorted = [1, 3, 3, 7];
+        Assert.Equal(index, SearchHelper.BinaryNearestLower(sorted, value, Comparer<int>.Default));
+        Assert.Equal(index + 1, SearchHelper.BinaryInsert(sorted, value, (a, b) => a.CompareTo(b)));
+        Assert.Equal(sorted.Order(), sorted);
+    }
+
+    [Theory]
+    [InlineData(0, false, false, "0,0 0,200", EConnectionSide.Bottom, EConnectionSide.Bottom)]
+    [InlineData(200, true, true, "0,0 70,0 100,30 100,170 130,200 200,200", EConnectionSide.Left, EConnectionSide.Right)]
+    [InlineData(-200, true, false, "0,0 0,170 -30,200 -200,200", EConnectionSide.Right, EConnectionSide.Bottom)]
+    [InlineData(-200, false, true, "0,0 -170,0 -200,30 -200,200", EConnectionSide.Bottom, EConnectionSide.Left)]
+    [InlineData(200, false, false, "0,0 0,70 30,100 170,100 200,130 200,200", EConnectionSide.Bottom, EConnectionSide.Bottom)]
+    public void A_line_finds_its_way(float x, bool sideIn, bool sideOut, string route, EConnectionSide input, EConnectionSide output)
+    {
+        var line = bench.Make<LineView>("<node component='LineView CombinedLineView'/>");
+        var (from, to) = (new SceneObject("a", line.Object.Parent).Placement, new SceneObject("b", line.Object.Parent).Placement);
+        (from.AnchoredPosition, to.AnchoredPosition) = (new(50, 50), new(50 + x, 250));
+        (line.IsSideInput, line.IsSideOutput) = (sideIn, sideOut);
+        line.SetupForNodes(EConnectionState.Available, null, from, to);
+        var points = line.LineRendererList.Points;
+        Assert.Equal((route, input, output), (string.Join(' ', points.Select(p => $"{p.X},{p.Y}")), line.InputSide, line.OutputSide));
+
+        line.Selected = true;
+        World.Run(0.4);
+        Assert.Equal(line.ActiveColor, line.LineRendererList.Color);
+
+        var (lines, length) = (line.Get<CombinedLineView>()!, line.LineRendererList.Length);
+        Assert.Equal((input, output), lines.AddLine(from, to, sideIn, sideOut));
+        lines.AddLine(from, to, sideIn, sideOut);
+        lines.Clear();
+        Assert.Equal(2 * length, lines.LineRenderer.Length, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("ad-banner-offset='100'", 10, 140, 30, 20)]
+    [InlineData("", 10, 40, 30, 20)]
+    [InlineData("edges='Top' use-custom-iphone-offset='true'", 0, 0, 0, 20)]
+    [InlineData("add-to-exist-offset='true'", 20, 80, 60, 40)]
+    public void The_safe_area_leaves_out_what_the_device_hides(string values, float left, float bottom, float right, float top)
+    {
+        World.SafeInsets = new(10, 20, 30, 40);
+        var safe = bench.Make<SafeAreaHelper>($"<node component='SafeAreaHelper' fill='both' {values}/>");
+        World.Step();
+        safe.ApplySafeArea(100);
+        Assert.Equal((new Vector2(left, bottom), new Vector2(-right, -top)), (safe.Placement.OffsetMin, safe.Placement.OffsetMax));
+    }
+
+    [Fact]
+    public void A_pool_keeps_as_many_as_it_may_and_hands_out_the_last_first()
+    {
+        var dropped = new List<object>();
+        using var pool = new ComponentPool<object>(() => new(), actionOnDestroy: dropped.Add, maxSize: 2);
+        object[] three = [pool.Get(), pool.Get(), pool.Get()];
+        Array.ForEach(three, pool.Release);
+        Assert.Equal([three[2]], dropped);
+        Assert.Throws<InvalidOperationException>(() => pool.Release(three[0]));
+        using (pool.Get(out var lent))
+            Assert.Equal((three[1], 1), (lent, pool.CountActive));
+        Assert.Equal((2, 2), (pool.CountAll, pool.CountInactive));
+    }
+}
