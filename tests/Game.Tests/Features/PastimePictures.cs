@@ -46,6 +46,16 @@ public sealed class PastimePictures : IDisposable
     }
 
     [Fact]
+    public void BusinessesOfALaterChapter()
+    {
+        foreach (var car in game.Context.StaticData.Garage.Repository.List.Where(car => car.WorkCategory < 5))
+            game.Context.Services.Garage.Add(car);
+        game.Context.DynamicData.Work.Category = WorkCategory.Auditing;
+        game.Enter(PropertyType.Business);
+        Take("business-later");
+    }
+
+    [Fact]
     public void Cards()
     {
         game.Api.StickerPacks.Open("Purple");

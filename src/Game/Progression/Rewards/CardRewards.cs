@@ -6,6 +6,8 @@ public abstract class StickerPackRewardBase : RewardBase
     private StickerPackCardPrototype _pack = null!;
     private int _count;
 
+    protected abstract string StickPackId { get; }
+
     public override void Apply()
     {
         Api.StickerPacks.Open(_pack.ID, _count);
@@ -14,32 +16,42 @@ public abstract class StickerPackRewardBase : RewardBase
             Api.UiTools.CardsNotOpenedAlert().Forget("telling that the cards aren't open yet");
     }
 
-    protected void Read(string packId, int count)
+    /// <param name="data">How many.</param>
+    protected override void Read(object? data)
     {
-        _pack = Context.StaticData.StickerPacks.Map[packId];
-        _count = count;
-        Info = new RewardInfoWithDescription(_pack.ID, _pack.Icon, count, $"X{count}", _pack.Description);
+        _pack = Context.StaticData.StickerPacks.Map[StickPackId];
+        _count = $"{data}".ToInt();
+        Info = new RewardInfoWithDescription(_pack.ID, _pack.Icon, _count, $"X{_count}", _pack.Description);
     }
 }
 
+/// <summary>One pack of the kind that its value names.</summary>
 public sealed class StickerPackReward : StickerPackRewardBase
 {
-    protected override void Read(object? data) => Read(Text(data), 1);
+    private string _id = "";
+
+    protected override string StickPackId => _id;
+
+    protected override void Read(object? data)
+    {
+        _id = $"{data}";
+        base.Read(1);
+    }
 }
 
 public sealed class StickerPackRewardGreen : StickerPackRewardBase
 {
-    protected override void Read(object? data) => Read("Green", Text(data).ToInt());
+    protected override string StickPackId => "Green";
 }
 
 public sealed class StickerPackRewardBlue : StickerPackRewardBase
 {
-    protected override void Read(object? data) => Read("Blue", Text(data).ToInt());
+    protected override string StickPackId => "Blue";
 }
 
 public sealed class StickerPackRewardPurple : StickerPackRewardBase
 {
-    protected override void Read(object? data) => Read("Purple", Text(data).ToInt());
+    protected override string StickPackId => "Purple";
 }
 
 public sealed class StickerPackCardReward : RewardBase

@@ -73,11 +73,11 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         if (_story.Key.IsValid())
             sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key).Forget("showing the guest of a story");
         _view.DescriptionText.Text = _story.GetLocalizedDesc();
-        _view.SpeechBubble.Object.SetActive(false);
+        HideBubbles();
         _view.AnswerContent.SetActive(false);
         _view.QuestionContent.SetActive(true);
-        for (var i = 0; i < _view.Answers.Count; i++)
-            FillAnswer(_view.Answers[i], _story.Actions.ElementAtOrDefault(i));
+        foreach (var (i, answer) in _view.Answers.Index())
+            FillAnswer(answer, _story.Actions.ElementAtOrDefault(i));
         return Task.CompletedTask;
     }
 
@@ -90,17 +90,21 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
 
     private void FillAnswer(StoryAnswerView view, StoryActionPrototype? answer)
     {
-        view.Object.SetActive(answer is { Enabled: true });
+        view.Button.Object.SetActive(answer is { Enabled: true });
         if (answer is not { Enabled: true })
             return;
         var costsAd = _haveAd && answer.Type == OptionType.ad;
         if (costsAd)
-            Tools.ButtonAds(view.Button, Tools.AdText(answer.Id));
+            Tools.ButtonAds(view.Button);
         else
-        {
             Tools.ButtonBuy(view.Button);
-            Tools.ButtonText(view.Button, (answer.Emoji.IsValid() ? answer.Emoji.SpriteTag() : "") + Text(answer.Id));
-        }
+        Tools.ButtonText(view.Button, Text(answer.Id));
+
+        view.Icon.Object.SetActive(costsAd || answer.Emoji.IsValid());
+        if (answer.Emoji.IsValid())
+            Tools.SetSprite(view.Icon, answer.Emoji);
+        else
+            view.Icon.Sprite = _view.AdSprite;
 
         var bonus = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first)?.Info : null;
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
@@ -139,14 +143,20 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         if (words.IsNullOrEmpty() || !IsViewActive)
             return Task.CompletedTask;
         _api.Audio.PlaySoundBubble();
-        var isPicture = words.Contains("emoji", StringComparison.OrdinalIgnoreCase);
-        _view.Emoji.Object.SetActive(isPicture);
-        _view.Speech.Object.SetActive(!isPicture);
-        if (isPicture)
-            Tools.SetSprite(_view.Emoji, words);
-        else
-            _view.Speech.Text = Text(words);
-        return Grow(_view.SpeechBubble);
+        if (words.Contains("emoji", StringComparison.OrdinalIgnoreCase))
+        {
+            Tools.SetSprite(_view.EmojiRightBubble.Icon, words);
+            return Grow(_view.EmojiRightBubble.Placement);
+        }
+
+        _view.RightBubble.Text.Text = Text(words);
+        return Grow(_view.RightBubble.Placement);
+    }
+
+    private void HideBubbles()
+    {
+        _view.RightBubble.Object.SetActive(false);
+        _view.EmojiRightBubble.Object.SetActive(false);
     }
 
     private void BindResult(bool haveReRollAd, bool haveReRoll)
@@ -167,10 +177,11 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
 
     private async Task Tell(StoryResult result)
     {
-        _view.SpeechBubble.Object.SetActive(false);
+        HideBubbles();
         _view.QuestionContent.SetActive(false);
         _view.DescriptionText.Text = Text(result.Action.ResultId);
         _view.RewardsList.Bind<IRewardInfo, StoryRewardView>(StoryGains.Of(result), FillReward);
+        _view.RewardsContainer.SetActive(_view.RewardsList.Active.Count > 0);
         _api.Audio.PlaySoundBubble();
         await Grow(_view.AnswerContent.Placement);
         await Say(result.Action.RightCharacterSpeechResult);
@@ -181,14 +192,15 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         var isGain = gain.Value >= 0;
         row.Sign.Text = isGain ? "+" : "-";
         row.Value.Text = Tools.RewardText(gain).Text;
-        row.Sign.Style = row.Value.Style = row.World.Views.Theme.Texts[isGain ? "dialog-sum" : "dialog-loss"];
+        row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(row.Icon, gain.Icon);
         var description = (gain as RewardInfoWithDescription)?.Description;
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirm("", description ?? "").Forget("explaining a reward"));
     }
 
-    private Task FadeContent(float alpha) => IsViewActive ? _view.ContentGroup.FadeTo(alpha, SmallAnimation).Ended : Task.CompletedTask;
+    private Task FadeContent(float alpha) =>
+        IsViewActive ? _view.ContentCanvasGroup.FadeTo(alpha, SmallAnimation).Ended : Task.CompletedTask;
 
     /// <summary>Whoever takes the window away answers for the player.</summary>
     private async Task EndWithWindow<T>(TaskCompletionSource<T> answer, T without)

@@ -3,30 +3,63 @@ namespace Tovlin.Progression.Stories;
 /// <summary>A story on the screen: first the question with its answers, then what came of it.</summary>
 public sealed class StoryScreenView : BaseDialogView
 {
-    public Image Home = null!;
-    public Image CharacterIcon = null!;
-    public Placement SpeechBubble = null!;
-    public Label Speech = null!;
-    public Image Emoji = null!;
+    public Placement DescriptionContent = null!;
     public Label DescriptionText = null!;
 
-    public SceneObject QuestionContent = null!;
-    public List<StoryAnswerView> Answers = null!;
+    /// <summary>The guest says something in words, or in a picture.</summary>
+    public StoryBubbleView RightBubble = null!;
+    public EmojiBubble EmojiRightBubble = null!;
+    public Image Home = null!;
+    public Image CharacterIcon = null!;
 
+    public UIButton ButtonA = null!;
+    public UIButton ButtonB = null!;
+    public UIButton ButtonC = null!;
+    public Image ButtonAIcon = null!;
+    public Image ButtonBIcon = null!;
+    public Image ButtonCIcon = null!;
+
+    /// <summary>What each answer is sure to bring.</summary>
+    public Image ABonusIcon = null!;
+    public Image BBonusIcon = null!;
+    public Image CBonusIcon = null!;
+
+    public SceneObject QuestionContent = null!;
     public SceneObject AnswerContent = null!;
+    public Color BonusColor;
+    public Color MalusColor;
+    public SceneObject RewardsContainer = null!;
     public GridView RewardsList = null!;
-    public UIButton Reroll = null!;
     public UIButton OkBtn = null!;
+    public UIButton Reroll = null!;
+
+    /// <summary>For an answer that costs a video and has no picture of its own.</summary>
+    public Sprite AdSprite = null!;
 
     public override ViewType Type => TovlinViewType.StoryWindowView;
+
+    public Group ContentCanvasGroup => ContentGroup;
+
+    public StoryAnswerView[] Answers =>
+        [new(ButtonA, ButtonAIcon, ABonusIcon), new(ButtonB, ButtonBIcon, BBonusIcon), new(ButtonC, ButtonCIcon, CBonusIcon)];
 }
 
-public sealed class StoryAnswerView : Component
+public sealed class StoryViewData(StoryEvent story) : ViewData
 {
-    public UIButton Button = null!;
+    public StoryEvent Story { get; } = story;
+}
 
-    /// <summary>What the answer is sure to bring.</summary>
-    public Image Bonus = null!;
+/// <summary>The parts of one answer.</summary>
+public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus);
+
+public sealed class StoryBubbleView : Component
+{
+    public Label Text = null!;
+}
+
+public sealed class EmojiBubble : Component
+{
+    public Image Icon = null!;
 }
 
 /// <summary>A gain or a loss.</summary>

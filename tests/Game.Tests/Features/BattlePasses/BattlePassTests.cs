@@ -74,6 +74,18 @@ public sealed class BattlePassTests : IDisposable
         Assert.True(mark.IsActive);
     }
 
+    [Fact]
+    public void The_ladder_opens_at_the_first_gift_that_is_left()
+    {
+        game.Context.Events.SaveLoad.AfterDataLoaded!.GetInvocationList()
+            .Single(handler => handler.Target == game.Context.Services.BattlePassScreen)
+            .DynamicInvoke(new PersistentData { BattlePass = new() { FreeCollectedIndex = 14 } });
+        game.Api.AddStars(60);
+        OpenLadder();
+
+        Assert.True(game.World.CanTap(game.World.Root.Find("pass_16/FreeSmallButton")!));
+    }
+
     private void Offer(string payment, string answer)
     {
         game.Press("pass_1/PremButton");

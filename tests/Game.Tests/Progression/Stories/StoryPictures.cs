@@ -19,7 +19,7 @@ public class StoryPictures
         game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: true).Forget();
         game.World.Run(2);
         game.World.Save($"{id}-question");
-        game.World.Tap("StoryWindowView/Answers");
+        game.World.Tap("StoryWindowView/ButtonA");
         game.World.Run(2);
         game.World.Save($"{id}-answer");
         Assert.Empty(game.Errors);

@@ -26,7 +26,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Run(5);
         Assert.Equal(today, game.Context.DynamicData.Cycle.CurrentDate);
 
-        game.World.Tap("StoryWindowView/Answers/Button");
+        game.World.Tap("StoryWindowView/ButtonA");
         game.World.Run(1.5);
         Assert.Empty(Data.CompletedStories);
         game.World.Tap("StoryWindowView/OkBtn");
@@ -50,7 +50,7 @@ public sealed class StoryPlayTests : IDisposable
             game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
             asked++;
             game.World.Run(1);
-            game.World.Tap("StoryWindowView/Answers/Button");
+            game.World.Tap("StoryWindowView/ButtonA");
             game.World.Run(1);
             Assert.DoesNotContain("story_tram", Data.CompletedStories);
             game.World.Tap($"StoryWindowView/{button}");
