@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Desktop;
 
@@ -13,7 +14,8 @@ internal sealed record Options
           --picture FILE     keeps a picture of the window in this file
           --link ADDRESS     starts as if this link had opened the game
           --notification N   starts as if the Nth reminder in notifications.json had been tapped
-          --memory           draws in memory: three times lighter where there is no graphics hardware
+          --memory           draws in memory, also where there is graphics hardware
+          --opengl           draws with OpenGL, also where that is only software
           --develop          starts as a develop build, with the button of the developer window
         """;
 
@@ -27,7 +29,7 @@ internal sealed record Options
 
     public int? Notification { get; init; }
 
-    public bool ForceMemory { get; init; }
+    public DrawingWay Drawing { get; init; }
 
     public bool IsDevelop { get; init; }
 
@@ -39,8 +41,8 @@ internal sealed record Options
             var value = i + 1 < args.Length ? args[i + 1] : null;
             switch (args[i])
             {
-                case "--memory":
-                    options = options with { ForceMemory = true };
+                case "--memory" or "--opengl":
+                    options = options with { Drawing = args[i] == "--memory" ? DrawingWay.Memory : DrawingWay.OpenGl };
                     continue;
                 case "--develop":
                     options = options with { IsDevelop = true };

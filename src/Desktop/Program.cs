@@ -31,7 +31,7 @@ try
     {
         world = new(new() { DataFolder = options.DataFolder, Clock = new SystemDeviceClock(), IsManual = false });
         world.Device.IsDevelopment = options.IsDevelop;
-        using var window = new GameWindow(world, new() { Size = options.Size, ForceMemory = options.ForceMemory });
+        using var window = new GameWindow(world, new() { Size = options.Size, Drawing = options.Drawing, Icon = "icons/tovlin" });
 
         world.Links.LaunchLink = options.Link;
         if (options.Notification is { } number && world.Outside.Notifications is LocalNotifications reminders)

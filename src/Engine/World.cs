@@ -65,6 +65,7 @@ public sealed class World : IDisposable
         current = this;
         Options = options ?? new();
         pixelSize = Options.PixelSize;
+        Renderer = new(this);
         CanvasFit = new(FitCanvas);
         CanvasSize = CanvasFit.CanvasFor(pixelSize);
 
@@ -89,7 +90,6 @@ public sealed class World : IDisposable
         Sprites = new(this);
         Fonts = new(this);
         Figures = new(this);
-        Renderer = new(this);
         Audio = new(this);
         Views = new(this);
         Root = new(this, "Scene", null, true);
@@ -218,7 +218,14 @@ public sealed class World : IDisposable
     /// <summary>The last thing in a frame, drawn or not.</summary>
     public event Action? FrameEnded;
 
+    /// <summary>Asks for the whole window to be drawn anew. An object that has changed says so itself, which costs less.</summary>
     public void RequestDraw()
+    {
+        Renderer.ForgetPixels();
+        NoteChange();
+    }
+
+    internal void NoteChange()
     {
         hasChanged = true;
         Changes++;
@@ -332,7 +339,7 @@ public sealed class World : IDisposable
         Root.Placement.SizeDelta = CanvasFit.SceneFor(CanvasSize);
 
         // What slides in from the side must not show beside the scene.
-        var hasEmptySides = Root.Placement.Width < CanvasSize.X;
+        var hasEmptySides = Root.Placement.Size != CanvasSize;
         if (hasEmptySides || Root.Get<Mask>() is not null)
             Root.GetOrAdd<Mask>().Enabled = hasEmptySides;
         RequestDraw();

@@ -10,7 +10,8 @@ sealed class Yardstick(string name, Action<int> yardstick)
 {
     private const int Rounds = 150;
 
-    public void Measure(string what, Action<int> work, double most)
+    /// <param name="mostUneven">How many times the median the longest round may take.</param>
+    public void Measure(string what, Action<int> work, double most, double? mostUneven = null)
     {
         var (own, measured) = (new double[Rounds], new double[Rounds]);
         for (var i = -10; i < Rounds; i++)
@@ -24,13 +25,12 @@ sealed class Yardstick(string name, Action<int> yardstick)
         Array.Sort(own);
         Array.Sort(measured);
         var times = measured[Rounds / 10] / own[Rounds / 10];
-        var verdict = times <= most ? "" : $"  TOO SLOW: {most:0.#} at most";
-        Console.WriteLine($"{what,-34}{measured[Rounds / 10],8:0.000} ms {times,7:0.0} × {name}{verdict}");
-        if (times > most)
-            Environment.ExitCode = 1;
+        Verdict.Tell($"{what} ({measured[Rounds / 10]:0.0} ms)", times, $"× {name}", most);
+        if (mostUneven is { } limit)
+            Verdict.Tell($"{what}, longest frame", measured[^1] / measured[Rounds / 2], "× the median", limit);
     }
 
-    private static double TimeOf(Action<int> work, int round)
+    public static double TimeOf(Action<int> work, int round)
     {
         var start = Stopwatch.GetTimestamp();
         work(round);

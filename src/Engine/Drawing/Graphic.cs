@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
@@ -7,6 +8,8 @@ namespace Tovlin.Engine.Drawing;
 /// <summary>A component that can be seen, hit by a pointer, or both.</summary>
 public abstract class Graphic : Component, IMeasured
 {
+    /// <summary>How, where and as which one it was drawn in the window, and in which round of surveys.</summary>
+    internal (Sight Sight, SKRect Bounds, int Order, int Round) Shown = (default, default, 0, -1);
 
     /// <summary>Tint and opacity.</summary>
     public Color Color { get; set => Set(ref field, value); } = Color.White;
@@ -45,11 +48,19 @@ public abstract class Graphic : Component, IMeasured
     /// <summary>It applies its material itself; otherwise the renderer puts the effect over whatever it draws.</summary>
     protected internal virtual bool DrawsMaterial => false;
 
-    /// <summary>Where it stood when it was last drawn.</summary>
-    internal Matrix3x2 LastPlace { get; set; }
+    /// <summary>It is drawn in a quick way at the moment, and wants a proper drawing in the next frame.</summary>
+    internal virtual bool IsRough => false;
 
     /// <summary>Its drawing has failed before, and that was told.</summary>
     internal bool HasFailed { get; set; }
+
+    /// <summary>
+    /// Settles what <see cref="Draw"/> shows until the object changes again: the window may draw a part of it many times, and the
+    /// parts must fit together.
+    /// </summary>
+    /// <returns>What it paints on, in the units of the <see cref="DrawContext"/>; null for anywhere.</returns>
+    internal virtual SKRect? Prepare(Vector2 size) =>
+        float.IsInfinity(Overhang) ? null : new SKRect(-Overhang, -Overhang, size.X + Overhang, size.Y + Overhang);
 
     protected internal abstract void Draw(in DrawContext context);
 

@@ -38,6 +38,14 @@ public abstract class MeshImage : Image
     /// <summary>Asked before each drawing, for meshes that depend on where they stand.</summary>
     protected virtual bool HasMoved() => false;
 
+    internal override SKRect? Prepare(Vector2 size)
+    {
+        var (rect, reach) = (Placement.Rect, new SKRect(0, 0, size.X, size.Y));
+        foreach (var vertex in Mesh.Vertices)
+            reach.Union(SKRect.Create(vertex.Position.X - rect.XMin, rect.YMax - vertex.Position.Y, 1, 1));
+        return reach;
+    }
+
     protected internal override void Draw(in DrawContext context)
     {
         if (Material is not { HasProgram: true })

@@ -1,10 +1,14 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>A box drawn from a <see cref="PanelLook"/>: button, card, sheet, well, bar, pill or badge.</summary>
 public class Panel : Graphic
 {
     private PanelShape? shape;
-    private PanelKey? drawn;
+    private PanelKey? key;
+    private bool isChanging;
 
     public PanelLook? Look { get; set => Set(ref field, value); }
 
@@ -17,20 +21,28 @@ public class Panel : Graphic
 
     protected internal override float Overhang => Look is { Shadow.A: > 0 } look ? look.ShadowBlur + MathF.Abs(look.ShadowDrop) : 0;
 
+    internal override bool IsRough => isChanging;
+
+    internal override SKRect? Prepare(Vector2 size)
+    {
+        var look = IsDisabled ? Look?.Disabled ?? Look?.Paled() : Look;
+        var now = look is null || size.X <= 0 || size.Y <= 0 ? null : PanelKey.For(look, size, Pressed);
+        isChanging = key is not null && key != now;
+        if (isChanging)
+            shape = null;
+        key = now;
+        return base.Prepare(size);
+    }
+
     protected internal override void Draw(in DrawContext context)
     {
-        if (Look is not { } look || context.Size.X <= 0 || context.Size.Y <= 0)
+        if (key is null)
             return;
-        if (IsDisabled)
-            look = look.Disabled ?? look.Paled();
         var ink = new Ink(Color.WithAlpha(Color.A * context.Alpha));
+
         // What changes its shape from frame to frame isn't worth keeping.
-        var key = PanelKey.For(look, context.Size, Pressed);
-        var isChanging = drawn is not null && drawn != key;
-        drawn = key;
         if (isChanging)
         {
-            shape = null;
             context.Painter.DrawLive(context.Canvas, key with { Width = context.Size.X }, ink);
             return;
         }

@@ -2,28 +2,25 @@ using System.Numerics;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Immediate;
-using Tovlin.Engine.Placing;
 using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>
-/// Draws the scene of a world, on the screen or in memory: parents before their children, siblings in their order.
-/// What is off the screen, fully transparent or inactive is passed over.
-/// </summary>
-public sealed class Renderer(World world) : IDisposable
+/// <summary>Draws the scene of a world, on the screen or in memory; on a canvas that keeps its pixels, only what has changed.</summary>
+public sealed class Renderer : IDisposable
 {
     /// <summary>Pixels that take more than some 5 ms to make.</summary>
     private const int LargePicture = 250_000;
 
+    private readonly World world;
     private readonly Painter painter = new();
-    private readonly GroupLayers layers = new();
-    private SKMatrix outer;
-    private Matrix3x2 toPixels;
-    private bool isSnapshot;
+    private readonly Damage damage = new();
+    private readonly Survey window;
+    private bool isAllOld = true;
 
-    /// <summary>Something moved in the last frame: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
-    internal bool WantsAnother { get; private set; }
+    internal Renderer(World world) => (this.world, window) = (world, new(world, damage));
+
+    internal bool WantsAnother => window.WantsAnother;
 
     /// <summary>
     /// Somebody looks at this game: a window has drawn it. What only pleases the eye needn't be made otherwise; tests of such
@@ -42,9 +39,44 @@ public sealed class Renderer(World world) : IDisposable
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
+        FindChanges();
+        DrawAll(canvas);
+    }
+
+    /// <summary>Looks at the scene anew. The areas of the window, in pixels, that differ from the look before; often none.</summary>
+    public ReadOnlySpan<SKRectI> FindChanges()
+    {
         IsWatched = true;
-        world.Materials.ForgetWatched();
-        DrawView(canvas, false);
+        var whole = SKRectI.Create((int)world.PixelSize.X, (int)world.PixelSize.Y);
+        damage.Begin(whole);
+        window.Take(world.Root);
+        if (isAllOld || Camera is not null)
+        {
+            world.Materials.ForgetWatched();
+            damage.Add(whole);
+        }
+
+        isAllOld = false;
+        return damage.Areas;
+    }
+
+    /// <summary>Draws what <see cref="FindChanges"/> has found, on a canvas that still holds the picture before.</summary>
+    public void DrawChanges(SKCanvas canvas)
+    {
+        foreach (var area in damage.Areas)
+        {
+            canvas.Save();
+            canvas.ClipRect(area);
+            DrawView(canvas, window, area);
+            DrawGui(canvas);
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>Draws all that <see cref="FindChanges"/> has looked at.</summary>
+    public void DrawAll(SKCanvas canvas)
+    {
+        DrawView(canvas, window);
         DrawGui(canvas);
     }
 
@@ -72,7 +104,7 @@ public sealed class Renderer(World world) : IDisposable
         using var surface = painter.Rasters.CreateSurface(width, height)
             ?? throw new InvalidOperationException($"no memory for a snapshot of {width} × {height} pixels");
         surface.Canvas.Scale(width / world.PixelSize.X, height / world.PixelSize.Y);
-        DrawView(surface.Canvas, true);
+        DrawView(surface.Canvas, SurveyOf(world.Root));
         if (withGui)
             DrawGui(surface.Canvas);
         return new(surface.Snapshot());
@@ -90,35 +122,31 @@ public sealed class Renderer(World world) : IDisposable
 
     public void Dispose() => painter.Dispose();
 
+    /// <summary>Something has changed that belongs to no one object.</summary>
+    internal void ForgetPixels() => isAllOld = true;
+
     /// <summary>Draws an object and all below it, flat.</summary>
-    internal void Draw(SKCanvas canvas, SceneObject top, bool forSnapshot)
+    internal void Draw(SKCanvas canvas, SceneObject top) => Play(canvas, SurveyOf(top), null);
+
+    private Survey SurveyOf(SceneObject top)
     {
-        isSnapshot = forSnapshot;
-        WantsAnother &= forSnapshot;
-        painter.Rasters.Begin(canvas.Context as GRContext);
-        outer = canvas.TotalMatrix;
-        var pixels = world.PixelsPerUnit;
-        painter.CalmScale = pixels * outer.ScaleX;
-        toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
-            * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
-        canvas.Clear(Background.ToSkia());
-        var depth = canvas.SaveCount;
-        DrawTree(canvas, top, 1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2));
-        canvas.RestoreToCount(depth);
-        canvas.SetMatrix(outer);
-        painter.Rasters.End();
+        // Figures take their newest pose for it, which the window doesn't show yet.
+        ForgetPixels();
+        var survey = new Survey(world);
+        survey.Take(top);
+        return survey;
     }
 
-    private void DrawView(SKCanvas canvas, bool forSnapshot)
+    private void DrawView(SKCanvas canvas, Survey survey, SKRect? area = null)
     {
         if (Camera is null)
         {
-            Draw(canvas, world.Root, forSnapshot);
+            Play(canvas, survey, area);
             return;
         }
 
         using var flat = new DrawnTexture("canvas", (int)world.PixelSize.X, (int)world.PixelSize.Y);
-        flat.Paint(sheet => Draw(sheet, world.Root, forSnapshot));
+        flat.Paint(sheet => Play(sheet, survey, null));
         canvas.Clear(SKColors.Black);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Concat(Camera.Projection());
@@ -127,104 +155,63 @@ public sealed class Renderer(World world) : IDisposable
 
     private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
-    /// <param name="canvas">Where to.</param>
-    /// <param name="thing">The object, drawn with all below it.</param>
-    /// <param name="alpha">Opacity handed down.</param>
-    /// <param name="visible">The part of the canvas, in its own units, that can be seen here.</param>
-    private void DrawTree(SKCanvas canvas, SceneObject thing, float alpha, Rect visible)
+    /// <param name="area">What lies outside of these pixels is passed over.</param>
+    private void Play(SKCanvas canvas, Survey survey, SKRect? area)
     {
-        if (!thing.ActiveSelf)
-            return;
-        var depth = -1;
-        if (thing.Get<Group>() is { Enabled: true, Alpha: < 1 } group)
+        var outer = canvas.TotalMatrix;
+        painter.Rasters.Begin(canvas.Context as GRContext);
+        painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
+        canvas.Clear(Background.ToSkia());
+        var passed = 0;
+        foreach (ref readonly var stroke in survey.Strokes)
         {
-            if (group.Alpha <= 0 || alpha <= 0)
-                return;
-            alpha *= group.Alpha;
-            if (layers.Overlaps(thing, visible) is { } area)
-            {
-                depth = canvas.SaveCount;
-                OpenLayer(canvas, area, alpha);
-                alpha = 1;
-            }
+            if (passed > 0 || (stroke.Kind != StrokeKind.Close && area?.IntersectsWith(stroke.Bounds) == false))
+                passed += stroke.Kind switch { StrokeKind.Graphic => 0, StrokeKind.Close => -1, _ => 1 };
+            else
+                Play(canvas, stroke, outer);
         }
 
-        DrawGraphics(canvas, thing, alpha, visible);
-        if (thing.Children.Count > 0)
-            DrawChildren(canvas, thing, alpha, visible);
-        if (depth >= 0)
-            canvas.RestoreToCount(depth);
+        canvas.SetMatrix(outer);
+        painter.Rasters.End();
     }
 
-    private void DrawChildren(SKCanvas canvas, SceneObject thing, float alpha, Rect visible)
+    private void Play(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)
     {
-        var depth = -1;
-        if (thing.Get<Mask>() is { Enabled: true } mask)
+        switch (stroke.Kind)
         {
-            visible = visible.Common(thing.Placement.CanvasBounds());
-            if (visible.Width <= 0 || visible.Height <= 0)
-                return;
-            depth = canvas.Save();
-            Clip(canvas, mask);
-        }
-
-        // By index: a graphic that is drawn may not change the tree, but must not end the program when it does.
-        for (var i = 0; i < thing.Children.Count; i++)
-            DrawTree(canvas, thing.Children[i], alpha, visible);
-        if (depth >= 0)
-            canvas.RestoreToCount(depth);
-    }
-
-    private void DrawGraphics(SKCanvas canvas, SceneObject thing, float alpha, Rect visible)
-    {
-        for (var i = 0; i < thing.Components.Count; i++)
-        {
-            if (thing.Components[i] is Graphic { IsVisible: true, HasPicture: true, Color.A: > 0 } graphic && IsInSight(graphic, visible))
-                Draw(canvas, graphic, alpha);
+            case StrokeKind.Graphic:
+                Draw(canvas, stroke, outer);
+                break;
+            case StrokeKind.Layer:
+                canvas.SetMatrix(outer);
+                painter.OpenLayer(canvas, stroke.Bounds, stroke.Alpha);
+                break;
+            case StrokeKind.Mask:
+                canvas.Save();
+                canvas.SetMatrix(outer.PreConcat(stroke.Matrix.ToSkia()));
+                Clip(canvas, stroke.Size, stroke.CornerRadius);
+                break;
+            default:
+                canvas.Restore();
+                break;
         }
     }
 
-    private static bool IsInSight(Graphic graphic, Rect visible)
+    private void Draw(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)
     {
-        var overhang = graphic.Overhang;
-        if (float.IsInfinity(overhang))
-            return true;
-        var place = graphic.Placement;
-        var scale = place.ToCanvasMatrix;
-        var reach = overhang * MathF.Max(MathF.Abs(scale.M11) + MathF.Abs(scale.M21), MathF.Abs(scale.M12) + MathF.Abs(scale.M22));
-        return place.CanvasBounds().Grow(reach, reach).Overlaps(visible);
-    }
+        var graphic = stroke.Graphic!;
 
-    private void Draw(SKCanvas canvas, Graphic graphic, float alpha)
-    {
-        var place = graphic.Placement;
-        var rect = place.Rect;
-        var toCanvas = place.ToCanvasMatrix;
-        var matrix = new Matrix3x2(1, 0, 0, -1, rect.XMin, rect.YMax) * toCanvas * toPixels;
-        var scale = MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
-        if (scale <= 0)
-            return;
-
-        if (isSnapshot)
-        {
-            // A small copy of the screen is made from the pictures that are there already.
-            painter.IsAtRest = outer.ScaleX == 1;
-        }
-        else
-        {
-            painter.IsAtRest = graphic.LastPlace == matrix;
-            WantsAnother |= !painter.IsAtRest;
-            graphic.LastPlace = matrix;
-        }
-
+        // A small copy of the screen is made from the pictures that are there already.
+        painter.IsAtRest = stroke.IsAtRest && outer.ScaleX == 1;
         var depth = canvas.SaveCount;
-        canvas.SetMatrix(outer.PreConcat(matrix.ToSkia()));
+        canvas.SetMatrix(outer.PreConcat(stroke.Matrix.ToSkia()));
         painter.Place = canvas.TotalMatrix;
         try
         {
             if (graphic is { Material: { } material, DrawsMaterial: false })
-                painter.OpenEffect(canvas, material, place.Size);
-            graphic.Draw(new(canvas, place.Size, alpha, scale * outer.ScaleX) { Painter = painter });
+                painter.OpenEffect(canvas, material, stroke.Size);
+            var scale = MathF.Sqrt(MathF.Abs(stroke.Matrix.GetDeterminant())) * outer.ScaleX;
+            graphic.Draw(new(canvas, stroke.Size, stroke.Alpha, scale) { Painter = painter });
         }
         catch (Exception e)
         {
@@ -239,25 +226,16 @@ public sealed class Renderer(World world) : IDisposable
         }
     }
 
-    private void Clip(SKCanvas canvas, Mask mask)
+    private static void Clip(SKCanvas canvas, Vector2 size, float cornerRadius)
     {
-        var rect = mask.Placement.Rect;
-        var matrix = new Matrix3x2(1, 0, 0, -1, rect.XMin, rect.YMax) * mask.Placement.ToCanvasMatrix * toPixels;
-        canvas.SetMatrix(outer.PreConcat(matrix.ToSkia()));
-        var area = new SKRect(0, 0, rect.Width, rect.Height);
-        if (mask.CornerRadius <= 0)
+        var area = new SKRect(0, 0, size.X, size.Y);
+        if (cornerRadius <= 0)
         {
             canvas.ClipRect(area, antialias: true);
             return;
         }
 
-        using var box = new SKRoundRect(area, MathF.Min(mask.CornerRadius, MathF.Min(rect.Width, rect.Height) / 2));
+        using var box = new SKRoundRect(area, MathF.Min(cornerRadius, MathF.Min(size.X, size.Y) / 2));
         canvas.ClipRoundRect(box, antialias: true);
-    }
-
-    private void OpenLayer(SKCanvas canvas, Rect area, float alpha)
-    {
-        canvas.SetMatrix(outer.PreConcat(toPixels.ToSkia()));
-        painter.OpenLayer(canvas, new(area.XMin, area.YMin, area.XMax, area.YMax), alpha);
     }
 }

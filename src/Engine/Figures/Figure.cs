@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Motion;
@@ -182,12 +183,14 @@ public sealed class Figure : Graphic, IMover
     /// <summary>Whoever waits for an animation must not wait for one that will never move again.</summary>
     protected internal override void OnDetached() => ClearTracks();
 
+    internal override SKRect? Prepare(Vector2 size) => body is null ? SKRect.Empty : Fit(size).ToSkia().MapRect(body.Hold(Skin, tracks));
+
     protected internal override void Draw(in DrawContext context)
     {
         if (body is null)
             return;
         var fit = Fit(context.Size);
-        body.Draw(context, fit, Skin, Color.WithAlpha(Color.A * context.Alpha), tracks);
+        body.Draw(context, fit, Skin, Color.WithAlpha(Color.A * context.Alpha));
     }
 
     bool IMover.Move(double seconds)

@@ -22,6 +22,7 @@ internal sealed class FigureBody
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
     private readonly float[] habitTimes;
+    private SKRect reach;
     private float mixTime;
     private float mixSeconds;
     private bool wasSeen;
@@ -92,13 +93,29 @@ internal sealed class FigureBody
         return joints[Data.FindBone(bone)].Translation;
     }
 
-    /// <param name="fit">From the drawing's units to those of the context.</param>
-    public void Draw(in DrawContext context, Matrix3x2 fit, Skin? skin, Color tint, List<FigureTrack?> tracks)
+    /// <summary>Takes the present pose as the one that is drawn. What its parts cover, in units of the drawing.</summary>
+    public SKRect Hold(Skin? skin, List<FigureTrack?> tracks)
     {
         EnsurePose(tracks);
         (wasSeen, hasAsked) = (true, false);
         drawn.CopyFrom(pose);
         joints.CopyTo(drawnJoints, 0);
+        SortSlots();
+        reach = SKRect.Empty;
+        foreach (var index in order)
+        {
+            if (PictureIn(index, skin) is not { } picture)
+                continue;
+            var part = drawnJoints[Data.Slots[index].Bone].ToSkia().MapRect(picture.Area);
+            reach = reach.IsEmpty ? part : SKRect.Union(reach, part);
+        }
+
+        return reach;
+    }
+
+    /// <param name="fit">From the drawing's units to those of the context.</param>
+    public void Draw(in DrawContext context, Matrix3x2 fit, Skin? skin, Color tint)
+    {
         var canvas = context.Canvas;
         pixels = fit.M11 * context.PixelScale;
         var saved = canvas.Save();
@@ -107,8 +124,7 @@ internal sealed class FigureBody
         // Parts overlap at the joints, so a figure fades and takes colour as a whole.
         using var whole = tint == Color.White ? null : PaintOf(tint);
         if (whole is not null)
-            canvas.SaveLayer(whole);
-        SortSlots();
+            canvas.SaveLayer(SKRect.Inflate(reach, 4, 4), whole);
         foreach (var index in order)
             DrawSlot(context with { Alpha = 1 }, index, skin);
         canvas.RestoreToCount(saved);
@@ -182,15 +198,15 @@ internal sealed class FigureBody
         int Height(int slot) => slot + pose.Slots[slot].Forward;
     }
 
+    private FigurePicture? PictureIn(int slot, Skin? skin) => Data.PictureOf(drawn.Slots[slot].Picture ?? Data.Slots[slot].Name, skin);
+
     private void DrawSlot(in DrawContext context, int index, Skin? skin)
     {
-        var slot = Data.Slots[index];
-        var now = pose.Slots[index];
-        if (Data.PictureOf(now.Picture ?? slot.Name, skin) is not { } picture)
+        if (PictureIn(index, skin) is not { } picture)
             return;
         context.Canvas.Save();
-        context.Canvas.Concat(joints[slot.Bone].ToSkia());
-        picture.Draw(context, Color.FromVector(now.Color));
+        context.Canvas.Concat(drawnJoints[Data.Slots[index].Bone].ToSkia());
+        picture.Draw(context, Color.FromVector(drawn.Slots[index].Color));
         context.Canvas.Restore();
     }
 }

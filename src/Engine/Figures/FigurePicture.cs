@@ -12,11 +12,14 @@ internal sealed class FigurePicture(string path, Vector2 joint)
 {
     private readonly Lazy<Sprite?> sprite = new(() => Read(path));
 
+    /// <summary>Where it lies, seen from its bone.</summary>
+    public SKRect Area => sprite.Value is { } picture ? SKRect.Create(-joint.X, -joint.Y, picture.Size.X, picture.Size.Y) : SKRect.Empty;
+
     /// <summary>The canvas must have been brought to the bone.</summary>
     public void Draw(in DrawContext context, Color tint)
     {
         if (sprite.Value is { } picture)
-            context.Draw(picture, SKRect.Create(-joint.X, -joint.Y, picture.Size.X, picture.Size.Y), tint);
+            context.Draw(picture, Area, tint);
     }
 
     private static Sprite? Read(string path)

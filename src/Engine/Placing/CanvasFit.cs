@@ -24,7 +24,7 @@ public sealed class CanvasFit
 
     /// <summary>
     /// 0 keeps the width of the reference in every window, 1 its height, and values between mix the two. Null shows all of
-    /// it everywhere: a higher window shows more, a wider one has empty sides.
+    /// it everywhere: a window of another shape has empty sides.
     /// </summary>
     public float? Match
     {
@@ -46,5 +46,5 @@ public sealed class CanvasFit
     }
 
     /// <summary>The part of the canvas that the scene covers.</summary>
-    internal Vector2 SceneFor(Vector2 canvas) => Match is null ? canvas with { X = MathF.Min(canvas.X, Reference.X) } : canvas;
+    internal Vector2 SceneFor(Vector2 canvas) => Match is null ? Vector2.Min(canvas, Reference) : canvas;
 }

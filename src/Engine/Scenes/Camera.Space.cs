@@ -55,7 +55,7 @@ public sealed partial class Camera
     public void RenderTo(DrawnTexture target) => target.Paint(canvas =>
     {
         canvas.Scale(target.Width / World.PixelSize.X, target.Height / World.PixelSize.Y);
-        World.Renderer.Draw(canvas, Shows ?? World.Root, forSnapshot: true);
+        World.Renderer.Draw(canvas, Shows ?? World.Root);
     });
 
     /// <summary>From pixels of the flat picture to pixels of the view.</summary>

@@ -276,8 +276,15 @@ public sealed class SceneObject : IMortal
             children[^1].Destroy();
     }
 
-    /// <summary>Says that the picture must be drawn anew.</summary>
-    public void Changed() => World.RequestDraw();
+    /// <summary>Says that it looks different now, so that its part of the window is drawn anew.</summary>
+    public void Changed()
+    {
+        Version++;
+        World.NoteChange();
+    }
+
+    /// <summary>Counts its changes.</summary>
+    internal int Version { get; private set; }
 
     /// <summary>Says that the sizes in or around this object may have changed.</summary>
     public void LayoutChanged() => World.Layout.Invalidate(this);

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using SkiaSharp;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Placing;
 
@@ -145,6 +146,21 @@ public sealed class Label : Graphic
     }
 
     internal void FontsChanged() => Reshape();
+
+    /// <summary>Its lines, wherever they stand, with room for edges, shadows and tall letters.</summary>
+    internal override SKRect? Prepare(Vector2 size)
+    {
+        var reach = SKRect.Empty;
+        var lines = Text.Length == 0 ? [] : LayoutIn(size).Lines;
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            var box = SKRect.Inflate(SKRect.Create(line.X, line.Top, line.Width, line.Height), line.Height / 2, line.Height / 2);
+            reach = i == 0 ? box : SKRect.Union(reach, box);
+        }
+
+        return reach;
+    }
 
     protected internal override void Draw(in DrawContext context)
     {

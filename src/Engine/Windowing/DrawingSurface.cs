@@ -1,120 +1,64 @@
 using SDL;
-using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing;
 using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>What the window is drawn on: graphics hardware, or plain memory where there is none.</summary>
-internal abstract unsafe class DrawingSurface(SDL_Window* window) : IDisposable
+public enum DrawingWay
 {
-    protected SDL_Window* Window { get; } = window;
+    /// <summary>OpenGL on graphics hardware; memory elsewhere, which costs a fraction of OpenGL in software.</summary>
+    Cheapest,
+    Memory,
+    OpenGl,
+}
 
-    /// <summary>Uses OpenGL, and memory when that fails.</summary>
-    public static DrawingSurface Create(SDL_Window* window, bool forceMemory)
+/// <summary>A window of the desktop, and what draws on it: graphics hardware, or plain memory where there is none.</summary>
+internal abstract unsafe class DrawingSurface : IDisposable
+{
+    protected DrawingSurface(string title, int width, int height, SDL_WindowFlags flags = 0)
     {
-        if (!forceMemory)
+        flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        Window = SDL_CreateWindow(title, width, height, flags);
+        if (Window is null)
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+    }
+
+    /// <summary>Hidden at first.</summary>
+    public SDL_Window* Window { get; }
+
+    /// <summary>Nothing can be drawn on it any more.</summary>
+    public virtual bool IsLost => false;
+
+    /// <summary>Loading OpenGL only to learn that it is software takes a third of a second and 100 MB; Linux tells sooner.</summary>
+    private static bool MayHaveHardware =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
+
+    public static DrawingSurface Open(string title, int width, int height, DrawingWay way)
+    {
+        if (way == DrawingWay.OpenGl || (way == DrawingWay.Cheapest && MayHaveHardware))
         {
+            GlSurface? gl = null;
             try
             {
-                return new GlSurface(window);
+                gl = new(title, width, height);
+                gl.Connect();
+                if (way == DrawingWay.OpenGl || !gl.IsSoftware)
+                    return gl;
             }
             catch (Exception e)
             {
-                Log.Warn($"No OpenGL here ({e.Message}); drawing in memory, which is slower");
+                Log.Warn($"No OpenGL here ({e.Message})");
             }
+
+            gl?.Dispose();
         }
 
-        return new MemorySurface(window);
+        return new MemorySurface(title, width, height);
     }
 
-    /// <summary>Draws one picture of the given size in pixels and shows it.</summary>
-    public abstract void Draw(int width, int height, Action<SKCanvas> draw);
+    /// <summary>Brings the window up to date. False when nothing in it has changed.</summary>
+    public abstract bool Draw(int width, int height, Renderer renderer);
 
-    public abstract void Dispose();
-}
-
-internal sealed unsafe class GlSurface : DrawingSurface
-{
-    private const uint Rgba8 = 0x8058;
-
-    private readonly SDL_GLContextState* context;
-    private readonly GRContext skia;
-    private SKSurface? surface;
-    private GRBackendRenderTarget? target;
-    private (int Width, int Height) size;
-
-    public GlSurface(SDL_Window* window)
-        : base(window)
-    {
-        context = SDL_GL_CreateContext(window);
-        if (context is null)
-            throw new InvalidOperationException(SDL_GetError());
-        SDL_GL_MakeCurrent(window, context);
-        SDL_GL_SetSwapInterval(0);
-
-        // Asking SDL for EGL functions under X11 ends the process.
-        using var functions = GRGlInterface.CreateOpenGl(n => n.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(n));
-        skia = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("OpenGL is too old");
-        skia.SetResourceCacheLimit(192 * 1024 * 1024);
-    }
-
-    public override void Draw(int width, int height, Action<SKCanvas> draw)
-    {
-        if (surface is null || size != (width, height))
-            Resize(width, height);
-        draw(surface!.Canvas);
-        surface.Canvas.Flush();
-        skia.Flush();
-        SDL_GL_SwapWindow(Window);
-    }
-
-    public override void Dispose()
-    {
-        surface?.Dispose();
-        target?.Dispose();
-        skia.Dispose();
-        SDL_GL_DestroyContext(context);
-    }
-
-    private void Resize(int width, int height)
-    {
-        // Not kept when making the next one fails: drawing on it would end the process.
-        surface?.Dispose();
-        surface = null;
-        target?.Dispose();
-        size = (width, height);
-        target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-        surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new InvalidOperationException($"no surface of {width} × {height} pixels");
-    }
-}
-
-internal sealed unsafe class MemorySurface : DrawingSurface
-{
-    public MemorySurface(SDL_Window* window)
-        : base(window)
-    {
-        // Else SDL would bring the pixels to the window through the slow OpenGL that this is here to avoid.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    }
-
-    public override void Draw(int width, int height, Action<SKCanvas> draw)
-    {
-        // SDL makes a new surface whenever the window changes its size.
-        var pixels = SDL_GetWindowSurface(Window);
-        if (pixels is null)
-            return;
-        var info = new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        using var surface = SKSurface.Create(info, pixels->pixels, pixels->pitch);
-        if (surface is null)
-            return;
-        draw(surface.Canvas);
-        surface.Canvas.Flush();
-        SDL_UpdateWindowSurface(Window);
-    }
-
-    public override void Dispose()
-    {
-    }
+    public virtual void Dispose() => SDL_DestroyWindow(Window);
 }

@@ -2,7 +2,9 @@ using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using SDL;
+using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Placing;
 using static SDL.SDL3;
@@ -16,8 +18,10 @@ public sealed record WindowOptions
     /// <summary>Size in the units of the desktop; null takes most of the screen's height.</summary>
     public (int Width, int Height)? Size { get; init; }
 
-    /// <summary>Draws in memory even where there is OpenGL.</summary>
-    public bool ForceMemory { get; init; }
+    public DrawingWay Drawing { get; init; }
+
+    /// <summary>The picture for the title bar and the task bar.</summary>
+    public string? Icon { get; init; }
 }
 
 /// <summary>
@@ -27,15 +31,16 @@ public sealed record WindowOptions
 public sealed unsafe class GameWindow : IDisposable
 {
     private const float Ratio = 9f / 16;
+    private const int IconSize = 128;
 
     /// <summary>A longer gap between two frames means that the machine slept.</summary>
     private const double SleepGap = 10;
 
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
-    private readonly SDL_Window* window;
-    private readonly DrawingSurface surface;
+    private readonly WindowOptions options;
     private readonly Stopwatch watch = Stopwatch.StartNew();
+    private DrawingSurface surface;
     private World world;
     private double lastFrame;
     private double lastTouch;
@@ -50,24 +55,17 @@ public sealed unsafe class GameWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
 
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        var (width, height) = options.Size ?? BestSize();
-        const SDL_WindowFlags Common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = options.ForceMemory ? null : SDL_CreateWindow(options.Title, width, height, Common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window is null)
-            window = SDL_CreateWindow(options.Title, width, height, Common);
-        if (window is null)
-            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-
-        SDL_SetWindowAspectRatio(window, Ratio, Ratio);
-        SDL_SetWindowMinimumSize(window, 270, 480);
-        surface = DrawingSurface.Create(window, options.ForceMemory);
+        (this.world, this.options) = (world, options);
+        Open(options.Size ?? BestSize(), options.Drawing);
         LostDisplay.SaveBeforeTheEnd();
         Show(world);
     }
 
     /// <summary>A new picture has just been shown.</summary>
     public event Action? Drawn;
+
+    /// <summary>False lets the game run unseen, to measure what drawing costs.</summary>
+    public bool IsDrawing { get; set; } = true;
 
     /// <summary>From now on the window belongs to this world.</summary>
     [MemberNotNull(nameof(world))]
@@ -112,11 +110,49 @@ public sealed unsafe class GameWindow : IDisposable
     {
         cursor.Dispose();
         surface.Dispose();
-        SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     private double Now => watch.Elapsed.TotalSeconds;
+
+    private SDL_Window* Window => surface.Window;
+
+    [MemberNotNull(nameof(surface))]
+    private void Open((int Width, int Height) size, DrawingWay way)
+    {
+        surface = DrawingSurface.Open(options.Title, size.Width, size.Height, way);
+        Log.Info(surface is GlSurface ? "Drawing with OpenGL" : "Drawing in memory");
+        SDL_SetWindowAspectRatio(Window, Ratio, Ratio);
+        SDL_SetWindowMinimumSize(Window, 270, 480);
+        if (options.Icon is { } icon)
+            ShowIcon(world.Sprites.Get(icon));
+        SDL_ShowWindow(Window);
+    }
+
+    private void ShowIcon(Sprite icon)
+    {
+        using var image = icon.Texture is VectorTexture texture ? RasterCache.Paint(texture, IconSize, IconSize) : null;
+        using var bitmap = new SKBitmap(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        if (image?.ReadPixels(bitmap.Info, bitmap.GetPixels()) != true)
+            return;
+        var pixels = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(Window, pixels);
+        SDL_DestroySurface(pixels);
+    }
+
+    /// <summary>A driver that has failed once gets no second chance in this run.</summary>
+    private void FallBackToMemory()
+    {
+        Log.Warn("OpenGL was lost; the game goes on in a new window");
+        int x, y, width, height;
+        SDL_GetWindowPosition(Window, &x, &y);
+        SDL_GetWindowSize(Window, &width, &height);
+        surface.Dispose();
+        Open((width, height), DrawingWay.Memory);
+        SDL_SetWindowPosition(Window, x, y);
+        TakeSize();
+        world.RequestDraw();
+    }
 
     private void Frame()
     {
@@ -133,7 +169,7 @@ public sealed unsafe class GameWindow : IDisposable
         world.Step(seconds);
         ListenForText();
         cursor.Show(world.Input.Shape);
-        if (world.NeedsDraw)
+        if (IsDrawing && world.NeedsDraw)
             Draw();
     }
 
@@ -170,7 +206,8 @@ public sealed unsafe class GameWindow : IDisposable
         var size = world.PixelSize;
         try
         {
-            surface.Draw((int)size.X, (int)size.Y, world.Renderer.Draw);
+            if (surface.Draw((int)size.X, (int)size.Y, world.Renderer))
+                Drawn?.Invoke();
         }
         catch (Exception e)
         {
@@ -178,7 +215,8 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         world.DrawDone();
-        Drawn?.Invoke();
+        if (surface.IsLost)
+            FallBackToMemory();
     }
 
     /// <summary>Waits until the next frame is due. A tap or a key ends the wait, so that it is answered at once.</summary>
@@ -221,6 +259,10 @@ public sealed unsafe class GameWindow : IDisposable
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                world.RequestDraw();
+                return false;
+            case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET or SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST:
+                (surface as GlSurface)?.Abandon();
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -273,16 +315,16 @@ public sealed unsafe class GameWindow : IDisposable
     private void ListenForText()
     {
         var target = world.Input.TextTarget;
-        var isOn = SDL_TextInputActive(window);
+        var isOn = SDL_TextInputActive(Window);
         if (target is null)
         {
             if (isOn)
-                SDL_StopTextInput(window);
+                SDL_StopTextInput(Window);
             return;
         }
 
         if (!isOn)
-            SDL_StartTextInput(window);
+            SDL_StartTextInput(Window);
         if (target.CaretBounds != suggestionsAt)
             ShowSuggestionsAt(target.CaretBounds);
     }
@@ -290,7 +332,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void ShowSuggestionsAt(Rect caret)
     {
         suggestionsAt = caret;
-        var density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(Window);
         var corner = world.CanvasToPixel(new(caret.XMin, caret.YMax)) / density;
         var size = caret.Size * world.PixelsPerUnit / density;
         var area = new SDL_Rect
@@ -300,7 +342,7 @@ public sealed unsafe class GameWindow : IDisposable
             w = Math.Max(1, (int)size.X),
             h = (int)size.Y,
         };
-        SDL_SetTextInputArea(window, &area, 0);
+        SDL_SetTextInputArea(Window, &area, 0);
     }
 
     private bool Touched(bool answersNow = true)
@@ -312,13 +354,13 @@ public sealed unsafe class GameWindow : IDisposable
     private void TakeSize()
     {
         int width, height;
-        if (SDL_GetWindowSizeInPixels(window, &width, &height))
+        if (SDL_GetWindowSizeInPixels(Window, &width, &height))
             world.PixelSize = new(width, height);
     }
 
     private Vector2 ToCanvas(float x, float y)
     {
-        var density = SDL_GetWindowPixelDensity(window);
+        var density = SDL_GetWindowPixelDensity(Window);
         return world.PixelToCanvas(new(x * density, world.PixelSize.Y - y * density));
     }
 

@@ -10,7 +10,7 @@ public class GameWindowTests
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         using var world = new World();
-        using var window = new GameWindow(world, new() { Size = (270, 480), ForceMemory = true });
+        using var window = new GameWindow(world, new() { Size = (270, 480), Drawing = DrawingWay.Memory });
         var told = new List<string>();
         world.Life.FocusChanged += _ => told.Add("leaving");
         world.Life.Quitting += () => told.Add("quitting");

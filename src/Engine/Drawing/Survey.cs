@@ -1,0 +1,166 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Tovlin.Engine.Placing;
+using Tovlin.Engine.Scenes;
+
+namespace Tovlin.Engine.Drawing;
+
+/// <summary>
+/// Walks a scene and lists what is to be drawn: parents before their children, siblings in their order. What is off the screen,
+/// fully transparent or inactive is passed over.
+/// </summary>
+/// <param name="damage">For the window's survey, which tells what differs from its last one; a snapshot has no past.</param>
+internal sealed class Survey(World world, Damage? damage = null)
+{
+    /// <summary>Pixels by which soft edges and snapping may pass a rectangle.</summary>
+    private const float Fringe = 2;
+
+    private readonly GroupLayers layers = new();
+    private List<Stroke> strokes = [];
+    private List<Stroke> former = [];
+    private Matrix3x2 toPixels;
+    private int round;
+    private int lastOrder;
+
+    public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
+
+    /// <summary>Something moves or changes its shape: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
+    public bool WantsAnother { get; private set; }
+
+    public void Take(SceneObject top)
+    {
+        (strokes, former) = (former, strokes);
+        (round, lastOrder, WantsAnother) = (round + 1, -1, false);
+        var pixels = world.PixelsPerUnit;
+        toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
+            * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
+        Walk(top, new(1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2), 0));
+        foreach (ref readonly var stroke in CollectionsMarshal.AsSpan(former))
+        {
+            if (stroke.Graphic is { } graphic && graphic.Shown.Round != round)
+                damage?.Add(stroke.Bounds);
+        }
+
+        former.Clear();
+    }
+
+    private static bool IsInSight(Graphic graphic, Rect visible)
+    {
+        var overhang = graphic.Overhang;
+        if (float.IsInfinity(overhang))
+            return true;
+        var place = graphic.Placement;
+        var scale = place.ToCanvasMatrix;
+        var reach = overhang * MathF.Max(MathF.Abs(scale.M11) + MathF.Abs(scale.M21), MathF.Abs(scale.M12) + MathF.Abs(scale.M22));
+        return place.CanvasBounds().Grow(reach, reach).Overlaps(visible);
+    }
+
+    private void Walk(SceneObject thing, Above above)
+    {
+        if (!thing.ActiveSelf)
+            return;
+        var isLayer = false;
+        if (thing.Get<Group>() is { Enabled: true, Alpha: < 1 } group)
+        {
+            above = above with { Alpha = above.Alpha * group.Alpha };
+            if (above.Alpha <= 0)
+                return;
+            if (layers.Overlaps(thing, above.Visible) is { } area)
+            {
+                strokes.Add(new(StrokeKind.Layer, Bounds: PixelsOf(area)) { Alpha = above.Alpha });
+                above = new(1, above.Visible, HashCode.Combine(above.Surroundings, above.Alpha));
+                isLayer = true;
+            }
+        }
+
+        for (var i = 0; i < thing.Components.Count; i++)
+        {
+            if (thing.Components[i] is Graphic { IsVisible: true, HasPicture: true, Color.A: > 0 } seen && IsInSight(seen, above.Visible))
+                Add(seen, above);
+        }
+
+        if (thing.Children.Count > 0)
+            WalkChildren(thing, above);
+        if (isLayer)
+            strokes.Add(new(StrokeKind.Close));
+    }
+
+    private void WalkChildren(SceneObject thing, Above above)
+    {
+        var mask = thing.Get<Mask>();
+        var isMasked = mask is { Enabled: true };
+        if (isMasked)
+        {
+            var visible = above.Visible.Common(thing.Placement.CanvasBounds());
+            if (visible.Width <= 0 || visible.Height <= 0)
+                return;
+            var (matrix, size) = (MatrixOf(thing.Placement), thing.Placement.Size);
+            strokes.Add(new(StrokeKind.Mask, matrix, size, PixelsOf(visible)) { CornerRadius = mask!.CornerRadius });
+            above = new(above.Alpha, visible, HashCode.Combine(above.Surroundings, matrix, size, mask.CornerRadius));
+        }
+
+        for (var i = 0; i < thing.Children.Count; i++)
+            Walk(thing.Children[i], above);
+        if (isMasked)
+            strokes.Add(new(StrokeKind.Close));
+    }
+
+    private void Add(Graphic graphic, Above above)
+    {
+        var (matrix, size) = (MatrixOf(graphic.Placement), graphic.Placement.Size);
+        if (!(MathF.Abs(matrix.GetDeterminant()) > 0))
+            return;
+        var isAtRest = damage is null || graphic.Shown.Sight.Matrix == matrix;
+        var sight = new Sight(graphic.Object.Version, matrix, size, above.Alpha, above.Surroundings, isAtRest);
+        var bounds = damage is null ? Prepare(graphic, sight, above) : Compare(graphic, sight, above, damage);
+        strokes.Add(new(StrokeKind.Graphic, matrix, size, bounds) { Graphic = graphic, Alpha = above.Alpha, IsAtRest = isAtRest });
+        WantsAnother |= !isAtRest || graphic.IsRough;
+    }
+
+    private SKRect Compare(Graphic graphic, in Sight sight, Above above, Damage changes)
+    {
+        ref var shown = ref graphic.Shown;
+        var wasThere = shown.Round == round - 1;
+        if (wasThere && shown.Order > lastOrder && shown.Sight == sight && !graphic.IsRough)
+        {
+            lastOrder = shown.Order;
+        }
+        else
+        {
+            if (wasThere)
+                changes.Add(shown.Bounds);
+            shown.Bounds = Prepare(graphic, sight, above);
+            changes.Add(shown.Bounds);
+        }
+
+        (shown.Sight, shown.Round, shown.Order) = (sight, round, strokes.Count);
+        return shown.Bounds;
+    }
+
+    private SKRect Prepare(Graphic graphic, in Sight sight, Above above)
+    {
+        var visible = PixelsOf(above.Visible);
+        if (graphic.Prepare(sight.Size) is not { } reach)
+            return visible;
+        if (graphic.Material is { Effect.Kind: EffectKind.Blur } blur)
+            reach.Inflate(blur.Strength * 2, blur.Strength * 2);
+        return SKRect.Intersect(SKRect.Inflate(sight.Matrix.ToSkia().MapRect(reach), Fringe, Fringe), visible);
+    }
+
+    private Matrix3x2 MatrixOf(Placement place)
+    {
+        var rect = place.Rect;
+        return new Matrix3x2(1, 0, 0, -1, rect.XMin, rect.YMax) * place.ToCanvasMatrix * toPixels;
+    }
+
+    private SKRect PixelsOf(Rect area)
+    {
+        var (from, to) = (Vector2.Transform(new(area.XMin, area.YMax), toPixels), Vector2.Transform(new(area.XMax, area.YMin), toPixels));
+        return new(from.X - Fringe, from.Y - Fringe, to.X + Fringe, to.Y + Fringe);
+    }
+
+    /// <summary>What the objects above hand down.</summary>
+    /// <param name="Visible">The part of the canvas, in its own units, that can be seen here.</param>
+    private readonly record struct Above(float Alpha, Rect Visible, int Surroundings);
+}

@@ -1,0 +1,93 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using Tovlin.Engine.Drawing;
+using static SDL.SDL3;
+
+namespace Tovlin.Engine.Windowing;
+
+/// <summary>Draws with OpenGL: always the whole picture, since what a swap leaves behind is anybody's guess.</summary>
+internal sealed unsafe class GlSurface(string title, int width, int height) : DrawingSurface(title, width, height, Flags())
+{
+    private const uint Rgba8 = 0x8058;
+    private const uint RendererName = 0x1F01;
+
+    private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
+
+    private SDL_GLContextState* context;
+    private GRContext? skia;
+    private SKSurface? surface;
+    private GRBackendRenderTarget? target;
+    private (int Width, int Height) size;
+
+    public bool IsSoftware { get; private set; }
+
+    public override bool IsLost => skia is not { IsAbandoned: false };
+
+    public void Connect()
+    {
+        context = SDL_GL_CreateContext(Window);
+        if (context is null)
+            throw new InvalidOperationException(SDL_GetError());
+        SDL_GL_MakeCurrent(Window, context);
+        var name = Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
+        IsSoftware = SoftwareNames.Any(name.Contains);
+
+        // Waiting for the screen's beat keeps pictures from tearing.
+        SDL_GL_SetSwapInterval(IsSoftware ? 0 : 1);
+
+        // Asking SDL for EGL functions under X11 ends the process.
+        using var functions =
+            GRGlInterface.CreateOpenGl(n => n.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(n));
+        skia = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("OpenGL is too old");
+        skia.SetResourceCacheLimit(64 * 1024 * 1024);
+    }
+
+    public override bool Draw(int width, int height, Renderer renderer)
+    {
+        if (IsLost || renderer.FindChanges().IsEmpty)
+            return false;
+        if (surface is null || size != (width, height))
+            Resize(width, height);
+        renderer.DrawAll(surface!.Canvas);
+        skia!.Flush();
+        if (!SDL_GL_SwapWindow(Window))
+            Abandon();
+        return true;
+    }
+
+    /// <summary>The driver was reset: what lay on the hardware is gone.</summary>
+    public void Abandon() => skia?.AbandonContext();
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        if (!IsLost)
+            skia!.AbandonContext(releaseResources: true);
+        if (context is not null)
+            SDL_GL_DestroyContext(context);
+        base.Dispose();
+    }
+
+    private static SDL_WindowFlags Flags()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        return SDL_WindowFlags.SDL_WINDOW_OPENGL;
+    }
+
+    private void Resize(int width, int height)
+    {
+        // Not kept when making the next one fails: drawing on it would end the process.
+        surface?.Dispose();
+        surface = null;
+        target?.Dispose();
+        size = (width, height);
+        target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        if (surface is not null)
+            return;
+        Abandon();
+        throw new InvalidOperationException($"no surface of {width} × {height} pixels");
+    }
+}

@@ -1,0 +1,46 @@
+using Tovlin.Engine.Timing;
+using Tovlin.Engine.Windowing;
+
+namespace Tovlin.Benchmarks;
+
+/// <summary>The game in a real window that nobody touches, drawn and not drawn in turns.</summary>
+static class Sitting
+{
+    private const int Turns = 6;
+    private const double TurnSeconds = 5;
+
+    /// <summary>So long the runtime still compiles what runs often.</summary>
+    private const double WarmSeconds = 20;
+
+    public static void Measure()
+    {
+        using var world = PlayedGame.Start(new() { Clock = new SystemDeviceClock(), IsManual = false });
+        using var window = new GameWindow(world, new() { Size = (540, 960) });
+        var (drawn, floor) = (TimeSpan.Zero, TimeSpan.Zero);
+        TakeTurns().Forget();
+        window.Run();
+        var share = drawn.TotalSeconds / (Turns * TurnSeconds);
+        Verdict.Tell($"sitting ({share:0.0%} of a core)", drawn / floor, "× the same without drawing", 2.5);
+        Verdict.Tell("sitting, memory", Environment.WorkingSet / 1e6, "MB", 200);
+
+        async Task TakeTurns()
+        {
+            await Flow.Delay(WarmSeconds * 1000);
+            for (var turn = 0; turn < Turns; turn++)
+            {
+                drawn += await Turn(isDrawing: true);
+                floor += await Turn(isDrawing: false);
+            }
+
+            window.Close();
+        }
+
+        async Task<TimeSpan> Turn(bool isDrawing)
+        {
+            window.IsDrawing = isDrawing;
+            var before = Environment.CpuUsage.TotalTime;
+            await Flow.Delay(TurnSeconds * 1000);
+            return Environment.CpuUsage.TotalTime - before;
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using SkiaSharp;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens;
+
+/// <summary>The window keeps its pixels and draws only what has changed. Nobody must be able to tell.</summary>
+public sealed class RedrawTests : IDisposable
+{
+    private const int Width = 270;
+    private const int Height = 480;
+
+    /// <summary>Of 255: a picture that is smoothed rounds a little differently when its row begins elsewhere.</summary>
+    private const int Rounding = 2;
+
+    private readonly WholeGame game = new WholeGame().UntilReady();
+    private readonly SKBitmap kept = new(Width, Height);
+    private readonly SKBitmap fresh = new(Width, Height);
+    private readonly SKCanvas window;
+    private readonly List<string> differences = [];
+    private int frames;
+    private long drawnPixels;
+
+    public RedrawTests()
+    {
+        window = new(kept);
+        game.World.PixelSize = new(Width, Height);
+        game.World.FrameEnded += Draw;
+    }
+
+    public void Dispose()
+    {
+        window.Dispose();
+        kept.Dispose();
+        fresh.Dispose();
+        game.End();
+    }
+
+    [Fact]
+    public void Drawing_the_changes_gives_the_picture_of_drawing_everything()
+    {
+        var world = game.World;
+        foreach (var market in new[] { PropertyType.Work, PropertyType.Home, PropertyType.Food, PropertyType.Clothes })
+        {
+            world.Run(6);
+            game.Enter(market);
+            world.Run(1);
+            world.Drag(new(0, -400), new(0, 300));
+            world.Run(2);
+            world.Strike(Key.Escape);
+            world.Run(2);
+            game.Context.Services.SettingsWindow.ShowImpl();
+            world.Run(2);
+            world.Strike(Key.Escape);
+            world.Run(2);
+        }
+
+        Findings.AssertNone(differences.Take(10));
+    }
+
+    [Fact]
+    public void A_game_that_is_left_alone_draws_a_small_part_of_its_window()
+    {
+        game.World.Run(5);
+        (frames, drawnPixels) = (0, 0);
+        game.World.Run(10);
+        Assert.InRange(drawnPixels / (double)(frames * Width * Height), 0.001, 0.2);
+    }
+
+    private void Draw()
+    {
+        frames++;
+        var renderer = game.World.Renderer;
+        if (!game.World.NeedsDraw)
+            return;
+        foreach (var area in renderer.FindChanges())
+            drawnPixels += area.Width * area.Height;
+        renderer.DrawChanges(window);
+        game.World.DrawDone();
+        if (frames % 5 == 0)
+            Compare();
+    }
+
+    private void Compare()
+    {
+        using var canvas = new SKCanvas(fresh);
+        game.World.Renderer.DrawAll(canvas);
+        ReadOnlySpan<byte> seen = kept.GetPixelSpan(), right = fresh.GetPixelSpan();
+        for (var i = seen.CommonPrefixLength(right); i < seen.Length; i++)
+        {
+            if (Math.Abs(seen[i] - right[i]) <= Rounding)
+                continue;
+            differences.Add($"frame {frames}, pixel {i / 4 % Width}, {i / 4 / Width}: {seen[i]} instead of {right[i]}");
+            return;
+        }
+    }
+}
