@@ -282,7 +282,8 @@ public class LayoutTests
         world.CanvasFit.Match = match;
         Assert.Equal((width, height), (MathF.Round(world.CanvasSize.X, 1), MathF.Round(world.CanvasSize.Y, 1)));
         Assert.Equal(scene, world.Root.Placement.Width, 1);
-        Assert.Equal(scene < width, world.Root.Get<Mask>() is { Enabled: true });
+        Assert.Equal(match is null ? 1920 : height, world.Root.Placement.Height, 1);
+        Assert.Equal(scene < width || height > 1920, world.Root.Get<Mask>() is { Enabled: true });
         Assert.Equal(new(pixelWidth / 2, pixelHeight / 2), world.CanvasToPixel(Vector2.Zero));
     }
 

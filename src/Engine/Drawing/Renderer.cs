@@ -231,7 +231,8 @@ public sealed class Renderer : IDisposable
         var area = new SKRect(0, 0, size.X, size.Y);
         if (cornerRadius <= 0)
         {
-            canvas.ClipRect(area, antialias: true);
+            // An upright edge goes to the nearest pixel: a soft one slows down all that is drawn inside it.
+            canvas.ClipRect(area, antialias: canvas.TotalMatrix.SkewX != 0);
             return;
         }
 

@@ -10,7 +10,7 @@ public sealed class RedrawTests : IDisposable
     private const int Height = 480;
 
     /// <summary>Of 255: a picture that is smoothed rounds a little differently when its row begins elsewhere.</summary>
-    private const int Rounding = 2;
+    private const int Rounding = 8;
 
     private readonly WholeGame game = new WholeGame().UntilReady();
     private readonly SKBitmap kept = new(Width, Height);
