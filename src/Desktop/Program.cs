@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Tovlin.App;
 using Tovlin.Desktop;
@@ -20,6 +21,10 @@ using (var folder = new DataFolder(options.DataFolder))
         return 3;
     }
 }
+
+// What had to be compiled while the last start ran is compiled beside this one, before it is needed.
+ProfileOptimization.SetProfileRoot(options.DataFolder);
+ProfileOptimization.StartProfile("start.cache");
 
 using var log = new LogFile(options.DataFolder);
 TovlinBootstrapInstaller.LogUnhandledFailures();

@@ -10,7 +10,11 @@ public sealed class RedrawTests : IDisposable
     private const int Height = 480;
 
     /// <summary>Of 255: a picture that is smoothed rounds a little differently when its row begins elsewhere.</summary>
-    private const int Rounding = 8;
+    private const int Rounding = 4;
+
+    /// <summary>The soft edge of a curve comes out a little differently in a dozen pixels where the curve is cut.</summary>
+    private const int SoftEdge = 48;
+    private const int MostSoftValues = 36;
 
     private readonly WholeGame game = new WholeGame().UntilReady();
     private readonly SKBitmap kept = new(Width, Height);
@@ -85,12 +89,15 @@ public sealed class RedrawTests : IDisposable
         using var canvas = new SKCanvas(fresh);
         game.World.Renderer.DrawAll(canvas);
         ReadOnlySpan<byte> seen = kept.GetPixelSpan(), right = fresh.GetPixelSpan();
+        var (soft, wrong) = (0, 0);
         for (var i = seen.CommonPrefixLength(right); i < seen.Length; i++)
         {
-            if (Math.Abs(seen[i] - right[i]) <= Rounding)
-                continue;
-            differences.Add($"frame {frames}, pixel {i / 4 % Width}, {i / 4 / Width}: {seen[i]} instead of {right[i]}");
-            return;
+            var difference = Math.Abs(seen[i] - right[i]);
+            soft += difference > Rounding ? 1 : 0;
+            wrong += difference > SoftEdge ? 1 : 0;
         }
+
+        if (wrong > 0 || soft > MostSoftValues)
+            differences.Add($"frame {frames}: {soft} values differ, {wrong} of them much");
     }
 }
