@@ -48,6 +48,9 @@ public abstract class Graphic : Component, IMeasured
     /// <summary>It applies its material itself; otherwise the renderer puts the effect over whatever it draws.</summary>
     protected internal virtual bool DrawsMaterial => false;
 
+    /// <summary>A part of it, in the units of the <see cref="DrawContext"/>, through which nothing shows.</summary>
+    internal virtual SKRect SolidPart(Vector2 size) => SKRect.Empty;
+
     /// <summary>It is drawn in a quick way at the moment, and wants a proper drawing in the next frame.</summary>
     internal virtual bool IsRough => false;
 

@@ -23,6 +23,14 @@ public class Panel : Graphic
 
     internal override bool IsRough => isChanging;
 
+    internal override SKRect SolidPart(Vector2 size)
+    {
+        if (key is not { Look: { FaceTop.A: 1, FaceBottom: null or { A: 1 } } look } || Color.A < 1 || Material is not null)
+            return SKRect.Empty;
+        var side = look.Edge.A < 1 ? look.SideEdge : 0;
+        return new(side, look.Corner + look.TopEdge + look.PressDepth, size.X - side, size.Y - look.Corner - look.Lip);
+    }
+
     internal override SKRect? Prepare(Vector2 size)
     {
         var look = IsDisabled ? Look?.Disabled ?? Look?.Paled() : Look;

@@ -43,9 +43,11 @@ internal sealed class RasterCache : IDisposable
     private const float Step = 1.3f;
 
     private const int LargestSide = 4096;
+    private const int WindowsKept = 12;
 
     private readonly List<Raster> rasters = [];
     private GRContext? hardware;
+    private Vector2? window;
     private long frame;
 
     /// <summary>How much is kept between frames. What a single frame needs is always kept.</summary>
@@ -54,6 +56,17 @@ internal sealed class RasterCache : IDisposable
     public long Bytes { get; private set; }
 
     public int Count => rasters.Count;
+
+    /// <summary>Pictures that were made for a window of another size are of no use, and a small window needs fewer bytes.</summary>
+    public void FitTo(Vector2 pixels)
+    {
+        if (pixels == window)
+            return;
+        if (window is not null)
+            Clear();
+        window = pixels;
+        Budget = (long)(4 * WindowsKept * pixels.X * pixels.Y);
+    }
 
     /// <summary>Starts a frame on a canvas.</summary>
     public void Begin(GRContext? canvasHardware)

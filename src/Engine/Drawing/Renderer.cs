@@ -36,6 +36,8 @@ public sealed class Renderer : IDisposable
 
     internal RasterCache Rasters => painter.Rasters;
 
+    private SKRectI Whole => SKRectI.Create((int)world.PixelSize.X, (int)world.PixelSize.Y);
+
     /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
@@ -47,13 +49,13 @@ public sealed class Renderer : IDisposable
     public ReadOnlySpan<SKRectI> FindChanges()
     {
         IsWatched = true;
-        var whole = SKRectI.Create((int)world.PixelSize.X, (int)world.PixelSize.Y);
-        damage.Begin(whole);
+        painter.Rasters.FitTo(world.PixelSize);
+        damage.Begin(Whole);
         window.Take(world.Root);
         if (isAllOld || Camera is not null)
         {
             world.Materials.ForgetWatched();
-            damage.Add(whole);
+            damage.Add(Whole);
         }
 
         isAllOld = false;
@@ -76,7 +78,7 @@ public sealed class Renderer : IDisposable
     /// <summary>Draws all that <see cref="FindChanges"/> has looked at.</summary>
     public void DrawAll(SKCanvas canvas)
     {
-        DrawView(canvas, window);
+        DrawView(canvas, window, Whole);
         DrawGui(canvas);
     }
 
@@ -104,7 +106,7 @@ public sealed class Renderer : IDisposable
         using var surface = painter.Rasters.CreateSurface(width, height)
             ?? throw new InvalidOperationException($"no memory for a snapshot of {width} × {height} pixels");
         surface.Canvas.Scale(width / world.PixelSize.X, height / world.PixelSize.Y);
-        DrawView(surface.Canvas, SurveyOf(world.Root));
+        DrawView(surface.Canvas, SurveyOf(world.Root), Whole);
         if (withGui)
             DrawGui(surface.Canvas);
         return new(surface.Snapshot());
@@ -126,7 +128,7 @@ public sealed class Renderer : IDisposable
     internal void ForgetPixels() => isAllOld = true;
 
     /// <summary>Draws an object and all below it, flat.</summary>
-    internal void Draw(SKCanvas canvas, SceneObject top) => Play(canvas, SurveyOf(top), null);
+    internal void Draw(SKCanvas canvas, SceneObject top) => Play(canvas, SurveyOf(top), Whole);
 
     private Survey SurveyOf(SceneObject top)
     {
@@ -137,7 +139,7 @@ public sealed class Renderer : IDisposable
         return survey;
     }
 
-    private void DrawView(SKCanvas canvas, Survey survey, SKRect? area = null)
+    private void DrawView(SKCanvas canvas, Survey survey, SKRectI area)
     {
         if (Camera is null)
         {
@@ -146,7 +148,7 @@ public sealed class Renderer : IDisposable
         }
 
         using var flat = new DrawnTexture("canvas", (int)world.PixelSize.X, (int)world.PixelSize.Y);
-        flat.Paint(sheet => Play(sheet, survey, null));
+        flat.Paint(sheet => Play(sheet, survey, Whole));
         canvas.Clear(SKColors.Black);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Concat(Camera.Projection());
@@ -156,23 +158,49 @@ public sealed class Renderer : IDisposable
     private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
     /// <param name="area">What lies outside of these pixels is passed over.</param>
-    private void Play(SKCanvas canvas, Survey survey, SKRect? area)
+    private void Play(SKCanvas canvas, Survey survey, SKRectI area)
     {
         var outer = canvas.TotalMatrix;
         painter.Rasters.Begin(canvas.Context as GRContext);
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
         canvas.Clear(Background.ToSkia());
-        var passed = 0;
-        foreach (ref readonly var stroke in survey.Strokes)
+
+        // What lies below the cover is drawn only round it.
+        var (first, hidden) = (survey.Cover.Index, SKRectI.Intersect(survey.Cover.Area, area));
+        if (hidden.IsEmpty || !outer.IsIdentity)
+            first = 0;
+        ReadOnlySpan<SKRectI> round =
+        [
+            area with { Bottom = hidden.Top }, area with { Top = hidden.Bottom },
+            hidden with { Left = area.Left, Right = hidden.Left }, hidden with { Left = hidden.Right, Right = area.Right },
+        ];
+        foreach (var strip in first > 0 ? round : [])
         {
-            if (passed > 0 || (stroke.Kind != StrokeKind.Close && area?.IntersectsWith(stroke.Bounds) == false))
+            canvas.Save();
+            if (strip is { Width: > 0, Height: > 0 })
+            {
+                canvas.ClipRect(strip);
+                Play(canvas, survey.Strokes[..first], strip, outer);
+            }
+
+            canvas.Restore();
+        }
+
+        Play(canvas, survey.Strokes[first..], area, outer);
+        canvas.SetMatrix(outer);
+        painter.Rasters.End();
+    }
+
+    private void Play(SKCanvas canvas, ReadOnlySpan<Stroke> strokes, SKRect area, in SKMatrix outer)
+    {
+        var passed = 0;
+        foreach (ref readonly var stroke in strokes)
+        {
+            if (passed > 0 || (stroke.Kind != StrokeKind.Close && !area.IntersectsWith(stroke.Bounds)))
                 passed += stroke.Kind switch { StrokeKind.Graphic => 0, StrokeKind.Close => -1, _ => 1 };
             else
                 Play(canvas, stroke, outer);
         }
-
-        canvas.SetMatrix(outer);
-        painter.Rasters.End();
     }
 
     private void Play(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)

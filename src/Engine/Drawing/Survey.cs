@@ -28,10 +28,13 @@ internal sealed class Survey(World world, Damage? damage = null)
     /// <summary>Something moves or changes its shape: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
     public bool WantsAnother { get; private set; }
 
+    /// <summary>The stroke that hides the most of what comes before it, as a page does, and the pixels in which it does so.</summary>
+    public (int Index, SKRectI Area) Cover { get; private set; }
+
     public void Take(SceneObject top)
     {
         (strokes, former) = (former, strokes);
-        (round, lastOrder, WantsAnother) = (round + 1, -1, false);
+        (round, lastOrder, WantsAnother, Cover) = (round + 1, -1, false, default);
         var pixels = world.PixelsPerUnit;
         toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
             * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
@@ -114,8 +117,17 @@ internal sealed class Survey(World world, Damage? damage = null)
         var isAtRest = damage is null || graphic.Shown.Sight.Matrix == matrix;
         var sight = new Sight(graphic.Object.Version, matrix, size, above.Alpha, above.Surroundings, isAtRest);
         var bounds = damage is null ? Prepare(graphic, sight, above) : Compare(graphic, sight, above, damage);
+        if (above is { Alpha: 1, Surroundings: 0 } && matrix is { M12: 0, M21: 0 })
+            OfferCover(matrix.ToSkia().MapRect(graphic.SolidPart(size)));
         strokes.Add(new(StrokeKind.Graphic, matrix, size, bounds) { Graphic = graphic, Alpha = above.Alpha, IsAtRest = isAtRest });
         WantsAnother |= !isAtRest || graphic.IsRough;
+    }
+
+    /// <summary>Of those that hide a third of the window, the topmost counts.</summary>
+    private void OfferCover(SKRect solid)
+    {
+        if (solid.Width * solid.Height > world.PixelSize.X * world.PixelSize.Y / 3)
+            Cover = (strokes.Count, SKRectI.Floor(SKRect.Inflate(solid, 0.01f, 0.01f), inwards: true));
     }
 
     private SKRect Compare(Graphic graphic, in Sight sight, Above above, Damage changes)

@@ -135,7 +135,8 @@ public sealed unsafe class GameWindow : IDisposable
         using var bitmap = new SKBitmap(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul);
         if (image?.ReadPixels(bitmap.Info, bitmap.GetPixels()) != true)
             return;
-        var pixels = SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        var pixels =
+            SDL_CreateSurfaceFrom(IconSize, IconSize, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
         SDL_SetWindowIcon(Window, pixels);
         SDL_DestroySurface(pixels);
     }
