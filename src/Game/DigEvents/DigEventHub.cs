@@ -1,11 +1,156 @@
-using System.Numerics;
+using R3;
 
 namespace Tovlin.DigEvents;
 
-[Pending("the digging event")]
-public sealed class DigEventHub : PendingHub
+/// <summary>The digging event as the rest of the game and its own windows see it.</summary>
+public sealed partial class DigEventHub : IHub
 {
-    public void EventOn() { }
+    private const int IntroDelayMs = 600;
+    private const int MoveDelayMs = 200;
+    private const int MostSteps = 99;
 
-    public void AddResource(string rewardName, int rewardCount, Vector3 fromPosition) => _ = (rewardName, rewardCount, fromPosition);
+    private static readonly string[] PausedWhileDigging = ["Joy", "Health"];
+
+    private Context _context = null!;
+    private Services _services = null!;
+    private GameApi _api = null!;
+    private DigEventContainer.Dynamic _digEventDynamic = null!;
+    private DigEventWindowService _digEventWindowService = null!;
+    private DigEventService _digEventService = null!;
+    private bool _isMoving;
+
+    public void Init(Context context)
+    {
+        (_context, _services, _api) = (context, context.Services, context.Api);
+        _digEventDynamic = context.DynamicData.DigEvent;
+        _digEventWindowService = _services.DigEventWindow;
+        _digEventService = _services.DigEvent;
+        context.Events.Lifecycle.OnGameReady
+            .Where(isReady => isReady && _digEventDynamic.IsActive)
+            .Subscribe(_ => LoadLevel().Forget("loading the ground of the digging event"));
+    }
+
+    public void EventOn() => LoadAndSwitchOn().Forget("switching the digging event on");
+
+    public TimeSpan TimeLeft() => _digEventDynamic.EndTime - Time.LocalNow is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+
+    public void Show() => LoadAndShow().Forget("opening the digging event");
+
+    /// <summary>Ends when the board is closed. The hero gets neither ill nor sad meanwhile.</summary>
+    public async Task Show(List<List<int>>? config, List<List<int>>? chestRewards)
+    {
+        if (!DigEventWindowService.CanBuild(config, chestRewards))
+        {
+            Log.Error("The digging event has no ground, or chests with nothing to put into them");
+            return;
+        }
+
+        if (!_digEventDynamic.WasIntro)
+            ShowIntro(IntroDelayMs, config);
+        _digEventDynamic.WasIntro = true;
+        var pauses = _context.DynamicData.GamePause;
+        Array.ForEach(PausedWhileDigging, pauses.PauseSystem);
+        try
+        {
+            await _digEventWindowService.Show(config, chestRewards, _depthRewards);
+        }
+        finally
+        {
+            Array.ForEach(PausedWhileDigging, pauses.ResumeSystem);
+        }
+    }
+
+    public void ShowIntro(int delayMs, List<List<int>> config) => Introduce(delayMs, config).Forget("introducing the digging event");
+
+    public void OnTap(DigEventCellView cell, int cellRow, int cellCol, DigEventWindowService.ToolType toolType)
+    {
+        if (EnoughToolCount(toolType))
+            Dig(cell, cellRow, cellCol).Forget("digging");
+        else
+            OnNotEnoghtTools(toolType);
+    }
+
+    public bool EnoughToolCount(DigEventWindowService.ToolType toolType) => GetResource(NameToId(toolType.ToString())) > 0;
+
+    public void OnNotEnoghtTools(DigEventWindowService.ToolType toolType) => WarnAndOffer().Forget($"offering more of {toolType}");
+
+    public void ShowToolsOffer() => _services.DigEventToolsOfferWindow.Show().Forget("offering tools");
+
+    /// <summary>Follows the shaft down, a row at a time, for as long as it reaches the bottom of the board.</summary>
+    public void DoCheckAndMove() => MoveDown().Forget("moving the board down");
+
+    private async Task LoadAndSwitchOn()
+    {
+        await LoadLevel();
+        _digEventService.EventOn();
+    }
+
+    private async Task LoadAndShow()
+    {
+        // A period that has begun while the game ran finds nothing loaded.
+        if (_data is null || _spriteMap is null)
+            await LoadLevel();
+        await Show(_data, _chestRewardData);
+    }
+
+    private async Task Introduce(int delayMs, List<List<int>> config)
+    {
+        await _services.DigEventIntroWindow.Show(delayMs);
+        await _digEventWindowService.AddFtueFinger(Math.Max(0, config.ElementAtOrDefault(1)?.IndexOf(DigCodes.Empty) ?? 0));
+    }
+
+    private async Task Dig(DigEventCellView cell, int cellRow, int cellCol)
+    {
+        await _digEventWindowService.OnTap(cell, cellRow, cellCol);
+        if (!_digEventWindowService.HasBoard)
+            return;
+        _digEventWindowService.UpdateClickability();
+        DoCheckAndMove();
+    }
+
+    private async Task WarnAndOffer()
+    {
+        await _api.UiTools.DigEventNoToolsAlert();
+        await _services.DigEventToolsOfferWindow.Show();
+    }
+
+    private async Task MoveDown()
+    {
+        await Flow.Delay(MoveDelayMs);
+
+        // The board bears one step at a time. A loop that runs looks again after each, so it sees this tap, too.
+        if (_isMoving)
+            return;
+        var (board, steps) = (_digEventWindowService, 0);
+        _isMoving = true;
+        try
+        {
+            for (; steps < MostSteps && board.HasBoard && board.IsLastAndPrelastConnected(); steps++)
+                await StepDown(board);
+        }
+        finally
+        {
+            _isMoving = false;
+        }
+
+        if (steps > 0)
+            board.ReturnDiver();
+    }
+
+    private static async Task StepDown(DigEventWindowService board)
+    {
+        board.NextRow();
+        board.UpdateClickability();
+
+        // Half a step can't be saved.
+        var finish = board.Promise(() =>
+        {
+            board.DoUpdateDepthText();
+            board.UpdateDepthRewardsProgress();
+            board.UpdateDepthRewardsStatus();
+            board.ReleaseFirstRow();
+        });
+        await board.DoMove();
+        finish();
+    }
 }

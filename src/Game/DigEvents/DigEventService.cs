@@ -1,4 +1,198 @@
+using R3;
+
 namespace Tovlin.DigEvents;
 
-[Pending("the digging event")]
-public sealed class DigEventService(Context context, GameApi api) : PendingService(context, api);
+/// <summary>The time of the digging event: two days on and one day off, from six in the morning on the device's clock.</summary>
+public sealed class DigEventService : IService, IDisposable
+{
+    private const int ActiveHours = 48;
+    private const int BreakHours = 24;
+    private const int CycleHours = ActiveHours + BreakHours;
+    private const int AnchorHour = 6;
+
+    private readonly GameApi _api;
+    private readonly Context _context;
+    private readonly DigEventContainer.Dynamic _dynamic;
+    private readonly Events _events;
+    private readonly DigEventTasksService _tasks;
+    private IDisposable? _timerDisposable;
+    private IDisposable? _cycleCheckDisposable;
+
+    public DigEventService(Context context, GameApi api)
+    {
+        (_context, _api, _dynamic, _events) = (context, api, context.DynamicData.DigEvent, context.Events);
+        _tasks = new(context, api);
+        _events.SaveLoad.LoadAfterDeath += OnDeath;
+        _events.SaveLoad.AfterDataLoaded += OnLoad;
+        _events.SaveLoad.BeforeDataSave += OnSave;
+        _events.MainScreen.OnScreenReady.Subscribe(_ => ActivateMainScreenButton());
+        _events.Lifecycle.OnGameReady.Subscribe(_ => StartCycleCheck());
+    }
+
+    private MainScreenView? MainScreen => _context.DynamicData.MainScreen.View.OrNull();
+
+    /// <summary>Hours, minutes and seconds; the hours go past 24.</summary>
+    public static string Countdown(TimeSpan left) => "{0:D2}:{1:D2}:{2:D2}".Format((int)left.TotalHours, left.Minutes, left.Seconds);
+
+    /// <summary>Begins a first period now, also when one is running.</summary>
+    public void EventOn()
+    {
+        (_dynamic.IsActive, _dynamic.IsEnabled) = (true, true);
+        _dynamic.StartTime = Time.LocalNow;
+        _dynamic.EndTime = FirstEnd(_dynamic.StartTime);
+        EventNewData();
+        StartCycleCheck();
+        TellChange();
+    }
+
+    public void EventNewData()
+    {
+        _events.DigEvent.OnReset.OnNext(default);
+        _tasks.Create();
+        Restore(new() { ResourcesCount = new() { [DigCodes.Knife] = 0 } });
+    }
+
+    public void StartCycleCheck()
+    {
+        if (!_dynamic.IsEnabled)
+            return;
+        _cycleCheckDisposable?.Dispose();
+        _cycleCheckDisposable = _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => CheckCyclicEvent());
+    }
+
+    public void CheckCyclicEvent()
+    {
+        if (!_dynamic.IsEnabled)
+            return;
+        var (isActive, start, isNewCycle) = GetCurrentCycleInfo(Time.LocalNow);
+
+        // A machine that has slept through the break goes from one period straight into another.
+        var begins = isActive && isNewCycle;
+        if (isActive == _dynamic.IsActive && !begins)
+            return;
+        _dynamic.IsActive = isActive;
+        if (begins)
+            SetPeriod(start);
+
+        // A clock that was set back finds the old period as it was left, with what it has paid.
+        if (begins || (isActive && _dynamic.Tasks is null))
+            EventNewData();
+        TellChange();
+    }
+
+    /// <summary>Whether a period runs, when it or the coming one starts, and whether that is later than the stored cycle.</summary>
+    public (bool IsActive, DateTime Start, bool IsNewCycle) GetCurrentCycleInfo(DateTime now)
+    {
+        var isSet = _dynamic.StartTime != default;
+        if (isSet && now < _dynamic.EndTime)
+            return (true, _dynamic.StartTime, false);
+        var start = isSet ? _dynamic.StartTime : now;
+        if (now < FirstEnd(start))
+            return (true, start, false);
+        var breakEnd = FirstEnd(start).AddHours(BreakHours);
+        if (now < breakEnd)
+            return (false, breakEnd, false);
+        var cycleStart = breakEnd.AddHours((int)((now - breakEnd).TotalHours / CycleHours) * CycleHours);
+        return ((now - cycleStart).TotalHours < ActiveHours, cycleStart, true);
+    }
+
+    public void ActivateMainScreenButton()
+    {
+        MainScreen?.FtueView.DigEvent.SetActive(_dynamic.IsActive);
+        _timerDisposable?.Dispose();
+        if (!_dynamic.IsActive)
+            return;
+        _timerDisposable = _events.Lifecycle.OnSecondTick.Subscribe(_ => UpdateDigEventTimer());
+        UpdateDigEventTimer();
+    }
+
+    public void UpdateDigEventTimer() => MainScreen?.DigEventTimeLeftText.Text = Countdown(_api.DigEvent.TimeLeft());
+
+    public void OnTaskProgress(DigEventTaskDynamicEntity entity) => _tasks.OnProgress(entity);
+
+    public void TaskCollect(DigEventTaskDynamicEntity entity) => _tasks.Collect(entity);
+
+    public void Dispose()
+    {
+        _timerDisposable?.Dispose();
+        _cycleCheckDisposable?.Dispose();
+    }
+
+    private static DateTime FirstEnd(DateTime start) => start.Date.AddHours(AnchorHour + ActiveHours);
+
+    private void SetPeriod(DateTime start) => (_dynamic.StartTime, _dynamic.EndTime) = (start, start.AddHours(ActiveHours));
+
+    private void TellChange()
+    {
+        ActivateMainScreenButton();
+        _events.DigEvent.OnTaskUpdated.OnNext(null);
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        data.DigEvent = new()
+        {
+            IsActive = _dynamic.IsActive,
+            IsEnabled = _dynamic.IsEnabled,
+            StartTime = _dynamic.StartTime,
+            EndTime = _dynamic.EndTime,
+            ResourcesCount = _dynamic.ResourcesCount,
+            LastRowIndex = _dynamic.LastRowIndex,
+            StartChestRewardIndex = _dynamic.StartChestRewardIndex,
+            DestroyedCells = _dynamic.DestroyedCells?.ToList(),
+            FirstTime = _dynamic.WasIntro,
+            WasFirstClick = _dynamic.WasFirstClick,
+            ShopLotUseCount = _dynamic.ShopLotUseCount,
+            ShopLotTimeouts = _dynamic.ShopLotTimeouts,
+            DepthRewardStatuses = _dynamic.DepthRewardStatuses,
+            ChestHits = _dynamic.ChestHits,
+        };
+        _tasks.OnSave(data);
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        (_dynamic.IsEnabled, _dynamic.IsActive) = (data.DigEvent.IsEnabled, false);
+        if (_dynamic.IsEnabled)
+            LoadPeriod(data);
+        _events.DigEvent.OnTaskUpdated.OnNext(null);
+    }
+
+    private void LoadPeriod(PersistentData data)
+    {
+        (_dynamic.StartTime, _dynamic.EndTime) = (data.DigEvent.StartTime, data.DigEvent.EndTime);
+        (_dynamic.IsActive, var start, var isNewCycle) = GetCurrentCycleInfo(Time.LocalNow);
+        if (isNewCycle)
+        {
+            SetPeriod(start);
+            if (_dynamic.IsActive)
+                EventNewData();
+            return;
+        }
+
+        // Also in the break that follows: the clock may be set back into the period.
+        Restore(data.DigEvent);
+        _tasks.OnLoad(data);
+    }
+
+    private void Restore(DigEventContainer.Persistent saved)
+    {
+        _dynamic.ResourcesCount = saved.ResourcesCount ?? [];
+        _dynamic.LastRowIndex = saved.LastRowIndex;
+        _dynamic.StartChestRewardIndex = saved.StartChestRewardIndex;
+        _dynamic.DestroyedCells = saved.DestroyedCells?.ToArray();
+        _dynamic.WasIntro = saved.FirstTime;
+        _dynamic.WasFirstClick = saved.WasFirstClick;
+        _dynamic.ShopLotUseCount = saved.ShopLotUseCount ?? [];
+        _dynamic.ShopLotTimeouts = saved.ShopLotTimeouts ?? [];
+        _dynamic.DepthRewardStatuses = saved.DepthRewardStatuses ?? [];
+        _dynamic.ChestHits = saved.ChestHits ?? [];
+    }
+
+    private void OnDeath(PersistentData data)
+    {
+        _events.DigEvent.OnReset.OnNext(default);
+        (_dynamic.IsActive, _dynamic.IsEnabled) = (false, false);
+        TellChange();
+    }
+}

@@ -19,11 +19,6 @@ internal static class Waiting
             DailyTaskApplyWorkCount DailyTaskBankCashbackCount DailyTaskBankDepositCount DailyTaskCompleteQuests
             DailyTaskDigChestCount DailyTaskDigGameCount DailyTaskPlayMonths DailyTaskStoryEndId DailyTaskUpgradeBusinessCount
             """),
-        ["DigEventTaskProgressManager"] = Words(
-            """
-            DigEventApplyWork DigEventBankDepositCount DigEventCompleteQuests DigEventDigCount DigEventLogin DigEventPlayMonths
-            DigEventStoryEnd DigEventUpgradeBusinessCount DigEventWatchAd
-            """),
     };
 
     public static bool Knows(string kind, string name) => Names.TryGetValue(kind, out var names) && names.Any(known => Fits(known, name));

@@ -26,5 +26,8 @@ public sealed class DigGameContainer
     {
         /// <summary>A cell was opened.</summary>
         public Subject<Unit> OnDig = new();
+
+        /// <summary>A chest was opened.</summary>
+        public Subject<Unit> OnChest = new();
     }
 }

@@ -21,7 +21,6 @@ public sealed class DigEnergyReward : RewardBase
     }
 }
 
-[Needs(typeof(DigEventHub))]
 public sealed class DigEventOn : RewardBase
 {
     public override void Apply() => Api.DigEvent.EventOn();
@@ -30,7 +29,6 @@ public sealed class DigEventOn : RewardBase
 }
 
 /// <summary>Something for the digging event.</summary>
-[Needs(typeof(DigEventHub))]
 public abstract class DigEventReward(string name) : RewardBase
 {
     private int _amount;

@@ -1,4 +1,4 @@
-namespace Tovlin.DigEvents;
+namespace Tovlin.DigEvents.Tasks;
 
 public sealed class DigEventTaskPrototype : IId
 {

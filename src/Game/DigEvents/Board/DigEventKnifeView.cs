@@ -1,0 +1,24 @@
+namespace Tovlin.DigEvents.Board;
+
+/// <summary>The knife that is raised over a cell and comes down on it.</summary>
+public sealed class DigEventKnifeView : Behaviour
+{
+    public Placement Blade = null!;
+
+    private Sequence? _stab;
+
+    /// <summary>From the start. Returns how many seconds it takes.</summary>
+    public float Play()
+    {
+        _stab?.Kill();
+        (Blade.AnchoredPosition, Blade.LocalRotation) = (new(30, 20), new(0, 0, 180));
+        _stab = new Sequence()
+            .Append(Blade.MoveTo(new(70, 70), 0.14f))
+            .Join(Blade.TurnTo(160, 0.14f))
+            .Append(Blade.MoveTo(new(24, -6), 0.1f, Ease.InQuad))
+            .Join(Blade.TurnTo(190, 0.1f))
+            .Wait(0.14)
+            .BoundTo(this);
+        return (float)_stab.Seconds;
+    }
+}

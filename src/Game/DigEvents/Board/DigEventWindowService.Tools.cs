@@ -1,0 +1,225 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Tovlin.DigEvents.Board;
+
+// Choosing a tool, aiming it and using it.
+public sealed partial class DigEventWindowService
+{
+    private const int KnifeStrikeMs = 240;
+    private const float KnifeLift = 0.3f;
+
+    private static readonly (int Row, int Col)[] BombPattern =
+        [(0, 0), (-1, 0), (-2, 0), (1, 0), (2, 0), (0, -1), (0, -2), (0, 1), (0, 2), (-1, -1), (1, -1), (1, 1), (-1, 1)];
+
+    private readonly List<DigEventCellView> _highlighted = [];
+    private ToolType _tool;
+    private bool _isPressing;
+    private Routine? _highlightRoutine;
+    private Tween? _knifeAnimationTween;
+
+    public enum ToolType
+    {
+        Knife = 0,
+        Harpoon = 1,
+        Bomb = 2,
+    }
+
+    public Vector3 PickIconPosition => _view.OrNull()?.Pick.Placement.Position ?? Vector3.Zero;
+
+    private Vector2 Pointer => _view.World.Input.Position;
+
+    public static Vector3 GetCellCenterPosition(DigEventCellView cell) => cell.Placement.ToWorld(new(cell.Placement.Rect.Center, 0));
+
+    /// <summary>Pays for the chosen tool and uses it. What its hits set off runs on by itself.</summary>
+    public async Task OnTap(DigEventCellView cell, int cellRow, int cellCol)
+    {
+        if (_tool != ToolType.Knife)
+        {
+            Blast(cell);
+            return;
+        }
+
+        if (IsEmptyCell(cell))
+            return;
+        OnFirstClick();
+        if (cell.Type != DigCodes.Chest)
+            Spend(DigCodes.Knife);
+        var hit = Strike(cell, cellRow, cellCol);
+        await PlayKnifeAnimation(GetCellCenterPosition(cell));
+        _api.Audio.Play(hit.Type switch { DigCodes.HardRock => "DiveRock", DigCodes.Chest => "DiveChest", _ => "DiveSand" }, 0.8f);
+        OnDamage(hit).Forget("hitting a cell");
+    }
+
+    private static void SetActive(DigEventToolButtonView button, bool active, DigEventWindowView view) =>
+        button.Bg.Look = active ? view.ActiveSprite : view.InactiveSprite;
+
+    private void BindTools()
+    {
+        foreach (var tool in Enum.GetValues<ToolType>())
+            ButtonOf(tool).Button.ReBind(() => Choose(tool));
+        foreach (var add in new[] { _view.PickAddButton, _view.DrillAddButton, _view.BombAddButton })
+            add.ReBind(Hub.ShowToolsOffer);
+        if (_view.TapArea is { } area)
+            (area.OnDown, area.OnClick) = (OnPressStart, OnPressEnd);
+        Choose(ToolType.Knife);
+    }
+
+    private DigEventToolButtonView ButtonOf(ToolType tool) =>
+        tool switch { ToolType.Harpoon => _view.Drill, ToolType.Bomb => _view.Bomb, _ => _view.Pick };
+
+    private void Choose(ToolType tool)
+    {
+        if (tool == ToolType.Knife || _digEventDynamic.WasFirstClick)
+            _tool = tool;
+        UpdateToolButtonsVisual();
+        Aim();
+    }
+
+    private void UpdateToolButtonsVisual()
+    {
+        foreach (var tool in Enum.GetValues<ToolType>())
+            SetActive(ButtonOf(tool), tool == _tool, _view);
+    }
+
+    private void OnPressStart()
+    {
+        _isPressing = true;
+        Aim();
+    }
+
+    private void OnPressEnd()
+    {
+        if (!IsPointerOverSelectedToolButton() && GetCellUnderPointer(Pointer) is ({ } cell, var row, var col)
+            && IsAllowedTap(cell, row, col, _tool))
+        {
+            Hub.OnTap(cell, row, col, _tool);
+        }
+
+        _isPressing = false;
+        Aim();
+    }
+
+    private void Aim()
+    {
+        ClearHighlight();
+        if (_tool != ToolType.Knife)
+            _highlightRoutine = _view.StartRoutine(HighlightRoutine());
+    }
+
+    /// <summary>A finger aims while it presses; a mouse aims all the time that it holds the harpoon or the bomb.</summary>
+    private IEnumerator HighlightRoutine()
+    {
+        while (_isPressing || _tool != ToolType.Knife)
+        {
+            UpdateHighlightUnderPointer();
+            yield return null;
+        }
+    }
+
+    private void UpdateHighlightUnderPointer()
+    {
+        var (aimed, row, col) = GetCellUnderPointer(Pointer);
+        var allowed = aimed is not null && IsAllowedTap(aimed, row, col, _tool);
+        List<DigEventCellView> cells = aimed is null ? [] : [.. Targets(row, col).Select(target => target.Cell)];
+        foreach (var cell in _highlighted.Except(cells))
+            SetCellHighlight(cell, on: false);
+        _highlighted.Clear();
+        _highlighted.AddRange(cells);
+        cells.ForEach(cell => SetCellHighlight(cell, on: true, allowed));
+    }
+
+    private void ClearHighlight()
+    {
+        _highlightRoutine?.Stop();
+        _highlightRoutine = null;
+        _highlighted.ForEach(cell => SetCellHighlight(cell, on: false));
+        _highlighted.Clear();
+    }
+
+    private void SetCellHighlight(DigEventCellView cell, bool on, bool allowed = true)
+    {
+        if (on)
+            cell.ToolHighlight?.Color = allowed ? _view.AllowedColor : _view.ForbiddenColor;
+        cell.ToolHighlight?.Object.SetActive(on);
+    }
+
+    private bool IsPointerOverSelectedToolButton() => ButtonOf(_tool).Placement.CanvasBounds().Contains(Pointer);
+
+    /// <summary>The gaps count to the cells beside them, and the rows that wait out of sight can't be aimed at.</summary>
+    private (DigEventCellView? Cell, int Row, int Col) GetCellUnderPointer(Vector2 point)
+    {
+        if (!_view.FieldContainer.CanvasBounds().Contains(point))
+            return (null, 0, 0);
+        var cell = _rows.SelectMany(row => row)
+            .FirstOrDefault(cell => cell.Placement.CanvasBounds().Grow(SpacingX / 2, SpacingY / 2).Contains(point));
+        return TryGetIndices(cell) is (true, var row, var col) ? (cell, row, col) : (null, 0, 0);
+    }
+
+    private bool IsAllowedTap(DigEventCellView cell, int cellRow, int cellCol, ToolType tool) => cellRow >= 0 && tool switch
+    {
+        ToolType.Harpoon => AnyInRawClickable(cellCol),
+        ToolType.Bomb => cell.IsClickable && IsEmptyCell(cell),
+        _ => cell.IsClickable && !IsEmptyCell(cell),
+    };
+
+    private bool AnyInRawClickable(int cellCol) => ActiveRows().Any(row => row[cellCol].IsClickable && IsEmptyCell(row[cellCol]));
+
+    private IEnumerable<(DigEventCellView Cell, int Row, int Col)> Targets(int row, int col) => _tool switch
+    {
+        ToolType.Harpoon => GetDrillCells(col).Select(target => (target.Cell, target.Row, col)),
+        ToolType.Bomb => GetBombCells(row, col),
+        _ => [(_rows[row][col], row, col)],
+    };
+
+    private IEnumerable<(DigEventCellView Cell, int Row)> GetDrillCells(int col) =>
+        col is < 0 or >= Cols ? [] : ActiveRows().Select((row, i) => (row[col], _topOffsetRows + i));
+
+    private IEnumerable<(DigEventCellView Cell, int Row, int Col)> GetBombCells(int baseRow, int baseCol)
+    {
+        foreach (var (down, right) in BombPattern)
+        {
+            if (CellAt(baseRow + down, baseCol + right) is { } cell)
+                yield return (cell, baseRow + down, baseCol + right);
+        }
+    }
+
+    private int GetDamage(DigEventCellView cell) => _tool == ToolType.Knife || cell.Type == DigCodes.Chest ? 1 : 2;
+
+    private void Spend(int tool)
+    {
+        Hub.AddResource(tool, -1);
+        UpdateCounters();
+    }
+
+    /// <summary>The harpoon or the bomb. Afterwards the knife is in the hand again.</summary>
+    private void Blast(DigEventCellView aimed)
+    {
+        var isBomb = _tool == ToolType.Bomb;
+        Spend(isBomb ? DigCodes.Bomb : DigCodes.Harpoon);
+        _api.Audio.Play(isBomb ? "DiveBomb" : "DiveHarpoon", 0.8f);
+        _api.PlayHaptic(HapticType.Medium);
+        if (TryGetIndices(aimed) is (true, var row, var col))
+        {
+            foreach (var target in Targets(row, col).Where(target => target.Cell.Lives > 0))
+                OnDamage(Strike(target.Cell, target.Row, target.Col)).Forget("blasting a cell");
+        }
+
+        Choose(ToolType.Knife);
+    }
+
+    private async Task PlayKnifeAnimation(Vector3 tapPosition)
+    {
+        if (_view.KnifePlayable is not { } knife)
+            return;
+        _knifeAnimationTween?.Kill();
+        knife.Placement.Position = tapPosition + new Vector3(0, KnifeLift, 0);
+        knife.Object.SetActive(true);
+        _knifeAnimationTween = Tween.Later(knife.Play(), () =>
+        {
+            knife.Object.SetActive(false);
+            _knifeAnimationTween = null;
+        }).Unscaled();
+        await Flow.Delay(KnifeStrikeMs);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tovlin.DigEvents;
+
+/// <summary>The numbers in a level. One number is the kind of a cell, its picture and the resource that it holds.</summary>
+public static class DigCodes
+{
+    public const int Empty = 0;
+    public const int HardRock = 1;
+    public const int Ground = 2;
+
+    /// <summary>From here on a cell can hold something.</summary>
+    public const int FirstFind = 3;
+    public const int Knife = 5;
+    public const int Bomb = 6;
+    public const int Harpoon = 7;
+    public const int Pearl = 9;
+    public const int Chest = 10;
+    public const int HardRockHit = 11;
+    public const int ChestHit = 12;
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Tovlin.DigEvents;
+
+public sealed partial class DigEventHub
+{
+    private const int AdLotRestSeconds = 30;
+
+    private readonly HashSet<int> _depthsBeingClaimed = [];
+
+    public int GetResource(int id) => id == 0 ? 0 : _digEventDynamic.ResourcesCount.GetValueOrDefault(id);
+
+    public void AddResource(int id, int amount)
+    {
+        if (id != 0)
+            _digEventDynamic.ResourcesCount[id] = GetResource(id) + amount;
+    }
+
+    public void AddResource(string rewardName, int rewardCount, Vector3 fromPosition) =>
+        AddResource(NameToId(rewardName), rewardCount, fromPosition);
+
+    /// <summary>It is the player's at once; only the counters wait for its flight.</summary>
+    public void AddResource(int id, int amount, Vector3 fromPosition)
+    {
+        AddResource(id, amount);
+        FxResource(id, amount, fromPosition);
+    }
+
+    public void AddResourceByName(string name, int amount) => AddResource(NameToId(name), amount);
+
+    public void FxResource(int id, int amount, Vector3 fromPosition)
+    {
+        if (IdToName(id) is not { } name)
+            return;
+        _services.FxService.CustomRewardFlyFx("DigEventIcons[" + name + "]", amount, fromPosition, To(id), () =>
+        {
+            if (_digEventWindowService.HasBoard)
+                _digEventWindowService.UpdateCounter(id, animated: true);
+            if (_services.DigEventShopWindow.IsViewActive)
+                _services.DigEventShopWindow.UpdateCounters(name, id, animated: true);
+        });
+    }
+
+    /// <summary>Where a resource flies: to its counter, or to the door of the event.</summary>
+    public Vector3 To(int id) => _digEventWindowService.HasBoard
+        ? _digEventWindowService.To(id)
+        : _services.MainScreenService.View?.DigEventButton.Placement.Position ?? Vector3.Zero;
+
+    public void UpdateCounters() => _services.DigEventShopWindow.UpdateCounters();
+
+    public int UseCount(DigEventShopPrototype lot) => _digEventDynamic.ShopLotUseCount.GetValueOrDefault(lot.ID);
+
+    public bool CanExchange(DigEventShopPrototype lot, string currency) =>
+        UseCount(lot) < lot.Limit && GetResource(NameToId(currency)) >= lot.Cost;
+
+    public bool TryExchange(DigEventShopPrototype lot, string currency)
+    {
+        if (!CanExchange(lot, currency))
+            return false;
+        AddResource(NameToId(currency), -lot.Cost);
+        _digEventWindowService.UpdateCounters();
+        HandOver(lot);
+        return true;
+    }
+
+    /// <summary>True when an advert was asked for. The lot comes when that has been watched.</summary>
+    public bool AddByAds(DigEventShopPrototype lot)
+    {
+        if (UseCount(lot) >= lot.Limit)
+            return false;
+        _api.Ad.ShowRewardedAd(AdRewardPlacement.dig_event_shop, () =>
+        {
+            HandOver(lot);
+            if (UseCount(lot) >= lot.Limit)
+                _digEventDynamic.ShopLotTimeouts[lot.ID] = Time.LocalNow.AddSeconds(AdLotRestSeconds);
+        });
+        return true;
+    }
+
+    /// <summary>Pays the knives of a task's stage and moves it on.</summary>
+    public void Collect(DigEventTaskDynamicEntity entity, Vector3 fromPosition)
+    {
+        AddResource(DigCodes.Knife, entity.Prototype.RewardCount(entity.Index), fromPosition);
+        _digEventService.TaskCollect(entity);
+    }
+
+    /// <summary>Shows the prize of a depth that was reached, and pays it when the player has seen it.</summary>
+    public async Task ClaimDepthReward(int depth)
+    {
+        // The period may end while the window is open; the next one has statuses of its own.
+        var statuses = _digEventDynamic.DepthRewardStatuses;
+        if (_depthRewards?.Find(entry => entry.Depth == depth)?.RewardPrototype is not { } reward
+            || statuses.GetValueOrDefault(depth) != DigEventDepthRewardStatus.Ready || !_depthsBeingClaimed.Add(depth))
+        {
+            return;
+        }
+
+        List<SimpleRewardPrototype> rewards = [reward];
+        await _services.DigGameRewardWindow.Show(rewards);
+        _depthsBeingClaimed.Remove(depth);
+        _services.Reward.GrantScoped(rewards, new(JobIncomeBucketNames.Income.DigEvent, null));
+        statuses[depth] = DigEventDepthRewardStatus.Claimed;
+    }
+
+    private void HandOver(DigEventShopPrototype lot)
+    {
+        _api.Reward.Grant(lot.Rewards);
+        _digEventDynamic.ShopLotUseCount[lot.ID] = UseCount(lot) + 1;
+    }
+}

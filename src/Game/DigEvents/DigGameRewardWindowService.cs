@@ -1,4 +1,0 @@
-namespace Tovlin.DigEvents;
-
-[Pending("the digging event (window)")]
-public sealed class DigGameRewardWindowService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);

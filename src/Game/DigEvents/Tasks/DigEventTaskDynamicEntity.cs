@@ -1,0 +1,46 @@
+namespace Tovlin.DigEvents.Tasks;
+
+public enum DigEventTaskStatus
+{
+    InProgress = 0,
+    Ready = 1,
+    Collected = 2,
+}
+
+/// <summary>A task of the running period.</summary>
+public sealed class DigEventTaskDynamicEntity(DigEventTaskPrototype prototype)
+{
+    public DigEventTaskPrototype Prototype = prototype;
+
+    /// <summary>The stage, from zero.</summary>
+    public int Index;
+
+    public DigEventTaskProgress Progress = new();
+    public DigEventTaskStatus Status;
+    public DigEventTaskProgressManager? ProgressManager;
+
+    public bool InProgress => Status == DigEventTaskStatus.InProgress;
+
+    public bool Ready => Status == DigEventTaskStatus.Ready;
+
+    public bool Collected => Status == DigEventTaskStatus.Collected;
+}
+
+/// <summary>Where the counter stood at the start, where it has to get, and where it is.</summary>
+public sealed class DigEventTaskProgress
+{
+    public int Start;
+    public int End;
+    public int Current;
+    public float ProgressRatio;
+    public string ProgressString = "";
+}
+
+public sealed class DigEventTaskPersistentItem
+{
+    public int Index;
+    public string Id = "";
+    public int Start;
+    public int Current;
+    public DigEventTaskStatus Status;
+}
