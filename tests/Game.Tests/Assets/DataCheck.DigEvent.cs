@@ -9,16 +9,11 @@ public sealed partial class DataCheck
         new Place(this, "DigEventSpritesConfig", "pictures").Pictures(pictures.Select(item => item.Sprite));
         foreach (var (at, data) in Rows("DigEventData", _data.DigEvent.DataList.Take(1)))
         {
-            var ground = Grid(data.Level);
-            at.Expect(ground.All(row => row.Length == 6), "a row of the ground has not six cells");
-            foreach (var code in ground.Concat(Grid(data.ChestReward)).SelectMany(row => row).Where(code => code != 0).Distinct())
-                at.Expect(pictures.Any(item => item.Id == code / 1000), $"nobody knows what {code} is");
-
-            // Two open cells above each other let the ground move up without a single dig.
-            at.Expect(
-                !ground.Zip(ground.Skip(1).Append(ground[0])).Any(rows => rows.First.Zip(rows.Second).Any(cells => cells is (0, 0))),
-                "there are two holes above each other");
-            at.Expect(ground[1].Contains(0), "the second row needs a hole for the first hint");
+            var before = Problems.Count;
+            CheckGrid(at, "Level", data.Level, pictures, width: DigEventWindowService.Cols);
+            CheckGrid(at, "ChestReward", data.ChestReward, pictures);
+            if (Problems.Count == before)
+                CheckDigging(at, DigEventHub.Parse(data.Level), DigEventHub.Parse(data.ChestReward));
 
             var depths = data.DepthRewards.Split(';').Select(entry => entry.Split(':')).ToList();
             at.Expect(
@@ -52,5 +47,40 @@ public sealed partial class DataCheck
         Need(_data.GeneralSettings.DigEventKnifeCount > 0, "DigEventKnifeCount", "an event would begin without a single knife");
     }
 
-    private static List<int[]> Grid(string text) => [.. text.Split('\n').Select(line => line.Split(';').Select(int.Parse).ToArray())];
+    private static void CheckGrid(Place at, string name, string text, List<DigEventSpriteItem> known, int? width = null)
+    {
+        foreach (var (index, line) in text.Split('\n').Index().Where(line => line.Item.Trim().Length > 0))
+        {
+            var (cells, where) = (line.Split(';', StringSplitOptions.TrimEntries), $"{name}, row {index + 1}");
+            at.Expect(width is null || cells.Length == width, $"{where} has {cells.Length} cells instead of {width}");
+            foreach (var cell in cells)
+            {
+                at.Expect(
+                    int.TryParse(cell, out var code) && (code == 0 || known.Exists(item => item.Id == code / 1000)),
+                    $"{where}: nobody knows what \"{cell}\" is");
+            }
+        }
+    }
+
+    /// <summary>A straight shaft stays joined to the top and pulls the board along, so its price is enough to reach the bottom.</summary>
+    private void CheckDigging(Place at, List<List<int>> ground, List<List<int>> chests)
+    {
+        if (!DigEventWindowService.CanBuild(ground, chests))
+        {
+            at.Expect(false, "there is no ground, or nothing to put into its chests");
+            return;
+        }
+
+        // Two open cells above each other let the ground move up without a single dig, until the shaft is out of sight.
+        foreach (var (index, row) in ground.Index())
+            at.Expect(!row.Zip(ground[(index + 1) % ground.Count]).Contains((0, 0)), $"Level, row {index + 1}: a hole lies above a hole");
+        at.Expect(ground is [_, var second, ..] && second.Contains(0), "the second row needs a hole for the first hint");
+
+        var price = Enumerable.Range(0, DigEventWindowService.Cols).Min(col => ground.Sum(row => KnivesFor(row[col])));
+        var free = _data.GeneralSettings.DigEventKnifeCount
+            + _data.DigEvent.TasksRepository.List.SelectMany(task => task.TargetsAndRewards).Sum(stage => stage.Value);
+        at.Expect(price <= free, $"the bottom is {price} knives away, and a period hands out {free}");
+
+        static int KnivesFor(int code) => (code / 1000) switch { DigCodes.Empty or DigCodes.Chest => 0, DigCodes.HardRock => 2, _ => 1 };
+    }
 }

@@ -55,6 +55,8 @@ public sealed class DigEventWindowView : BaseScreenWindowView
 
     public DigEventWindowView() => CanvasType = CanvasType.Dialog;
 
+    public override ViewType Type => TovlinViewType.DigEventWindowView;
+
     public Color EarthAt(int depth) => EarthColors[Math.Clamp(depth / RowsInLayer, 0, EarthColors.Length - 1)];
 
     /// <summary>The earth changes from one row to the next, the water little by little.</summary>

@@ -6,6 +6,8 @@ public sealed class DigEventIntroWindowView : BaseDialogView
 {
     public Label KnifesCountText = null!;
     public UIButton? OkButton;
+
+    public override ViewType Type => TovlinViewType.DigEventIntroWindowView;
 }
 
 /// <summary>Tells once in a period how digging goes, and hands out the first knives.</summary>

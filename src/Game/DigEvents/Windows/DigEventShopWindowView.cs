@@ -18,6 +18,8 @@ public sealed class DigEventShopWindowView : BaseDialogView
     public PanelLook? ActiveSprite;
     public PanelLook? InactiveSprite;
     public List<DigEventResourceNamed> ResourceViews = [];
+
+    public override ViewType Type => TovlinViewType.DigEventShopWindowView;
 }
 
 public sealed class DigEventShopOfferView : Behaviour

@@ -9,6 +9,8 @@ public sealed class DigEventTasksWindowView : BaseDialogView
     public UIButton IapButton = null!;
     public Label Title = null!;
     public Label KnivesCountText = null!;
+
+    public override ViewType Type => TovlinViewType.DigEventTasksWindowView;
 }
 
 [FindsAnywhere]

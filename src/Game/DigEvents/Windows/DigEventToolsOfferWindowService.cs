@@ -5,6 +5,8 @@ public sealed class DigEventToolsOfferWindowView : BaseDialogView
     public UIButton CloseButton = null!;
     public UIButton BuyButton = null!;
     public List<DigEventResourceNamed> Rewards = [];
+
+    public override ViewType Type => TovlinViewType.DigEventToolsOfferWindowView;
 }
 
 /// <summary>Sells a pack of all three tools.</summary>

@@ -4,6 +4,8 @@ public sealed class DigGameRewardWindowView : BaseDialogView
 {
     public GridView RewardsGrid = null!;
     public UIButton CloseButton = null!;
+
+    public override ViewType Type => TovlinViewType.DigGameRewardWindowView;
 }
 
 /// <summary>Shows a prize for depth. Whoever opens it pays.</summary>

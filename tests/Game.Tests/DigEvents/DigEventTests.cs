@@ -1,0 +1,305 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Monetization;
+
+namespace Tovlin.Game.Tests.DigEvents;
+
+public sealed class DigEventTests : IDisposable
+{
+    private const string Sand = "2000;2000;2000;2000;2000;2000";
+    private const string Rock = "1000;1000;1000;1000;1000;1000";
+
+    private static readonly DateTime Monday = new(2027, 3, 1);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-dive").FullName;
+    private readonly ManualDeviceClock clock = new(Monday.AddHours(14));
+    private WholeGame game;
+
+    public DigEventTests() => game = new WholeGame(folder, clock).UntilReady();
+
+    public void Dispose()
+    {
+        game.End();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_player_digs_the_whole_level_through_a_restart_and_begins_anew_in_the_next_period()
+    {
+        game.SwitchOn().Dive();
+        Assert.Equal((20, "1m"), (game.Count(DigCodes.Knife), game.BoardView.DepthText.Text));
+        game.Api.DigEvent.AddResource(DigCodes.Knife, 200);
+        DigTo(7, col: 0);
+        game.Use("Bomb", 6, 0);
+        DigTo(14, col: 0);
+        var harpoons = game.Count(DigCodes.Harpoon);
+        game.Api.DigEvent.AddResource(DigCodes.Harpoon, 1);
+        game.Use("Drill", 7, 0);
+        Assert.InRange(game.Count(DigCodes.Harpoon), harpoons, harpoons + 1);
+
+        var before = (game.Board.PrintRows(), game.Board.Depth, game.Count(DigCodes.Knife), game.Count(Diving.Fish));
+        Restart().Dive();
+        Assert.Equal(before, (game.Board.PrintRows(), game.Board.Depth, game.Count(DigCodes.Knife), game.Count(Diving.Fish)));
+
+        DigTo(120, col: 0);
+        Assert.Equal(10, game.Event.DepthRewardStatuses.Values.Count(status => status == DigEventDepthRewardStatus.Ready));
+
+        game.Wait(hours: 41);
+        Assert.Equal((false, true), (game.Event.IsActive, game.Board.HasBoard));
+        game.Wait(hours: 24);
+        Assert.Equal((true, false), (game.Event.IsActive, game.Board.HasBoard));
+        Assert.Empty(game.Context.DynamicData.GamePause.PausedSystems);
+        game.Dive();
+        Assert.Equal((1, 20, 0), (game.Board.Depth, game.Count(DigCodes.Knife), game.Count(Diving.Fish)));
+    }
+
+    [Fact]
+    public void Tools_show_what_they_will_take_and_take_it()
+    {
+        game.SwitchOn($"{Sand}\n1000;10000;8004;1000;1000;1000\n{Rock}\n{Rock}").Dive();
+        game.Api.DigEvent.AddResource(DigCodes.Bomb, 1);
+        game.Use("Bomb", 5, 1);
+        Assert.Equal(1, game.Count(DigCodes.Bomb));
+        game.Hit(7, 5);
+        Assert.Equal(20, game.Count(DigCodes.Knife));
+
+        game.Hit(6, 1);
+        game.World.Tap("DigEventWindowView/Bomb");
+        game.World.Input.ReportMove(game.Middle(1, 0));
+        game.World.Run(0.1);
+        Assert.Equal(8, game.Board.ActiveRows().SelectMany(row => row).Count(cell => cell.ToolHighlight!.Object.IsActive));
+
+        // A finger presses somewhere, and lets go where it means.
+        game.World.Drag(game.Middle(2, 4), game.Middle(6, 1));
+        game.World.Run(2);
+        Assert.Equal((0, 4, 2), (game.Count(DigCodes.Bomb), game.Count(Diving.Fish), game.Count(DigCodes.Harpoon)));
+        Assert.Contains("000011\n010111\n101111", game.Board.PrintRows(), StringComparison.Ordinal);
+
+        game.Use("Drill", 0, 5);
+        Assert.Equal((1, 19), (game.Count(DigCodes.Harpoon), game.Count(DigCodes.Knife)));
+        Assert.All(game.Board.ActiveRows().SkipLast(1), row => Assert.Equal(0, row[5].Lives));
+    }
+
+    [Fact]
+    public void A_chest_pays_each_find_once_however_fast_it_is_hit_and_however_often_the_board_closes()
+    {
+        game.SwitchOn($"10000;2000;2000;2000;2000;2000\n{Rock}").Dive();
+        game.Hit(6, 0, rest: 0);
+        game.Hit(6, 0, rest: 0);
+        game.Press("DigEventWindowView/CloseButton");
+        Assert.Equal((20, 1, 2), Tools());
+        game.Dive().Hit(6, 0);
+        Assert.Equal(((23, 1, 2), 0), (Tools(), game.Cell(6, 0).Lives));
+    }
+
+    [Fact]
+    public void A_game_that_ends_in_the_middle_of_a_step_keeps_the_find_and_the_shaft()
+    {
+        game.SwitchOn().Dive();
+        game.Hit(6, 1, rest: 0.56);
+        Assert.Equal(13, game.Board.PrintRows().Split('\n').Length);
+        game.Hit(5, 3, rest: 0);
+        var rows = game.Board.PrintRows()[7..];
+        Assert.Equal(rows, Restart().Dive().Board.PrintRows());
+        Assert.Equal(20 - 2 + 2, game.Count(DigCodes.Knife));
+    }
+
+    [Fact]
+    public void A_prize_for_depth_is_paid_once_also_when_the_period_ends_under_its_window()
+    {
+        game.SwitchOn(Sand).Dive();
+        var tickets = game.Context.DynamicData.Currency.Tickets.Value;
+        game.Hit(6, 0);
+        game.Hit(7, 0);
+        var prize = game.World.Registry.FindAll<DigEventDepthRewardView>().Single(element => element.Ready.IsActive);
+        game.World.Tap(prize.Object);
+        prize.Button.Press();
+        game.Wait(hours: 65);
+        game.World.Run(3, 0.2);
+        Assert.Equal(tickets + 3, game.Context.DynamicData.Currency.Tickets.Value);
+        Assert.Empty(game.Event.DepthRewardStatuses);
+    }
+
+    [Theory]
+    [InlineData(39, true, 20, 54)]
+    [InlineData(41, false, 20, 54)]
+    [InlineData(67, true, 0, 126)]
+    [InlineData(185, false, 0, 198)]
+    [InlineData(-30, true, 20, 54)]
+    public void A_reopened_game_finds_its_place_in_the_cycle(int hoursLater, bool isActive, int knives, int endHour)
+    {
+        game.SwitchOn().Dive();
+        Restart(hoursLater);
+        Assert.Equal((isActive, knives, Monday.AddHours(endHour)), (game.Event.IsActive, game.Count(DigCodes.Knife), game.Event.EndTime));
+        Assert.Equal(isActive, game.Context.Services.MainScreenService.View!.DigEventButton.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_clock_set_back_pays_nothing_twice_and_a_death_ends_the_event()
+    {
+        game.SwitchOn().Dive().Hit(6, 0);
+        Restart(hoursLater: 45).Wait(hours: -20);
+        Assert.Equal((true, 19), (game.Event.IsActive, game.Dive().Count(DigCodes.Knife)));
+        game.BeginNewLife();
+        Assert.False(game.Board.IsViewActive);
+        Assert.False(Restart().Event.IsEnabled);
+    }
+
+    [Fact]
+    public void Stages_add_up_and_stay_collected_through_a_restart()
+    {
+        game.SwitchOn();
+        Dig(12);
+        game.Dive().Press("TasksButton");
+        game.TapWords("Collect");
+        Assert.Equal((25, "2/35"), (game.Count(DigCodes.Knife), Digs().Progress.ProgressString));
+        Restart();
+        Assert.Equal((1, "2/35"), (Digs().Index, Digs().Progress.ProgressString));
+        Assert.Equal(0, TaskOf(nameof(DigEventApplyWork)).Progress.Current);
+        Assert.True(TaskOf(nameof(DigEventLogin)).Ready);
+        Dig(33);
+        Assert.True(Digs().Ready);
+
+        DigEventTaskDynamicEntity Digs() => TaskOf(nameof(DigEventDigCount));
+
+        void Dig(int times) => Array.ForEach(new int[times], _ => game.Context.Events.DigMiniGame.OnDig.OnNext(default));
+    }
+
+    [Fact]
+    public void Each_task_counts_its_own_event_and_no_other()
+    {
+        var (events, services) = (game.SwitchOn().Context.Events, game.Context.Services);
+        (string Counter, Action Happen)[] cases =
+        [
+            (nameof(DigEventDigCount), () => events.DigMiniGame.OnDig.OnNext(default)),
+            (nameof(DigEventDigChestCount), () => events.DigMiniGame.OnChest.OnNext(default)),
+            (nameof(DigEventBankCashbackCount), () => events.Bank.OnCashbackClaimed.OnNext(50)),
+            (nameof(DigEventBankDepositCount), () => events.Bank.OnSetDeposit.OnNext(default)),
+            (nameof(DigEventPlayMonths), () => events.Cycle.MonthObservable.OnNext(Monday)),
+            (nameof(DigEventSkipWork), () => events.Work.OnWorkExperienceSpeedUp.OnNext(null)),
+            (nameof(DigEventApplyWork), () => services.Work.SetWork("1_3")),
+            (nameof(DigEventWatchAd), () => Array.ForEach([AdType.INTERSTITIAL, AdType.REWARDED], events.Ad.OnAdWatch.OnNext)),
+            (nameof(DigEventCompleteQuests), () => events.Goal.GoalCompleted.OnNext(default)),
+            (nameof(DigEventUpgradeBusinessCount), () => events.Business.OnStar.OnNext(new())),
+            (nameof(DigEventStoryEnd), () => events.Story.OnStoryEnd.OnNext(null!)),
+            (nameof(DigEventApplyTransportCount), () => Apply(PropertyType.Transport)),
+            (nameof(DigEventApplyClothesCount), () => Apply(PropertyType.Clothes)),
+            (nameof(DigEventApplyRelationsCount), () => Apply(PropertyType.Relations)),
+            (nameof(DigEventApplyFoodCount), () => Apply(PropertyType.Food)),
+            (nameof(DigEventApplyHomeCount), () => Apply(PropertyType.Home)),
+        ];
+        foreach (var (counter, happen) in cases)
+        {
+            services.DigEvent.EventNewData();
+            happen();
+            var moved = game.Event.Tasks!.Where(task => task.Progress.Current != task.Progress.Start);
+            Assert.Equal([(counter, 1)], moved.Select(task => (task.Prototype.Task, task.Progress.Current)));
+        }
+
+        void Apply(PropertyType type) => events.Properties.OnAnyPropertyChanged.OnNext(new("1", type));
+    }
+
+    [Fact]
+    public void An_open_task_leads_to_its_place()
+    {
+        game.SwitchOn();
+        game.Event.Tasks!.RemoveAll(task => task.ProgressManager is not DigEventApplyWork);
+        game.Dive().Press("TasksButton");
+        game.Press("TaskTemplate/Button", rest: 1);
+        Assert.Equal((true, false), (game.Context.Services.WorkScreen.IsViewActive, game.Board.IsViewActive));
+        game.Context.Services.Work.SetWork("1_3");
+        Assert.True(game.Event.Tasks!.Single().Ready);
+    }
+
+    [Fact]
+    public void The_stall_sells_for_fish_for_films_and_for_money()
+    {
+        game.SwitchOn().Dive().Api.DigEvent.AddResource(Diving.Fish, 15);
+        game.Press("DigEventWindowView/ShopButton");
+        Buy(Lots()[1].BuyButton);
+        Buy(Lots()[1].BuyButton);
+        Assert.Equal((7, 30), (game.Count(Diving.Fish), game.Count(DigCodes.Knife)));
+
+        game.Context.DynamicData.Currency.Tickets.Set(0);
+        game.Event.ShopLotUseCount["dig_lot_2"] = 2;
+        Buy(Lots()[0].BuyButton);
+        game.Press("PracticeAdvertView/Done");
+        game.World.Run(2, 0.2);
+        Assert.StartsWith("00:00:2", Stock(), StringComparison.Ordinal);
+        Assert.True(TaskOf(nameof(DigEventWatchAd)).Ready);
+        game.Wait(hours: 0);
+        Assert.Equal("3/3", Stock());
+
+        Buy(game.Seen<DigEventShopOfferView>()!.BuyButton);
+        game.Pay();
+        game.World.Run(3, 0.2);
+        Assert.Equal((75, 5, 5), Tools());
+
+        string Stock() => Lots()[0].UseCountText.Text;
+
+        List<DigEventShopLotView> Lots() => [.. game.Seen<DigEventShopWindowView>()!.Object.GetAllInChildren<DigEventShopLotView>()];
+
+        void Buy(UIButton button)
+        {
+            game.World.Tap(button.Object);
+            game.World.Run(0.6, 0.1);
+        }
+    }
+
+    [Fact]
+    public void Without_a_knife_nothing_is_dug_and_tools_are_offered()
+    {
+        game.SwitchOn().Dive().Api.DigEvent.AddResource(DigCodes.Knife, -20);
+        game.Hit(6, 0);
+        game.Answer("OK");
+        game.World.Run(1);
+        Assert.Equal((1, true), (game.Cell(6, 0).Lives, game.Context.Services.DigEventToolsOfferWindow.IsViewActive));
+    }
+
+    [Fact]
+    public void Texts_of_a_level_are_read_with_patience()
+    {
+        Assert.Equal([[1, 2, 3], [4, 6]], DigEventHub.Parse("1;2;3\r\n\n4; x ;6\n;;"));
+        Assert.Single(game.Lines, line => line.Text == "CSV parse warning: cannot parse 'x' to int");
+        Assert.Equal(
+            [(0, null), (5, "10"), (0, "2:3")],
+            DigEventHub.ParseDepthRewards("5:A:10; deep:B:2:3").Select(entry => (entry.Depth, entry.RewardPrototype?.Value)));
+        Assert.Throws<FormatException>(() => DigEventHub.ParseDepthRewards("5:A:10;"));
+    }
+
+    [Theory]
+    [InlineData($"{Sand}\n0;2000;2OOO;2000;2000;2000", "Level, row 2: nobody knows what \"2OOO\" is")]
+    [InlineData($"{Sand}\n{Sand}\n0;2000", "Level, row 3 has 2 cells instead of 6")]
+    [InlineData($"{Sand}\n0;1000;0;0;0;0\n0;1000;1000;1000;1000;1000", "Level, row 2: a hole lies above a hole")]
+    public void The_data_check_names_the_row_that_is_wrong(string level, string problem)
+    {
+        game.Context.StaticData.DigEvent.DataList[0].Level = level;
+        Assert.Contains($"DigEventData, harbour: {problem}", Assets.DataCheck.Run(game.Context).Problems);
+    }
+
+    private (int Knives, int Bombs, int Harpoons) Tools() => (game.Count(DigCodes.Knife), game.Count(DigCodes.Bomb), game.Count(DigCodes.Harpoon));
+
+    private DigEventTaskDynamicEntity TaskOf(string counter) => game.Event.Tasks!.Single(task => task.Prototype.Task == counter);
+
+    private void DigTo(int depth, int col)
+    {
+        for (var taps = 0; game.Board.Depth < depth; taps++)
+        {
+            Assert.True(taps < 400, $"stuck at {game.Board.Depth}:\n{game.Board.PrintRows()}");
+            game.DigDown(col);
+            game.World.WaitFor(() => !game.Board.IsLastAndPrelastConnected());
+        }
+
+        game.World.Run(1.5, 0.1);
+    }
+
+    private WholeGame Restart(int hoursLater = 0)
+    {
+        game.World.Life.Quit();
+        game.End();
+        clock.UtcNow += TimeSpan.FromHours(hoursLater);
+        game = new WholeGame(folder, clock).UntilReady().Quiet();
+        game.World.Run(1, 0.1);
+        game.Context.Services.OfflineIncomeDialog.ForceHide();
+        return game;
+    }
+}
