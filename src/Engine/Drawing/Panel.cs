@@ -28,7 +28,10 @@ public class Panel : Graphic
         if (key is not { Look: { FaceTop.A: 1, FaceBottom: null or { A: 1 } } look } || Color.A < 1 || Material is not null)
             return SKRect.Empty;
         var side = look.Edge.A < 1 ? look.SideEdge : 0;
-        return new(side, look.Corner + look.TopEdge + look.PressDepth, size.X - side, size.Y - look.Corner - look.Lip);
+        var solid = new SKRect(side, look.Corner + look.TopEdge + look.PressDepth, size.X - side, size.Y - look.Corner - look.Lip);
+
+        // A pill is all corner.
+        return solid is { Width: > 0, Height: > 0 } ? solid : SKRect.Empty;
     }
 
     internal override SKRect? Prepare(Vector2 size)

@@ -276,7 +276,8 @@ public sealed class DigEventTests : IDisposable
         Assert.Contains($"DigEventData, harbour: {problem}", Assets.DataCheck.Run(game.Context).Problems);
     }
 
-    private (int Knives, int Bombs, int Harpoons) Tools() => (game.Count(DigCodes.Knife), game.Count(DigCodes.Bomb), game.Count(DigCodes.Harpoon));
+    private (int Knives, int Bombs, int Harpoons) Tools() =>
+        (game.Count(DigCodes.Knife), game.Count(DigCodes.Bomb), game.Count(DigCodes.Harpoon));
 
     private DigEventTaskDynamicEntity TaskOf(string counter) => game.Event.Tasks!.Single(task => task.Prototype.Task == counter);
 

@@ -27,7 +27,8 @@ internal static class Diving
         {
             game.Api.ChangeDaySpan(100_000);
             if (level is not null)
-                game.Context.StaticData.DigEvent.DataList = [new() { Level = level, ChestReward = chests, DepthRewards = "2:TicketReward:3" }];
+                game.Context.StaticData.DigEvent.DataList =
+                    [new() { Level = level, ChestReward = chests, DepthRewards = "2:TicketReward:3" }];
             game.Api.Reward.Grant([new() { Type = nameof(DigEventOn), Value = "1" }]);
             game.World.Run(1, 0.1);
             return game;

@@ -24,7 +24,8 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
 
     /// <summary>A board needs a row, and contents if there are chests.</summary>
     public static bool CanBuild([NotNullWhen(true)] List<List<int>>? config, List<List<int>>? chestRewards) =>
-        config is [_, ..] && (chestRewards is [_, ..] || !config.SelectMany(row => row).Any(code => ParseCode(code).Type == DigCodes.Chest));
+        config is [_, ..]
+            && (chestRewards is [_, ..] || !config.SelectMany(row => row).Any(code => ParseCode(code).Type == DigCodes.Chest));
 
     /// <summary>Ends when the board has gone again.</summary>
     public async Task Show(List<List<int>> config, List<List<int>>? chestRewards, List<DigEventDepthData>? depthRewards)
@@ -38,7 +39,9 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
         await WaitFor(ShowProcessType.Hidden);
     }
 
-    /// <summary>Returns what to call when its time has come. It happens once, and at the latest with a save or when the board closes.</summary>
+    /// <summary>
+    /// Returns what to call when its time has come. It happens once, and at the latest with a save or when the board closes.
+    /// </summary>
     public Action Promise(Action action)
     {
         var keep = _api.Deliveries.Expect(action);

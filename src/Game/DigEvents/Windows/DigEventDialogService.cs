@@ -14,7 +14,8 @@ public abstract class DigEventDialogService<TView> : BaseDialogService<TView>
     /// <summary>The reward that stands for a row of the shop.</summary>
     protected IReward? FirstReward(DigEventShopPrototype row) => row.Rewards is [var first, ..] ? _api.Reward.CreateReward(first) : null;
 
-    protected void ShowPrice(UIButton button, IapProductInfo product) => _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));
+    protected void ShowPrice(UIButton button, IapProductInfo product) =>
+        _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));
 
     /// <summary>Returns whether the product has anything in it to be bought.</summary>
     protected bool BuyOffer(IapProductInfo product)
