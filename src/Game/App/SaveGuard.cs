@@ -12,6 +12,9 @@ public sealed class SaveGuard
 {
     private const int MostNamesInLog = 10;
 
+    /// <summary>The ids of boosts are made up when they are given; no table has them.</summary>
+    private const string BoostIds = "/Modifiers/Modifiers/Id";
+
     /// <summary>
     /// Any other part may be missing, as in a save from before its feature. Without one of these the life would be taken for a
     /// beginner's, and be written over.
@@ -22,7 +25,9 @@ public sealed class SaveGuard
     private readonly Context _context;
     private readonly SaveService _save;
     private readonly World _world = World.Current;
-    private JObject? _found;
+
+    /// <summary>The life as it stood in the file, and as much of it as this build could read.</summary>
+    private (JObject Found, JObject Read)? _life;
     private bool _hasNews;
 
     /// <summary>Made before the features, so that it sees the save first.</summary>
@@ -36,9 +41,9 @@ public sealed class SaveGuard
     /// <summary>The life has loaded. If it can be saved again, too, it goes on, and files are written from now on.</summary>
     public void Accept()
     {
-        if (_found is not null)
-            KeepWhatIsDropped(_found, JObject.Parse(SaveService.SerializeObject(_save.Collect())));
-        _found = null;
+        if (_life is var (found, read))
+            KeepWhatIsDropped(found, read, Written(_save.Collect()));
+        _life = null;
         _world.Preferences.EndTrial();
         _hasNews = _world.Preferences.IsFromPrevious || _world.Preferences.Unreadable.Count > 0;
         if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
@@ -57,27 +62,34 @@ public sealed class SaveGuard
         return _context.Services.ConfirmDialog.Show(Text("ui.save.unreadable"), news, Text("ui.button.ok"), okCb: null);
     }
 
+    private static JObject Written(PersistentData life) => JObject.Parse(SaveService.SerializeObject(life));
+
     private void Examine()
     {
         if (_world.Preferences is not { IsOnTrial: true, Source: { } file })
             return;
         var life = SaveService.DeserializeObject<PersistentData>(_save.FoundText)
             ?? throw new InvalidDataException($"{file} holds no life");
-        _found = JObject.Parse(_save.FoundText);
-        if (Array.Find(WhatMakesALife, path => _found.SelectToken(path) is null) is { } missing)
+        var found = JObject.Parse(_save.FoundText);
+        if (Array.Find(WhatMakesALife, path => found.SelectToken(path) is null) is { } missing)
             throw new InvalidDataException($"{file} holds no life: {missing} is missing");
 
         // Writing meets every number as the type that it has in the game.
-        SaveService.SerializeObject(life);
+        _life = (found, Written(life));
     }
 
     /// <summary>
-    /// No feature needs to report an id that its table has lost: it shows as a name that the next save no longer holds. So do a part
-    /// from another build and a boost that has run out. The same loss has the same file, or everyday ones would fill the folder.
+    /// A part from another build shows as a name that wasn't read. An id that its table has lost shows as one that the next save no
+    /// longer holds, so no feature needs to report it; if a table still has it, it was an offer or a task whose time has run out.
+    /// The same loss has the same file.
     /// </summary>
-    private void KeepWhatIsDropped(JObject found, JObject next)
+    private void KeepWhatIsDropped(JObject found, JObject read, JObject next)
     {
-        var dropped = SavedNames.In(found).Except(SavedNames.In(next)).ToList();
+        var known = new Lazy<HashSet<string>>(() => TableIds.Of(_context.StaticData));
+        var lostIds = SavedNames.IdsIn(read).Except(SavedNames.IdsIn(next))
+            .Where(lost => lost.Place != BoostIds && !known.Value.Contains(lost.Id))
+            .Select(lost => $"{lost.Place} \"{lost.Id}\"");
+        List<string> dropped = [.. SavedNames.In(found).Except(SavedNames.In(read)), .. lostIds];
         if (dropped.Count == 0)
             return;
         var names = string.Join(", ", dropped.Take(MostNamesInLog));

@@ -70,6 +70,8 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("NewPart", "{'Owned': 5}", Outcome.Copied)]
     [InlineData("Work.Id", "'gone'", Outcome.Copied)]
     [InlineData("Environment.Environments.Home.CurrentId", "'gone'", Outcome.Copied)]
+    [InlineData("Environment.Environments.Home.HouseRents", "{'gone': {}}", Outcome.Copied)]
+    [InlineData("Educations.Current", "'gone'", Outcome.Copied)]
     public void No_damage_costs_more_than_the_last_save(string place, string? value, Outcome outcome)
     {
         var damaged = Damage(Last, place, value);
@@ -82,7 +84,7 @@ public sealed class DamagedSaveTests : IDisposable
         if (outcome != Outcome.Unreadable)
         {
             Assert.False(game.Context.Services.ConfirmDialog.IsViewActive);
-            Assert.DoesNotContain(game.Errors, error => !error.Contains("gone"));
+            Assert.DoesNotContain(game.Errors, error => !error.Contains("gone") && !kept.Any(error.Contains));
             return;
         }
 

@@ -3,6 +3,9 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
 internal sealed class WholeGame : IDisposable
 {
+    /// <summary>A text key that the table lacks, an id that two tables have, a save that has lost something.</summary>
+    private static readonly string[] LesserFaults = ["not found string", "AlreadyExists", "The life goes on without"];
+
     private readonly bool _isGuided;
 
     /// <param name="isGuided">A new life plays the opening, and doors are introduced. Otherwise it begins behind the opening.</param>
@@ -28,9 +31,9 @@ internal sealed class WholeGame : IDisposable
 
     public List<LogEntry> Lines { get; } = [];
 
-    /// <summary>What went wrong so far. A text key that the table lacks counts, too.</summary>
+    /// <summary>What went wrong so far. Some lesser lines count, too.</summary>
     public IEnumerable<string> Errors =>
-        Lines.Where(l => l.Level >= LogLevel.Error || l.Text.StartsWith("not found string")).Select(l => l.Text);
+        Lines.Where(l => l.Level >= LogLevel.Error || LesserFaults.Any(l.Text.StartsWith)).Select(l => l.Text);
 
     /// <summary>Lets time pass until the life goes on.</summary>
     public WholeGame UntilReady()

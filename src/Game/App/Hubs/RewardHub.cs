@@ -14,7 +14,7 @@ public sealed partial class RewardHub : IHub
     private Context _context = null!;
     private GameApi _api = null!;
     private Services _services = null!;
-    private RewardService _rewardService = null!;
+    private IRewardService _rewardService = null!;
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 

@@ -7,6 +7,7 @@ public sealed class TaskExecutorHub : IHub
     private const int MostFailures = 3;
 
     private readonly LinkedList<Entity> _tasksForExecute = [];
+    private string _lastFuncName = "";
 
     public void Init(Context context)
     {
@@ -22,14 +23,17 @@ public sealed class TaskExecutorHub : IHub
             AddToQueue(task);
     }
 
-    public void AddToQueueBegin(Func<Task> task) => _tasksForExecute.AddFirst(new Entity(task));
+    public void AddToQueueBegin(Func<Task> task) => _tasksForExecute.AddFirst(new Entity(task) { FuncName = task.Method.Name });
 
     public bool Any() => _tasksForExecute.Count > 0;
+
+    public override string ToString() => $"{_tasksForExecute.Count} queued; last begun: {_lastFuncName}";
 
     public async Task Dequeue()
     {
         if (_tasksForExecute.First?.Value is not { } entity)
             return;
+        _lastFuncName = entity.FuncName;
         try
         {
             await entity.GetTask();
@@ -49,6 +53,9 @@ public sealed class TaskExecutorHub : IHub
     private sealed class Entity(Func<Task> getTask)
     {
         public Func<Task> GetTask { get; } = getTask;
+
+        /// <summary>Only of those that were put first.</summary>
+        public string FuncName { get; init; } = "";
 
         public int Failures { get; set; }
     }

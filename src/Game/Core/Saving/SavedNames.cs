@@ -3,17 +3,34 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Core.Saving;
 
-/// <summary>The members, keys and ids of a saved document, each with its place. Numbers and times don't count.</summary>
+/// <summary>What a saved document names, each with its place. Numbers and times don't count.</summary>
 internal static partial class SavedNames
 {
+    private const string TypeMember = "$type";
+
+    /// <summary>The members of its records and the keys of its maps.</summary>
     public static IEnumerable<string> In(JToken token, string place = "") => token switch
     {
-        JObject record => record.Properties().Where(member => member.Name != "$type").SelectMany(member => In(member, place)),
+        JObject record => Members(record).SelectMany(member => In(member, place)),
         JProperty member when $"{place}/{member.Name}" is var inner => In(member.Value, inner).Prepend(inner),
         JArray list => list.SelectMany(item => In(item, place)),
-        JValue { Value: string { Length: > 0 } text } when !TimeOfDay().IsMatch(text) => [$"{place} \"{text}\""],
         _ => [],
     };
+
+    /// <summary>Its texts, and the keys of its maps by text.</summary>
+    public static IEnumerable<(string Place, string Id)> IdsIn(JToken token, string place = "") => token switch
+    {
+        JObject map when IsMapByText(map) => Members(map).SelectMany(entry => IdsIn(entry, place).Prepend((place, entry.Name))),
+        JObject record => Members(record).SelectMany(member => IdsIn(member, place)),
+        JProperty member => IdsIn(member.Value, $"{place}/{member.Name}"),
+        JArray list => list.SelectMany(item => IdsIn(item, place)),
+        JValue { Value: string { Length: > 0 } text } when !TimeOfDay().IsMatch(text) => [(place, text)],
+        _ => [],
+    };
+
+    private static IEnumerable<JProperty> Members(JObject record) => record.Properties().Where(member => member.Name != TypeMember);
+
+    private static bool IsMapByText(JObject record) => ((string?)record[TypeMember])?.Contains("Dictionary`2[[System.String") == true;
 
     [GeneratedRegex(@"\d\d:\d\d:\d\d")]
     private static partial Regex TimeOfDay();

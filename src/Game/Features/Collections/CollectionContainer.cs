@@ -10,6 +10,10 @@ public static class CollectionContainer
         public const string CardsPath = "Cards";
         public const string CardsDropLogicPath = "CardsDropLogic";
 
+        // No start loads these two.
+        public const string ChestsPath = "Chests";
+        public const string CardCategoryBonusPath = "CardCategoryBonus";
+
         public List<CollectionCardPrototype> Cards = [];
         public List<CardsDropLogicPrototype> CardsToDrop = [];
 

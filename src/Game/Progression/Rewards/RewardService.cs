@@ -1,4 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
+public interface IRewardService : IRewardServiceBase;
+
 public sealed class RewardService(Context context, GameApi api, RewardFactory rewardFactory)
-    : RewardServiceBase(context, api, rewardFactory);
+    : RewardServiceBase(context, api, rewardFactory), IRewardService;

@@ -8,8 +8,8 @@ public static class EnvironmentContainer
     /// <summary>The tables of belongings.</summary>
     public sealed class Static
     {
-        /// <summary>The first home, clothes and food have it on purpose.</summary>
-        private const string SharedId = "1";
+        /// <summary>The first belongings and the two choices of the opening have one id in several tables, on purpose.</summary>
+        private static readonly string[] SharedIds = ["1", "ftue_11", "ftue_12"];
 
         public CollectionRepository<ClothesEnvironmentPrototype> ClothesPrototypes = new();
         public CollectionRepository<FoodEnvironmentPrototype> FoodPrototypes = new();
@@ -58,7 +58,7 @@ public static class EnvironmentContainer
         {
             foreach (var row in rows)
             {
-                if (!All.TryAdd(row.ID, row) && row.ID != SharedId)
+                if (!All.TryAdd(row.ID, row) && !SharedIds.Contains(row.ID))
                     Log.Warn($"AlreadyExists {row.ID} in EnvironmentContainer.Static.All");
             }
         }

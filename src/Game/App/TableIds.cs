@@ -1,0 +1,25 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Tovlin.App;
+
+/// <summary>Finds the rows of all tables, however their features keep them.</summary>
+internal static class TableIds
+{
+    public static HashSet<string> Of(StaticData tables) => [.. In(tables, new(ReferenceEqualityComparer.Instance))];
+
+    private static IEnumerable<string> In(object? holder, HashSet<object> seen) => holder switch
+    {
+        // A phrase bears the id of the thing that it speaks of, which says nothing about that thing's own table.
+        null or CharacterSystem.PhrasePrototype => [],
+        IId row => [row.ID],
+        _ when !seen.Add(holder) => [],
+        IDictionary map => In(map.Values, seen),
+        ICollection items => items.Cast<object?>().SelectMany(item => In(item, seen)),
+        _ when holder.GetType().Assembly == typeof(StaticData).Assembly => holder.GetType()
+            .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(field => !field.FieldType.IsValueType)
+            .SelectMany(field => In(field.GetValue(holder), seen)),
+        _ => [],
+    };
+}

@@ -1,0 +1,62 @@
+namespace Tovlin.Game.Tests.App;
+
+/// <summary>What the game has saved itself is never taken for damaged, whenever the player comes back.</summary>
+public sealed class HealthySaveTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+    private readonly ManualDeviceClock clock = new();
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_life_that_ends_in_its_first_moment_goes_on_without_a_copy()
+    {
+        // Nothing is saved during the opening, so the file holds the record that the start made, which no feature has filled.
+        Play(game => game.World.Run(1), isGuided: true);
+        Play(game => game.World.Run(1), isGuided: true);
+    }
+
+    [Fact]
+    public void What_has_run_out_while_the_player_was_away_is_no_loss()
+    {
+        Play(GetEverything);
+        Play(game => Assert.True(game.Context.DynamicData.Modifiers.Have(ModifierType.SalaryX2)));
+        clock.Tick(TimeSpan.FromDays(40).TotalSeconds);
+        Play(game =>
+        {
+            Assert.False(game.Context.DynamicData.Modifiers.Have(ModifierType.SalaryX2));
+            new NewPlayer(game).IdleUntil(() => game.World.Clock.Elapsed > 10, 1, "end of the visit");
+        });
+        Play(game => game.World.Run(1));
+    }
+
+    /// <summary>A rich man, with something going in each feature that keeps ids or counts time.</summary>
+    private static void GetEverything(WholeGame game)
+    {
+        var (services, tables, data) = (game.Context.Services, game.Context.StaticData, game.Context.DynamicData);
+        var doors = typeof(GameTriggers).GetFields().Where(field => field.Name.EndsWith("Unlocked", StringComparison.Ordinal));
+        game.At("4_5", [.. doors.Select(field => (GameTriggerType)field.GetValue(null)!)]);
+        data.Currency.Money.Set(1e9);
+        new NewPlayer(game).PlayUntil(() => game.World.Clock.Elapsed > 60, 2, "end of the minute");
+
+        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 3600, "an hour");
+        services.Reward.Grant("EnvOfferReward", "transport_prem_1");
+        services.IapOffersNew.ShowIcon(tables.IapOffersNew.Map.Values.First(offer => offer.Duration > 0));
+        services.Business.AddTimedGlobalManager(3600, tables.Business.Managers[0].ID);
+        services.Bank.SetDeposit(data.Bank.Deposits[0], 1000, 0);
+        services.Garage.Buy(tables.Garage.Repository.List[0]);
+        services.Collection.AddCards(5);
+        services.Gym.StartActivity(0);
+        game.World.Run(1);
+        Assert.NotEmpty(data.Environment.ActiveOffers);
+    }
+
+    private void Play(Action<WholeGame> play, bool isGuided = false)
+    {
+        using var game = new WholeGame(folder, clock, isGuided).UntilReady();
+        play(game);
+        game.World.Life.Quit();
+        game.End();
+        Assert.Empty(Directory.GetFiles(folder, "preferences.*.json"));
+    }
+}
