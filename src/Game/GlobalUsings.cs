@@ -98,6 +98,7 @@ global using Tovlin.Progression.Ratings;
 global using Tovlin.Progression.Rewards;
 global using Tovlin.Progression.Stories;
 global using Tovlin.Relations;
+global using Tovlin.Relations.Animations;
 global using Tovlin.Screens.Belongings;
 global using Tovlin.Screens.Businesses;
 global using Tovlin.Screens.Care;

@@ -37,7 +37,11 @@ public sealed partial class GameApi
         try
         {
             foreach (var item in changed)
+            {
                 await ShowOnMainScreen(item.Type, item);
+                if (item.Type.IsEnvironment() && item.ID.IsValid())
+                    Services.MainScreenService.Enjoy(item.Type);
+            }
         }
         catch (Exception e)
         {

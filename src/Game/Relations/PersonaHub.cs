@@ -97,8 +97,7 @@ public sealed class PersonaHub : IHub, IService
         guest.Object.DestroyChildren();
         var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
         partner.Activate();
-        await _api.Services.RelationAnimation.UpdateOnMainScreen(
-            partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
+        await _api.Services.RelationAnimation.Init(partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
         await WalkIn(guest, stage);
     }
 

@@ -131,7 +131,7 @@ public sealed partial class FtueHub
     private void Feel(Emotion mood, CharacterEmotionType? reaction = null)
     {
         _dynamic.PlayerInfo.CurrentEmotion.Value = mood;
-        if (reaction is { } occasion)
-            _mainDynamic.View?.MainSceneContent.Clothes.Animation.Animate($"{occasion}").Forget("the hero's part in the opening");
+        if (reaction is { } emotion && _mainDynamic.View is { } view)
+            _api.Services.DaskAnimationService.Feel(view.MainSceneContent.Clothes, emotion);
     }
 }

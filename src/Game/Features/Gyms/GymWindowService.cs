@@ -155,7 +155,8 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         Gym.Claim();
         UpdateButtons();
         UpdateGymBackground();
-        _view.OrNull()?.Character.Animation.Animate("GoodThingHappen").Forget("being glad of new strength");
+        if (_view.Exists())
+            _api.Services.DaskAnimationService.Enjoy(PropertyType.None, _view.Character);
         if (reward > 0 && _view.OrNull() is { } view)
             _context.Services.FxService.CustomRewardFlyFx("Strength", $"+{reward}", default, view.Progress.Placement.Position);
         await Flow.Delay(ProgressDelayMs);

@@ -29,7 +29,7 @@ public static partial class TwGeneral
     };
 
     /// <summary>Picks with a chance in proportion to the weights, which may not be negative.</summary>
-    public static T? GetRandomByWeight<T>(IReadOnlyList<T>? sequence, Func<T, float> weightSelector)
+    public static T? GetRandomByWeight<T>(IReadOnlyList<T>? sequence, Func<T, float> weightSelector, Chance? chance = null)
     {
         if (sequence is null or { Count: 0 })
         {
@@ -44,7 +44,7 @@ public static partial class TwGeneral
         var total = 0f;
         foreach (var element in sequence)
             total += weightSelector(element);
-        var drawn = Chance.Shared.Between(0, total);
+        var drawn = (chance ?? Chance.Shared).Between(0, total);
         var sum = 0f;
         foreach (var element in sequence)
         {

@@ -105,6 +105,13 @@ public sealed partial class MainScreenService
     /// <summary>He looks as he is now.</summary>
     public void UpdateClothes() => SetClothes(Current(PropertyType.Clothes));
 
+    /// <summary>He shows that he is glad of something new.</summary>
+    public void Enjoy(PropertyType type)
+    {
+        if (View is { } view)
+            _api.Services.DaskAnimationService.Enjoy(type, view.MainSceneContent.Clothes);
+    }
+
     public Task SwitchRelation(BaseElementPrototype to, bool withDisappear) => SwitchRelation(to.Key, withDisappear);
 
     public async Task SwitchRelation(string toKey, bool withDisappear)
@@ -116,10 +123,14 @@ public sealed partial class MainScreenService
         if (toKey.Length == 0)
         {
             partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
+
+            // Alone he passes the time in other ways.
+            if (_shownClothes.IsValid())
+                SetClothes(_shownClothes);
             return;
         }
 
-        await _api.Services.RelationAnimation.UpdateOnMainScreen(partner, toKey);
+        await _api.Services.RelationAnimation.Init(partner, toKey);
         partner.Object.SetActive(true);
         await Arrive(partner.Placement);
         await Flow.Delay(100);
@@ -173,6 +184,14 @@ public sealed partial class MainScreenService
         await _spriteService.SetHomeOnMainScreen(home.Image, toKey);
         home.Placement.AnchoredPosition = Vector2.Zero;
         return home;
+    }
+
+    private void FollowCourse(MainScreenView view)
+    {
+        if (_dynamicData.Education.State == EducationState.Active)
+            Enjoy(PropertyType.Education);
+        else if (_dynamicData.Education.State == EducationState.Completed)
+            _api.Services.DaskAnimationService.EducationEnd(view.MainSceneContent.Clothes).Forget("the hero has passed");
     }
 
     private Task PulseStage() => View is { } view ? PulseOf(view.MainSceneContent.Placement, HomePulse) : Task.CompletedTask;

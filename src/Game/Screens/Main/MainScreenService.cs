@@ -165,10 +165,12 @@ public sealed partial class MainScreenService : IService
         view.ReBindClick(view.DaskButton, OnHeroTapped);
         _tapService.Initialize(view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
-        view.Collector.Add(info.GrowOldState.Skip(1).Subscribe(_ => _api.Services.RelationAnimation
-            .UpdateOnMainScreen(view.MainSceneContent.Relations, Current(PropertyType.Relations)).Forget("the partner grows older, too")));
-        view.Collector.Add(info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable()).Subscribe(
+        var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
+        view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
+            .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
+        view.Collector.Add(looks.Subscribe(
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
+        view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
     }
 
@@ -186,8 +188,11 @@ public sealed partial class MainScreenService : IService
         {
             if (_api.Services.Character.GetJoke() is not { } joke || View is not { } view)
                 return;
-            _api.Services.DaskAnimationService.Talk(view.MainSceneContent.Clothes, angry: false).Forget("the hero talks");
+            var isGrumpy = _dynamicData.PlayerInfo.CurrentEmotion.Value == Emotion.Sad;
+            _api.Services.DaskAnimationService.Talk(view.MainSceneContent.Clothes, angry: isGrumpy).Forget("the hero talks");
             await _api.Persona.DaskSay(joke);
+            if (view.Exists())
+                await _api.Services.DaskAnimationService.Laugh(view.MainSceneContent.Clothes);
         }
         finally
         {

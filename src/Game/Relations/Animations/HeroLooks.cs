@@ -1,4 +1,4 @@
-namespace Tovlin.Relations;
+namespace Tovlin.Relations.Animations;
 
 /// <summary>What the hero's figure wears and does: <c>assets/config/HeroLooks.json</c>.</summary>
 public sealed class HeroLooks
@@ -9,10 +9,9 @@ public sealed class HeroLooks
     /// <summary>For clothes without an entry.</summary>
     public string UsualOutfit = "";
 
-    public Dictionary<Emotion, HeroMood> Moods = [];
-
-    /// <summary>What he does on an occasion; one of them is drawn by lot.</summary>
-    public Dictionary<string, string[]> Moves = [];
+    public Dictionary<Emotion, string> Faces = [];
+    public HeroMoves Hero = new();
+    public PartnerMoves Partner = new();
 
     /// <summary>The outfit of a partner for the key of a relation, and the one for keys without an entry.</summary>
     public Dictionary<string, string> Partners = [];
@@ -32,11 +31,4 @@ public sealed class HeroLooks
     {
         public HeroLooks Looks { get; } = World.Current.Resources.Config<HeroLooks>("HeroLooks") ?? new();
     }
-}
-
-/// <summary>How a mood looks: the face, and what the hero does while nothing happens.</summary>
-public sealed class HeroMood
-{
-    public string Face = "";
-    public string Idle = "";
 }

@@ -1,14 +1,22 @@
-namespace Tovlin.Relations;
+namespace Tovlin.Relations.Animations;
 
 /// <summary>Stands wherever the hero is shown, with a figure for each step of his age.</summary>
 public sealed class DaskAnimationController : Component
 {
-    /// <summary>The figures from young to old. Where there is one only, he keeps it for life.</summary>
-    public List<DaskAnimation> AnimationByAge = null!;
+    public UIButton? Button;
 
-    public Button? Button;
+    /// <summary>The figures of the template, from young to old.</summary>
+    [Wired]
+    private List<DaskAnimation> _animationByAge = null!;
 
     private DaskAnimation? _cached;
+
+    /// <summary>Where the template has one figure only, it serves both steps.</summary>
+    public SerializableDictionary<int, DaskAnimation> AnimationByAge => field ??= new()
+    {
+        [PlayerUtils.YoungStep] = _animationByAge[0],
+        [PlayerUtils.GrownStep] = _animationByAge[^1],
+    };
 
     public int CurrentAge { get; private set; } = PlayerUtils.YoungStep;
 
@@ -17,8 +25,7 @@ public sealed class DaskAnimationController : Component
     {
         get
         {
-            var step = CurrentAge == PlayerUtils.YoungStep ? 0 : 1;
-            var figure = AnimationByAge[Math.Min(step, AnimationByAge.Count - 1)];
+            var figure = AnimationByAge.GetValueOrDefault(CurrentAge) ?? AnimationByAge[PlayerUtils.GrownStep];
             if (figure == _cached)
                 return figure;
             _cached?.Reset();

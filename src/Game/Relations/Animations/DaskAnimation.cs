@@ -1,0 +1,175 @@
+using System.Threading;
+
+namespace Tovlin.Relations.Animations;
+
+/// <summary>The hero's figure: it rests, plays a reaction once, repeats an emotion or stands frozen.</summary>
+public sealed class DaskAnimation : GameBehaviour
+{
+    private const float StaticPoseTime = 0.2f;
+
+    public Figure Skeleton = null!;
+
+    private CancellationTokenSource? _token;
+    private Tween? _freezing;
+
+    public HeroMoves Moves { get; set; } = HeroLooks.Loaded.Hero;
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>In years. The young hop, the old doze.</summary>
+    public int Age { get; set; }
+
+    /// <summary>The mood that he was last dressed in; none before that.</summary>
+    public Emotion? Mood { get; set; }
+
+    /// <summary>A reaction is playing.</summary>
+    public bool IsReacting => _token is { IsCancellationRequested: false };
+
+    public bool HaveSkin(string skin) => Skeleton.Data?.Skins.ContainsKey(skin) == true;
+
+    /// <summary>Puts on clothes and a face. What the figure doesn't have is logged, and it keeps what it wore.</summary>
+    public void SetSkin(string skin, string head)
+    {
+        Reset();
+        Skeleton.SetSkin($"{skin} {head}");
+        Skeleton.UpdateNow();
+    }
+
+    /// <summary>Ends whatever he does; he stands as he was drawn.</summary>
+    public void Reset()
+    {
+        _freezing?.Kill();
+        _token?.Cancel();
+        Skeleton.ClearTracks();
+        Skeleton.SetToSetupPose();
+        Skeleton.IsFrozen = false;
+    }
+
+    /// <summary>Comes to a stand in a happy pose, for lists that show many of him.</summary>
+    public void AnimateStatic()
+    {
+        Reset();
+        if (Moves.JoyIdle is [var first, ..])
+            Skeleton.Play(first.Animation);
+        _freezing = Tween.Later(StaticPoseTime, () => Skeleton.IsFrozen = true);
+    }
+
+    public void AnimateJoyIdle() => AnimateCycled(Moves.JoyIdle);
+
+    public void AnimateNeutralIdle() => AnimateCycled(Moves.NeutralIdle);
+
+    public void AnimateSadnessIdle() => AnimateCycled(Moves.SadnessIdle);
+
+    public void AnimateSingleJoyIdle() => AnimateCycled(Moves.JoySingleIdle);
+
+    public void AnimateSingleNeutralIdle() => AnimateCycled(Moves.NeutralSingleIdle);
+
+    public void AnimateSingleSadnessIdle() => AnimateCycled(Moves.SadnessSingleIdle);
+
+    public void AnimateCycled(WeightedAnimation animation) => AnimateCycled([animation]);
+
+    /// <summary>Begins with the first, which is the calm one, and goes on by lot among those that suit his age.</summary>
+    public void AnimateCycled(List<WeightedAnimation> animations)
+    {
+        Reset();
+        Cycle(animations, animations.FirstOrDefault());
+    }
+
+    public void AnimateDeath()
+    {
+        Reset();
+        if (Moves.Death is { } death)
+            Skeleton.Play(death, loop: true);
+    }
+
+    /// <summary>Does nothing: he talks by <see cref="AnimateNormalTalk"/> and <see cref="AnimateAngryTalk"/>.</summary>
+    public void PlayTalk()
+    {
+    }
+
+    public Task AnimateNormalTalk() => AnimateAfresh(Moves.NormalTalk.GetRandom());
+
+    public Task AnimateAngryTalk() => AnimateAfresh(Moves.AngryTalk.GetRandom());
+
+    public Task AnimateGoodThingHappen() => AnimateAfresh(Moves.GoodThingHappen.GetRandom());
+
+    public Task AnimateCarBought() => AnimateAfresh(Moves.CarBought.GetRandom());
+
+    public Task AnimateFoodBought() => AnimateAfresh(Moves.FoodBought.GetRandom());
+
+    public Task AnimateHomeBought() => AnimateAfresh(Moves.HomeBought.GetRandom());
+
+    public Task AnimateGirlBought() => AnimateAfresh(Moves.GirlBought.GetRandom());
+
+    public Task AnimateEducationStart() => AnimateAfresh(Moves.EducationStart);
+
+    public Task AnimateEducationEnd() => AnimateAfresh(Moves.EducationEnd);
+
+    public Task PlayShopAnimation() => AnimateAfresh(Moves.ShopAnimation);
+
+    public Task AnimateJoyLaugh() => Animate(Moves.JoyLaugh);
+
+    public Task AnimateNeutralLaugh() => Animate(Moves.NeutralLaugh);
+
+    public Task AnimateSadSighs() => Animate(Moves.SadSigh);
+
+    /// <summary>Does something again and again, until <see cref="Reset"/>.</summary>
+    public void AnimateEmotion(string emotion)
+    {
+        Reset();
+        if (Moves.Emotions.GetValueOrDefault(emotion) is { } animation)
+            Skeleton.Play(animation, loop: true);
+        else
+            Log.Error($"Emotion not exist: {emotion}", this);
+    }
+
+    public Task Animate(string? anim, Action? callback = null) => AnimateAsync(anim, callback);
+
+    /// <summary>
+    /// Plays an animation once. The next one ends it early: then the task ends as cancelled, and the callback isn't called.
+    /// </summary>
+    public async Task AnimateAsync(string? anim, Action? callback = null)
+    {
+        if (anim is null)
+            return;
+        _token?.Cancel();
+        var own = _token = new();
+        var entry = Skeleton.Play(anim);
+        await Flow.While(() => this.Exists() && !entry.IsComplete, own.Token);
+        if (_token == own)
+            _token = null;
+        callback?.Invoke();
+    }
+
+    public void AnimateGoodThingHappenTest() => AnimateGoodThingHappen().Forget("trying the hero's cheer");
+
+    public void AnimateJoyLaughTest() => AnimateJoyLaugh().Forget("trying the hero's laugh");
+
+    public void AnimateNeutralLaughTest() => AnimateNeutralLaugh().Forget("trying the hero's chuckle");
+
+    public void AnimateSadSighsTest() => AnimateSadSighs().Forget("trying the hero's sigh");
+
+    public void AnimateEmotionTest()
+    {
+        if (Moves.Emotions.Keys.RandomElementByWeight(_ => 1) is not { } emotion)
+            return;
+        Log.Info(emotion);
+        AnimateEmotion(emotion);
+    }
+
+    private Task AnimateAfresh(string? animation)
+    {
+        Reset();
+        return Animate(animation);
+    }
+
+    /// <summary>A track that is cleared or taken never completes, and that ends the cycle.</summary>
+    private void Cycle(List<WeightedAnimation> animations, WeightedAnimation? next)
+    {
+        if (next is not null)
+            Skeleton.Play(next.Animation).Completed += () => Cycle(animations, DrawForAge(animations));
+    }
+
+    private WeightedAnimation? DrawForAge(List<WeightedAnimation> animations) => TwGeneral.GetRandomByWeight(
+        animations.FindAll(move => Age >= move.MinAge && Age <= move.MaxAge), move => move.Weight, World.Tweens.Chance);
+}

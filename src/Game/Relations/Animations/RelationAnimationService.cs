@@ -1,0 +1,116 @@
+namespace Tovlin.Relations.Animations;
+
+/// <summary>Dresses the partner and lets her react. Nobody waits for a move; the figure goes on by itself.</summary>
+public sealed class RelationAnimationService : IService
+{
+    private const float FadeTime = 0.1f;
+
+    private readonly DynamicData _dynamicData;
+    private readonly RelationAnimator _relationAnimator = new();
+    private readonly TovlinSpriteService _spriteService;
+
+    private RelationAnimationController? _lastController;
+
+    public RelationAnimationService(Context context, GameApi api)
+    {
+        _ = api;
+        _dynamicData = context.DynamicData;
+        _spriteService = context.Services.Sprites;
+    }
+
+    /// <summary>Shows the person of this key, who feels with the hero.</summary>
+    public Task Init(RelationAnimationController controller, string key)
+    {
+        controller.Idles = HeroLooks.Loaded.Partner.Idles.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value, controller.Idles);
+        return Show(controller, key, _relationAnimator.AnimateIdle);
+    }
+
+    /// <summary>Stands still, for lists.</summary>
+    public void PlayStatic(RelationAnimationController controller, string key) =>
+        Show(controller, key, _relationAnimator.AnimateStatic).Forget("showing somebody in a list");
+
+    public void PlayStaticEmotion(RelationAnimationController controller, string key, string emotion) =>
+        Show(controller, key, figure => _relationAnimator.AnimateEmotion(figure, emotion)).Forget("showing how somebody feels");
+
+    /// <summary>The partner as a picture.</summary>
+    public Task UpdateOnMainScreen(Image? image, string key) => _spriteService.SetRelationsOnMainScreen(image, key);
+
+    /// <summary>The partner in person, in the years and the mood of now.</summary>
+    public Task UpdateOnMainScreen(RelationAnimationController controller) =>
+        Init(controller, controller.Key ?? _dynamicData.Environment[PropertyType.Relations].Current.Key);
+
+    public Task Action(RelationAnimationController controller)
+    {
+        _relationAnimator.AnimateAction(controller).Forget("the partner's action");
+        return Task.CompletedTask;
+    }
+
+    public void Kiss(RelationAnimationController controller) => _relationAnimator.AnimateKiss(controller).Forget("the partner's kiss");
+
+    public async Task SetSkin(RelationAnimationController controller, string skinName)
+    {
+        _lastController = controller;
+        if (skinName == controller.CurrentSkin)
+            return;
+        await LoadSkeletonAssetBy(controller, skinName);
+        controller.CurrentSkin = skinName;
+        controller.Skeleton.SetSkin(skinName);
+        controller.Skeleton.UpdateNow();
+    }
+
+    /// <summary>An outfit that no skeleton lists is looked for in the one that is loaded.</summary>
+    public async Task LoadSkeletonAssetBy(RelationAnimationController controller, string skinName)
+    {
+        if (GetContainerBy(controller, skinName) is not { } container || container == controller.CurrentSkinContainer)
+            return;
+        controller.CurrentSkinContainer = container;
+        controller.Skeleton.Alpha = 0;
+        controller.Skeleton.Data = await World.Current.Figures.Load(container.SkeletonDataRef);
+        controller.Skeleton.FadeTo(1, FadeTime);
+        await Flow.NextFrame();
+    }
+
+    public SkinContainer? GetContainerBy(RelationAnimationController controller, string skinName) =>
+        controller.AnimationContainer.Find(container => container.Skins.Contains(skinName));
+
+    public void _AnimateIdle() => WithLast(_relationAnimator.AnimateIdle);
+
+    public void _AnimateStatic() => WithLast(_relationAnimator.AnimateStatic);
+
+    public void _AnimateEmotion() => WithLast(figure => _relationAnimator.AnimateEmotion(figure, figure.Emotions.GetRandom() ?? ""));
+
+    public void _AnimateAction() => WithLast(figure => Action(figure));
+
+    public Task _Pomsel() => TryOn("pomsel");
+
+    public Task _Teacher() => TryOn("teacher");
+
+    public Task _Cosplay() => TryOn("cosplay");
+
+    private async Task Show(RelationAnimationController controller, string key, Action<RelationAnimationController> play)
+    {
+        controller.Key = key;
+        var skin = HeroLooks.Loaded.PartnerOf(key);
+        await SetSkin(controller, skin);
+        var silver = $"silver-{skin}";
+        var isSilver = _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && controller.Skeleton.Data?.Skins.ContainsKey(silver) == true;
+        controller.Skeleton.SetSkin(isSilver ? $"{skin} {silver}" : skin);
+        play(controller);
+    }
+
+    private void WithLast(Action<RelationAnimationController> play)
+    {
+        if (_lastController.OrNull() is { } controller)
+            play(controller);
+    }
+
+    private async Task TryOn(string skin)
+    {
+        if (_lastController.OrNull() is not { } controller)
+            return;
+        await LoadSkeletonAssetBy(controller, skin);
+        controller.Skeleton.SetSkin(skin);
+        _relationAnimator.Reset(controller);
+        controller.PlayTest("idle");
+    }
+}
