@@ -9,7 +9,7 @@ public sealed class OutsideServices
 
     public INotifications Notifications { get; set; } = new LocalNotifications();
 
-    public IPlatformAccount Account { get; set; } = new NoPlatformAccount();
+    public IPlatformAccount Account { get; set; } = new LocalPlatformAccount();
 
     public IAttribution Attribution { get; set; } = new LoggedAttribution();
 

@@ -91,7 +91,8 @@ public sealed class ApplicationRoot
         using (StartupTrace.Scope("SaveService.Initialize"))
             api.PersistentData.Initialize();
         await Traced("UpdateGame", () => new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData));
-        context.Services.PlatformManager.SignIn().Forget("signing in to the platform");
+        context.Services.PlatformManager.SignIn();
+        WaitPlatformSignInInBackground(context.Services.PlatformManager).Forget("waiting for the platform's account");
         await InitializeSteps(context.DynamicData.Loading);
         await Traced("GameApi.Run", api.Run);
     }
@@ -120,6 +121,12 @@ public sealed class ApplicationRoot
     {
         using (StartupTrace.Scope(name))
             await step();
+    }
+
+    private static async Task WaitPlatformSignInInBackground(IPlatformGameManager platformGame)
+    {
+        await Flow.While(() => platformGame.SignInStatus == StoreSignInStatus.InProgress);
+        StartupTrace.Mark($"ApplicationRoot.PlatformSignInStatus:{platformGame.SignInStatus}");
     }
 
     /// <summary>The notes about tracking need taps, whatever the start-up has switched off.</summary>

@@ -228,7 +228,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         NewIapShopScreen = new NewIapShopScreenService(context, GameApi, Ui).AddTo(this);
         Bank = new BankServiceNew(context, GameApi).AddTo(this);
         PlatformManager = new AndroidStoreGamesManager();
-        Achievements = new AchievementService(context, GameApi, PlatformManager, new AchievementTriggerFabric()).AddTo(this);
+        Achievements = new AchievementService(context, PlatformManager, new AchievementTriggerFabric()).AddTo(this);
         Alert = new AlertService(context, GameApi).AddTo(this);
         Tutorial = new TutorialService(context, new TutorialStepFactory(), new TutorialTriggerFactory(), Trigger, Save).AddTo(this);
         AchievementsNew = new AchievementsNewService(context, GameApi, Ui);

@@ -76,8 +76,35 @@ public sealed partial class DataCheck
             Rewards(at, row.Rewards);
         foreach (var (at, row) in Rows("AdCascade", _data.AdCascade.Repository.List))
             Rewards(at, row.Rewards);
+        CheckUnopened();
         CheckBattlePass();
         CheckNewLife();
+    }
+
+    /// <summary>No door leads to these, so no player would ever report a fault in them.</summary>
+    private void CheckUnopened()
+    {
+        foreach (var (at, row) in Rows("Challenges", _data.Challenges.ChallengePrototypes.List))
+        {
+            at.Texts(row.Key, row.Name, row.Description);
+            Rewards(at, row.Rewards);
+            at.Expect(row.Targets.Exists(target => target.Type == nameof(ChallengeWorkTargetPrototype)), "it is won as soon as it begins");
+        }
+
+        foreach (var (at, row) in Rows("Achievements", _data.Achievements.List))
+        {
+            at.Texts(row.Title, row.Description);
+            Rewards(at, row.Rewards);
+            row.Triggers.ForEach(trigger => at.Class("ICondition", trigger.Type));
+        }
+
+        var mega = _data.GeneralSettings.Megabonus;
+        foreach (var bonus in new[] { mega?.FirstBonus, mega?.SecondBonus, mega?.ThirdBonus }.OfType<BonusPrototype>())
+        {
+            var at = new Place(this, "GeneralSettings", "Megabonus");
+            at.Texts(bonus.Title, bonus.Description);
+            Rewards(at, bonus.Rewards);
+        }
     }
 
     private int ScoreAt(int job) =>

@@ -6,20 +6,7 @@ namespace Tovlin.Game.Tests.Assets;
 /// </summary>
 internal static class Waiting
 {
-    private static readonly Dictionary<string, string[]> Names = new()
-    {
-        ["IAchievementNewTask"] = Words(
-            """
-            ApplyEducationAchievementTask ApplyRelationsAchievementTask ApplyWorkAchievementTask ClaimBankDepositAchievementTask
-            CompleteGoalAchievementTask GetCarAchievementTask HireManagerAchievementTask MaxMoneyAchievementTask
-            OpenBusinessAchievementTask SlotsSpinAchievementTask UpgradeBusinessAchievementTask UpgradeCarAchievementTask
-            """),
-        ["DailyTaskProgressManager"] = Words(
-            """
-            DailyTaskApplyWorkCount DailyTaskBankCashbackCount DailyTaskBankDepositCount DailyTaskCompleteQuests
-            DailyTaskDigChestCount DailyTaskDigGameCount DailyTaskPlayMonths DailyTaskStoryEndId DailyTaskUpgradeBusinessCount
-            """),
-    };
+    private static readonly Dictionary<string, string[]> Names = [];
 
     public static bool Knows(string kind, string name) => Names.TryGetValue(kind, out var names) && names.Any(known => Fits(known, name));
 
@@ -37,8 +24,6 @@ internal static class Waiting
         if (done.Any())
             yield return $"These are there and can leave Waiting.cs: {string.Join(", ", done)}.";
     }
-
-    private static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     private static bool Fits(string known, string name) =>
         known.EndsWith('*') ? name.StartsWith(known[..^1], StringComparison.Ordinal) : known == name;

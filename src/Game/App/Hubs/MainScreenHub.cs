@@ -173,7 +173,7 @@ public sealed partial class MainScreenHub : IHub
         if (NextEventReady() && _dynamicData.RateUs.IsNeedRate)
         {
             _freeDays = 0;
-            _services.RateUsDialog.Show().Forget("asking for a rating");
+            _services.RateUsDialog.Show();
             return Day.Skipped;
         }
 

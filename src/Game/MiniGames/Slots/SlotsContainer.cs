@@ -13,6 +13,7 @@ public sealed class SlotsContainer
 
     public sealed class Dynamic
     {
+        public int TotalSpinsCount;
     }
 
     public sealed class Persistent

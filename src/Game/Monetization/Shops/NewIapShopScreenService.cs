@@ -23,8 +23,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
     private bool HasCrossPromo => _api.Services.Trigger.IsActivated(GameTriggers.CrossPromoUnlocked);
 
-    private bool HasDailyReward =>
-        _api.Services.Trigger.IsActivated(GameTriggers.DailyRewardUnlocked) && PendingFeatures.IsBuilt(typeof(DailyRewardWindowService));
+    private bool HasDailyReward => _api.Services.Trigger.IsActivated(GameTriggers.DailyRewardUnlocked);
 
     /// <summary>Opens the shop at a part, or moves the open shop there.</summary>
     public void Show(IapShopLotType lotType) => Open(lotType).Forget("showing the shop");

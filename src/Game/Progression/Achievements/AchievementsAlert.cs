@@ -1,7 +1,6 @@
 namespace Tovlin.Progression.Achievements;
 
-[Pending("achievements")]
 public sealed class AchievementsAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() => Data.AchievementNew.IsAnyReady;
 }

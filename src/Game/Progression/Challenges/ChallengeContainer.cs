@@ -1,8 +1,9 @@
+using R3;
+
 namespace Tovlin.Progression.Challenges;
 
-/// <summary>The data of challenges.</summary>
-[Pending("challenges")]
-public sealed class ChallengeContainer
+/// <summary>The data of challenges. Moments are Unix seconds, so that a journey moves no deadline.</summary>
+public static class ChallengeContainer
 {
     public sealed class Static
     {
@@ -14,14 +15,33 @@ public sealed class ChallengeContainer
 
     public sealed class Dynamic
     {
+        public long NextChallengeTime;
+
+        /// <summary>A row of the table.</summary>
         public int CurrentDay;
+        public List<SimpleRewardPrototype>? PendingRewards;
+        public ActiveChallenge? ActiveChallenge;
+        public ReactiveProperty<bool> IsChallengesEnabled = new();
+
+        public bool IsHavePendingRewards => PendingRewards is { Count: > 0 };
+
+        public bool Available => ActiveChallenge is null && Time.UtcNow.GetUnixTime() >= NextChallengeTime;
     }
 
     public sealed class Persistent
     {
+        public long NextChallengeTime;
+        public int CurrentDay;
+        public List<SimpleRewardPrototype>? PendingRewards = [];
+        public ActiveChallenge? ActiveChallenge;
+        public bool IsChallengesEnabled;
     }
 
     public sealed class Events
     {
+        public Subject<int> CurrentDay = new();
+        public Subject<ActiveChallenge?> ActiveChallenge = new();
+        public Subject<Unit> OnRewardsChanged = new();
+        public Subject<EChallengeState> OnChallengeStateChanged = new();
     }
 }

@@ -1,7 +1,21 @@
 namespace Tovlin.Progression.Challenges;
 
-/// <summary>What a challenge asks for. Tables name the class.</summary>
-public interface IChallengeTargetPrototype;
+public sealed class ChallengeTargetFabric : FactoryGeneric<IChallengeTargetPrototype>
+{
+    public IChallengeTargetPrototype? Create(ChallengeTargetPrototype record)
+    {
+        var prototype = Create(record.Type);
+        prototype?.Setup(record.Value);
+        return prototype;
+    }
 
-[Pending("challenges")]
-public sealed class ChallengeTargetFabric : FactoryGeneric<IChallengeTargetPrototype>;
+    /// <summary>Only jobs make a target: nothing would ever mark an amount of money as reached.</summary>
+    public ChallengeTargetBase? CreateTargetFromPrototype(Context context, IChallengeTargetPrototype? prototype)
+    {
+        if (prototype is not ChallengeWorkTargetPrototype)
+            return null;
+        var target = new ChallengeWorkTarget();
+        target.Setup(context, prototype);
+        return target;
+    }
+}

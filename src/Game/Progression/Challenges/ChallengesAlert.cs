@@ -1,7 +1,6 @@
 namespace Tovlin.Progression.Challenges;
 
-[Pending("challenges")]
 public sealed class ChallengesAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() => Data.Challenges.IsHavePendingRewards || Data.Challenges.Available;
 }

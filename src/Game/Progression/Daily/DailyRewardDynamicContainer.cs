@@ -1,9 +1,21 @@
 namespace Tovlin.Progression.Daily;
 
-[Pending("the daily reward")]
 public sealed class DailyRewardDynamicContainer
 {
+    /// <summary>The row that the next claim pays.</summary>
+    public int RewardIndex;
+
+    /// <summary>How often the table was gone through.</summary>
     public int Cicle;
     public bool CanClaim;
+
+    /// <summary>By the device's clock.</summary>
     public DateTime NextClaim;
+}
+
+public enum DailyRewardState
+{
+    NotReady,
+    Ready,
+    Showed,
 }

@@ -2,7 +2,6 @@ using R3;
 
 namespace Tovlin.Progression.Daily;
 
-[Pending("the daily reward")]
 public sealed class DailyRewardEventContainer
 {
     /// <summary>Tells the row that was claimed.</summary>

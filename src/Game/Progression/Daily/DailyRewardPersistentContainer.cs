@@ -1,6 +1,8 @@
 namespace Tovlin.Progression.Daily;
 
-[Pending("the daily reward")]
 public sealed class DailyRewardPersistentContainer
 {
+    public int RewardIndex;
+    public int Circle;
+    public DateTime NextClaim;
 }

@@ -1,6 +1,5 @@
 namespace Tovlin.Progression.Daily;
 
-[Pending("the daily reward")]
 public sealed class DailyRewardStaticContainer
 {
     public const string Path = "DailyReward";

@@ -58,13 +58,12 @@ public sealed class HireManagerTotal : StateGoal
 {
     public override GoalTarget Target => GoalTarget.Business;
 
-    protected override double Read()
-    {
-        var businesses = Context.DynamicData.Business;
-        return businesses.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless
+    internal static double Count(BusinessContainer.Dynamic businesses) =>
+        businesses.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless
             ? HireManagerCount.ManagerOfAll
             : businesses.ActiveBusinesses.Count(business => business.HaveManager);
-    }
+
+    protected override double Read() => Count(Context.DynamicData.Business);
 
     protected override Observable<double> Bind() => HireManagerCount.Hired(Context.Events.Business);
 }

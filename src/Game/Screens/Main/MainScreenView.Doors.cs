@@ -12,6 +12,7 @@ public sealed partial class MainScreenView
     public UIButton CollectionButton = null!;
     public UIButton DailyTasksButton = null!;
     public UIButton AdCascadeButton = null!;
+    public UIButton Achievement = null!;
     public UIButton AchievementNew = null!;
     public UIButton DigEventButton = null!;
     public Label DigEventTimeLeftText = null!;
@@ -35,6 +36,8 @@ public sealed partial class MainScreenView
     public void CheckShopAlert() => _shopAlert.Check(typeof(DailyRewardAlert));
 
     public void ShowBattlePassWindow() => _api.BattlePass.Show();
+
+    public void AchievementNewWindow() => _context.Services.AchievementNewWindow.Show();
 
     public void ShowShop() => _api.Ui.ShowShop(IapShopLotType.None);
 
@@ -89,7 +92,8 @@ public sealed partial class MainScreenView
         Subscribe(_events.Story.OnNextStoryEventAvailable, CheckStoryEventButton, andInvoke: true);
         Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
         BindClick(BattlePassButton, ShowBattlePassWindow);
-        BindClick(AchievementNew, () => _context.Services.AchievementNewWindow.Show());
+        BindClick(AchievementNew, AchievementNewWindow);
+        BindClick(Achievement, _context.Services.AchievementScreen.Show);
         BindClick(GarageButton, () => _api.Garage.ShowList());
         BindClick(ShopButton, ShowShop);
         BindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);

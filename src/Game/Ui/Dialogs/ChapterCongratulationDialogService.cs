@@ -18,6 +18,9 @@ public sealed class ChapterCongratulationDialogService(Context context, GameApi 
         _api.Services.DaskAnimationService.GoodThingHappen(PropertyType.Work, view.Hero).Forget("the hero is glad");
         _api.Services.Haptic.Play(HapticType.Medium);
         _api.Audio.PlaySoundSuccess();
+        view.Close.ReBind(DoHide);
         return Task.CompletedTask;
     }
+
+    private void DoHide() => Hide();
 }

@@ -1,9 +1,10 @@
-namespace Tovlin.Progression.Achievements;
+namespace Tovlin.Progression.PlatformAchievements;
 
-[Pending("achievements")]
 public sealed class AchievementStaticContainer
 {
     public const string Path = "Achievements";
 
     public CollectionRepository<AchievementPrototype> Prototypes = new();
+
+    public List<AchievementPrototype> List => Prototypes.List;
 }

@@ -1,4 +1,4 @@
-namespace Tovlin.Progression.Daily;
+namespace Tovlin.Progression.DailyTasks;
 
 /// <summary>What a day of tasks pays at so many points.</summary>
 public sealed class DailyTaskRewardPrototype : IId

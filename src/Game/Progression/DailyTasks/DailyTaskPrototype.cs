@@ -1,4 +1,4 @@
-namespace Tovlin.Progression.Daily;
+namespace Tovlin.Progression.DailyTasks;
 
 public sealed class DailyTaskPrototype : IId
 {

@@ -1,4 +1,4 @@
-namespace Tovlin.Progression.Achievements;
+namespace Tovlin.Progression.PlatformAchievements;
 
 /// <summary>An achievement of the platform's own list.</summary>
 public sealed class AchievementPrototype : IId

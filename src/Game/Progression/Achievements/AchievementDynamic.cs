@@ -1,7 +1,0 @@
-namespace Tovlin.Progression.Achievements;
-
-[Pending("achievements")]
-public sealed class AchievementDynamic
-{
-    public AchievementPrototype Prototype = new();
-}

@@ -1,6 +1,0 @@
-namespace Tovlin.Progression.Achievements;
-
-[Pending("achievements")]
-public sealed class AchievementPersistentContainer
-{
-}

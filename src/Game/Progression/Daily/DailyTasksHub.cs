@@ -1,4 +1,0 @@
-namespace Tovlin.Progression.Daily;
-
-[Pending("daily tasks")]
-public sealed class DailyTasksHub : PendingHub;

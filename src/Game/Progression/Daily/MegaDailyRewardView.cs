@@ -1,0 +1,29 @@
+namespace Tovlin.Progression.Daily;
+
+/// <summary>The last day of the week, with room for a large prize.</summary>
+public sealed class MegaDailyRewardView : DailyRewardView
+{
+    public SceneObject MoneyIcon = null!;
+    public SceneObject CarBlock = null!;
+    public Image CarImage = null!;
+    public Label CarText = null!;
+
+    protected override void FillReward(List<IReward> rewards)
+    {
+        var car = rewards.OfType<EnvironmentReward>().FirstOrDefault();
+        CarBlock.SetActive(car is not null);
+        MoneyIcon.SetActive(car is null);
+        if (car is not null)
+        {
+            _api.UiTools.SetSprite(CarImage, car.Item.Key);
+            CarText.Text = Text(car.Item.Title);
+        }
+
+        if (rewards.Find(reward => reward is IMoneyReward)?.Info is { } money)
+            Money.FillFullCurrency(money);
+        // Without tickets their place shows what else there is, a pack of cards for one.
+        var extra = rewards.Find(reward => reward is TicketReward) ?? rewards.Find(reward => reward is not (IMoneyReward or EnvironmentReward));
+        if (extra?.Info is { } info)
+            Tickets.FillFullCurrency(info);
+    }
+}

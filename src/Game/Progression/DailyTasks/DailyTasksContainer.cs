@@ -1,0 +1,52 @@
+using R3;
+
+namespace Tovlin.Progression.DailyTasks;
+
+/// <summary>The data of daily tasks.</summary>
+public static class DailyTasksContainer
+{
+    public sealed class Static
+    {
+        public const string DailyTasksPath = "DailyTasks";
+        public const string DailyTasksRewardsPath = "DailyTasksRewards";
+
+        public List<DailyTaskPrototype> List = [];
+        public List<DailyTaskRewardPrototype> Rewards = [];
+
+        public async Task Load(Func<string, IPrototypeFileProvider> providerOf)
+        {
+            var tasks = Read<DailyTaskPrototype>(DailyTasksPath);
+            var rewards = Read<DailyTaskRewardPrototype>(DailyTasksRewardsPath);
+            await Task.WhenAll(tasks, rewards);
+            (List, Rewards) = (await tasks, await rewards);
+
+            async Task<List<T>> Read<T>(string path)
+                where T : class, IId =>
+                await CollectionRepository<T>.LoadList(path, providerOf(path)) ?? throw new FormatException($"{path} holds no list of records");
+        }
+    }
+
+    public sealed class Dynamic
+    {
+        public List<DailyTaskEntity> List = [];
+
+        /// <summary>The points that were claimed today.</summary>
+        public int Score;
+
+        /// <summary>The device's next midnight; after it the tasks are yesterday's.</summary>
+        public DateTime ResetTime;
+    }
+
+    public sealed class Persistent
+    {
+        public int Score;
+        public List<DailyTaskPersistent>? List;
+        public DateTime ResetTime;
+    }
+
+    public sealed class Events
+    {
+        /// <summary>The task that has changed; none when the whole list is new.</summary>
+        public Subject<DailyTaskEntity?> OnUpdated = new();
+    }
+}

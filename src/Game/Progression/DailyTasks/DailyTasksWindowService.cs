@@ -1,0 +1,142 @@
+namespace Tovlin.Progression.DailyTasks;
+
+/// <summary>Today's tasks, and the bar that their points fill.</summary>
+public sealed class DailyTasksWindowService(Context context, GameApi api, UiService ui)
+    : BaseScreenService2<DailyTasksWindowView>(context, api, ui)
+{
+    // Milliseconds.
+    private const int FxFlyWait = 250;
+    private const int ProgressWait = 400;
+    private const int PulseWait = 400;
+    private const int ScaleWait = 600;
+
+    private const float FullScore = 100;
+    private const float CollectedAlpha = 0.5f;
+
+    private readonly List<Entity> _entities = [];
+    private readonly List<RewardEntity> _rewardEntities = [];
+
+    public override ViewType ViewType => TovlinViewType.DailyTasksWindowView;
+
+    private DailyTasksContainer.Dynamic Today => _dynamic.DailyTasks;
+
+    private float Filled => Math.Clamp(Today.Score / FullScore, 0, 1);
+
+    /// <summary>Opens when the player is on the main screen.</summary>
+    public void Show() => _api.Executor.AddToQueueOnce(ShowAsyncInner);
+
+    public void ReFill() => _entities.ForEach(FillItem);
+
+    protected override Task DoFill(DailyTasksWindowView view)
+    {
+        CreateList();
+        ReFill();
+        FillRewards();
+        return Task.CompletedTask;
+    }
+
+    private void CreateList()
+    {
+        _entities.Clear();
+        _view.Grid.Bind(Today.List, (DailyTaskEntity task, DailyTaskView cell) => _entities.Add(new(task.Prototype, task, cell)));
+    }
+
+    private void FillItem(Entity entity)
+    {
+        UpdateInfo(entity);
+        UpdateProgress(entity);
+        UpdateUpgradeButton(entity);
+        SubscribeButton(entity);
+    }
+
+    private static void UpdateInfo(Entity entity)
+    {
+        entity.View.RewardText.Text = $"{entity.Prototype.Score}";
+        entity.View.DescriptionText.Text = Text(entity.Prototype.Description);
+    }
+
+    private static void UpdateProgress(Entity entity)
+    {
+        entity.View.ProgressText.Text = entity.Data.Progress.ProgressString;
+        entity.View.Progress.Value = entity.Data.Progress.ProgressRatio;
+        entity.View.CanvasGroup.Alpha = entity.Data.Status == DailyTaskStatus.Collected ? CollectedAlpha : 1;
+    }
+
+    private void UpdateUpgradeButton(Entity entity)
+    {
+        var (view, status) = (entity.View, entity.Data.Status);
+        view.Check.SetActive(status == DailyTaskStatus.Collected);
+        view.Button.Object.SetActive(status != DailyTaskStatus.Collected);
+        if (status == DailyTaskStatus.Ready)
+            _api.UiTools.ButtonGreen(view.Button);
+        else
+            _api.UiTools.ButtonDisabled(view.Button);
+        _api.UiTools.ButtonText(view.Button, Text("ui.button.claim"));
+    }
+
+    private void SubscribeButton(Entity entity) => entity.View.Button.ReBind(() => OnClick(entity));
+
+    private void OnClick(Entity entity)
+    {
+        if (entity.Data.Status != DailyTaskStatus.Ready)
+            return;
+        var score = entity.Prototype.Score;
+        var milestone = _context.Services.DailyTasks.Claim(entity.Data);
+        _context.Services.FxService.CustomRewardFlyFx(
+            "DailyQuest",
+            score,
+            entity.View.Placement.Position,
+            _view.CountText.Placement.Position,
+            () => DoAddScore(score, milestone).Forget("paying for daily tasks"));
+        FillItem(entity);
+    }
+
+    /// <summary>A milestone is paid whatever becomes of the window, or of the game, while the bar moves.</summary>
+    private async Task DoAddScore(int score, DailyTaskRewardPrototype? milestone)
+    {
+        if (milestone is null)
+            return;
+        var pay = _api.Deliveries.Expect(() => _api.Reward.GrantScoped(milestone.Rewards, new("quests", milestone.ID)));
+        await AnimateProgrss(score, milestone);
+        pay();
+    }
+
+    private async Task AnimateProgrss(int score, DailyTaskRewardPrototype milestone)
+    {
+        await Flow.Delay(FxFlyWait);
+        if (!IsViewActive)
+            return;
+        var view = _view;
+        view.Progress.Value.TweenTo(Filled, 0.2f, value => view.Progress.Value = value).BoundTo(view);
+        (Today.Score - score).TweenTo(Today.Score, 0.4f, value => view.CountText.Text = $"{value}").BoundTo(view);
+        await Flow.Delay(ProgressWait);
+        if (!IsViewActive)
+            return;
+        if (_rewardEntities.Find(reward => reward.Prototype == milestone) is { } reached)
+        {
+            reached.View.Placement.ScaleTo(1.35f, 0.2f, Ease.OutFlash).ThereAndBack();
+            await Flow.Delay(PulseWait);
+        }
+
+        await Flow.Delay(ScaleWait);
+    }
+
+    private void FillRewards()
+    {
+        _view.Progress.Value = Filled;
+        _view.CountText.Text = $"{Today.Score}";
+        _view.RenewText.Text = Text("daily.tasks.renew_in").Format((Today.ResetTime - Time.LocalNow).ToTimer());
+        _rewardEntities.Clear();
+        foreach (var (row, marker) in _context.StaticData.DailyTasks.Rewards.Zip(_view.Rewards))
+        {
+            marker.Count.Text = $"{row.Score}";
+            if (row.Rewards is [var first, ..] && _api.Reward.CreateReward(first)?.Info is { } info)
+                _api.UiTools.DoSprite(marker.Icon, info.Icon);
+            _rewardEntities.Add(new(row, marker));
+        }
+    }
+
+    private sealed record Entity(DailyTaskPrototype Prototype, DailyTaskEntity Data, DailyTaskView View);
+
+    private sealed record RewardEntity(DailyTaskRewardPrototype Prototype, DailyTasksRewardView View);
+}

@@ -1,0 +1,18 @@
+using R3;
+
+namespace Tovlin.Progression.PlatformAchievements;
+
+/// <summary>The data of the achievements that the platform's account keeps.</summary>
+public static class AchievementContainer
+{
+    public sealed class Dynamic
+    {
+        public Dictionary<string, AchievementDynamic> Achievements = [];
+    }
+
+    public sealed class Events
+    {
+        public Subject<AchievementDynamic> OnComplete = new();
+        public Subject<AchievementDynamic> OnClaimed = new();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tovlin.Progression.PlatformAchievements;
+
+public sealed class AchievementPersistentContainer
+{
+    public AchievementPersistent[]? Achievements;
+}
+
+public sealed class AchievementPersistent
+{
+    public string Id = "";
+    public bool Achieved;
+    public bool Claimed;
+}
