@@ -23,7 +23,7 @@ public sealed class StoreSaveData
     public string Description = "";
     public TimeSpan TotalPlayTime;
     public DateTime CurrentTime;
-    public Texture? Screenshot;
+    public PixelTexture? Screenshot;
 }
 
 public sealed record StoreLoadData(byte[]? Data, StoreLoadResult Result);

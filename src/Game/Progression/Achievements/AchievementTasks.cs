@@ -76,7 +76,8 @@ public sealed class CompleteGoalAchievementTask : AchievementNewTask
 {
     public override bool Check() => _dynamic.Goal.GoalIndex >= Target;
 
-    public override Observable<Unit> Bind() => _events.Goal.GoalCompleted;
+    /// <summary>The chain moves on only after it has told of the claim.</summary>
+    public override Observable<Unit> Bind() => _events.Goal.GoalCompleted.DelayFrame(1);
 }
 
 public sealed class HireManagerAchievementTask : AchievementNewTask

@@ -1,0 +1,62 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Progression.Daily;
+
+/// <summary>A player well into his career, who closes the game and comes back later.</summary>
+internal sealed class Returner : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-days-").FullName;
+
+    public Returner()
+    {
+        Game = new WholeGame(folder, new(new(2030, 3, 4, 12, 0, 0))).UntilReady();
+        Settle();
+    }
+
+    public WholeGame Game { get; private set; }
+
+    public World World => Game.World;
+
+    public DynamicData Data => Game.Context.DynamicData;
+
+    public Services Services => Game.Context.Services;
+
+    /// <summary>Takes a job without its story and doors, and opens what there is to come back for.</summary>
+    public void Settle()
+    {
+        Data.Work.Level = 14;
+        Services.Trigger.Invoke(GameTriggers.DailyRewardUnlocked, false);
+        Services.Trigger.Invoke(GameTriggers.DailyTasksUnlocked, false);
+        Services.Trigger.Invoke(GameTriggers.AchievmentsUnlocked, false);
+        Services.DailyTasks.ResetDailyTasksAfterFtue();
+        World.Run(1.5);
+    }
+
+    public void Restart(double hoursLater = 0)
+    {
+        Game.Api.HardSave();
+        World.Life.Quit();
+        Game.End();
+        Game.Clock.UtcNow = Game.Clock.UtcNow.AddHours(hoursLater);
+        Game = new WholeGame(folder, Game.Clock).UntilReady();
+        World.Run(1.5);
+        if (Services.OfflineIncomeDialog.IsViewActive)
+            Tap("OfflineIncomeDialogView/ClaimButton");
+    }
+
+    /// <summary>Waits for it, taps it, and lets windows come and go.</summary>
+    public void Tap(string path)
+    {
+        World.Tap(path, 10);
+        World.Run(0.7);
+    }
+
+    public T Open<T>()
+        where T : Component => World.Registry.FindAll<T>().Single();
+
+    public void Dispose()
+    {
+        Game.End();
+        Directory.Delete(folder, true);
+    }
+}
