@@ -62,12 +62,11 @@ public sealed class ComingBackTests : IDisposable
         player.Restart();
         Assert.Equal((40, tickets + 1, false), (Tasks.Score, Tickets, player.Services.DailyTasks.AnyTaskReadyTasks()));
 
-        player.Data.Work.Level = 30;
         player.Game.Clock.UtcNow = Tasks.ResetTime.AddMinutes(-1);
         player.Services.DailyTasks.CheckTimeAndReset();
         Assert.Equal(40, Tasks.Score);
         player.Game.Clock.UtcNow = Tasks.ResetTime.AddMinutes(1);
-        player.Game.Api.DailyTasks.Show();
+        player.AtJob(30, player.Game.Api.DailyTasks.Show);
         Assert.Equal((0, "task_22_1"), (Tasks.Score, Tasks.List[0].Prototype.ID));
     }
 
@@ -90,7 +89,7 @@ public sealed class ComingBackTests : IDisposable
     public void An_achievement_is_collected_once_in_each_life()
     {
         player.Services.DailyReward.Claim();
-        player.Game.Context.Events.Work.OnWorkChanged.OnNext(player.Data.Work.Current);
+        RunTheFillingStation();
         Assert.True(player.Data.MainScreen.AchievementsAlert!.Object.IsActive);
         player.Restart();
         var tickets = Tickets;
@@ -101,7 +100,7 @@ public sealed class ComingBackTests : IDisposable
 
         DieAndBeginAgain();
         Assert.Empty(player.Data.AchievementNew.Collected);
-        player.Game.Context.Events.Work.OnWorkChanged.OnNext(player.Data.Work.Current);
+        RunTheFillingStation();
         Assert.True(player.Data.AchievementNew.Active[0].Ready);
     }
 
@@ -145,7 +144,7 @@ public sealed class ComingBackTests : IDisposable
     {
         player.Services.DailyReward.Claim();
         player.Game.Context.StaticData.GeneralSettings.RateUsLinkAndroid = address;
-        TakeJobUnnoticed();
+        player.AtJob(14, player.Services.RateUs.Update);
         Assert.False(player.Data.RateUs.IsNeedRate);
         player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive, 60);
         var money = player.Data.Currency.Money.Value;
@@ -154,7 +153,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(address, player.World.Links.LastOpened ?? "");
 
         player.Restart();
-        TakeJobUnnoticed();
+        player.AtJob(14, player.Services.RateUs.Update);
         player.Game.Context.Events.Cycle.MonthObservable.OnNext(default);
         Assert.Equal((false, isThanked), (player.Data.RateUs.IsNeedRate, player.Data.RateUs.IsNeedReward));
         if (!isThanked)
@@ -162,14 +161,6 @@ public sealed class ComingBackTests : IDisposable
         player.World.WaitFor(() => player.Services.ConfirmDialog.IsViewActive, 40);
         player.Game.TapWords(LocalizationUtils.GetLocalizedString("ui.button.accept"));
         player.World.WaitFor(() => player.Data.Currency.Money.Value > money + 2300);
-
-        void TakeJobUnnoticed()
-        {
-            var job = player.Data.Work.Current!;
-            player.Data.Work.Current = player.Data.Work.AllByLevel[14];
-            player.Services.RateUs.Update();
-            player.Data.Work.Current = job;
-        }
     }
 
     [Fact]
@@ -231,7 +222,7 @@ public sealed class ComingBackTests : IDisposable
     {
         player.Services.DailyReward.Claim();
         player.Services.Achievements.OnLoad(new());
-        player.Services.Achievements.Update();
+        player.AtJob(7, player.Services.Achievements.Update);
         player.Services.PlatformManager.Save(new() { Data = [1, 2] });
         player.Services.AchievementScreen.Show();
         player.Tap("AchievementWindowView/Claim");
@@ -246,6 +237,8 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal([1, 2], loaded!.Data);
         Assert.Equal(["roof", "station"], (await player.World.Outside.Account.LoadAchievements()).Select(one => one.Id));
     }
+
+    private void RunTheFillingStation() => player.AtJob(7, () => player.Game.Context.Events.Work.OnWorkChanged.OnNext(null));
 
     private void DieAndBeginAgain()
     {

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Progression.Daily;
 
-/// <summary>A player well into his career, who closes the game and comes back later.</summary>
+/// <summary>A player who closes the game and comes back later.</summary>
 internal sealed class Returner : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-days-").FullName;
@@ -21,15 +21,23 @@ internal sealed class Returner : IDisposable
 
     public Services Services => Game.Context.Services;
 
-    /// <summary>Takes a job without its story and doors, and opens what there is to come back for.</summary>
+    /// <summary>Opens what there is to come back for.</summary>
     public void Settle()
     {
-        Data.Work.Level = 14;
         Services.Trigger.Invoke(GameTriggers.DailyRewardUnlocked, false);
         Services.Trigger.Invoke(GameTriggers.DailyTasksUnlocked, false);
         Services.Trigger.Invoke(GameTriggers.AchievmentsUnlocked, false);
-        Services.DailyTasks.ResetDailyTasksAfterFtue();
+        AtJob(14, Services.DailyTasks.ResetDailyTasksAfterFtue);
         World.Run(1.5);
+    }
+
+    /// <summary>Only for a moment, so that the stories and doors of that job stay away.</summary>
+    public void AtJob(int level, Action act)
+    {
+        var before = (Data.Work.Level, Data.Work.Current);
+        (Data.Work.Level, Data.Work.Current) = (level, Data.Work.AllByLevel[level]);
+        act();
+        (Data.Work.Level, Data.Work.Current) = before;
     }
 
     public void Restart(double hoursLater = 0)
