@@ -79,7 +79,8 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private static IEnumerable<Entity> Rows(IEnumerable<AchievementNewDynamic> achievements, AchievementNewType section, CellType kind) =>
         achievements.Where(one => one.Prototype.Type == section).Select(one => new Entity { AchievementData = one, CellType = kind });
 
-    private float GetCellViewSize(Entity row) => row.CellType == CellType.Separator ? _view.SeparatorTemplate.Height : TemplateOf(row).Height;
+    private float GetCellViewSize(Entity row) =>
+        row.CellType == CellType.Separator ? _view.SeparatorTemplate.Height : TemplateOf(row).Height;
 
     private IListCell GetCellView(Entity row) => row.CellType == CellType.Separator ? GetSeparatorView(row) : GetAchievementView(row);
 

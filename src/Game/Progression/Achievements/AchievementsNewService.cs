@@ -96,6 +96,7 @@ public sealed class AchievementsNewService : IService
         var saved = data.AchievementNew;
         Rebuild(saved.Collected);
         foreach (var achievement in _achievementDynamic.Active)
-            achievement.Ready = saved.Active.Exists(one => one.Ready && one.Id == achievement.Prototype.ID) || achievement.Task?.Check() == true;
+            achievement.Ready = saved.Active.Exists(one => one.Ready && one.Id == achievement.Prototype.ID)
+                || achievement.Task?.Check() == true;
     }
 }

@@ -8,7 +8,8 @@ public interface IChallengeTargetPrototype
     void Setup(object? value);
 
     protected static double? NumberIn(object? value) =>
-        double.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var number) ? number : null;
+        double.TryParse(
+            Convert.ToString(value, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var number) ? number : null;
 }
 
 /// <summary>So many jobs further.</summary>

@@ -22,7 +22,8 @@ public sealed class MegaDailyRewardView : DailyRewardView
         if (rewards.Find(reward => reward is IMoneyReward)?.Info is { } money)
             Money.FillFullCurrency(money);
         // Without tickets their place shows what else there is, a pack of cards for one.
-        var extra = rewards.Find(reward => reward is TicketReward) ?? rewards.Find(reward => reward is not (IMoneyReward or EnvironmentReward));
+        var extra = rewards.Find(reward => reward is TicketReward)
+            ?? rewards.Find(reward => reward is not (IMoneyReward or EnvironmentReward));
         if (extra?.Info is { } info)
             Tickets.FillFullCurrency(info);
     }

@@ -22,7 +22,8 @@ public static class DailyTasksContainer
 
             async Task<List<T>> Read<T>(string path)
                 where T : class, IId =>
-                await CollectionRepository<T>.LoadList(path, providerOf(path)) ?? throw new FormatException($"{path} holds no list of records");
+                await CollectionRepository<T>.LoadList(path, providerOf(path))
+                    ?? throw new FormatException($"{path} holds no list of records");
         }
     }
 

@@ -135,7 +135,8 @@ public sealed class DailyTasksService : IService
             return;
         }
 
-        Replace(from task in saved.List join row in _static.List on task.Id equals row.ID select CreateEntity(row, task.Status, task.Value));
+        Replace(
+            from task in saved.List join row in _static.List on task.Id equals row.ID select CreateEntity(row, task.Status, task.Value));
         _dynamic.Score = saved.Score;
         _dynamic.ResetTime = saved.ResetTime;
     }

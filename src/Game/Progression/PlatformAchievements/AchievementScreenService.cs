@@ -20,7 +20,8 @@ public sealed class AchievementScreenService(Context context, GameApi api) : Bas
 
     protected override Task OnBeforeAppear(TypedView view, ViewData viewData)
     {
-        ((AchievementWindowView)view).GridView.Bind<AchievementDynamic, AchievementView>(Context.DynamicData.Achievement.Achievements.Values, Fill);
+        ((AchievementWindowView)view)
+            .GridView.Bind<AchievementDynamic, AchievementView>(Context.DynamicData.Achievement.Achievements.Values, Fill);
         return Task.CompletedTask;
     }
 

@@ -26,7 +26,8 @@ public sealed class AchievementService(Context context, IPlatformGameManager pla
 
     public void OnSave(PersistentData data) => data.Achievement.Achievements =
     [
-        .. _achievements.Select(one => new AchievementPersistent { Id = one.Key, Achieved = one.Value.Achieved, Claimed = one.Value.Claimed }),
+        .. _achievements.Select(
+            one => new AchievementPersistent { Id = one.Key, Achieved = one.Value.Achieved, Claimed = one.Value.Claimed }),
     ];
 
     public void Update()

@@ -45,7 +45,8 @@ public sealed class CounterTests : IDisposable
         {
             var waiting = tasks.Where(task => task.Value.Status == DailyTaskStatus.InProgress).ToList();
             happen();
-            Assert.Equal(counters, string.Join(' ', waiting.Where(task => task.Value.Status == DailyTaskStatus.Ready).Select(task => task.Key)));
+            Assert.Equal(
+                counters, string.Join(' ', waiting.Where(task => task.Value.Status == DailyTaskStatus.Ready).Select(task => task.Key)));
         }
 
         Assert.All(tasks.Values, task => Assert.Equal(1, task.Progress.Current));
@@ -59,7 +60,8 @@ public sealed class CounterTests : IDisposable
         [
             ("ApplyWork", 5, () => Data.Work.Level = 5, () => Events.Work.OnWorkChanged.OnNext(Data.Work.Current)),
             ("ApplyEducation", 5, () => Data.Education.CompletedLevel = 5, () => Events.Education.OnEducationChange.OnNext(default)),
-            ("OpenBusiness", 1, () => Data.Business.ActiveBusinesses.Add(new() { Stars = 1 }), () => Events.Business.OnOpen.OnNext(Business)),
+            ("OpenBusiness", 1, () =>
+                Data.Business.ActiveBusinesses.Add(new() { Stars = 1 }), () => Events.Business.OnOpen.OnNext(Business)),
             ("UpgradeBusiness", 1, () => Data.Business.ActiveBusinesses[0].Stars = 2, () => Events.Business.OnStar.OnNext(Business)),
             ("HireManager", 99, HireForAll, () => Events.Business.OnHireGlobalManager.OnNext(default)),
             ("GetCar", 1, () => Data.Garage.List.Add(new() { Id = car.ID, Prototype = car }), () => Events.Garage.OnGarageBuy.OnNext(car)),
@@ -71,7 +73,8 @@ public sealed class CounterTests : IDisposable
             ("CompleteGoal", 30, () => Data.Goal.GoalIndex = 30, () => Events.Goal.GoalCompleted.OnNext(default)),
             ("MaxMoney", 9000, () => Data.Currency.MaxMoney = 9000, () => game.Context.Services.Currency.Add(CurrencyType.Money, 1, true)),
             ("ApplyEnvironment", 4, () => Data.Environment[PropertyType.Transport].Level = 4, () => Change(PropertyType.Transport)),
-            .. Belongings.Select(kind => ($"Apply{kind}", 5, (Action)(() => Data.Environment[kind].Level = 5), (Action)(() => Change(kind)))),
+            .. Belongings.Select(
+                kind => ($"Apply{kind}", 5, (Action)(() => Data.Environment[kind].Level = 5), (Action)(() => Change(kind)))),
         ];
         Assert.Equal(ReflectionCache<IAchievementNewTask>.GetAssignableTypes().Count, cases.Length);
         Data.Cycle.Work = false;
@@ -93,5 +96,6 @@ public sealed class CounterTests : IDisposable
         }
     }
 
-    private void Change(PropertyType kind) => Events.Properties.OnAnyPropertyChanged.OnNext(new(Data.Environment[kind].CurrentID.Value, kind));
+    private void Change(PropertyType kind) =>
+        Events.Properties.OnAnyPropertyChanged.OnNext(new(Data.Environment[kind].CurrentID.Value, kind));
 }

@@ -23,6 +23,7 @@ public class DailyPictures
         if (state == "half")
             services.DailyReward.Claim();
         Take("gift", "DailyRewardWindowView");
+        data.DailyReward.RewardIndex = 0;
         services.DailyReward.Claim();
         player.Tap("NewIapShopView/CloseButton");
         if (services.DailyRewardWindow.IsViewActive)
