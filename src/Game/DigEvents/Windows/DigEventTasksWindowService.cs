@@ -112,7 +112,7 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
             case DigEventUpgradeBusinessCount:
                 _ui.ShowBusiness();
                 return true;
-            case ApplyPropertyCount belongings:
+            case Tasks.ApplyPropertyCount belongings:
                 services.EnvironmentScreen.Show(belongings.PropertyType, 0);
                 return true;
             default:
