@@ -70,6 +70,7 @@ internal sealed class QuietGame : IDisposable
     /// <summary>The player closes the game and comes back later. Who comes back at once must find everything as he left it.</summary>
     public void Reopen(TimeSpan away)
     {
+        CatchUp();
         world.Life.Quit();
         var left = Describe();
         var saved = world.Preferences.GetText(SaveService.DefaultPath);
@@ -85,6 +86,13 @@ internal sealed class QuietGame : IDisposable
         Log.Written -= Listen;
         if (World.IsRunning)
             World.Current.Dispose();
+    }
+
+    /// <summary>Without a screen nothing measures achievements or turns the day of the tasks, but loading does both.</summary>
+    private void CatchUp()
+    {
+        Data.AchievementNew.Active.ForEach(achievement => achievement.Ready |= achievement.Task!.Check());
+        Api.Services.DailyTasks.CheckTimeAndReset();
     }
 
     private void Open(string saved)

@@ -94,7 +94,7 @@ public sealed class ChallengesService : IService
 
     private void OnSecond()
     {
-        if (!_context.DynamicData.Cycle.Work)
+        if (!_context.DynamicData.GameApi.IsGameCycleActive)
             return;
         if (_context.DynamicData.GameTrigger.IsActivate(GameTriggers.ChallangeUnlocked))
             _dynamic.IsChallengesEnabled.Value = true;

@@ -105,6 +105,15 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void A_fortune_is_noticed_although_pay_comes_every_second()
+    {
+        player.Services.DailyReward.Claim();
+        player.Services.Currency.Add(CurrencyType.Money, 10_000, notify: true);
+        player.World.WaitFor(
+            () => player.Data.AchievementNew.Active.Exists(one => one is { Prototype.ID: "max_money_1", Ready: true }), 40);
+    }
+
+    [Fact]
     public void An_open_achievement_leads_to_its_screen()
     {
         player.Services.DailyReward.Claim();
