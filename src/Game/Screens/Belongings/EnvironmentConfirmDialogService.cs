@@ -4,13 +4,20 @@ namespace Tovlin.Screens.Belongings;
 public sealed class EnvironmentConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<EnvironmentConfirmDialogView>(context, api, ui)
 {
-    private EnvironmentPropertyPrototype _prototype = null!;
+    private EduEnvWorkPrototype _prototype = null!;
 
     public override ViewType ViewType => TovlinViewType.EnvironmentConfirmDialogView;
 
     private UiToolsHub Tools => _api.UiTools;
 
-    public void Show(EnvironmentPropertyPrototype item)
+    private (float Price, float Monthly) Costs => _prototype switch
+    {
+        EnvironmentPropertyPrototype thing => (thing.Cost, thing.Monthly),
+        EducationPropertyPrototype course => (course.Cost, course.Monthly),
+        _ => (0, 0),
+    };
+
+    public void Show(EduEnvWorkPrototype item)
     {
         if (IsViewActive)
             return;
@@ -23,15 +30,16 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
         _view.ExpencesTitle.Text = Text("env_buy_window.expenses");
-        _view.ExpencesText.Text = Tools.MoneyText(-_prototype.Monthly);
-        _view.Bonus.Text = EnvironmentBonus.DescribeShort(_prototype);
+        _view.ExpencesText.Text = $"{Tools.MoneyText(-Costs.Monthly)} {Text("label_text_per_month")}";
+        _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
         _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
-        Tools.ButtonText(_view.BuyButton, _prototype.Cost != 0 ? Tools.MoneyText(_prototype.Cost) : Text("ui.button.accept"));
+        Tools.ButtonText(_view.BuyButton, Costs.Price != 0 ? Tools.MoneyText(Costs.Price) : Text("ui.button.accept"));
         if (IsEnough())
             Tools.ButtonBuy(_view.BuyButton);
         else
             Tools.ButtonDisabled(_view.BuyButton);
         FillArt();
+        _view.SellButton.Object.SetActive(false);
         _view.BuyButton.ReBind(() => Buy().Forget($"buying {_prototype.ID}"));
         return Task.CompletedTask;
     }
@@ -50,13 +58,13 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     }
 
     /// <summary>The price and the first month, whichever is more.</summary>
-    private bool IsEnough() => _api.IsEnoughMoney(Math.Max(_prototype.Cost, _prototype.Monthly));
+    private bool IsEnough() => _api.IsEnoughMoney(Math.Max(Costs.Price, Costs.Monthly));
 
     private async Task Buy()
     {
         if (!IsEnough())
             Tools.GoToIapShopWithAlert(Hide);
-        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, _prototype.Monthly, _prototype.Cost) && IsViewActive)
+        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, Costs.Monthly, Costs.Price) && IsViewActive)
             await BuyProperty();
     }
 

@@ -19,6 +19,7 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public Label ExpencesText = null!;
     public Button CloseButton = null!;
     public UIButton BuyButton = null!;
+    public UIButton SellButton = null!;
 
     public override ViewType Type => TovlinViewType.EnvironmentConfirmDialogView;
 }

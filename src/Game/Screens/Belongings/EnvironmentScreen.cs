@@ -7,15 +7,20 @@ public static class EnvironmentScreen
 {
     public enum CellType
     {
-        IapIncomeOffer,
-        SoftIncomeOffer,
+        IapIncomeOffer = 0,
+        SoftIncomeOffer = 1,
+        Separator = 2,
 
         /// <summary>Costs only something every month, or nothing at all.</summary>
-        NoPrice,
-        SoftCost,
+        NoPrice = 3,
+        SoftCost = 4,
+        IapOffer = 5,
+
+        /// <summary>A plain thing on the large card.</summary>
+        BigIapOffer = 6,
 
         /// <summary>Sold in the store, for a while.</summary>
-        EnvOffer,
+        EnvOffer = 7,
     }
 
     /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>
@@ -23,8 +28,10 @@ public static class EnvironmentScreen
     {
         public EnvironmentMarketNodeView? EnvView;
         public EnvironmentDynamic? EnvData;
+        public ListSeparatorView? SeparatorView;
         public IncomeOfferView? OfferView;
         public IncomeOfferPrototype? OfferData;
+        public Simulation.Belongings.EnvOfferReward? EnvOfferData;
         public CellType CellType;
 
         /// <summary>Rows of different keys differ in height.</summary>
@@ -36,7 +43,7 @@ public static class EnvironmentScreen
         public void ForgetCell()
         {
             Collector.Clear();
-            (EnvView, OfferView) = (null, null);
+            (EnvView, SeparatorView, OfferView) = (null, null, null);
         }
     }
 }

@@ -3,6 +3,26 @@ namespace Tovlin.Screens.Belongings;
 /// <content>The button of a card, and what a tap on it does.</content>
 public sealed partial class EnvironmentScreenService2
 {
+    public static void SetCompleted(EnvironmentMarketNodeView card)
+    {
+        card.Button.Object.SetActive(false);
+        card.Check.SetActive(false);
+    }
+
+    /// <summary>Only things below that level keep their button.</summary>
+    public static void HideButton(EnvironmentMarketNodeView card, EnvironmentDynamic item, int level) =>
+        card.Button.Object.SetActive(item.Level < level);
+
+    public void FillSellButton(EnvironmentMarketNodeView card)
+    {
+        card.Check.SetActive(false);
+        card.Button.Object.SetActive(true);
+        Tools.ButtonSell(card.Button);
+        Tools.ButtonText(card.Button, Text("ui.button.sell"));
+    }
+
+    public void ShowMarketDialog(EnvironmentDynamic item) => Services.EnvironmentConfirmDialog.Show(item.Prototype);
+
     private void FillButton(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
         var button = _buttons.Of(item);
@@ -42,15 +62,15 @@ public sealed partial class EnvironmentScreenService2
         if (row.EnvData is not { Type: not PropertyType.Food } item || Environment.IsCurrent(item))
             return;
         if (item.IsPremium)
-            BuyPremium(item);
+            BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             SwitchTo(item);
         else if (item.Type is PropertyType.Clothes or PropertyType.Transport && item.Level < Services.Work.RequiredLevel(item.Type))
             return;
-        else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
-            Warn($"{Text("ui.relation.need_previous")} {Text(first.Title)}");
         else if (_buttons.IsTooYoung(item))
             Warn($"{Text("ui.relation.low_age")} {((RelationshipEnvironmentPrototype)item.Prototype).MinAge}");
+        else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
+            Warn($"{Text("ui.relation.need_previous")} {Text(first.Title)}");
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
@@ -58,7 +78,7 @@ public sealed partial class EnvironmentScreenService2
     private void AskForPrice(EnvironmentDynamic item)
     {
         if (IsEnough(item.Cost != 0 ? item.Cost : item.Monthly))
-            Services.EnvironmentConfirmDialog.Show(item.Prototype);
+            ShowMarketDialog(item);
         else
             GoToIapShop();
     }
@@ -73,7 +93,7 @@ public sealed partial class EnvironmentScreenService2
         ReFill();
     }
 
-    private void BuyPremium(EnvironmentDynamic item)
+    private void BuyIapOffer(EnvironmentDynamic item)
     {
         if (Environment.IsPremiumBought(item))
             UseAndLeave(item);
@@ -108,7 +128,7 @@ public sealed partial class EnvironmentScreenService2
         card.Lock.SetActive(false);
         card.Button.Object.SetActive(!(isOwned && isCurrent));
         Tools.ButtonText(card.Button, WordsOf(isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item));
-        Dress(card.Button, isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item);
+        Tools.ButtonBuy(card.Button);
         card.Button.ReBind(() => Buy(row));
         card.Card.BindTap(() => Buy(row));
         ShowTimeLeft(card, item);

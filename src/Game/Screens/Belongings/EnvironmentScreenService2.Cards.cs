@@ -8,11 +8,16 @@ public sealed partial class EnvironmentScreenService2
     private const int HouseKeys = 2000;
     private const int PlainKeys = 3000;
 
+    public static int HeightOrFallback(int height, int fallback) => height > 0 ? height : fallback;
+
+    private static bool IsBig(EnvironmentScreen.Entity row) =>
+        row.CellType is EnvironmentScreen.CellType.BigIapOffer or EnvironmentScreen.CellType.EnvOffer;
+
     private int GetLayoutStateKey(EnvironmentScreen.Entity row) => row switch
     {
         { EnvData: null } => (int)row.CellType,
         { EnvData.Type: PropertyType.Food } => FoodKeys + (int)FoodHeightOf(row.EnvData),
-        _ when IsHouse(row) => HouseKeys + (int)HouseHeightOf(row.EnvData),
+        _ when IsHouseNodeWithUpgrades(row) => HouseKeys + (int)HouseHeightOf(row.EnvData),
         _ => PlainKeys + (int)row.CellType,
     };
 
@@ -20,7 +25,8 @@ public sealed partial class EnvironmentScreenService2
     {
         { CellType: EnvironmentScreen.CellType.IapIncomeOffer } => _view.IapIncomeOfferTemplate.Height,
         { CellType: EnvironmentScreen.CellType.SoftIncomeOffer } => _view.SoftIncomeOfferTemplate.Height,
-        { CellType: EnvironmentScreen.CellType.EnvOffer } => _view.BigIapNodeTemplate.Height,
+        { CellType: EnvironmentScreen.CellType.Separator } => _view.SeparatorTemplate.Height,
+        _ when IsBig(row) => _view.BigIapNodeTemplate.Height,
         { EnvData: { Type: PropertyType.Food } food } =>
             _view.FoodNodeTemplate.Height + _view.FoodNodeTemplate.Food!.HeightOf(FoodHeightOf(food)),
         { EnvData: { Type: PropertyType.Home } home } =>
@@ -39,8 +45,12 @@ public sealed partial class EnvironmentScreenService2
                 return row.OfferView;
             case EnvironmentScreen.CellType.SoftIncomeOffer:
                 row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
-                _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, GoToIapShop, row.Collector);
+                _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, GoToIapShop, row.Collector, _taskWaiter);
                 return row.OfferView;
+            case EnvironmentScreen.CellType.Separator:
+                row.SeparatorView = _view.Scroller.TakeCell(_view.SeparatorTemplate);
+                row.SeparatorView.Text.Text = "";
+                return row.SeparatorView;
             default:
                 row.EnvView = _view.Scroller.TakeCell(TemplateOf(row));
                 row.EnvView.OnRefresh = () => Fill(row);
@@ -52,7 +62,7 @@ public sealed partial class EnvironmentScreenService2
 
     private EnvironmentMarketNodeView TemplateOf(EnvironmentScreen.Entity row) => row switch
     {
-        { CellType: EnvironmentScreen.CellType.EnvOffer } => _view.BigIapNodeTemplate,
+        _ when IsBig(row) => _view.BigIapNodeTemplate,
         { EnvData.Type: PropertyType.Home } => _view.HouseNodeTemplate,
         { EnvData.Type: PropertyType.Food } => _view.FoodNodeTemplate,
         _ => _view.NodeTemplate,
@@ -78,7 +88,7 @@ public sealed partial class EnvironmentScreenService2
             FillFoodNode(row);
         else
             FillButton(row, card, item);
-        if (IsHouse(row))
+        if (IsHouseNodeWithUpgrades(row))
             FillHouseNode(row);
         card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
         card.Info.Text = item.IsPremium ? "" : InfoOf(item);
@@ -93,24 +103,26 @@ public sealed partial class EnvironmentScreenService2
         Tools.DoSprite(isVehicle ? card.Transport : card.All, item.Key);
     }
 
-    /// <summary>What it costs every month. What comes from the store costs nothing any more, and some food never did.</summary>
+    /// <summary>What it costs every month. Some food costs nothing, and says nothing about it.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
-        card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || (_propertyType != PropertyType.Food && !item.IsPremium));
+        card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || _propertyType != PropertyType.Food);
         card.RewardPerMonth.Text = $"{Tools.MoneyText(-item.Monthly)}{Text("label_text_per_month")}";
     }
 
     /// <summary>Why it is wanted, why it can't be had yet, or what it does for the hero.</summary>
     private string InfoOf(EnvironmentDynamic item)
     {
+        if (item.Type == PropertyType.Food && Environment.IsFoodSearchInProgress(item.ID))
+            return Text("food.card.searching");
         if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))
             return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(next.Title))}";
         if (item.Level > Data.Current.Level && item.Type != PropertyType.Food)
         {
-            if (_buttons.WhatComesFirst(item) is { } first)
-                return $"{Text("ui.relation.need_previous")} {Text(first.Title)}";
             if (_buttons.IsTooYoung(item))
                 return Text("env.card.age").Format(((RelationshipEnvironmentPrototype)item.Prototype).MinAge);
+            if (_buttons.WhatComesFirst(item) is { } first)
+                return $"{Text("ui.relation.need_previous")} {Text(first.Title)}";
         }
 
         return EnvironmentBonus.Describe(item.Prototype);

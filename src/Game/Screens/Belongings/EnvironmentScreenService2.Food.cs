@@ -59,7 +59,8 @@ public sealed partial class EnvironmentScreenService2
         var collected = Environment.GetCollectedFoodUpgradesCount(food.ID);
         var isComplete = collected >= upgrades.Count;
         block.FoodUpgradesCounter.Text = $"{collected}/{upgrades.Count}";
-        block.FoodUpgradesHintText.Text = Text(isComplete ? "food.block.done" : "food.block.hint");
+        block.FoodUpgradesHintText.Text = Text("food.block.hint");
+        block.FoodUpgradesHintText.Object.SetActive(!isComplete);
         block.FoodUpgradesCheck.SetActive(isComplete);
         for (var i = 0; i < block.FoodStars.Count; i++)
         {
@@ -67,16 +68,13 @@ public sealed partial class EnvironmentScreenService2
             block.FoodStars[i].Sprite = i < collected ? block.FoodActiveStar : block.FoodBgStar;
         }
 
-        block.FoodUpgradesGrid.Object.SetActive(!isComplete);
-        if (isComplete)
-            return;
         if (block.FoodUpgradesGrid.Active.Count != upgrades.Count)
             block.FoodUpgradesGrid.Bind(upgrades, static (_, _) => { });
         for (var i = 0; i < upgrades.Count; i++)
-            FillDish(block.FoodUpgradesGrid.Active[i].Get<UpgradeButtonView>()!, food, i);
+            ApplyFoodUpgradeButtonState(block.FoodUpgradesGrid.Active[i].Get<FoodUpgradeButtonView>()!, food, i);
     }
 
-    private void FillDish(UpgradeButtonView view, EnvironmentDynamic food, int index)
+    private void ApplyFoodUpgradeButtonState(FoodUpgradeButtonView view, EnvironmentDynamic food, int index)
     {
         var upgrade = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
         if (view.Title.Text != Text(upgrade.Title))
@@ -95,6 +93,7 @@ public sealed partial class EnvironmentScreenService2
         view.Button.Object.SetActive(!isCollected);
         view.DurationContainer.SetActive(!isCollected && !isReady);
         view.Button.Object.GetOrAdd<Group>().Alpha = isReady && now < state.ActiveUpgradeCollectRevealAt ? 0 : 1;
+        view.Button.Interactable = isActive ? !isReady || now >= state.ActiveUpgradeCollectRevealAt : state.ActiveUpgradeIndex < 0;
         ShowCooking(view, upgrade, isRunning ? Environment.GetFoodUpgradeRemaining(food.ID) : null);
 
         if (isRunning && upgrade.SpeedUpMode == FoodUpgradeSpeedUpMode.Ad)
@@ -130,9 +129,9 @@ public sealed partial class EnvironmentScreenService2
         }
     }
 
-    private static void ShowCooking(UpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
+    private static void ShowCooking(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
     {
-        view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToShortTimer();
+        view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToTimer();
         view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
     }
 
@@ -153,7 +152,7 @@ public sealed partial class EnvironmentScreenService2
         ReFill();
     }
 
-    private void CollectFoodUpgrade(EnvironmentDynamic food, UpgradeButtonView view, int index)
+    private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
     {
         if (!Environment.TryCollectFoodUpgrade(food.ID, index))
             return;
@@ -178,7 +177,7 @@ public sealed partial class EnvironmentScreenService2
         ReFill();
     });
 
-    private void SpeedUpFoodUpgradeByTap(EnvironmentDynamic food, UpgradeButtonView view, int index)
+    private void SpeedUpFoodUpgradeByTap(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
     {
         if (!Environment.TrySpeedUpFoodUpgradeByTap(food.ID, index, _context.StaticData.GeneralSettings.FoodUpgradeTapSkipSeconds))
             return;
@@ -186,7 +185,7 @@ public sealed partial class EnvironmentScreenService2
         _api.PlaySound("Process", 0.6f);
         Services.FxService.CustomRewardShortIconFx(
             ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Title, view.Button.Placement.Position);
-        FillDish(view, food, index);
+        ApplyFoodUpgradeButtonState(view, food, index);
         var reveal = Environment.GetFoodUpgradeState(food.ID)!.ActiveUpgradeCollectRevealAt - Time.LocalNow;
         if (reveal > TimeSpan.Zero)
             RefreshLater(reveal).Forget("serving a dish");
@@ -205,7 +204,8 @@ public sealed partial class EnvironmentScreenService2
         if (Environment.IsFoodSearchInProgress(food.ID))
         {
             var isFound = remaining <= TimeSpan.Zero;
-            Tools.ButtonText(button, isFound ? Text("ui.button.accept") : remaining.ToShortTimer());
+            Tools.ButtonText(button, isFound ? Text("ui.button.accept") : remaining.ToTimer());
+            button.Interactable = isFound;
             if (isFound)
                 Tools.ButtonGreen(button);
             else
@@ -216,7 +216,7 @@ public sealed partial class EnvironmentScreenService2
 
         if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
         {
-            Tools.ButtonText(button, $"{stars}{TextSpriteNames.Star.SpriteTag()}");
+            Tools.ButtonText(button, $"{stars}<sprite name=Star> {Text("food.required")}");
             Tools.ButtonDisabled(button);
             button.ReBind(() => Warn(Text("food.stars_alert")));
             return;
@@ -255,6 +255,7 @@ public sealed partial class EnvironmentScreenService2
 
     private void FillFoodRollbackSearchButton(UIButton button, EnvironmentDynamic food)
     {
+        button.Interactable = true;
         Tools.ButtonText(button, Text("ui.button.accept"));
         Tools.ButtonBuy(button);
         button.ReBind(() => RollbackFoodSearch(food));

@@ -5,8 +5,15 @@ namespace Tovlin.Screens.Belongings;
 /// <content>What the player makes of his home: improvements, a room to let, and stars that raise the rent.</content>
 public sealed partial class EnvironmentScreenService2
 {
-    private static bool IsHouse(EnvironmentScreen.Entity row) =>
-        row is { EnvData.Type: PropertyType.Home, CellType: not EnvironmentScreen.CellType.EnvOffer };
+    // From these levels on a home has hot water already, and wants finer things.
+    private const int FineHomeLevel = 7;
+    private const int GrandHomeLevel = 13;
+
+    private static bool IsHouseNodeWithUpgrades(EnvironmentScreen.Entity row) =>
+        row.EnvData?.Type == PropertyType.Home && !IsBig(row);
+
+    public void SkipHouseUpgradeByAd(EnvironmentDynamic home, int index) =>
+        _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => ReFillIf(Environment.TrySkipHouseUpgradeByAd(home.ID, index)));
 
     private static bool CanBeLet(EnvironmentDynamic home) =>
         home.Prototype is HomeEnvironmentPrototype { Rent: > 0, RentUpgradeCosts.Count: > 2 };
@@ -40,7 +47,9 @@ public sealed partial class EnvironmentScreenService2
     {
         var stars = Environment.GetRentStars(home.ID);
         block.HouseStarsBlock.SetActive(stars > 0);
-        block.StarsHintText.Text = stars < HouseUpgradesCount ? Text($"house.star_hint_{stars + 1}") : Text("house.stars_all");
+        block.StarsHintText.Text = stars < HouseUpgradesCount ? Text($"house.star_hint_{stars + 1}") : Text(home.Title);
+        block.HouseStarsText.Text = $"{Text("house.stars")}: {stars}/3";
+        block.HouseStarsCheck.SetActive(stars >= HouseUpgradesCount);
         block.FirstStarSlider.Object.SetActive(stars < 1);
         block.FirstStarSlider.Fraction = Improvements(home, HouseUpgradeState.Collected) / (float)HouseUpgradesCount;
         for (var i = 0; i < block.HouseStars.Count; i++)
@@ -68,19 +77,20 @@ public sealed partial class EnvironmentScreenService2
         if (!isWorking)
             return;
         if (block.HouseUpgradesGrid.Active.Count != HouseUpgradesCount)
-            block.HouseUpgradesGrid.Bind(
-                Enumerable.Range(0, HouseUpgradesCount), (int i, UpgradeButtonView view) => NameImprovement(view, i));
+            block.HouseUpgradesGrid.Bind(Enumerable.Range(0, HouseUpgradesCount), (int i, HouseUpgradeButtonView view) =>
+                Tools.SetSpriteImmediate(view.Icon, $"house.up{i + 1}"));
         for (var i = 0; i < HouseUpgradesCount; i++)
-            FillHouseUpgradeButton(block.HouseUpgradesGrid.Active[i].Get<UpgradeButtonView>()!, home, i);
+            FillHouseUpgradeButton(block.HouseUpgradesGrid.Active[i].Get<HouseUpgradeButtonView>()!, home, i);
     }
 
-    private void NameImprovement(UpgradeButtonView view, int index)
+    private static string NameOfImprovement(EnvironmentDynamic home, int index) => home.Level switch
     {
-        view.Title.Text = Text($"house.up{index + 1}");
-        Tools.SetSpriteImmediate(view.Icon, $"house.up{index + 1}");
-    }
+        >= GrandHomeLevel => Text($"house.up{index + 1}.grand"),
+        >= FineHomeLevel => Text($"house.up{index + 1}.fine"),
+        _ => Text($"house.up{index + 1}"),
+    };
 
-    private void FillHouseUpgradeButton(UpgradeButtonView view, EnvironmentDynamic home, int index)
+    private void FillHouseUpgradeButton(HouseUpgradeButtonView view, EnvironmentDynamic home, int index)
     {
         var cost = ((HomeEnvironmentPrototype)home.Prototype).RentUpgradeCosts[index];
         var state = Environment.GetHouseUpgradeState(home.ID, index);
@@ -89,8 +99,9 @@ public sealed partial class EnvironmentScreenService2
         view.DurationContainer.SetActive(state is HouseUpgradeState.NotStarted or HouseUpgradeState.Upgrading);
         view.Slider.Fraction = state == HouseUpgradeState.Upgrading ? Environment.GetHouseUpgradeProgress01(home.ID, index) : 0;
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
-        view.Duration.Text = (state == HouseUpgradeState.Upgrading ? Environment.GetHouseUpgradeRemaining(home.ID, index) : whole)
-            .ToShortTimer();
+        view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
+        view.Title.Text = NameOfImprovement(home, index);
+        view.Button.Interactable = state != HouseUpgradeState.Upgrading;
         switch (state)
         {
             case HouseUpgradeState.ReadyToCollect:
@@ -99,7 +110,7 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(() => CollectHouseUpgrade(home, index));
                 break;
             case HouseUpgradeState.Upgrading:
-                Tools.ButtonText(view.Button, "…");
+                Tools.ButtonText(view.Button, Environment.GetHouseUpgradeRemaining(home.ID, index).ToTimer());
                 Tools.ButtonDisabledNorm(view.Button);
                 view.Button.ReBind(null);
                 break;
@@ -136,28 +147,35 @@ public sealed partial class EnvironmentScreenService2
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => Enjoy(Environment.TrySkipAllHouseUpgradesByAd(home.ID)));
 
     private void GetHouseStarByAd(EnvironmentDynamic home) =>
-        _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => Enjoy(Environment.TryGetRentStarByAd(home.ID)));
+        _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => ReFillIf(Environment.TryGetRentStarByAd(home.ID)));
 
-    private void StartHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryStartRent(home.ID));
+    private void StartHouseRent(EnvironmentDynamic home) => ReFillIf(Environment.TryStartRent(home.ID));
 
     private void CollectHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryCollectRent(home.ID, out _));
 
     private void Enjoy(bool isDone)
     {
-        if (!isDone)
-            return;
-        Celebrate();
-        ReFill();
+        if (isDone)
+            Celebrate();
+        ReFillIf(isDone);
+    }
+
+    private void ReFillIf(bool isDone)
+    {
+        if (isDone)
+            ReFill();
     }
 
     private void FillHouseRentButton(UIButton button, EnvironmentDynamic home)
     {
-        switch (Environment.GetHouseRentButtonState(home.ID))
+        var state = Environment.GetHouseRentButtonState(home.ID);
+        button.Interactable = state != HouseRentButtonState.Waiting;
+        switch (state)
         {
             case HouseRentButtonState.Locked:
                 Tools.ButtonText(button, Text("ui.house.rent.start"));
                 Tools.ButtonDisabled(button);
-                button.ReBind(() => Warn(Text("house.star_hint_1")));
+                button.ReBind(ShowHouseFirstStarHintPopup);
                 break;
             case HouseRentButtonState.ReadyToStart:
                 Tools.ButtonText(button, Text("ui.house.rent.start"));
@@ -190,11 +208,13 @@ public sealed partial class EnvironmentScreenService2
         var growing = isFull ? 0 : chunk * Environment.GetHouseRentChunkProgress01UntilMax(home.ID);
         block.HouseAccumulatedRentSlider.Fraction = most > 0 ? (float)(rent / most) : 0;
         block.HouseAccumulatedPerSecRentSlider.Fraction = most > 0 ? (float)((rent + growing) / most) : 0;
-        block.HouseAccumulatedRentText.Text = $"{rent.ToReadableString()}/{most.ToReadableString()}";
+        block.HouseAccumulatedRentText.Text = $"<sprite name=Money> {rent.ToReadableString()}/{most.ToReadableString()}";
         block.HouseIncomeText.Text = isFull
-            ? Text("house.full")
+            ? "MAX"
             : $"+{chunk.ToReadableString()} {Text("house.in")} {Environment.GetTimeToNextRentChunkUntilMax(home.ID).ToShortTimer()}";
     }
+
+    private void ShowHouseFirstStarHintPopup() => Warn(Text("house.star_hint_1"));
 
     private void ShowHouseStarsHintPopup(HomeEnvironmentPrototype home, int stars)
     {
@@ -212,8 +232,8 @@ public sealed partial class EnvironmentScreenService2
     {
         if (_propertyType != PropertyType.Home)
             return;
-        foreach (var row in _dataList.Where(row => IsHouse(row) && row.EnvView.Exists()))
+        foreach (var row in _dataList.Where(row => IsHouseNodeWithUpgrades(row) && row.EnvView.Exists()))
             FillHouseNode(row);
-        RefreshLayoutIfNeeded(IsHouse, refreshVisibleIfUnchanged: false);
+        RefreshLayoutIfNeeded(IsHouseNodeWithUpgrades, refreshVisibleIfUnchanged: false);
     }
 }

@@ -8,12 +8,16 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     // Where the thing that is looked for comes to lie.
     private const float scrollerOffset = 0.42f;
     private const float cellOffset = 0.5f;
+    private const int targetIndex = 6;
 
     private readonly IncomeOfferNodesService _incomeOfferNodes;
     private readonly EnvironmentButtons _buttons;
     private readonly List<EnvironmentScreen.Entity> _dataList = [];
     private ScrollerData<EnvironmentScreen.Entity>? _scrollerData;
     private PropertyType _propertyType;
+
+    /// <summary>The pictures of the first cards, while the page comes.</summary>
+    private TaskWaiter? _taskWaiter;
 
     public EnvironmentScreenService2(Context context, GameApi api, UiService ui)
         : base(context, api, ui)
@@ -75,12 +79,18 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
             _scrollerData.ReFresh();
     }
 
+    public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
+
+    /// <summary>The next job asks for this thing, or for more of its kind than there is.</summary>
+    public bool IsWorkRequirement(EnvironmentPropertyPrototype item) => Services.Work.GetNextWork() is { } next
+        && (Services.Requirements.IsNowRequired(item, next) || !Services.Requirements.Check(next.GroupedRequirement, item.Type));
+
     public bool IsEnough(float cost) => _api.IsEnoughMoney(cost);
 
     /// <summary>The money is short.</summary>
     public void GoToIapShop()
     {
-        if (Services.WorkScreen.FtueEnabled)
+        if (_dynamic.Ftue.FtueEnabled)
             Tools.ShowIapAlert();
         else
             Tools.GoToIapShopWithAlert();
@@ -88,11 +98,15 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     protected override async Task DoFill(EnvironmentScreenWindowView view)
     {
+        _taskWaiter = new();
         SayTitle();
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         FillRows();
         await Flow.NextFrame();
         ScrollToTarget();
+        await Flow.NextFrame();
+        await Flow.Until(_taskWaiter.IsComplete);
+        _taskWaiter = null;
         _view.Scroller.PlayEntrance();
         FollowGame();
     }
@@ -123,7 +137,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     }
 
     private IEnumerable<EnvironmentScreen.Entity> OfferRows() =>
-        Services.WorkScreen.FtueEnabled ? [] : _context.StaticData.IncomeOffers.Repository.List
+        _dynamic.Ftue.FtueEnabled ? [] : _context.StaticData.IncomeOffers.Repository.List
         .Where(offer => offer.Type == _propertyType)
         .Select(offer => new EnvironmentScreen.Entity
         {

@@ -7,6 +7,7 @@ public sealed class EnvironmentScreenWindowView : BaseScreenWindowView
     public Label Title = null!;
     public Image TitleIcon = null!;
     public RecyclingList Scroller = null!;
+    public ListSeparatorView SeparatorTemplate = null!;
     public IncomeOfferView IapIncomeOfferTemplate = null!;
     public IncomeOfferView SoftIncomeOfferTemplate = null!;
     public EnvironmentMarketNodeView NodeTemplate = null!;

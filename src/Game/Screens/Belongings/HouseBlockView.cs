@@ -22,9 +22,13 @@ public sealed class HouseBlockView : Component
     public UIButton HouseRentButton = null!;
     public UIButton HouseGetStarButton = null!;
     public SceneObject HouseStarsBlock = null!;
+    public Label HouseStarsText = null!;
+    public SceneObject HouseStarsCheck = null!;
 
     /// <summary>A tap on a star tells what it brings.</summary>
-    public List<UIButton> HouseStarsHintButtons = null!;
+    public UIButton HouseStarsHintButton01 = null!;
+    public UIButton HouseStarsHintButton02 = null!;
+    public UIButton HouseStarsHintButton03 = null!;
     public List<Image> HouseStars = null!;
     public Sprite? HouseBgStar;
     public Sprite? HouseActiveStar;
@@ -37,6 +41,8 @@ public sealed class HouseBlockView : Component
     public Slider HouseAccumulatedPerSecRentSlider = null!;
     public Label HouseAccumulatedRentText = null!;
     public Label HouseIncomeText = null!;
+
+    public UIButton[] HouseStarsHintButtons => [HouseStarsHintButton01, HouseStarsHintButton02, HouseStarsHintButton03];
 
     public int ZeroStarsIncompleteHeight { get; set; }
 

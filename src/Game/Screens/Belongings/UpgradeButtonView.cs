@@ -1,7 +1,7 @@
 namespace Tovlin.Screens.Belongings;
 
 /// <summary>A dish of a food or an improvement of a home: what it is, how long it takes, and a button that moves it on.</summary>
-public sealed class UpgradeButtonView : Component
+public abstract class UpgradeButtonView : Component
 {
     public UIButton Button = null!;
     public SceneObject DurationContainer = null!;
@@ -11,3 +11,7 @@ public sealed class UpgradeButtonView : Component
     public Image Icon = null!;
     public SceneObject CompleteContainer = null!;
 }
+
+public sealed class FoodUpgradeButtonView : UpgradeButtonView;
+
+public sealed class HouseUpgradeButtonView : UpgradeButtonView;

@@ -7,7 +7,7 @@ namespace Tovlin.Screens.Care;
 public sealed class HealthJoyScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
-    private readonly List<(HealthJoyStorePrototype Item, HealthJoyNodeView Card)> _dataList = [];
+    private readonly List<Entity> _dataList = [];
     private PropertyType _propertyType = PropertyType.Health;
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
@@ -50,7 +50,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     private void ReFill()
     {
         var items = Store.GetRestorePrototypes(_propertyType);
-        var special = _context.Services.WorkScreen.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
+        var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
         _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
@@ -58,7 +58,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),
             (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
         {
-            _dataList.Add((item, card));
+            _dataList.Add(new(card, item));
             card.Object.Name = item.ID;
             FillInfo(card, item);
             FillButton(card, item);
@@ -70,14 +70,17 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     private void FillInfo(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
         card.Title.Text = Text(item.Title);
-        if (card.Info is { } info)
-            info.Text = Text(item.Description);
         Tools.DoSprite(card.Image, item.Key);
         _spriteService.SetCategorySprite(card.ProfitIcon, _propertyType);
         FillProfit(card, item);
     }
 
-    private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item) => card.Profit.Text = $"+{GainOf(item)}%";
+    private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item)
+    {
+        VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
+        card.Profit.Text = $"{GainOf(item)} %";
+        card.Info?.Text = Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
+    }
 
     private string GainOf(HealthJoyStorePrototype item) => Store.GetValue(item).ToString(CultureInfo.InvariantCulture);
 
@@ -103,7 +106,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
             return;
         }
 
-        Tools.ButtonText(card.ButtonBuy, item.Cost > 0 ? Tools.MoneyText(item.Cost) : Text("health_joy_store.free"));
+        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(item.Cost));
         if (_api.IsEnoughMoney(item.Cost))
             Tools.ButtonBuy(card.ButtonBuy);
         else
@@ -115,7 +118,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     {
         if (DisableUpdate)
             return;
-        foreach (var (item, card) in _dataList)
+        foreach (var (card, item) in _dataList)
         {
             FillProfit(card, item);
             FillButton(card, item);
@@ -146,5 +149,10 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
             else
                 _api.PlayerLife.BuyJoy(item);
         });
+    }
+
+    private sealed record Entity(HealthJoyNodeView View, HealthJoyStorePrototype Prototype)
+    {
+        public string DynamicId => Prototype.ID;
     }
 }

@@ -20,6 +20,10 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
 
     private bool IsStudying => Current is { MonthsLeft: > 0 };
 
+    /// <summary>Nothing is left to do about the course.</summary>
+    private bool IsBehind =>
+        Current?.Prototype.Level is { } level && (_prototype.Level < level || (_prototype.Level == level && !IsStudying));
+
     /// <param name="course">The course.</param>
     /// <param name="onSpeedUp">Runs when months were skipped.</param>
     /// <param name="onStartEdu">Runs when it has begun.</param>
@@ -33,12 +37,14 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
 
     protected override Task DoFill(EducationConfirmDialogView view)
     {
+        if (IsBehind)
+            return Task.CompletedTask;
         Tools.DoSprite(_view.Image, _prototype.Key);
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = Text(_prototype.Description);
-        _view.Expences.Text =
-            $"{Tools.MoneyText(-_prototype.Monthly)}{Text("label_text_per_month")} ×{Education.GetModifiedDuration(_prototype)}";
-        _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
+        _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}"
+            + $" x{Education.GetModifiedDuration(_prototype)}";
+        _view.TicketCount.Text = CurrencyUtils.Display(_dynamic.Currency.Tickets.Value, 2);
         FillButtons();
         ShowRequired();
         return Task.CompletedTask;
@@ -88,7 +94,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     private void SpeedUpAd()
     {
         Hide();
-        _api.Ad.ShowRewardedAd(AdRewardPlacement.education_cycle, () => DoSpeedUp().Forget("skipping months of school"));
+        _api.Ad.ShowRewardedAd(AdRewardPlacement.education_cycle, () => AlertAndAdSpeedUp().Forget("skipping months of school"));
     }
 
     private void SpeedUpTicket()
@@ -100,8 +106,14 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         }
 
         Hide();
-        DoSpeedUp().Forget("skipping months of school");
+        WarningAndAdSpeedUp().Forget("skipping months of school");
     }
+
+    /// <summary>After a video.</summary>
+    public Task AlertAndAdSpeedUp() => DoSpeedUp();
+
+    /// <summary>After a ticket.</summary>
+    public Task WarningAndAdSpeedUp() => DoSpeedUp();
 
     /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()

@@ -8,6 +8,7 @@ public sealed class EducationConfirmDialogView : BaseDialogView
 
     /// <summary>The course that comes first.</summary>
     public Label PreviousWorkText = null!;
+    public Image PreviousWorkImage = null!;
     public SceneObject RequirementsCheck = null!;
     public SceneObject RequirementsCross = null!;
     public SceneObject RequirementsContainer = null!;
@@ -21,6 +22,7 @@ public sealed class EducationConfirmDialogView : BaseDialogView
     public SceneObject SpeedUps = null!;
     public UIButton SpeedUp = null!;
     public UIButton SpeedUpTicket = null!;
+    public UIButton? TicketShop;
     public Label TicketCount = null!;
 
     public override ViewType Type => TovlinViewType.EducationConfirmDialogView;

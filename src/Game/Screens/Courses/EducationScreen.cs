@@ -21,7 +21,10 @@ public static class EducationScreen
         public CellType CellType;
         public EducationPropertyPrototype? Prototype;
         public IncomeOfferPrototype? OfferData;
+        public string SeparatorText = "";
         public EducationNodeView? EducationView;
+        public IncomeOfferView? OfferView;
+        public ListSeparatorView? SeparatorView;
 
         /// <summary>What the cell listens to while it shows this row.</summary>
         public CompositeDisposable Collector = [];
@@ -29,7 +32,7 @@ public static class EducationScreen
         public void ForgetCell()
         {
             Collector.Clear();
-            EducationView = null;
+            (EducationView, OfferView, SeparatorView) = (null, null, null);
         }
     }
 }

@@ -8,6 +8,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     // Where the course that is looked for comes to lie.
     private const float scrollerOffset = 0.49f;
     private const float cellOffset = 0.5f;
+    private const int targetIndex = 6;
 
     private readonly IncomeOfferNodesService _incomeOfferNodes;
     private readonly List<EducationScreen.Entity> _dataList = [];
@@ -29,14 +30,12 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
 
     private bool IsStudying => Current is { MonthsLeft: > 0 };
 
-    /// <summary>Opens at once on the main screen; from elsewhere it waits until the player is back there.</summary>
+    /// <summary>Opens when it is its turn, on the main screen.</summary>
     /// <param name="focusLevel">The id of the course that it opens on; empty for the next one.</param>
     public void Show(string focusLevel)
     {
-        if (_ui.IsMainScreen)
-            ShowAsync(focusLevel).Forget("opening the market for courses");
-        else
-            _api.Executor.AddToQueue(() => ShowAsync(focusLevel));
+        _focusLevel = focusLevel;
+        _api.Executor.AddToQueueOnce(ShowAsyncInner);
     }
 
     public async Task ShowAsync(string focusLevel)
@@ -49,6 +48,8 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
 
     /// <summary>Shows everything as it is now; the list stays where it is.</summary>
     public void ReFill() => _scrollerData?.ReFresh();
+
+    public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
     protected override async Task DoFill(EducationWindowView view)
     {
@@ -73,7 +74,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
                 CellType = offer.Iap.IsValid() ? EducationScreen.CellType.IapIncomeOffer : EducationScreen.CellType.SoftIncomeOffer,
                 OfferData = offer,
             }));
-        _dataList.Add(new() { CellType = EducationScreen.CellType.Separator });
+        _dataList.Add(new() { CellType = EducationScreen.CellType.Separator, SeparatorText = "EDUCATIONS" });
         _dataList.AddRange(_context.StaticData.Education.Repository.List.Select(course => new EducationScreen.Entity
         {
             CellType = EducationScreen.CellType.Simple,
@@ -93,6 +94,12 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     /// <summary>The course that was asked for, else the next one, else the one that runs.</summary>
     private int GetScrollTargetIndex()
     {
+        if (_dataList.Count == 0)
+        {
+            Log.Error("WTF: NO EDUCATION LEVEL 1");
+            return 0;
+        }
+
         var next = _dynamic.Education.State is EducationState.None or EducationState.Completed ? CurrentLevel + 1 : CurrentLevel;
         var found = _focusLevel.IsValid() ? _dataList.FindIndex(row => row.Prototype?.ID == _focusLevel) : -1;
         if (found < 0)
@@ -114,16 +121,16 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         switch (row.CellType)
         {
             case EducationScreen.CellType.SoftIncomeOffer:
-                var soft = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
+                var soft = row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
                 _incomeOfferNodes.FillSoftOffer(soft, row.OfferData!, ReFill, () => Tools.GoToIapShopWithAlert(), row.Collector);
                 return soft;
             case EducationScreen.CellType.IapIncomeOffer:
-                var paid = _view.Scroller.TakeCell(_view.IapIncomeOfferTemplate);
+                var paid = row.OfferView = _view.Scroller.TakeCell(_view.IapIncomeOfferTemplate);
                 _incomeOfferNodes.FillIapOffer(paid, row.OfferData!, ReFill);
                 return paid;
             case EducationScreen.CellType.Separator:
-                var separator = _view.Scroller.TakeCell(_view.SeparatorTemplate);
-                separator.Text.Text = Text("education.courses");
+                var separator = row.SeparatorView = _view.Scroller.TakeCell(_view.SeparatorTemplate);
+                separator.Text.Text = row.SeparatorText;
                 return separator;
             default:
                 row.EducationView = _view.Scroller.TakeCell(_view.EducationTemplate);
@@ -147,10 +154,10 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         card.Title.Text = Text(course.Title);
         card.Level.Text = $"{course.Level}{Text("lvl")}";
         var months = isCurrent ? Current!.MonthsLeft : Services.Education.GetModifiedDuration(course);
-        card.RewardPerMonth.Text = $"{Tools.MoneyText(-course.Monthly)}{Text("label_text_per_month")}" + (months > 0 ? $" ×{months}" : "");
+        card.RewardPerMonth.Text = $"<sprite name=Money> {(-course.Monthly).ToReadableString()}{Text("label_text_per_month")} x{months}";
         card.Info.Text = isRunning ? "" : InfoOf(course, isNext, isAhead);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
-        card.Alert.SetState(isNext && IsWanted(course));
+        card.Alert.SetState((isNext || isRunning) && Services.Requirements.IsNowRequired(course, Services.Work.GetNextWork()));
         card.Check.SetActive(isCurrent && !IsStudying);
         card.TimeTextContainer.SetActive(isRunning);
         if (isRunning)

@@ -68,8 +68,10 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         Tools.DoSprite(_view.Image, _prototype.Key);
         _view.Title.Text = Text(_prototype.Title);
-        _view.Description.Text = Text(_prototype.Description);
-        _view.Expences.Text = $"{Tools.MoneyText(_prototype.Monthly)}{Text("label_text_per_month")}";
+        _view.Description.Text = _prototype.Level > Work.Level + 1
+            ? Text("work.dialog.later").Format(_prototype.Level - 1, Work.Level)
+            : Text(_prototype.Description);
+        _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}";
         ReFill();
         _view.Cancel.ReBind(Hide);
         _view.Accept.ReBind(Accept);
@@ -140,27 +142,24 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             return;
         entity.View.Check.SetActive(entity.Done);
         entity.View.Cross.SetActive(!entity.Done);
-        entity.View.Go.Object.SetActive(!entity.Done);
+        entity.View.Go.Dress(entity.Done ? "small-quiet" : "small");
     }
 
     private void Accept()
     {
         if (CanAccept)
-            TakeWork();
-        else
+            TakeWork().Forget("taking a job");
+        else if (IsNext && !IsExperienceShort)
             PointAtNextStep();
     }
 
-    /// <summary>
-    /// The dialog closes first, so a second tap takes nothing. The list of jobs stays open, so what the hero has to say waits for
-    /// the main screen.
-    /// </summary>
-    private void TakeWork()
+    /// <summary>The dialog closes first, so a second tap takes nothing. The list of jobs stays open.</summary>
+    private async Task TakeWork()
     {
         Hide();
         if (Services.WorkScreen.FtueEnabled)
             Services.WorkScreen.Hide();
-        _api.BuyProperty(_prototype);
+        await _api.BuyPropertyFromShop(_prototype, null);
         _onAccept?.Invoke();
     }
 

@@ -19,8 +19,10 @@ public sealed class WorkConfirmDialogView : BaseDialogView
     public SceneObject SpeedUps = null!;
     public UIButton SpeedUp = null!;
     public UIButton SpeedUpTicket = null!;
+    public UIButton? TicketShop;
     public Label TicketCount = null!;
     public AlertView SpeedUpAlert = null!;
+    public AlertView SpeedUpAlertTickets = null!;
     public AlertView AcceptAlert = null!;
 
     public override ViewType Type => TovlinViewType.WorkConfirmDialogView;

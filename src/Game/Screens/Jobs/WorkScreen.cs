@@ -43,6 +43,8 @@ public static class WorkScreen
         /// <summary>What the cell listens to while it shows this row.</summary>
         public CompositeDisposable Collector = [];
 
+        public Action? OnChangeWork;
+
         public void ForgetCell()
         {
             Collector.Clear();

@@ -32,6 +32,8 @@ public sealed class WorkScreenNodeView : RefreshingCell
     public Image NeedIcon = null!;
     public Label NeedText = null!;
 
+    public Action? OnChangeWork { get; set; }
+
     public MarketCard Card => Get<MarketCard>()!;
 }
 
@@ -46,7 +48,7 @@ public sealed class WorkGarageNodeView : RefreshingCell
 {
     public Image Image = null!;
     public Label Title = null!;
-    public SceneObject Info = null!;
+    public Label Info = null!;
     public SceneObject Stars = null!;
     public SceneObject Alert = null!;
 

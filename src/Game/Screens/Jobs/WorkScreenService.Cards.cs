@@ -86,7 +86,7 @@ public sealed partial class WorkScreenService
         card.Card.Look = LookOf(type);
         card.Title.Text = isSecret ? Secret : Text(work.Title);
         card.Level.Text = $"{work.Level}{Text("lvl")}";
-        card.RewardPerMonth.Text = isSecret ? Secret : Tools.MoneyText(work.Monthly) + Text("label_text_per_month");
+        card.RewardPerMonth.Text = isSecret ? Secret : work.Monthly.ToReadableString() + Text("label_text_per_month");
         card.Completed.Object.SetActive(type == WorkScreen.WorkType.Completed);
         card.Check.SetActive(type == WorkScreen.WorkType.Active);
         card.Card.BindTap(() => Ask(work));
@@ -155,7 +155,9 @@ public sealed partial class WorkScreenService
             return;
         var first = missing[0];
         _spriteService.SetCategorySprite(card.NeedIcon, first.Type);
-        card.NeedText.Text = Text("work.card.need").Format(_texts.ShortNameOf(first)) + (missing.Count > 1 ? $" +{missing.Count - 1}" : "");
+        card.NeedText.Text = missing.Count > 1
+            ? Text("work.card.need_several").Format(missing.Count)
+            : Text("work.card.need").Format(_texts.ShortNameOf(first));
         card.Need.ReBind(() => GoToRequirement(first.Type, first.Value));
     }
 
@@ -179,6 +181,7 @@ public sealed partial class WorkScreenService
             {
                 FillAlert(card.Alert, work);
                 FillButton(card, work);
+                FillNeed(card, work);
             }));
         }
 
@@ -214,11 +217,14 @@ public sealed partial class WorkScreenService
         var isAvailable = Services.Garage.IsAvailable(car);
         Tools.DoSprite(card.Image, isOwned ? car.Image : car.ImageOff, isOwned ? 1 : CarOffAlpha);
         card.Title.Text = Text(car.Name);
-        card.Info.SetActive(!isOwned);
+        card.Info.Object.SetActive(!isOwned);
+        card.Info.Text = !isAvailable
+            ? Text("work.card.car_later").Format(car.WorkLevel)
+            : Text(IsLastOfChapter(car) ? "work.card.car" : "work.card.car_job");
         card.SalesGameObject.SetActive(!isOwned);
         card.SalesText.Text = Tools.MoneyText(car.Cost);
         card.Stars.SetActive(isOwned);
-        card.Alert.SetActive(!isOwned && isAvailable);
+        FillGarageBuyButton(row.GarageData, card);
         Tools.ButtonText(card.GoButton, Text("garage.button.to_collection"));
         if (isAvailable)
             Tools.ButtonApply(card.GoButton);
@@ -236,13 +242,12 @@ public sealed partial class WorkScreenService
     }
 
     /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
-    private string WhyLocked(GaragePrototype car)
-    {
-        var isLast = _context.StaticData.Garage.Repository.List.FindLast(other => other.WorkCategory == car.WorkCategory) == car;
-        return isLast
-            ? $"{Text("garage.list.warning")} {NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor)}"
-            : $"{Text("garage.list.work_warning")} {Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)}";
-    }
+    private string WhyLocked(GaragePrototype car) => IsLastOfChapter(car)
+        ? $"{Text("garage.list.warning")} {NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor)}"
+        : $"{Text("garage.list.work_warning")} {Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)}";
+
+    private bool IsLastOfChapter(GaragePrototype car) =>
+        _context.StaticData.Garage.Repository.List.FindLast(other => other.WorkCategory == car.WorkCategory) == car;
 
     private async Task GoAway(PropertyType type, int level)
     {

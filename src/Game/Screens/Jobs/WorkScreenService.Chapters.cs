@@ -57,9 +57,14 @@ public sealed partial class WorkScreenService
 
         if (Work.MaxAvailableCategory < (int)category)
             _api.Work.AddNewCategoryReward(category).Forget("congratulating on a chapter");
+        OnTabImpl(category);
+        _view.Scroller.PlayEntrance();
+    }
+
+    private void OnTabImpl(WorkCategory category)
+    {
         ShowTab(category, center: false);
         JumpToTarget();
-        _view.Scroller.PlayEntrance();
     }
 
     private void TellLocked(WorkCategory category)

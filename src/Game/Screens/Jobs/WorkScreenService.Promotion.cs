@@ -23,6 +23,8 @@ public sealed partial class WorkScreenService
 
     private async Task ShowPromotion()
     {
+        if (IsViewActive && !FtueEnabled && Work.Current is { } work)
+            _view.Promotion.Show(work, _context);
         await Flow.Delay(400);
         if (!IsViewActive)
             return;

@@ -93,7 +93,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
     {
         _collector.Add(_context.Events.Cycle.MonthObservable.Subscribe(_ => ShowMonth().Forget("showing a month of work")));
         _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => OnDayDone()));
-        _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => ReFill()));
+        _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => OnCarBought()));
         _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
         {
             ShowTab(_activeTab, center: true);
@@ -101,11 +101,22 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         }));
     }
 
-    private void JumpToTarget()
+    /// <summary>Where the way to the next chapter is in sight, it may have opened.</summary>
+    private void OnCarBought()
     {
-        var row = _dataList.FindIndex(row => row.WorkPrototype is { } work && work.Level == NextWork?.Level);
-        _view.Scroller.JumpTo(row < 0 ? _dataList.Count - 1 : row, scrollerOffset, cellOffset);
+        if (_dataList.Exists(row => row.NextChapterButtonView.Exists()))
+            OnTabImpl(_activeTab);
+        else
+            ReFill();
     }
+
+    private void JumpToTarget() => _view.Scroller.JumpTo(IndexOf(NextWork), scrollerOffset, cellOffset);
+
+    /// <summary>The last row for a job that isn't in this chapter.</summary>
+    private int IndexOf(WorkPropertyPrototype? work) =>
+        _dataList.FindIndex(row => row.WorkPrototype is { } listed && listed.Level == work?.Level) is var index and >= 0
+            ? index
+            : _dataList.Count - 1;
 
     private void OnDayDone()
     {

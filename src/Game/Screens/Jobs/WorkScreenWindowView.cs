@@ -16,6 +16,7 @@ public sealed class WorkScreenWindowView : BaseScreenWindowView
     public IncomeOfferView SoftIncomeOfferTemplate = null!;
     public WorkGarageNodeView GarageTemplate = null!;
     public WorkNextChapterButtonView NextChapterButtonTemplate = null!;
+    public PromotionBanner Promotion = null!;
 
     public override ViewType Type => TovlinViewType.WorkScreenWindowView;
 }

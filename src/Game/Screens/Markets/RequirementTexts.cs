@@ -9,7 +9,7 @@ public sealed class RequirementTexts(Context context)
     public int MonthsLeft => (Work.NeedExperience - Work.Experience).Clamp0();
 
     /// <summary>The kind, and what of it.</summary>
-    public string Describe(RequirementPrototype requirement) => $"{KindOf(requirement)}: {NameOf(requirement)}";
+    public string Describe(RequirementPrototype requirement) => $"{KindOf(requirement)} : {NameOf(requirement)}";
 
     /// <summary>The thing alone, for places where a picture tells the kind.</summary>
     public string NameOf(RequirementPrototype requirement) => requirement.Type switch

@@ -33,20 +33,28 @@ public sealed class ScrollerData<T> : IListSource
         scroller.CellWillRecycle = OnRecicle;
     }
 
+    public List<T> DataList => _dataList;
+
+    public IListCell[] ActiveCellViews => _scroller.ActiveCells;
+
     /// <summary>Shows the rows from the start.</summary>
     public void Load() => _scroller.Load(this);
 
-    /// <summary>Shows the rows anew, and what the player looks at stays where it is.</summary>
-    public void ReLoad()
-    {
-        if (_scroller.Source == this)
-            _scroller.ReloadInPlace();
-        else
-            _scroller.Load(this, _scroller.NormalizedPosition);
-    }
+    /// <summary>Shows the rows anew, as far down the list as it is now.</summary>
+    public void ReLoad() => _scroller.Load(this, _scroller.NormalizedPosition);
 
     /// <summary>Lets each cell in sight show its row again.</summary>
     public void ReFresh() => _scroller.RefreshActiveCells();
+
+    public void RecycleAll() => _scroller.RecycleAll();
+
+    public TCell GetNodeView<TCell>(TCell template, string name)
+        where TCell : ListCell
+    {
+        var cell = _scroller.TakeCell(template);
+        cell.Object.Name = name;
+        return cell;
+    }
 
     public int GetNumberOfCells(RecyclingList list) => _dataList.Count;
 

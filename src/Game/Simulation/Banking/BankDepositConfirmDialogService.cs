@@ -23,8 +23,11 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         if (IsViewActive)
             return;
         (_depositDynamic, _onApply) = (deposit, onApply);
-        await ShowAndWait();
+        ShowImpl();
+        await WaitClose();
     }
+
+    public Task WaitClose() => WaitFor(ShowProcessType.Hidden);
 
     protected override async Task DoFill(BankDepositConfirmDialogView view)
     {
@@ -34,6 +37,8 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         _view.Rate.Text = $"+{Bank.Rate(_depositDynamic)}%";
         _view.MoneySlider.ReBind(_ => UpdateSliderValues());
         _view.MoneySlider.Value = UsualShare;
+        _view.TicketsSlider.ReBind(_ => UpdateSliderValues());
+        (_view.TicketsSlider.Value, _view.TicketsSlider.Max) = (0, Bank.MaxTicketsDeposit());
         UpdateSliderValues();
 
         var isAdOffer = _depositDynamic.IsAdOffer;
@@ -52,11 +57,15 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
 
     private double MoneyDeposit() => !_view.Exists() ? 0 : MathF.Round(Bank.MaxMoneyDeposit() * _view.MoneySlider.Value);
 
+    private int TicketsDeposit() => _view.Exists() ? (int)_view.TicketsSlider.Value : 0;
+
     private void UpdateSliderValues()
     {
         var money = MoneyDeposit();
-        _view.InvestMoney.Text = Tools.MoneyText(money);
-        _view.ProfitMoney.Text = Tools.MoneyText(Bank.Profit(_depositDynamic, money));
+        _view.InvestMoney.Text = money.ToReadableString();
+        _view.ProfitMoney.Text = $"+{Bank.Profit(_depositDynamic, money).ToReadableString()}";
+        _view.InvestTickets.Text = ((double)TicketsDeposit()).ToReadableString();
+        _view.ProfitTickets.Text = $"+{Bank.Profit(_depositDynamic, TicketsDeposit()).ToReadableString()}";
     }
 
     /// <summary>Nobody shall give a video or a ticket for a deposit of nothing.</summary>
@@ -72,7 +81,7 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
 
     private void DoDeposit()
     {
-        if (!Bank.SetDeposit(_depositDynamic, MoneyDeposit(), tickets: 0))
+        if (!Bank.SetDeposit(_depositDynamic, MoneyDeposit(), TicketsDeposit()))
             return;
         _onApply?.Invoke();
         Hide();

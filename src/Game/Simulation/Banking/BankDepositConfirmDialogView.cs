@@ -12,6 +12,12 @@ public sealed class BankDepositConfirmDialogView : BaseDialogView
 
     /// <summary>What comes back, interest included.</summary>
     public Label ProfitMoney = null!;
+
+    // The bank takes no tickets so far, so the template keeps these out of sight.
+    public Slider TicketsSlider = null!;
+    public Label InvestTickets = null!;
+    public Label ProfitTickets = null!;
+
     public UIButton Close = null!;
     public UIButton Apply = null!;
     public UIButton ApplyTicket = null!;

@@ -19,7 +19,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
 
     public void Fill(BankOperationsView view)
     {
-        var (money, health, joy) = (new ExpenseInfo(), new ExpenseInfo(), new ExpenseInfo());
+        var (money, joy, health) = new ExpenseData(new(), new(), new());
         foreach (var (type, icon) in Types)
         {
             var amount = api.GetExpensive(type);
@@ -38,13 +38,13 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
     private static void FillVital(BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon)
     {
         info.Total = vital.Expenses.Value;
-        Add(view, info, MathF.Round(info.Total - vital.AdditionalBonus.Values.Sum(), 1), "Clock");
+        info.Expense.AppendLine(Line(view, vital.Rate, "clock"));
         FillColumn(column, info, icon);
     }
 
     private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon)
     {
-        column.Total.Text = $"{icon.SpriteTag()} {Sign(info.Total)}{Amount(info.Total)}";
+        column.Total.Text = $"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}";
         column.TotalBg.Look = info.Total >= 0 ? column.PositiveBg : column.NegativeBg;
         Show(column.Income, column.IncomeTitle, info.Income);
         Show(column.Expense, column.ExpenseTitle, info.Expense);
@@ -59,16 +59,25 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
 
     private static void Add(BankOperationsView view, ExpenseInfo info, float value, string icon)
     {
-        if (value == 0)
-            return;
-        var color = (value > 0 ? view.PositiveTextColor : view.NegativeTextColor).ToHex();
-        var line = $"{icon.SpriteTag()} {(Sign(value) + Amount(value)).ColoredTag(color)}";
-        (value > 0 ? info.Income : info.Expense).AppendLine(line);
+        if (value != 0)
+            (value > 0 ? info.Income : info.Expense).AppendLine(Line(view, value, icon));
     }
 
-    private static string Sign(float value) => value > 0 ? "+" : value < 0 ? "-" : "";
+    private static string Line(BankOperationsView view, float value, string icon)
+    {
+        var color = (Rounded(value) > 0 ? view.PositiveTextColor : view.NegativeTextColor).ToHex().TrimStart('#')[..6];
+        return $"<#{color}>{Sign(value)}</color> {Picture(icon)} <#{color}>{Amount(value)}</color> ";
+    }
 
-    private static string Amount(float value) => Math.Abs(Math.Round((double)value, 1)).ToReadableString(whole: false);
+    private static string Picture(string icon) => $"<sprite name=\"{icon}\">";
+
+    private static string Sign(float value) => Rounded(value) > 0 ? "+" : "-";
+
+    private static string Amount(float value) => Math.Abs(Rounded(value)).ToReadableString(whole: false);
+
+    private static double Rounded(float value) => Math.Round((double)value, 1);
+
+    private sealed record ExpenseData(ExpenseInfo Money, ExpenseInfo Joy, ExpenseInfo Health);
 
     private sealed class ExpenseInfo
     {

@@ -8,6 +8,9 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
     private const string GainColor = "#098D0A";
     private const float WarningTime = 1.5f;
 
+    /// <summary>So much of the jar is filled as soon as anything lies in it.</summary>
+    private const float FirstCoins = 0.28f;
+
     private readonly List<Entity> _dataList = [];
     private readonly BankOperationViewManager _operations;
 
@@ -37,6 +40,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
     protected override Task DoFill(BankScreenView view)
     {
         _view.DepositsContainer.SetActive(_context.Services.Trigger.IsActivated(GameTriggers.DepositsUnlocked));
+        _view.DepositsLater.SetActive(!_view.DepositsContainer.ActiveSelf);
         _dataList.Clear();
         _view.GridView.Bind<BankDepositDynamic, BankDepositeNodeView>(_dynamic.Bank.Deposits, FillNode);
         _view.CashbackView.Button.ReBind(ApplyCashback);
@@ -78,6 +82,8 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         node.Profit.Text = $"+{Bank.Rate(deposit)}%";
         node.Profit.Object.SetActive(!isUsed);
         node.Money.Text = Tools.MoneyText(deposit.Money);
+        node.Tickets.Text = deposit.Tickets.ToReadableString();
+        node.Tickets.Object.Parent!.SetActive(isUsed && deposit.Tickets > 0);
         node.Money.Object.SetActive(isUsed);
         node.Counter.Text = CounterText(deposit);
         node.Counter.Object.Parent!.SetActive(node.Counter.Text.Length > 0);
@@ -104,7 +110,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
     /// <summary>How often it can be opened today, for kinds that tire.</summary>
     private static string CounterText(BankDepositDynamic deposit) =>
         deposit.State != BankDepositState.Cooldown && deposit.Prototype.Tries > 0 && deposit.Tries != 0
-            ? $"{deposit.Tries}/{deposit.Prototype.Tries}"
+            ? $"{deposit.Tries}\\{deposit.Prototype.Tries}"
             : "";
 
     private void ShowRestTimes()
@@ -122,12 +128,13 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         var accumulated = Cashback.Accumulated;
         var limit = _dynamic.Work.MaxCashback;
         view.AccumulatedValue.Text = Tools.MoneyText(accumulated);
-        view.ProgressText.Text = $"{accumulated.ToReadableString()} / {limit.ToReadableString()}";
+        view.ProgressText.Text = accumulated.ToReadableString();
         view.Alert.SetState(Bank.CashbackReady());
         view.Info.Text = _context.Services.Work.GetNextWork() is { } next
             ? Text("ui.bank.cashback.info").Format($"<b><color={GainColor}>{next.MaxCashback.ToReadableString()}")
             : Text("ui.bank.cashback.info.max");
-        view.Progress.Value = view.Coins.FillAmount = limit > 0 ? accumulated / limit : 0;
+        view.Progress.Value = limit > 0 ? accumulated / limit : 0;
+        view.Coins.FillAmount = accumulated > 0 ? float.Lerp(FirstCoins, 1, view.Progress.Value) : 0;
         if (accumulated > 0)
             Tools.ButtonGreen(view.Button);
         else

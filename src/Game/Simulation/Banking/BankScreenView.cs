@@ -9,6 +9,9 @@ public sealed class BankScreenView : BaseScreenWindowView
 
     /// <summary>All about deposits.</summary>
     public SceneObject DepositsContainer = null!;
+
+    /// <summary>Stands in their place until they open.</summary>
+    public SceneObject DepositsLater = null!;
     public BankOperationsView Operations = null!;
 
     public override ViewType Type => TovlinViewType.BankScreenView;
@@ -42,6 +45,7 @@ public sealed class BankDepositeNodeView : Component
 
     /// <summary>What it will pay.</summary>
     public Label Money = null!;
+    public Label Tickets = null!;
 
     /// <summary>How often it can still be opened today.</summary>
     public Label Counter = null!;

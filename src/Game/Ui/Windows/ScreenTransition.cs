@@ -33,6 +33,12 @@ public static class ScreenTransition
         content.Object.SetActive(false);
     }
 
+    public static Task PositionAppear(Placement content, Group? canvasGroup, Ease ease = Ease.OutBack) =>
+        ScaleAppear(content, canvasGroup, ease);
+
+    public static Task PositionHide(Placement content, Group? canvasGroup, Ease ease = Ease.InQuad) =>
+        ScaleHide(content, canvasGroup, ease);
+
     /// <summary>What is as wide as the screen only rises; a dialog also grows, and a little past its size.</summary>
     public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {
