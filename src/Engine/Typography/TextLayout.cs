@@ -36,6 +36,9 @@ public sealed class TextLayout
     /// <summary>How small the text was made to fit; 1 is its own size.</summary>
     public float Factor { get; }
 
+    /// <summary>Some of the text found no room, and is left out.</summary>
+    public bool IsCut => Dots is not null || (fitted.Count > 0 && fitted[^1].Next < Shaped.Text.Length);
+
     internal ShapedText Shaped { get; }
 
     /// <summary>The three dots behind lines that were cut; null when there are none.</summary>

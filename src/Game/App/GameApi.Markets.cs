@@ -63,11 +63,14 @@ public sealed partial class GameApi
             {
                 var (type, phrase) = waiting.First();
                 waiting.Remove(type);
+                _dynamicData.Character.SpokenPhrase = phrase;
                 await Persona.DaskSay(phrase);
             }
         }
         finally
         {
+            _dynamicData.Character.SpokenPhrase = null;
+
             // Whoever waits for the end would keep the hero silent for the rest of his life.
             onComplete?.Invoke();
         }

@@ -42,7 +42,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
     protected override Task DoFill(NewIapShopWindowView view)
     {
         view.TopBar.Construct(_api, _context);
-        view.TopBar.Fill();
+        view.TopBar.Fill(TopBarData.AlwaysOpen);
         view.TopBar.Object.SetActive(!FtueEnabled);
         _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
         LetRewardsFlyOver(view);

@@ -45,7 +45,7 @@ public sealed partial class EnvironmentScreenService2
                 return row.OfferView;
             case EnvironmentScreen.CellType.SoftIncomeOffer:
                 row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
-                _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, GoToIapShop, row.Collector, _taskWaiter);
+                _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, GoToIapShop, row.Collector);
                 return row.OfferView;
             case EnvironmentScreen.CellType.Separator:
                 row.SeparatorView = _view.Scroller.TakeCell(_view.SeparatorTemplate);
@@ -100,7 +100,11 @@ public sealed partial class EnvironmentScreenService2
         var isVehicle = item.Type == PropertyType.Transport;
         card.All.Object.SetActive(!isVehicle);
         card.Transport.Object.SetActive(isVehicle);
-        Tools.DoSprite(isVehicle ? card.Transport : card.All, item.Key);
+        var image = isVehicle ? card.Transport : card.All;
+        if (_taskWaiter is null)
+            Tools.DoSprite(image, item.Key);
+        else
+            _taskWaiter.Add(_spriteService.SetSprite(image, item.Key));
     }
 
     /// <summary>What it costs every month. Some food costs nothing, and says nothing about it.</summary>

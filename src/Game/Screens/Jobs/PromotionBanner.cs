@@ -2,24 +2,26 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Jobs;
 
-/// <summary>The hero with his new job, for a moment above the list. Taps go through it.</summary>
+/// <summary>The hero with his new job, above the list. Taps go through it.</summary>
 public sealed class PromotionBanner : Component
 {
     private const float ComeTime = 0.35f;
-    private const float StayTime = 2.2f;
+    private const int SilentMs = 2200;
     private const float LeaveTime = 0.25f;
 
     public DaskAnimationController Hero = null!;
     public Image JobPicture = null!;
     public Label JobTitle = null!;
     public Label Pay = null!;
+    public Label Speech = null!;
+    public SceneObject TapHint = null!;
     public ParticleBurst Confetti = null!;
 
-    private Tween? _leave;
+    private int _shows;
 
-    public void Show(WorkPropertyPrototype work, Context context)
+    public async Task Show(WorkPropertyPrototype work, Context context, Task speech)
     {
-        _leave?.Kill();
+        var show = ++_shows;
         Placement.StopAnimations();
         Object.SetActive(true);
         JobTitle.Text = Text(work.Title);
@@ -31,6 +33,10 @@ public sealed class PromotionBanner : Component
         Confetti.Play();
         Placement.LocalScale = Vector3.Zero;
         Placement.ScaleTo(1, ComeTime, Ease.OutBack);
-        _leave = Placement.ScaleTo(0, LeaveTime, Ease.InBack).After(StayTime).OnComplete(() => Object.SetActive(false));
+        Speech.Text = context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
+        TapHint.SetActive(!speech.IsCompleted);
+        await (speech.IsCompleted ? Flow.Delay(SilentMs) : speech);
+        if (this.Exists() && show == _shows)
+            Placement.ScaleTo(0, LeaveTime, Ease.InBack).OnComplete(() => Object.SetActive(false));
     }
 }

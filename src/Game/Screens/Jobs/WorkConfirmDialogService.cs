@@ -159,7 +159,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         Hide();
         if (Services.WorkScreen.FtueEnabled)
             Services.WorkScreen.Hide();
-        await _api.BuyPropertyFromShop(_prototype, null);
+        var taking = _api.BuyPropertyFromShop(_prototype, null);
+        Services.WorkScreen.Celebrate(_prototype, taking);
+        await taking;
         _onAccept?.Invoke();
     }
 

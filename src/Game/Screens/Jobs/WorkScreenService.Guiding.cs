@@ -48,5 +48,5 @@ public sealed partial class WorkScreenService
     }
 
     public void FillGarageBuyButton(GarageDymamic car, WorkGarageNodeView card) =>
-        card.Alert.SetActive(Services.Garage.IsAvailable(car.Prototype) && !Services.Garage.IsBought(car.Prototype));
+        card.Alert.SetActive(car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row));
 }

@@ -8,6 +8,13 @@ public sealed partial class WorkScreenService
 
     public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
 
+    /// <summary>The page covers the hero, so he comes up on it, and stays until he has had his say.</summary>
+    public void Celebrate(WorkPropertyPrototype work, Task speech)
+    {
+        if (IsViewActive && !FtueEnabled)
+            _view.Promotion.Show(work, _context, speech).Forget("celebrating a new job");
+    }
+
     private async Task Promote()
     {
         _isPromoting = true;
@@ -23,8 +30,6 @@ public sealed partial class WorkScreenService
 
     private async Task ShowPromotion()
     {
-        if (IsViewActive && !FtueEnabled && Work.Current is { } work)
-            _view.Promotion.Show(work, _context);
         await Flow.Delay(400);
         if (!IsViewActive)
             return;

@@ -5,13 +5,13 @@ namespace Tovlin.Screens.Main;
 /// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
-    private const string Gap = "    ";
+    private const string Rule = "____________________\n";
     private const string Gain = "#32A10C";
     private const string Loss = "#F01E47";
 
     private readonly DynamicData _data = context.DynamicData;
 
-    /// <summary>For a life in which money comes by itself: what comes in, what goes out, and what is left.</summary>
+    /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
         var salary = _data.Work.ModifiedSalary;
@@ -19,21 +19,18 @@ public sealed class IncomeBreakdown(Context context)
         var offers = context.Api.IncomeOffers.Income;
         var expenses = context.Services.Income.GetCurrentExpenses();
         var income = offers + salary + business;
+        var total = income - expenses;
 
-        var text = new StringBuilder(Sum("ui.expenses.total_income", income)).Append('\n');
-        text.Append($"<sprite name=Work> {Colored(salary)}");
-        if (business > 0)
-            text.Append($"{Gap}<sprite name=Exchange> {Colored(business)}");
-        else if (_data.Business.ActiveBusinesses.Count > 0)
-            text.Append($"{Gap}<sprite name=Exchange> {Text("ui.expenses.manager_required")}");
+        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
+        text.Append($"{Text("ui.expenses.total_expenses")}: <color={Loss}>-{expenses}</color>\n\n\n");
+        text.Append($"{Text("ui.expenses.salary")}: <sprite name=Work>: {Gained(salary)}\n");
+        text.Append($"{Text("ui.expenses.business")} <sprite name=Exchange>: {Gained(business)}");
+        text.Append(business > 0 ? "\n" : $", {Text("ui.expenses.manager_required")}\n");
         if (offers > 0)
-            text.Append($"{Gap}<sprite name=Shop> {Colored(offers)}");
-        if (expenses > 0)
-            text.Append($"\n\n{Sum("ui.expenses.total_expenses", -expenses)}\n")
-                .AppendJoin(Gap, context.Services.Income.GetCurrentExpensesString().TrimEnd().Split('\n'));
-        return text.Append($"\n\n<size=130%>{Sum("ui.expenses.total", income - expenses)}</size>").ToString();
-
-        static string Sum(string name, float amount) => $"<b>{Text(name)}: {Colored(amount)}</b>";
+            text.Append($"{Text("ui.expenses.offers")} <sprite name=Shop>: {Gained(offers)}\n");
+        text.Append($"{Rule}{Text("ui.expenses.total_income")}: {Gained(income)}\n\n\n{Rule}");
+        text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
+        return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -66,6 +63,5 @@ public sealed class IncomeBreakdown(Context context)
         void Total(string name, float amount) => text.Append($"{Text(name)}: <color={Gain}>+{amount:F0}</color>\n");
     }
 
-    private static string Colored(float amount) =>
-        $"<color={(amount < 0 ? Loss : Gain)}>{(amount < 0 ? "-" : "+")}{Math.Abs(amount).ToReadableString()}</color>";
+    private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";
 }

@@ -21,6 +21,9 @@ public sealed class MainSceneContent : Behaviour
 
     private Tween? _nextLook;
 
+    /// <summary>The partner is a figure, so what is seen and what moves are one.</summary>
+    public RelationAnimationController RelationsAnimation => Relations;
+
     protected override void OnEnabled() => FollowTheClock();
 
     protected override void OnDisabled() => _nextLook?.Kill();

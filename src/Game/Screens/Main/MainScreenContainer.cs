@@ -26,6 +26,7 @@ public static class MainScreenContainer
 
         // Asked anew each time: the window may have got another size.
         public Vector3 HealthPosition => View.OrNull()?.TopBar.Health.Icon.Placement.Position ?? default;
+        public Vector3 JoyPosition => View.OrNull()?.TopBar.Joy.Icon.Placement.Position ?? default;
         public Vector3 MiniGamesPosition => View.OrNull()?.MiniGameContent.Button.Placement.Position ?? default;
         public Vector3 ActiveBoostsPosition => View.OrNull()?.TimedModifiersPanel.GridView.Placement.Position ?? default;
     }

@@ -18,19 +18,41 @@ public sealed partial class MainScreenService
     private readonly Dictionary<SceneObject, Vector3> _originalPositions = [];
 
     private HouseObject? _house;
+    private int _shownHomeLevel;
 
     /// <summary>What he is seen in; in the opening that isn't what he owns.</summary>
     private string _shownClothes = "";
 
-    public Task SwitchHome(BaseElementPrototype to) => SwitchHome(to.Key);
+    public async Task SwitchHome(BaseElementPrototype to)
+    {
+        if (View is not { } view)
+            return;
+
+        // A home that is lost, and those of the opening, are nothing to celebrate.
+        var isParty = to.Level > _shownHomeLevel && !_dynamicData.Ftue.FtueEnabled;
+        view.StageCaption.Show(Text(isParty ? "main_screen.moved_up" : "main_screen.moved"), to, isParty);
+        await SwitchHome(to.Key);
+        view.StageCaption.Hide();
+    }
 
     public async Task SwitchHome(string toKey)
     {
-        if (View is null)
+        if (View is not { } view)
             return;
-        await FadeCanvas(0, FadeTime);
-        await SwitchHomeInnerWithFade(toKey, withScale: true);
-        await FadeCanvas(1, FadeTime);
+        var finger = _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>();
+        AllowTaps(view, false);
+        finger?.Alpha = 0;
+        try
+        {
+            await FadeCanvas(0, FadeTime);
+            await SwitchHomeInnerWithFade(toKey, withScale: true);
+        }
+        finally
+        {
+            AllowTaps(view, true);
+            finger?.Alpha = 1;
+            await FadeCanvas(1, FadeTime);
+        }
     }
 
     /// <summary>As <see cref="SwitchHome(string)"/>, for the first steps: what can be tapped stays as it is.</summary>
@@ -173,6 +195,7 @@ public sealed partial class MainScreenService
 
     private async Task<HouseObject> LoadHome(string toKey)
     {
+        _shownHomeLevel = _dynamicData.Environment[PropertyType.Home].Current.Level;
         var holder = View!.MainSceneContent.Home.Object;
         var built = World.Current.Views.Create(_houseConfig!.Default, holder);
         var home = built.Get<HouseObject>() ?? throw new InvalidOperationException($"{_houseConfig.Default} is no home");

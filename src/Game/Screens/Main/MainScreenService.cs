@@ -63,40 +63,35 @@ public sealed partial class MainScreenService : IService
         await ShowUi();
     }
 
-    /// <summary>
-    /// Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped. Who taps needn't wait
-    /// for it.
-    /// </summary>
+    /// <summary>Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped.</summary>
     public async Task ShowAllEnvironment()
     {
         if (View is not { } view)
             return;
         view.Activate();
-        var isHurried = false;
+        view.StageCaption.Show(Text("main_screen.welcome"), _dynamicData.Environment[PropertyType.Home].Current.Prototype, isParty: false);
+        AllowTaps(view, false);
         SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("bringing in the home");
-        await Watch(700);
+        await Flow.Delay(1200);
         SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("bringing in the hero");
-        await Watch(400);
+        await Flow.Delay(1000);
         if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
         {
             SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("bringing in the partner");
-            await Watch(400);
+            await Flow.Delay(1000);
         }
 
         if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
         {
             SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("bringing in the vehicle");
-            await Watch(400);
+            await Flow.Delay(800);
         }
 
+        await Flow.Delay(400);
+        AllowTaps(view, true);
         await ShowUi();
+        view.StageCaption.Hide();
         _spriteService.Release(view.MainSceneContent.HomeEmpty);
-
-        Task Watch(int milliseconds)
-        {
-            var end = Time.Elapsed + milliseconds / 1000.0;
-            return Flow.Until(() => Time.Elapsed >= end || (isHurried |= World.Current.Input.IsAnythingHeld));
-        }
     }
 
     /// <summary>The button or counter at which a goal is worked on; none while it isn't there.</summary>
@@ -107,6 +102,22 @@ public sealed partial class MainScreenService : IService
     public void ShowAdBanner() => View?.SafeArea.ApplySafeArea(View.SafeArea.AdBannerOffset);
 
     public void HideAdBanner() => View?.SafeArea.ApplySafeArea(0);
+
+    /// <summary>Most places are asked for when they are needed; these two are kept.</summary>
+    public void OnScreenAreaChanged() =>
+        (_dynamic.MoneyPosition, _dynamic.TicketsPosition) = (View?.TopBar.Money.Placement, View?.TopBar.Tickets.Placement);
+
+    public void OnSecondTick() => CheckBusinessIncome();
+
+    public void AutoTap() => _tapService.EnableAutoTap(true);
+
+    public void AutoTap30() => AutoTap();
+
+    public void AutoTap45() => AutoTap();
+
+    public void AutoTap60() => AutoTap();
+
+    public void AutoTapDisable() => _tapService.EnableAutoTap(false);
 
     /// <summary>Taps on the home pay from now on.</summary>
     public void ActivateTapArea()
@@ -147,8 +158,7 @@ public sealed partial class MainScreenService : IService
         _dynamic.View = view;
         _dynamic.Persona = view.PersonaTargets;
         _dynamic.TopBarView = view.TopBar;
-        _dynamic.MoneyPosition = view.TopBar.Money.Placement;
-        _dynamic.TicketsPosition = view.TopBar.Tickets.Placement;
+        OnScreenAreaChanged();
         _dynamic.GooseParent = view.GooseParent;
         _dynamic.BattlePass = view.BattlePassButton.Object;
         _dynamic.FtueView = view.FtueView;
@@ -202,6 +212,10 @@ public sealed partial class MainScreenService : IService
     }
 
     private void ProcessTap() => _tapService.ProcessTap(_dynamicData.Work.ModifiedSalary);
+
+    /// <summary>What can't be seen can't be tapped.</summary>
+    private static void AllowTaps(MainScreenView view, bool isAllowed) =>
+        view.UICanvasGroup.BlocksPointer = view.TopBar.CanvasGroup.BlocksPointer = isAllowed;
 
     private async Task FadeCanvas(float to, float duration)
     {

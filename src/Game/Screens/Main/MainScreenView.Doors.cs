@@ -31,6 +31,10 @@ public sealed partial class MainScreenView
     [Wired]
     private AlertView _shopAlert = null!;
 
+    public UIButton EducationBtn => PropertyMonitors.First(monitor => monitor.Type == PropertyType.Education).Get<UIButton>()!;
+
+    public SceneObject EducationLock => FtueView.EducationLock;
+
     public void CheckBusinessAlert() => _businessAlert.Check(typeof(BusinessAlert));
 
     public void CheckShopAlert() => _shopAlert.Check(typeof(DailyRewardAlert));
@@ -38,6 +42,10 @@ public sealed partial class MainScreenView
     public void ShowBattlePassWindow() => _api.BattlePass.Show();
 
     public void AchievementNewWindow() => _context.Services.AchievementNewWindow.Show();
+
+    public void ShowStory() => _api.Executor.AddToQueue(() => _api.Story.TryShow());
+
+    public void ShowGarageList() => _api.Garage.ShowList();
 
     public void ShowShop() => _api.Ui.ShowShop(IapShopLotType.None);
 
@@ -88,13 +96,13 @@ public sealed partial class MainScreenView
     {
         _api.BattlePass.FillAlert(BattlePassAlert, BattlePassButton.Object);
         BindClick(AdsButton, ShowSalaryAds);
-        BindClick(StoryEventButton, () => _api.Executor.AddToQueue(() => _api.Story.TryShow()));
+        BindClick(StoryEventButton, ShowStory);
         Subscribe(_events.Story.OnNextStoryEventAvailable, CheckStoryEventButton, andInvoke: true);
         Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
         BindClick(BattlePassButton, ShowBattlePassWindow);
         BindClick(AchievementNew, AchievementNewWindow);
         BindClick(Achievement, _context.Services.AchievementScreen.Show);
-        BindClick(GarageButton, () => _api.Garage.ShowList());
+        BindClick(GarageButton, ShowGarageList);
         BindClick(ShopButton, ShowShop);
         BindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);
         BindClick(GymButton, () => _api.Gym.Show());
@@ -134,7 +142,7 @@ public sealed partial class MainScreenView
             _api.PlaySound("CashMultiplier", 0.6f);
     }
 
-    private void RefreshAdRewardText() => AdsButtonText.Text = $"+<sprite name=Money>{_dynamicData.Work.AdRewardMoney.ToReadableString()}";
+    private void RefreshAdRewardText() => AdsButtonText.Text = $"<sprite name=Money> +{_dynamicData.Work.AdRewardMoney.ToReadableString()}";
 
     /// <summary>A video for money.</summary>
     private void ShowSalaryAds()

@@ -54,7 +54,7 @@ public sealed partial class MainScreenView
     }
 
     /// <summary>On the first day of a month the salary rises from the bar.</summary>
-    private void OnDayDone()
+    public void UpdateWorkIncome()
     {
         ShowMonth();
         if (_dynamicData.Cycle.CurrentDate.Day == 1 && _dynamicData.Work.HasWork)

@@ -17,6 +17,10 @@ public sealed partial class MainScreenView : TypedView
     public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
     public Group UICanvasGroup = null!;
+    public StageCaption StageCaption = null!;
+
+    /// <summary>Says why the days stand still.</summary>
+    public SceneObject VisitorHint = null!;
 
     public SceneObject NameContent = null!;
     public Button ChangeNameButton = null!;
@@ -30,7 +34,6 @@ public sealed partial class MainScreenView : TypedView
     public ProgressBarContent WorkIncomeProgress = null!;
 
     public UIPropertyMonitorNode[] PropertyMonitors = null!;
-    public TimeControlPanelView TimeManagement = null!;
     public TimedModifiersPanelView TimedModifiersPanel = null!;
     public MainWindowGoalContent GoalContent = null!;
     public MiniGameContentMainWindow MiniGameContent = null!;
@@ -72,7 +75,6 @@ public sealed partial class MainScreenView : TypedView
         _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
         NavigationView.Construct(api, context);
-        TimeManagement.Construct(api, context);
         TimedModifierViewManager = new(context, TimedModifiersPanel);
         MiniGameContent.Construct(api, context);
         foreach (var alert in new[] { _businessAlert, _shopAlert, BattlePassAlert })
@@ -83,11 +85,12 @@ public sealed partial class MainScreenView : TypedView
     {
         Collector.Clear();
         var waiter = new TaskWaiter();
-        TopBar.Fill();
+        TopBar.Fill(TopBarData.AlwaysOpen);
         FillMonitors(waiter);
-        FollowGoals();
+        InitGoals();
         FollowCurrencies();
         FollowFeatures();
+        FollowModifiers();
         FollowOffers();
         FollowWork();
         FollowPerson();
@@ -97,7 +100,7 @@ public sealed partial class MainScreenView : TypedView
         yield return base.Setup(data);
 
         ShowMonth();
-        Subscribe(_events.Cycle.DayDoneObservable, OnDayDone);
+        Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome);
         Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
         Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
         CheckAlertsSoon().Forget("the first look at the marks");
@@ -110,16 +113,23 @@ public sealed partial class MainScreenView : TypedView
             monitor.UpdateAlert();
     }
 
+    /// <summary>There is one goal at a time, and its card says all about it: no window opens.</summary>
+    public void ShowGoalsWindow()
+    {
+    }
+
     public void UpdateEverySecondsOnlyOnTop()
     {
         if (!_api.Ui.IsMainScreen)
             return;
         TimedModifierViewManager.Update();
+        PropertyMonitors.FirstOrDefault(monitor => monitor.Type == PropertyType.Food)?.UpdateAlert();
         GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()
     {
+        VisitorHint.SetActive(_dynamicData.Ftue.Completed && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial))
@@ -157,11 +167,18 @@ public sealed partial class MainScreenView : TypedView
     private void SayAgain()
     {
         ShowJob();
+        ShowMonth();
+        NavigationView.Fill(_context);
+        BankButtonView.Fill();
         SetupCurrentAge();
         GoalContent.UpdateStatus();
     }
 
-    private void FollowGoals() => Subscribe(_events.Goal.GoalsChanged, OnGoalUpdated, andInvoke: true);
+    private void InitGoals()
+    {
+        BindClick(GoalContent.Goal, ShowGoalsWindow);
+        Subscribe(_events.Goal.GoalsChanged, OnGoalUpdated, andInvoke: true);
+    }
 
     private void OnGoalUpdated()
     {

@@ -11,6 +11,8 @@ public sealed class MenuNavigationView : InnerView<Context>
     /// <summary>How far the job is mastered, as a ring.</summary>
     public Image? WorkProgressImage;
 
+    public Slider? WorkSlider;
+
     /// <summary>Seen while months are missing.</summary>
     public SceneObject WorkProgress = null!;
     public Label RestWorkProgress = null!;
@@ -24,6 +26,8 @@ public sealed class MenuNavigationView : InnerView<Context>
     private Context _context = null!;
 
     public UIPropertyMonitorNode Business => _business;
+
+    public static int TotalNumberOfDaysInMonth(int year, int month) => DateTime.DaysInMonth(year, month);
 
     public override void Construct(GameApi api, Context context)
     {

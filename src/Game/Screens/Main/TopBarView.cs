@@ -1,15 +1,24 @@
+using System.Globalization;
 using R3;
 
 namespace Tovlin.Screens.Main;
 
+public readonly record struct TopBarData(bool IsAlwaysOpen)
+{
+    public static TopBarData AlwaysOpen => new(true);
+
+    public static TopBarData CanClose => new(false);
+}
+
 /// <summary>The strip over every page: what the player has, the date, health and joy, and what a month brings.</summary>
-public sealed partial class TopBarView : GameBehaviour
+public sealed partial class TopBarView : InnerView<TopBarData>
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
     private const int ShopDelayMs = 100;
 
     public Group CanvasGroup = null!;
+    public Label InterstitialCount = null!;
     public StatContent Health = null!;
     public StatContent Joy = null!;
     public Sprite JoyNormalSprite = null!;
@@ -19,6 +28,7 @@ public sealed partial class TopBarView : GameBehaviour
     public Label Month = null!;
     public Label Day = null!;
     public UIButton Calendar = null!;
+    public TimeControlPanelView TimeManagement = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
     public PanelLook? IncomeBgPositiveSprite;
@@ -44,6 +54,7 @@ public sealed partial class TopBarView : GameBehaviour
     private Pool.WithPrefabAndRoot<Image>? _moneyPool;
     private Tween? _moneyAnimator;
     private Tween? _incomeAnimator;
+    private CultureInfo _culture = CultureInfo.InvariantCulture;
     private double _previousMoney;
     private double _shownMoney;
     private double _previousIncome;
@@ -71,23 +82,32 @@ public sealed partial class TopBarView : GameBehaviour
         _health = new(Health, _dynamicData.Health, _dynamicData.Modifiers);
         _joy = new(Joy, _dynamicData.Joy, _dynamicData.Modifiers);
         _moneyPool ??= new(MoneyTemplate, Object);
+        TimeManagement.Construct(api, context);
         JoyAlert.Construct(api, context);
     }
 
     /// <summary>Shows everything as it is now, and follows it from now on.</summary>
-    public void Fill()
+    public override void Fill(TopBarData data)
     {
         Collector.Clear();
         var hasVitals = _context.Services.Trigger.IsActivated(GameTriggers.HealthJoyUnlocked);
         Health.Object.SetActive(hasVitals);
         Joy.Object.SetActive(hasVitals);
-        Object.SetActive(true);
+        base.Fill(data);
         FollowVitals();
         FollowMoney();
         BindButtons();
         FollowTheCalendar();
         FollowIncome();
     }
+
+    /// <summary>Seconds in which the picture of health or joy swells.</summary>
+    public static float AnimationDurationBuState(AnimationState state) => state switch
+    {
+        AnimationState.Normal => 0.3f,
+        AnimationState.Fast => 0.125f,
+        _ => 0,
+    };
 
     public void UpdateHealthValue(float value, bool animated = true) => _health.Show(value, animated);
 
@@ -102,7 +122,7 @@ public sealed partial class TopBarView : GameBehaviour
     public void DayUpdate(DateTime date)
     {
         Year.Text = $"{date:yyyy}";
-        Month.Text = $"{date:MMM}";
+        Month.Text = date.ToString("MMM", _culture);
         Day.Text = $"{date:dd}";
     }
 
@@ -177,12 +197,13 @@ public sealed partial class TopBarView : GameBehaviour
     private void FollowTheCalendar()
     {
         Subscribe(_events.Cycle.DayObservable, DayUpdate);
+        _culture = CultureOfPlayer();
         DayUpdate(_dynamicData.Cycle.CurrentDate);
     }
 
     private void FollowIncome()
     {
-        Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => UpdateIncome()));
+        Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => OnLanguageChange()));
         Subscribe(_events.Properties.OnAnyPropertyChanged, UpdateRates);
         Subscribe(_events.Income.OnChanged, () => UpdateIncome());
         Subscribe(_events.Modifiers.ModifierAdded, OnModifiersChanged);
@@ -191,6 +212,28 @@ public sealed partial class TopBarView : GameBehaviour
         Subscribe(_events.Joy.OnRatesChanged, UpdateRates);
         UpdateRates();
         UpdateIncome();
+    }
+
+    private void OnLanguageChange()
+    {
+        _culture = CultureOfPlayer();
+        DayUpdate(_dynamicData.Cycle.CurrentDate);
+        UpdateRates();
+        UpdateIncome();
+    }
+
+    /// <summary>For the names of months, which are those of the game's calendar in every language.</summary>
+    private CultureInfo CultureOfPlayer()
+    {
+        var code = _context.Services.Localization.CurrentLanguage.CurrentValue.Code;
+        try
+        {
+            return CultureInfo.GetCultureInfo(code) is { Calendar: GregorianCalendar } culture ? culture : CultureInfo.InvariantCulture;
+        }
+        catch (CultureNotFoundException)
+        {
+            return CultureInfo.InvariantCulture;
+        }
     }
 
     private void OnModifiersChanged()
@@ -249,7 +292,7 @@ public sealed partial class TopBarView : GameBehaviour
         if (_context.StaticData.Features.TapIncome)
             Explain("", income.OfTaps());
         else
-            Explain(Text("ui.bank.month"), income.OfTheMonth());
+            Explain(Text("id_info_button"), income.OfTheMonth());
     }
 
     private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");

@@ -1,5 +1,13 @@
 namespace Tovlin.Screens.Main;
 
+/// <summary>How the picture of health or joy beats.</summary>
+public enum AnimationState
+{
+    None = 0,
+    Normal = 1,
+    Fast = 2,
+}
+
 /// <summary>Shows health or joy: the bar runs to the new value, and the picture beats while the value is low.</summary>
 public sealed class VitalMeter(StatContent content, VitalDynamic vital, ModifierContainer.Dynamic modifiers)
 {
@@ -9,7 +17,7 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
     private const float BeatScale = 1.1f;
 
     private float _previous;
-    private float _beatTime;
+    private AnimationState _state;
     private Tween? _animator;
     private Tween? _beat;
 
@@ -43,15 +51,16 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
     /// <summary>The lower, the quicker. At the same pace it goes on unchanged.</summary>
     private void Beat(float value)
     {
-        var time = value switch
+        var state = value switch
         {
-            < VeryLow => 0.125f,
-            < Low => 0.3f,
-            _ => 0,
+            < VeryLow => AnimationState.Fast,
+            < Low => AnimationState.Normal,
+            _ => AnimationState.None,
         };
-        if (time == _beatTime)
+        if (state == _state)
             return;
-        _beatTime = time;
+        _state = state;
+        var time = TopBarView.AnimationDurationBuState(state);
         _beat?.Kill();
         content.Icon.Placement.LocalScale = System.Numerics.Vector3.One;
         _beat = time > 0 ? content.Icon.Placement.ScaleTo(BeatScale, time).ThereAndBack(Tween.Endless).Calmly() : null;

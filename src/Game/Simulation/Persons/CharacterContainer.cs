@@ -22,6 +22,9 @@ public static class CharacterContainer
         /// <summary>What waits to be said on the main screen, the newest of each kind.</summary>
         public Dictionary<PhraseType, CharacterPhrase> NextCharacterMainMenuDialog = [];
 
+        /// <summary>The one of them that he says now.</summary>
+        public CharacterPhrase? SpokenPhrase;
+
         /// <summary>What is said about the last meal, once the market has closed.</summary>
         public CharacterPhrase? PendingFoodBoughtPhrase;
 

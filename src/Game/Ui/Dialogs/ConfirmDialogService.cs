@@ -61,6 +61,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     {
         view.Title.Text = _data.Title;
         view.Title.Object.SetActive(_data.Title.Length > 0);
+        view.Art.Object.SetActive(_data.SetArt is not null);
+        _data.SetArt?.Invoke(view.Art);
         view.Info.Text = _data.Info;
         view.Info.LineSpacing = _data.LineSpacing;
         view.CloseButton.Object.SetActive(_data.HasCloseButton);
@@ -128,6 +130,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         /// <summary>More room between the lines, for texts with pictures in them.</summary>
         public float LineSpacing { get; set; }
+
+        /// <summary>Puts a picture above the words.</summary>
+        public Action<Image>? SetArt { get; init; }
 
         public bool HasCloseButton { get; private set; }
 

@@ -3,6 +3,7 @@ namespace Tovlin.Ui.Dialogs;
 public sealed class ConfirmDialogView : BaseDialogView
 {
     public Label Title = null!;
+    public Image Art = null!;
     public Label Info = null!;
     public UIButton CloseButton = null!;
     public List<UIButton> Buttons = null!;

@@ -59,6 +59,7 @@ public sealed partial class WarningHub
         {
             Title = Text("alert_title_warning"),
             Info = Text("ui.bancrupt.message"),
+            SetArt = image => _api.UiTools.DoSprite(image, "Wallet"),
             OkText = Text("ui.bancrupt.accept"),
             OnOkAction = () => result = BankruptResult.Accept,
             CancelText = Text("ui.bancrupt.cancel"),

@@ -111,6 +111,7 @@ public sealed partial class WarningHub : IService
             Title = Text("alert_title_warning"),
             Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
+            SetArt = image => _api.UiTools.DoSprite(image, isJoy ? "Emoji_cry" : "Health"),
             OnOkAction = () => Services.HealthJoyScreen.Show(marketType),
             CloseButton = true,
         });

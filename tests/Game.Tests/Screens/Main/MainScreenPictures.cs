@@ -34,4 +34,47 @@ public class MainScreenPictures
         game.World.Run(9);
         game.World.Save("main-screen-" + name);
     }
+
+    [Fact]
+    public void Big_moments()
+    {
+        using var game = new WholeGame().UntilReady();
+        var services = game.Context.Services;
+        game.Context.DynamicData.Cycle.Work = false;
+        services.Currency.Set(CurrencyType.Money, 25000);
+        services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Api.BuyPropertyFromShop(game.Context.StaticData.Environments.GetByType(PropertyType.Home)![4], null);
+        game.World.Run(1.2);
+        game.World.Save("moment-move");
+        game.World.Run(2);
+        game.World.Tap("TopBar/Income");
+        game.World.Run(1);
+        game.World.Save("moment-month");
+        services.ConfirmDialog.ForceHide();
+        game.Context.DynamicData.Joy.IsWarning = true;
+        game.Context.DynamicData.Joy.LastLowPoint = 10;
+        services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Joy);
+        game.World.Run(1);
+        game.World.Save("moment-low-joy");
+        services.ConfirmDialog.ForceHide();
+        services.BankScreen.Show();
+        game.World.Run(1);
+        game.World.Save("moment-bank");
+        services.BankScreen.ForceHide();
+        services.Trigger.Invoke(GameTriggers.DepositsUnlocked, false);
+        services.BankScreen.Show();
+        game.World.Run(1);
+        game.World.Save("moment-deposits");
+        services.BankScreen.ForceHide();
+        services.Environment.ChangeProperty(PropertyType.Clothes, "clothes_5");
+        game.Api.Work.SpeedUp();
+        services.WorkScreen.Show();
+        game.World.Run(1);
+        game.World.Tap("Work_1_3/Button");
+        game.World.Run(1);
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(0.9);
+        game.World.Save("moment-promotion");
+    }
 }

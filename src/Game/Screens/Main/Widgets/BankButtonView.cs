@@ -35,5 +35,10 @@ public sealed class BankButtonView : GameBehaviour
         Subscribe(events.Work.OnWorkChanged, CheckAlert);
     }
 
-    private void CheckAlert() => _alertView.Check(typeof(BankAlert));
+    /// <summary>The door looks the same whatever lies in the bank.</summary>
+    public void UpdateState()
+    {
+    }
+
+    public void CheckAlert() => _alertView.Check(typeof(BankAlert));
 }

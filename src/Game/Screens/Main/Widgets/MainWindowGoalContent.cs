@@ -5,13 +5,15 @@ namespace Tovlin.Screens.Main.Widgets;
 public sealed class MainWindowGoalContent : GameBehaviour
 {
     public SceneObject Content = null!;
+    public AlertView Alert = null!;
+    public UIButton Goal = null!;
     public UIButton Hint = null!;
 
     /// <summary>What the first reward looks like.</summary>
     public Image Icon = null!;
     public Panel Bg = null!;
-    public PanelLook? LookNormal;
-    public PanelLook? LookComplete;
+    public PanelLook? ColorNormal;
+    public PanelLook? ColorComplete;
     public Label HintText = null!;
     public ProgressBarWithSliderContentView HintProgress = null!;
     public ScaleYoYoAnimation Animation = null!;
@@ -44,7 +46,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
         HintText.Text = Text(goal.Prototype.Title);
         ShowReward(goal.Prototype);
         var isComplete = goal.Status == GoalStatus.Completed;
-        Bg.Look = isComplete ? LookComplete : LookNormal;
+        Bg.Look = isComplete ? ColorComplete : ColorNormal;
         if (isComplete)
         {
             Animation.Animate();
@@ -53,8 +55,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
         else
         {
             Animation.Stop();
-            var hasSteps = goal.Progress.End > 1;
-            HintProgress.SetAnimated(goal.Progress.ProgressRatio, hasSteps ? goal.Progress.ProgressString : "");
+            HintProgress.SetAnimated(goal.Progress.ProgressRatio, goal.Progress.ProgressString);
         }
     }
 

@@ -8,7 +8,9 @@ public sealed class MiniGameContentMainWindow : GameBehaviour
     private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
 
     public AlertView Alert = null!;
+    public Placement LockContent = null!;
     public UIButton Button = null!;
+    public bool Unlocked;
 
     private Action<bool>? _onClick;
 
@@ -27,6 +29,9 @@ public sealed class MiniGameContentMainWindow : GameBehaviour
         Collector.Add(context.Events.GameTrigger.OnActivate.Debounce(Quiet).Subscribe(_ => CheckAlert()));
         ReBindClick(Button, OnClick);
     }
+
+    /// <summary>The lock is opened by the introduction of the games, not from here.</summary>
+    public void UpdateState(bool unlocked) => _ = unlocked;
 
     public void OnClick() => _onClick?.Invoke(true);
 

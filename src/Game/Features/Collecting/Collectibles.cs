@@ -1,0 +1,40 @@
+namespace Tovlin.Features.Collecting;
+
+public enum ModifierType
+{
+    Health = 0,
+    Happiness = 1,
+    MoneyPercent = 2,
+}
+
+public enum CollectibleElementStatus
+{
+    Locked = 0,
+    Unlocked = 1,
+    Claimed = 2,
+}
+
+/// <summary>What a collectible does for its owner.</summary>
+public sealed class Modifier
+{
+    public ModifierType Type;
+    public float Value;
+}
+
+public sealed class CollectibleElement
+{
+    public string Id = "";
+    public string Key = "";
+    public Modifier Modifier = new();
+    public CollectibleElementStatus Status;
+}
+
+/// <summary>The place of a collectible in a picture.</summary>
+public sealed class CollectibleView : Component
+{
+    public Image Image = null!;
+
+    public string Id { get; set; } = "";
+
+    public CollectibleElement? Data { get; set; }
+}

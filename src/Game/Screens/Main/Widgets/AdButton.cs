@@ -1,0 +1,38 @@
+namespace Tovlin.Screens.Main.Widgets;
+
+/// <summary>A button that costs a video. Videos are always there, so it never shows its timer or its waiting mark.</summary>
+public sealed class AdButton : UIButton
+{
+    public new Label Timer = null!;
+    public Label AdText = null!;
+    public SceneObject LoadingObject = null!;
+    public SceneObject AdIcon = null!;
+    public SceneObject Content = null!;
+    public Panel Bg = null!;
+
+    // A look knows how it is pressed.
+    public PanelLook? NoAdSprite;
+    public PanelLook? NormalSprite;
+
+    public bool AutoBindTimer { get; set; } = true;
+
+    public AdRewardPlacement TimerPlacement { get; set; }
+
+    /// <summary>The key of its words.</summary>
+    public string Text { get; set; } = "";
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        if (Text.Length > 0)
+            AdText.Text = Words.Text(Text);
+        LoadingObject.SetActive(false);
+        Bg.Look = NormalSprite;
+        Content.SetActive(true);
+        Interactable = true;
+        Timer.Object.SetActive(false);
+    }
+
+    /// <summary>Makes no difference: a tap says so when no video can be had.</summary>
+    public void SetAvailable(bool isAvailable) => _ = isAvailable;
+}
