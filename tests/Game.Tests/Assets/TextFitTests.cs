@@ -57,7 +57,7 @@ public sealed class TextFitTests : IDisposable
             Look(view.TopBar.Object);
         }
 
-        foreach (var goal in Tables.Goal.Repository.List)
+        foreach (var goal in Tables.GoalPrototype.List)
         {
             view.GoalContent.HintText.Text = Text(goal.Title);
             Look(view.GoalContent.Object);

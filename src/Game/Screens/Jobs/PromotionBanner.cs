@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Jobs;
 
-/// <summary>The hero with his new job, above the list. Taps go through it.</summary>
+/// <summary>The hero with his new job, above the list.</summary>
 public sealed class PromotionBanner : Component
 {
     private const float ComeTime = 0.35f;
     private const int SilentMs = 2200;
     private const float LeaveTime = 0.25f;
 
+    public SceneObject Veil = null!;
+    public Placement Card = null!;
     public DaskAnimationController Hero = null!;
     public Image JobPicture = null!;
     public Label JobTitle = null!;
@@ -22,8 +24,9 @@ public sealed class PromotionBanner : Component
     public async Task Show(WorkPropertyPrototype work, Context context, Task speech)
     {
         var show = ++_shows;
-        Placement.StopAnimations();
+        Card.StopAnimations();
         Object.SetActive(true);
+        Veil.SetActive(!speech.IsCompleted);
         JobTitle.Text = Text(work.Title);
         Pay.Text = context.Api.UiTools.MoneyText(work.Monthly) + Text("label_text_per_month");
         context.Api.UiTools.SetSprite(JobPicture, work.Key);
@@ -31,12 +34,14 @@ public sealed class PromotionBanner : Component
         figures.PlayForShop(Hero, context.DynamicData.Environment[PropertyType.Clothes].Current.Key);
         figures.GoodThingHappen(PropertyType.Work, Hero).Forget("the hero is glad");
         Confetti.Play();
-        Placement.LocalScale = Vector3.Zero;
-        Placement.ScaleTo(1, ComeTime, Ease.OutBack);
+        Card.LocalScale = Vector3.Zero;
+        Card.ScaleTo(1, ComeTime, Ease.OutBack);
         Speech.Text = context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
         TapHint.SetActive(!speech.IsCompleted);
         await (speech.IsCompleted ? Flow.Delay(SilentMs) : speech);
-        if (this.Exists() && show == _shows)
-            Placement.ScaleTo(0, LeaveTime, Ease.InBack).OnComplete(() => Object.SetActive(false));
+        if (!this.Exists() || show != _shows)
+            return;
+        Veil.SetActive(false);
+        Card.ScaleTo(0, LeaveTime, Ease.InBack).OnComplete(() => Object.SetActive(false));
     }
 }

@@ -1,3 +1,4 @@
+using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Screens.Main;
