@@ -32,7 +32,7 @@ public sealed class FirstHourTests : IDisposable
             player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
             player.PlayUntil(() => Math.Min(Data(game).Health.Value.Value, Data(game).Joy.Value.Value) > 50, 5, "way to feel better");
 
-            player.PlayUntil(() => game.Api.Ui.IsMainScreen, 1, "way home");
+            player.PlayUntil(() => game.Api.Ui.IsMainScreen && !game.Api.Persona.HasGuest, 1, "way home");
             game.World.Tap("TopBar/Settings");
             game.TapWords("Start a new life");
             game.TapWords("Yes");

@@ -64,7 +64,7 @@ public class UnlockTests
         var tickets = game.Context.DynamicData.Currency.Tickets;
         var finger = game.Context.DynamicData.UI.TapFinger!;
         if (!isLed)
-            game.Context.Services.EducationScreen.Show("");
+            _ = game.Context.Services.EducationScreen.ShowAsync("");
         game.Api.Ftue.UnlockFtue("EducationUnlocked");
         if (isLed)
         {

@@ -20,7 +20,7 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData("Buy", PURCHASE_STATUS.SUCCESS, "Done!", 105)]
     [InlineData("Pay later", PURCHASE_STATUS.PROCESSING, "Nearly there", 105)]
-    [InlineData("x", PURCHASE_STATUS.FAILED, "One moment", 0)]
+    [InlineData("x", PURCHASE_STATUS.FAILED, "Just so you know", 0)]
     public void A_purchase_succeeds_waits_or_is_broken_off(string button, PURCHASE_STATUS status, string title, double money)
     {
         PURCHASE_STATUS? told = null;

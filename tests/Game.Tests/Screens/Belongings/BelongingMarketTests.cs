@@ -25,6 +25,30 @@ public sealed class BelongingMarketTests : IDisposable
     }
 
     [Fact]
+    public void The_homes_open_with_the_name_of_the_present_one_in_sight()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Work.SetWorkRaw("2_6");
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        var list = game.World.Root.Find("EnvironmentScreenWindowView/Scroller")!.Placement;
+        var title = game.World.Root.Find("Home_home_3/Title")!.Placement;
+        Assert.True(title.ToWorld(new(0, title.Rect.YMax, 0)).Y < list.ToWorld(new(0, list.Rect.YMax, 0)).Y);
+    }
+
+    [Fact]
+    public void A_love_that_is_too_early_names_the_age_before_the_step_below()
+    {
+        var love = game.Context.StaticData.Environments.GetByType(PropertyType.Relations)!.OfType<RelationshipEnvironmentPrototype>()
+            .First(one => one.Level > 2 && one.MinAge > game.Context.DynamicData.PlayerInfo.Age);
+        game.Api.ShowEnvironment(PropertyType.Relations);
+        game.World.Run(1);
+        game.World.Tap($"Relations_{love.ID}");
+        game.World.Run(1);
+        Assert.EndsWith($" {love.MinAge}", game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Who_lacks_something_for_a_job_is_led_to_it()
     {
         game.World.Run(3);

@@ -19,7 +19,12 @@ public sealed class JobMarketTests : IDisposable
         game.Enter(PropertyType.Work);
         game.World.Tap("Work_1_1/Button");
         game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(1);
+        var banner = game.World.Registry.Find<PromotionBanner>()!;
+        Assert.Equal(("Windscreen Wiper", true), (banner.JobTitle.Text, banner.TapHint.IsActive));
+        game.World.TapAt(default);
         game.World.Run(4);
+        Assert.Equal((TovlinViewType.WorkScreenWindowView, false), (game.Api.Ui.Current, banner.Object.IsActive));
         Assert.Equal("1_1", game.Context.DynamicData.Work.Current?.ID);
         Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
         Assert.Equal("???", game.World.Root.Find("Work_1_3/Title")!.Get<Label>()!.Text);

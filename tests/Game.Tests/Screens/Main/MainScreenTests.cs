@@ -144,19 +144,49 @@ public sealed class MainScreenTests : IDisposable
             game.World.Registry.FindAll<Tovlin.Screens.Main.Widgets.BusinessIncomeView>();
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Everything_comes_in_one_by_one_unless_the_player_is_in_a_hurry(bool isHurried)
+    [Fact]
+    public void Everything_comes_in_one_by_one_and_the_buttons_last()
     {
         game.World.WaitFor(Finished(Service.Show()), 5, "the empty stage");
         var coming = Service.ShowAllEnvironment();
-        game.World.Run(0.1);
-        if (isHurried)
-            game.World.TapAt(default);
-        game.World.Run(0.7);
-        Assert.Equal((isHurried, isHurried ? 1 : 0), (coming.IsCompleted, View.UICanvasGroup.Alpha));
-        game.World.WaitFor(Finished(coming), 5, "the end of it");
+        game.World.Run(1.1);
+        game.World.TapAt(default);
+        game.World.Run(1.1);
+        Assert.Equal((true, 0), (View.MainSceneContent.Clothes.Object.IsActive, View.UICanvasGroup.Alpha));
+        game.World.WaitFor(Finished(coming), 1, "the end of it");
+    }
+
+    [Fact]
+    public void Buttons_that_a_move_has_hidden_answer_no_tap()
+    {
+        var door = View.PropertyMonitors.First(monitor => monitor.Type == PropertyType.Work).Object;
+        var move = Service.SwitchHome(game.Context.StaticData.Environments.GetByType(PropertyType.Home)![4]);
+        game.World.Run(0.5);
+        Assert.False(game.World.CanTap(door) || game.World.CanTap(View.TopBar.Settings.Object));
+        Assert.Equal("A new home!", View.StageCaption.Headline.Text);
+        game.World.WaitFor(Finished(move), 3, "the end of the move");
+        Assert.True(game.World.CanTap(door) && !View.StageCaption.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_visitor_says_why_the_days_stand_still()
+    {
+        game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
+        Assert.True(View.VisitorHint.IsActive);
+        game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
+        game.World.Step();
+        Assert.False(View.VisitorHint.IsActive);
+    }
+
+    [Fact]
+    public void The_top_bar_speaks_a_new_language_at_once()
+    {
+        View.TopBar.DayUpdate(game.Context.DynamicData.Cycle.CurrentDate = new(2030, 12, 5));
+        game.Api.ChangeLocalization("de");
+        game.World.Step();
+        Assert.Equal("Dez", View.TopBar.Month.Text);
+        Assert.EndsWith("/Mo.", View.TopBar.Joy.RateValue.Text, StringComparison.Ordinal);
+        Assert.EndsWith("Mo.", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
     }
 
     private static Func<bool> Finished(Task task) => () => task.IsFaulted ? throw task.Exception! : task.IsCompleted;

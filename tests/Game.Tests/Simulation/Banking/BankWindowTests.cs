@@ -43,7 +43,7 @@ public sealed class BankWindowTests : IDisposable
         game.World.Tap("deposit_2/Button");
         game.World.Run(1);
         Assert.Equal([Math.Round(Limit * 1.04f)], paid);
-        Assert.Equal(("2/3", "Deposit"), (TextOf("deposit_2/Counter"), TextOf("deposit_2/Button/Text")));
+        Assert.Equal((@"2\3", "Put in"), (TextOf("deposit_2/Counter"), TextOf("deposit_2/Button/Text")));
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
         _services = context.Services;
     }
 
-    public void UpdateAlert() => _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor() || IsDishReady());
+    public void UpdateAlert() =>
+        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor() || IsDishReady());
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
 
