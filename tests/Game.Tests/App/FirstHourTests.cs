@@ -32,8 +32,14 @@ public sealed class FirstHourTests : IDisposable
             player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
             player.PlayUntil(() => Math.Min(Data(game).Health.Value.Value, Data(game).Joy.Value.Value) > 50, 5, "way to feel better");
 
-            player.PlayUntil(() => game.Api.Ui.IsMainScreen && !game.Api.Persona.HasGuest, 1, "way home");
-            game.World.Tap("TopBar/Settings");
+            // A visitor who comes just then takes the tap for himself.
+            for (var tries = 0; tries < 5 && !game.Context.Services.SettingsWindow.IsViewActive; tries++)
+            {
+                player.PlayUntil(() => game.Api.Ui.IsMainScreen && !game.Api.Persona.HasGuest, 1, "way home");
+                game.World.Tap("TopBar/Settings");
+                game.World.Run(1);
+            }
+
             game.TapWords("Start a new life");
             game.TapWords("Yes");
             game.TapWords("The next one");

@@ -22,6 +22,17 @@ public abstract partial class GameBehaviour : ReactiveBehavior
 
     public void BindClick(ButtonStateAndSounds? button, Action? action) => BindClick(button?.Button, action);
 
+    /// <summary>However often the same action is bound, it runs once. Other bindings stay.</summary>
+    public void SafeBindClick(Button? button, Action action)
+    {
+        if (!IsThere(button))
+            return;
+        button.Clicked -= action;
+        button.Clicked += action;
+    }
+
+    public void SafeBindClick(ButtonStateAndSounds? button, Action action) => SafeBindClick(button?.Button, action);
+
     /// <summary>As <see cref="BindClick(Button, Action)"/>, and silences whatever was bound to the button before, by anybody.</summary>
     public void ReBindClick(Button? button, Action? action)
     {

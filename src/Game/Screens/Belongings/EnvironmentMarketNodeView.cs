@@ -22,8 +22,8 @@ public sealed class EnvironmentMarketNodeView : RefreshingCell
     public AlertView Alert = null!;
     public FlexibleObjectList? IAPDescriptions;
 
-    public FoodBlockView? Food;
-    public HouseBlockView? House;
+    public FoodBlockView? FoodUpgradesContainer;
+    public HouseBlockView? HouseUpgradesContainer;
 
     public MarketCard Card => Get<MarketCard>()!;
 }

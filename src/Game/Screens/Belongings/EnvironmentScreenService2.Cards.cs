@@ -28,9 +28,9 @@ public sealed partial class EnvironmentScreenService2
         { CellType: EnvironmentScreen.CellType.Separator } => _view.SeparatorTemplate.Height,
         _ when IsBig(row) => _view.BigIapNodeTemplate.Height,
         { EnvData: { Type: PropertyType.Food } food } =>
-            _view.FoodNodeTemplate.Height + _view.FoodNodeTemplate.Food!.HeightOf(FoodHeightOf(food)),
+            _view.FoodNodeTemplate.Height + _view.FoodNodeTemplate.FoodUpgradesContainer!.HeightOf(FoodHeightOf(food)),
         { EnvData: { Type: PropertyType.Home } home } =>
-            _view.HouseNodeTemplate.Height + _view.HouseNodeTemplate.House!.HeightOf(HouseHeightOf(home)),
+            _view.HouseNodeTemplate.Height + _view.HouseNodeTemplate.HouseUpgradesContainer!.HeightOf(HouseHeightOf(home)),
         _ => _view.NodeTemplate.Height,
     };
 

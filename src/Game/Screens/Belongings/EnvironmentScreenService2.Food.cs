@@ -42,9 +42,9 @@ public sealed partial class EnvironmentScreenService2
         card.Lock.SetActive(!isCurrent && !isCandidate && isAhead);
         card.Button.Object.SetActive(!isCurrent && (isCandidate || canRollback));
         card.Card.BindTap(null);
-        card.Food!.Object.SetActive(FoodHeightOf(food) != FoodRowHeightState.Default);
+        card.FoodUpgradesContainer!.Object.SetActive(FoodHeightOf(food) != FoodRowHeightState.Default);
         if (isCurrent)
-            FillFoodUpgrades(card.Food, food);
+            FillFoodUpgrades(card.FoodUpgradesContainer, food);
         else if (isCandidate)
             FillFoodSearchButton(card.Button, food);
         else if (canRollback)
@@ -164,7 +164,8 @@ public sealed partial class EnvironmentScreenService2
     private void FlyStar(EnvironmentDynamic food, Vector3 from)
     {
         var star =
-            GetFoodEntity(food.ID)?.EnvView?.Food?.FoodStars.ByIndexOrDefault(Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
+            GetFoodEntity(food.ID)?.EnvView?.FoodUpgradesContainer?.FoodStars.ByIndexOrDefault(
+                Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
         if (star is not null)
             Services.FxService.CustomRewardFlyFx("Star", "+1", from, star.Placement.Position);
     }
@@ -290,7 +291,7 @@ public sealed partial class EnvironmentScreenService2
         if (_propertyType != PropertyType.Food)
             return;
         if (Environment.GetFoodUpgradeState(CurrentFoodId) is { ActiveUpgradeIndex: >= 0 } && GetFoodEntity(CurrentFoodId) is { } current)
-            FillFoodUpgrades(current.EnvView!.Food!, current.EnvData!);
+            FillFoodUpgrades(current.EnvView!.FoodUpgradesContainer!, current.EnvData!);
         if (GetFoodEntity(Environment.GetFoodSearchCandidateId() ?? "") is { } next)
             FillFoodSearchButton(next.EnvView!.Button, next.EnvData!);
     }

@@ -31,7 +31,7 @@ public sealed partial class EnvironmentScreenService2
 
     private void FillHouseNode(EnvironmentScreen.Entity row)
     {
-        if (row is not { EnvView: { House: { } block, IsDestroyed: false }, EnvData: { } home })
+        if (row is not { EnvView: { HouseUpgradesContainer: { } block, IsDestroyed: false }, EnvData: { } home })
             return;
         var state = HouseHeightOf(home);
         block.Object.SetActive(state != HouseRowHeightState.Default);

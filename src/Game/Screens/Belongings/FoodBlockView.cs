@@ -19,15 +19,15 @@ public sealed class FoodBlockView : Component
     public Sprite? FoodBgStar;
     public Sprite? FoodActiveStar;
 
-    public int InProgressHeight { get; set; }
+    public int FoodStarsInProgressHeight { get; set; }
 
-    public int CompleteHeight { get; set; }
+    public int FoodStarsCompleteHeight { get; set; }
 
     /// <summary>What it adds to the height of the card.</summary>
     public float HeightOf(FoodRowHeightState state) => state switch
     {
-        FoodRowHeightState.ActiveStarsInProgress => InProgressHeight,
-        FoodRowHeightState.ActiveStarsComplete => CompleteHeight,
+        FoodRowHeightState.ActiveStarsInProgress => FoodStarsInProgressHeight,
+        FoodRowHeightState.ActiveStarsComplete => FoodStarsCompleteHeight,
         _ => 0,
     };
 }

@@ -44,18 +44,18 @@ public sealed class HouseBlockView : Component
 
     public UIButton[] HouseStarsHintButtons => [HouseStarsHintButton01, HouseStarsHintButton02, HouseStarsHintButton03];
 
-    public int ZeroStarsIncompleteHeight { get; set; }
+    public int HouseZeroStarsIncompleteHeight { get; set; }
 
-    public int ZeroStarsCompleteHeight { get; set; }
+    public int HouseZeroStarsCompleteHeight { get; set; }
 
-    public int StarsHeight { get; set; }
+    public int HouseOneStarsHeight { get; set; }
 
     /// <summary>What it adds to the height of the card.</summary>
     public float HeightOf(HouseRowHeightState state) => state switch
     {
-        HouseRowHeightState.OwnedZeroStarsIncomplete => ZeroStarsIncompleteHeight,
-        HouseRowHeightState.OwnedZeroStarsAllTech => ZeroStarsCompleteHeight,
-        HouseRowHeightState.OwnedStars => StarsHeight,
+        HouseRowHeightState.OwnedZeroStarsIncomplete => HouseZeroStarsIncompleteHeight,
+        HouseRowHeightState.OwnedZeroStarsAllTech => HouseZeroStarsCompleteHeight,
+        HouseRowHeightState.OwnedStars => HouseOneStarsHeight,
         _ => 0,
     };
 }

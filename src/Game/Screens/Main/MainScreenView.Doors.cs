@@ -95,21 +95,21 @@ public sealed partial class MainScreenView
     private void BindDoors()
     {
         _api.BattlePass.FillAlert(BattlePassAlert, BattlePassButton.Object);
-        BindClick(AdsButton, ShowSalaryAds);
-        BindClick(StoryEventButton, ShowStory);
+        SafeBindClick(AdsButton, ShowSalaryAds);
+        SafeBindClick(StoryEventButton, ShowStory);
         Subscribe(_events.Story.OnNextStoryEventAvailable, CheckStoryEventButton, andInvoke: true);
         Subscribe(_events.Story.OnStoryEnd, CheckStoryEventButton);
-        BindClick(BattlePassButton, ShowBattlePassWindow);
-        BindClick(AchievementNew, AchievementNewWindow);
-        BindClick(Achievement, _context.Services.AchievementScreen.Show);
-        BindClick(GarageButton, ShowGarageList);
-        BindClick(ShopButton, ShowShop);
-        BindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);
-        BindClick(GymButton, () => _api.Gym.Show());
-        BindClick(CollectionButton, () => _api.Collections.Show());
-        BindClick(DailyTasksButton, () => _api.DailyTasks.Show());
-        BindClick(AdCascadeButton, () => _api.AdCascade.Show());
-        BindClick(DigEventButton, () => _api.DigEvent.Show());
+        SafeBindClick(BattlePassButton, ShowBattlePassWindow);
+        SafeBindClick(AchievementNew, AchievementNewWindow);
+        SafeBindClick(Achievement, _context.Services.AchievementScreen.Show);
+        SafeBindClick(GarageButton, ShowGarageList);
+        SafeBindClick(ShopButton, ShowShop);
+        SafeBindClick(ChangeNameButton, _api.Ui.ShowNameChangeView);
+        SafeBindClick(GymButton, () => _api.Gym.Show());
+        SafeBindClick(CollectionButton, () => _api.Collections.Show());
+        SafeBindClick(DailyTasksButton, () => _api.DailyTasks.Show());
+        SafeBindClick(AdCascadeButton, () => _api.AdCascade.Show());
+        SafeBindClick(DigEventButton, () => _api.DigEvent.Show());
         MiniGameContent.Binds(_context, ShowMiniGames);
     }
 

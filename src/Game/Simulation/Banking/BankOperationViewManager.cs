@@ -45,7 +45,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
     private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon)
     {
         column.Total.Text = $"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}";
-        column.TotalBg.Look = info.Total >= 0 ? column.PositiveBg : column.NegativeBg;
+        column.TotalBg.Look = info.Total >= 0 ? column.PositiveBgSprite : column.NegativeBgSprite;
         Show(column.Income, column.IncomeTitle, info.Income);
         Show(column.Expense, column.ExpenseTitle, info.Expense);
     }

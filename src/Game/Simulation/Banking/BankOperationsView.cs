@@ -24,7 +24,7 @@ public sealed class ExpensiveColumn : Component
     public SceneObject ExpenseTitle = null!;
     public Label Expense = null!;
 
-    public PanelLook PositiveBg { get; set; } = null!;
+    public PanelLook PositiveBgSprite { get; set; } = null!;
 
-    public PanelLook NegativeBg { get; set; } = null!;
+    public PanelLook NegativeBgSprite { get; set; } = null!;
 }
