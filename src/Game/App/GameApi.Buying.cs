@@ -55,7 +55,7 @@ public sealed partial class GameApi
     /// <summary>Pays for a finished goal and moves on to the next. All its money comes in one payment.</summary>
     public void ClaimQuest(GoalEntity goal)
     {
-        if (goal.Status != GoalStatus.Completed)
+        if (!Services.Goal.CanClaim(goal))
             return;
         var prototype = goal.Prototype;
         if (prototype.Rewards is { Count: > 0 })

@@ -6,7 +6,7 @@ namespace Tovlin.Effects;
 /// <content>Rewards whose picture the caller names.</content>
 public sealed partial class FxService
 {
-    private readonly FxPool<RewardFlyWithTextFx> _customReward = new("CustomRewardFx");
+    internal readonly FxPool<RewardFlyWithTextFx> CustomReward = new("CustomRewardFx");
 
     /// <summary>To the button of the small games.</summary>
     public void MiniGamesRewardFx(double value, string spriteKey, Action? onComplete) =>
@@ -18,15 +18,15 @@ public sealed partial class FxService
     public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         FlyPicture(iconName, countText, from, to, Expect(cbAddResources)).Forget($"flying {iconName}");
 
-    /// <summary>The picture and how many there are of it pop up and vanish.</summary>
-    public void CustomRewardShortFx(string iconName, int countText, Vector3 from, Action? cbAddResources = null) =>
-        PopUp(iconName, $"+{countText}", from, cbAddResources).Forget($"showing {iconName}");
+    /// <summary>The picture and how many there are of it pop up and vanish where they are; they go to nowhere.</summary>
+    public void CustomRewardShortFx(string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
+        PopUp(iconName, $"+{countText}", from, to, cbAddResources).Forget($"showing {iconName}");
 
     /// <summary>The picture pops up alone where something was tapped, and vanishes.</summary>
     public void CustomRewardShortIconFx(string iconName, Vector3 from, Action? cbAddResources = null)
     {
         if (iconName.IsValid())
-            PopUp(iconName, "", from, cbAddResources).Forget($"showing {iconName}");
+            PopUp(iconName, "", from, Vector3.Zero, cbAddResources).Forget($"showing {iconName}");
     }
 
     /// <summary>Without its picture only the words rise; the reward comes all the same.</summary>
@@ -36,19 +36,19 @@ public sealed partial class FxService
         if (Take(picture) is not { } fx)
             deliver?.Invoke();
         else if (picture is null)
-            fx.FlyOneStep(text, from, GiveBack(fx, picture), deliver, PlayProgressSound);
+            fx.FlyOneStep(text, from, to, GiveBack(fx, picture), deliver, PlayProgressSound);
         else
             fx.Fly(text, from, to, GiveBack(fx, picture), deliver, PlayProgressSound);
     }
 
     /// <summary>When its picture is missing, nothing happens at all.</summary>
-    private async Task PopUp(string iconName, string text, Vector3 from, Action? reward)
+    private async Task PopUp(string iconName, string text, Vector3 from, Vector3 to, Action? reward)
     {
         var picture = iconName.IsValid() ? await LoadSprite(iconName) : null;
         if (picture is null && iconName.IsValid())
             return;
         if (Take(picture) is { } fx)
-            fx.FlyOneStep(text, from, GiveBack(fx, picture), Expect(reward), PlayProgressSound);
+            fx.FlyOneStep(text, from, to, GiveBack(fx, picture), Expect(reward), PlayProgressSound);
         else
             reward?.Invoke();
     }
@@ -62,7 +62,7 @@ public sealed partial class FxService
             return null;
         }
 
-        var fx = _customReward.Spawn(stage);
+        var fx = CustomReward.Spawn(stage);
         fx.Show(picture?.Result);
         return fx;
     }
@@ -70,7 +70,7 @@ public sealed partial class FxService
     private Action GiveBack(RewardFlyWithTextFx fx, AssetHandle<Sprite>? picture) => () =>
     {
         picture?.Release();
-        _customReward.ReturnToPool(fx);
+        CustomReward.ReturnToPool(fx);
     };
 
     private static async Task<AssetHandle<Sprite>?> LoadSprite(string iconName)

@@ -9,8 +9,8 @@ public sealed partial class FxService
     private const float PopTime = 0.225f;
     private const float MonthTime = 0.8f;
 
-    private readonly FxPool<RewardFlyIcon> _emojiFxPool = new("EmojiFx");
-    private readonly FxPool<Label> _textFx = new("TextFx");
+    internal readonly FxPool<RewardFlyIcon> EmojiFxPool = new("EmojiFx");
+    internal readonly FxPool<Label> TextFx = new("TextFx");
 
     private Placement? _month;
 
@@ -23,30 +23,37 @@ public sealed partial class FxService
             return;
         }
 
-        var fx = _emojiFxPool.Spawn(stage);
+        var fx = EmojiFxPool.Spawn(stage);
+        var anchor = parent.Object.GetOrAdd<FxAnchor>();
+        var isReleased = false;
         fx.Object.SetParent(parent.Object);
+        anchor.Ending += GiveBack;
         fx.Fly(emoji, from, from + new Vector3(0, 0.5f, 0), GiveBack, Expect(cbAddResources));
 
-        // One that has ended with its parent is forgotten by the pool.
         void GiveBack()
         {
+            if (isReleased || !fx.Exists())
+                return;
+            isReleased = true;
+            anchor.Ending -= GiveBack;
             fx.Object.SetParent(stage);
-            _emojiFxPool.ReturnToPool(fx);
+            EmojiFxPool.ReturnToPool(fx);
         }
     }
 
-    /// <summary>Words that rise from one place to another. Ends when they are gone.</summary>
-    public async Task TextFlyFx(Vector3 from, Vector3 to, string text)
+    /// <summary>Words that rise from one place to another. Ends when they are gone. Their look is the template's.</summary>
+    public async Task TextFlyFx(Vector3 from, Vector3 to, string text, TextFxData? data = null)
     {
+        _ = data;
         if (Stage is not { } stage)
             return;
-        var label = _textFx.Spawn(stage);
+        var label = TextFx.Spawn(stage);
         label.Text = text;
         (label.Placement.Position, label.Placement.LocalScale) = (from, Vector3.Zero);
         label.Placement.ScaleTo(1, PopTime, Ease.OutBack);
         await label.Placement.MoveWorldTo(to, TextTime).Ended;
         await label.Placement.ScaleTo(0, PopTime, Ease.InBack).Ended;
-        _textFx.ReturnToPool(label);
+        TextFx.ReturnToPool(label);
     }
 
     /// <summary>A month flies from the calendar to what it helps. Ends when it has arrived.</summary>
@@ -60,5 +67,15 @@ public sealed partial class FxService
         month.MoveWorldTo(target.Position, MonthTime, Ease.InOutQuad);
         await Flow.Delay(MonthTime.ToMilliseconds());
         month.Object.SetActive(false);
+    }
+
+    public sealed record TextFxData(Vector3 From, Vector3 To, int Size, Color Color);
+
+    /// <summary>On a thing that carries effects: lets them get off before it ends and takes them along.</summary>
+    private sealed class FxAnchor : Component
+    {
+        public event Action? Ending;
+
+        protected override void OnDetached() => Ending?.Invoke();
     }
 }

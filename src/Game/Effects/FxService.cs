@@ -8,13 +8,14 @@ namespace Tovlin.Effects;
 /// </summary>
 public sealed partial class FxService(Context context, GameApi api) : IService
 {
-    private readonly FxPool<RewardFlyWithTextFx> _moneyFxPool = new("RewardMoneyFx");
-    private readonly FxPool<RewardFlyWithTextFx> _firstSalaryFxPool = new("FirstSalaryFx");
-    private readonly FxPool<RewardFlyWithTextFx> _ticketsFxPool = new("TicketsFx");
-    private readonly FxPool<RewardFlyWithTextFx> _healthFxPool = new("HealthFx");
-    private readonly FxPool<RewardFlyWithTextFx> _joyFxPool = new("JoyFx");
-    private readonly FxPool<RewardFlyWithTextFx> _starFxPool = new("StarFx");
-    private readonly FxPool<RewardFlyWithTextFx> _relationLevelFxPool = new("RelationLevelFx");
+    internal readonly FxPool<RewardFlyWithTextFx> MoneyFxPool = new("RewardMoneyFx");
+    internal readonly FxPool<RewardFlyWithTextFx> FirstSalaryFxPool = new("FirstSalaryFx");
+    internal readonly FxPool<RewardFlyWithTextFx> TicketsFxPool = new("TicketsFx");
+    internal readonly FxPool<RewardFlyWithTextFx> HealthFxPool = new("HealthFx");
+    internal readonly FxPool<RewardFlyWithTextFx> JoyFxPool = new("JoyFx");
+    internal readonly FxPool<RewardFlyWithTextFx> EnergyFxPool = new("EnergyFx");
+    internal readonly FxPool<RewardFlyWithTextFx> StarFxPool = new("StarFx");
+    internal readonly FxPool<RewardFlyWithTextFx> RelationLevelFxPool = new("RelationLevelFx");
 
     private readonly DynamicData _dynamic = context.DynamicData;
 
@@ -27,39 +28,57 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         TopBar is { Object.IsActive: true } && _dynamic.UI.FxContent is { Object: { IsActive: true } stage } ? stage : null;
 
     public void MoneyFx(double value, Action? cbAddResources, Vector3 from) =>
-        FlyToCounter(_moneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
+        FlyToCounter(MoneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
 
     /// <summary>More than money: the first that somebody has earned himself. It has been paid day by day.</summary>
     public void FirstSalaryFx(double salary, Vector3 from) =>
-        FlyToCounter(_firstSalaryFxPool, salary, from, Main.MoneyPosition, null);
+        FlyToCounter(FirstSalaryFxPool, salary, from, Main.MoneyPosition, null);
 
     public void TicketsFx(double value, Action? cbAddResources, Vector3 from) =>
-        FlyToCounter(_ticketsFxPool, value, from, Main.TicketsPosition, cbAddResources);
+        FlyToCounter(TicketsFxPool, value, from, Main.TicketsPosition, cbAddResources);
 
     public void HealthFx(int health, Action? cbAddResources) => HealthFx(health, Vector3.Zero, cbAddResources);
 
     public void HealthFx(int health, Vector3 from, Action? cbAddResources) =>
-        FlyToCounter(_healthFxPool, health, from, TopBar?.Health.Icon.Placement, cbAddResources, DrawFew());
+        FlyToCounter(HealthFxPool, health, from, TopBar?.Health.Icon.Placement, cbAddResources, DrawFew());
 
     public void JoyFx(int joy, Action? cbAddResources) =>
-        FlyToCounter(_joyFxPool, joy, Vector3.Zero, TopBar?.Joy.Icon.Placement, cbAddResources, DrawFew());
+        FlyToCounter(JoyFxPool, joy, Vector3.Zero, TopBar?.Joy.Icon.Placement, cbAddResources, DrawFew());
 
     /// <summary>As many stars fly to the goal; the last callback comes with each of them.</summary>
     public void StarFx(int stars, Vector3 from, Action? cbAddResources, Action? onOnePartComplete) =>
         StarFx(stars, from, _dynamic.Goal.StarIconPosition, cbAddResources, onOnePartComplete);
 
     public void StarFx(int stars, Vector3 from, Vector3 to, Action? cbAddResources, Action? onOnePartComplete) =>
-        Fly(_starFxPool, stars, from, to, cbAddResources, onOnePartComplete, stars);
+        Fly(StarFxPool, stars, from, to, cbAddResources, onOnePartComplete, stars);
 
     /// <summary>Hearts of a relation. Mind the order of the callbacks: first the one for each heart.</summary>
     public void RelationLevelFx(int count, Vector3 from, Vector3 to, Action? onOnePartComplete, Action? cbAddResources) =>
-        Fly(_relationLevelFxPool, count, from, to, cbAddResources, onOnePartComplete, count);
+        Fly(RelationLevelFxPool, count, from, to, cbAddResources, onOnePartComplete, count);
+
+    /// <summary>One chip flies into a wallet, whatever its kind and their number. Ends when it is in.</summary>
+    public async Task ChipsFx(int rarity, int count, Action? cbAddResources)
+    {
+        if (Stage is not { } stage)
+        {
+            cbAddResources?.Invoke();
+            return;
+        }
+
+        var deliver = Expect(cbAddResources);
+        var fx = World.Current.Views.Create("effects/RewardChipsFx", stage);
+        await fx.Get<RewardChipsFx>()!.Fly(rarity, count, () =>
+        {
+            fx.Destroy();
+            deliver?.Invoke();
+        });
+    }
 
     private static int DrawFew() => World.Current.Tweens.Chance.Next(4, 7);
 
     /// <summary>A counter that can't be seen yet gets its share without a show.</summary>
     private void FlyToCounter(
-        FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Placement? counter, Action? reward, int count = 0) =>
+        FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Placement? counter, Action? reward, int? count = null) =>
         Fly(pool, value, from, counter is { Object.IsActive: true } ? counter.Position : null, reward, () => Land(counter!), count);
 
     /// <param name="pool">The kind of effect.</param>
@@ -68,9 +87,9 @@ public sealed partial class FxService(Context context, GameApi api) : IService
     /// <param name="to">World position; without one nothing flies.</param>
     /// <param name="reward">What it brings.</param>
     /// <param name="onEach">One picture has arrived.</param>
-    /// <param name="count">Pictures that fly; 0 leaves it to the template.</param>
+    /// <param name="count">Pictures that fly; null leaves it to the template.</param>
     private void Fly(
-        FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Vector3? to, Action? reward, Action? onEach, int count)
+        FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Vector3? to, Action? reward, Action? onEach, int? count)
     {
         if (Stage is not { } stage || to is not { } target)
         {
@@ -79,8 +98,8 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         }
 
         var fx = pool.Spawn(stage);
-        if (count > 0)
-            fx.Min = fx.Max = count;
+        if (count is { } exactly)
+            fx.Min = fx.Max = exactly;
         fx.Fly(value, from, target, () => pool.ReturnToPool(fx), Expect(reward), onEach);
     }
 

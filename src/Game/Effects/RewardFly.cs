@@ -7,25 +7,29 @@ public sealed class RewardFly : Component
 {
     public Image Image = null!;
 
+    /// <summary>Where it flies when nobody names a place.</summary>
+    public Placement? Target { get; set; }
+
     public RewardFlyConfig Config => field ??= GetInParents<RewardFlyConfig>() ?? Object.Add<RewardFlyConfig>();
 
     /// <summary>Starts from the middle of the parent. Another flight of this picture ends where it is, and doesn't arrive.</summary>
-    /// <param name="target">World position.</param>
+    /// <param name="targetPosition">World position; without one it flies to its target.</param>
     /// <param name="onComplete">It has arrived.</param>
     /// <returns>Ends with the flight, whether it has arrived or not.</returns>
-    public Task FlyTo(Vector3 target, Action? onComplete)
+    public Task FlyTo(Vector3? targetPosition, Action? onComplete)
     {
+        var target = targetPosition ?? Target?.Position ?? Placement.Position;
         Placement.StopAnimations();
         var origin = Placement.Position;
         var aside = new Vector3(origin.X + Rnd(Config.Radus), origin.Y + Rnd(Config.Radus), 0);
         (Placement.LocalPosition, Placement.LocalScale) = (Vector3.Zero, Vector3.Zero);
         Object.SetActive(true);
 
-        Placement.ScaleTo(1, Config.AppearTime).Eased(Config.ScaleCurve);
-        Placement.MoveWorldTo(aside, Config.AppearTime).Eased(Config.MoveCurve);
+        Placement.ScaleTo(1, Config.AppearTime).Eased(Config.Scale);
+        Placement.MoveWorldTo(aside, Config.AppearTime).Eased(Config.Move);
         var start = Config.AppearTime + Config.FlyTimeOffset;
-        Placement.MoveWorldX(target.X, Config.FlyTime).Eased(Config.XCurve).After(start);
-        return Placement.MoveWorldY(target.Y, Config.FlyTime).Eased(Config.YCurve).After(start).OnComplete(() =>
+        Placement.MoveWorldX(target.X, Config.FlyTime).Eased(Config.X).After(start);
+        return Placement.MoveWorldY(target.Y, Config.FlyTime).Eased(Config.Y).After(start).OnComplete(() =>
         {
             Object.SetActive(false);
             onComplete?.Invoke();

@@ -12,6 +12,12 @@ public abstract class RewardFlyBatch : Component
 
     public int Max { get; set; } = 9999;
 
+    /// <summary>Where a flight for trying it out goes.</summary>
+    public Placement? Target { get; set; }
+
+    /// <summary>For developers: flies from where it is to its target, and brings nothing.</summary>
+    public void TestFly() => Fly(Placement.Position, (Target ?? Placement).Position, null, null).Forget("trying out a flight");
+
     /// <summary>Ends when the last one has arrived.</summary>
     /// <param name="from">World position.</param>
     /// <param name="to">World position.</param>

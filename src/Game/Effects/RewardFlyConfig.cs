@@ -3,19 +3,32 @@ namespace Tovlin.Effects;
 /// <summary>How the pictures of one effect move. Times are seconds, lengths world units.</summary>
 public sealed class RewardFlyConfig : Component
 {
+    // Templates say "x-curve" and so on, because "x" and "scale" place the thing itself.
+    [Wired]
+    private Curve _moveCurve = Curve.Smooth;
+
+    [Wired]
+    private Curve _xCurve = Curve.Smooth;
+
+    [Wired]
+    private Curve _yCurve = Curve.Smooth;
+
+    [Wired]
+    private Curve _scaleCurve = Curve.Smooth;
+
     /// <summary>How far a picture springs aside before it flies.</summary>
     public float Radus { get; set; } = 1;
 
     /// <summary>The spring aside.</summary>
-    public Curve MoveCurve { get; set; } = Curve.Smooth;
+    public Curve Move => _moveCurve;
 
     /// <summary>The way sideways and the way up. Two that differ bend the flight.</summary>
-    public Curve XCurve { get; set; } = Curve.Smooth;
+    public Curve X => _xCurve;
 
-    public Curve YCurve { get; set; } = Curve.Smooth;
+    public Curve Y => _yCurve;
 
     /// <summary>How a picture grows.</summary>
-    public Curve ScaleCurve { get; set; } = Curve.Smooth;
+    public Curve Scale => _scaleCurve;
 
     /// <summary>It grows and springs aside for as long.</summary>
     public float AppearTime { get; set; } = 2;

@@ -12,6 +12,9 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
 
     public Label Text = null!;
 
+    /// <summary>A template may note a sign here; the words come whole from the caller.</summary>
+    public string Prefix { get; set; } = "";
+
     /// <summary>What rises: the amount and a picture beside it.</summary>
     public Placement TextContent = null!;
     public Image Image = null!;
@@ -40,9 +43,10 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
         Give(addReward, RewardDelayMs);
     }
 
-    /// <summary>The words alone; nothing flies.</summary>
-    public void FlyOneStep(string value, Vector3 from, Action? release, Action? addReward, Action? eachFlyComplete)
+    /// <summary>The words alone; nothing flies, so the place to fly to makes no difference.</summary>
+    public void FlyOneStep(string value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete)
     {
+        _ = to;
         var text = ShowText(value, from);
         eachFlyComplete?.Invoke();
         text.OnComplete(() => release?.Invoke());

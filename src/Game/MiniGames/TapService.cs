@@ -13,7 +13,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
     private const float TutorialReward = 1;
 
     private readonly GameApi _api = api;
-    private readonly DynamicData _dynamic = context.DynamicData;
+    private DynamicData _dynamic = context.DynamicData;
     private readonly StaticData _static = context.StaticData;
     private readonly Events _events = context.Events;
 
@@ -22,19 +22,21 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
 
     private Label? _incomeParticlePrefab;
     private ParticleBurst? _flyersParticlePrefab;
+    private Placement? _fxContainer;
     private IDisposable? _autoTapDisposable;
 
-    public Pool.WithPrefabAndRoot<Label>? IncomePool { get; private set; }
+    public Pool.Generic<Label>? IncomePool { get; private set; }
 
-    public Pool.WithPrefabAndRoot<ParticleBurst>? FlyersPool { get; private set; }
+    public Pool.Generic<ParticleBurst>? FlyersPool { get; private set; }
 
     /// <summary>Takes what the effects are copied from. Until then taps pay, but show nothing.</summary>
-    public void Initialize(Label incomeParticle, ParticleBurst flyersParticle, Placement fxContainer)
+    public void Initialize(Context context, Label incomeParticle, ParticleBurst flyersParticle, Placement fxContainer)
     {
         _incomeParticlePrefab = incomeParticle;
         _flyersParticlePrefab = flyersParticle;
-        IncomePool ??= new(incomeParticle, fxContainer.Object);
-        FlyersPool ??= new(flyersParticle, flyersParticle.Object.Parent!);
+        (_dynamic, _fxContainer) = (context.DynamicData, fxContainer);
+        IncomePool ??= new Copies<Label>(() => _incomeParticlePrefab);
+        FlyersPool ??= new Copies<ParticleBurst>(() => _flyersParticlePrefab);
     }
 
     public bool Inititalized() => _incomeParticlePrefab.Exists();
@@ -138,7 +140,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
     {
         if (IncomePool is not { } pool || !Inititalized())
             return;
-        var text = pool.Spawn();
+        var text = pool.Spawn(_fxContainer!.Object);
         var place = text.Placement;
         text.Object.MoveLast();
         text.Text = $"+<sprite name=Money>{income.ToReadableString()}";
@@ -153,7 +155,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
     {
         if (FlyersPool is not { } pool || !_flyersParticlePrefab.Exists())
             return;
-        var flyers = pool.Spawn();
+        var flyers = pool.Spawn(_flyersParticlePrefab.Object.Parent!);
         flyers.Object.MoveLast();
         flyers.Placement.LocalPosition = position ?? _flyersParticlePrefab.Placement.LocalPosition;
         flyers.Play();
@@ -162,5 +164,12 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
             return;
         flyers.Stop(clear: true);
         pool.ReturnToPool(flyers);
+    }
+
+    /// <summary>Asks for its template each time: a screen that is made anew brings a new one.</summary>
+    private sealed class Copies<T>(Func<T> template) : Pool.Generic<T>
+        where T : Component
+    {
+        protected override T CreateInternal(SceneObject parent) => World.Current.Views.Copy(template(), parent);
     }
 }

@@ -25,7 +25,17 @@ public sealed class ImageTextBubbleView : Component
     public Label Text = null!;
 }
 
-/// <summary>Lets speech bubbles grow, stay and shrink. Each call makes its own; one that is still there makes room for the next.</summary>
+/// <summary>The parts of a bubble that has a shape for either side.</summary>
+public sealed class TextBubbleView : Component
+{
+    public Label Text = null!;
+    public Placement Content = null!;
+    public RowLayout Layout = null!;
+    public SceneObject BgRight = null!;
+    public SceneObject BgLeft = null!;
+}
+
+/// <summary>Lets speech bubbles grow, stay and shrink. Each call makes its own.</summary>
 public sealed class TextBubbleManager(Context context)
 {
     private const float GrowTime = 0.21f;
@@ -35,19 +45,15 @@ public sealed class TextBubbleManager(Context context)
 
     private readonly UiToolsService _uiTools = context.Services.UiTools;
 
-    private Placement? _latest;
-
     /// <summary>Ends when the bubble is gone.</summary>
     public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
 
     /// <summary>As <see cref="Show(TextBubbleData)"/>, with the bubbles of the first steps.</summary>
     public Task ShowFtue(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "FtueTextBubbleViewRight" : "FtueTextBubbleViewLeft");
 
-    private async Task DoShow(Placement view, TextBubbleData data)
+    /// <summary>Grows, stays as long as it is held, and shrinks.</summary>
+    public async Task DoShow(Placement view, TextBubbleData data)
     {
-        if (_latest.Exists())
-            _latest.ScaleTo(0, GrowTime, Ease.InBack);
-        _latest = view;
         await view.ScaleTo(1, GrowTime, Ease.OutBack).Ended;
         await data.Awaiter;
         await view.ScaleTo(0, GrowTime, Ease.InBack).Ended;

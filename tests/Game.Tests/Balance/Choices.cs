@@ -19,7 +19,7 @@ internal sealed partial class Choices(QuietGame game)
             yield break;
         if (goal.Status == GoalStatus.Completed)
             yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal));
-        else if (goal.ProgressManager.Target is GoalTarget.MiniGames)
+        else if (goal.ProgressManager?.Target is GoalTarget.MiniGames)
             yield return new(PropertyType.None, $"what goal {goal.Prototype.ID} asks for", 0, () => Reach(goal));
     }
 
@@ -140,8 +140,8 @@ internal sealed partial class Choices(QuietGame game)
     private static void Reach(GoalEntity goal)
     {
         goal.Progress.Current = goal.Progress.End;
-        goal.ProgressManager.UpdateProgress();
-        goal.ProgressManager.OnProgress();
+        goal.ProgressManager?.UpdateProgress();
+        goal.ProgressManager?.OnProgress();
     }
 
     private Deed Buy(EnvironmentDynamic item) =>

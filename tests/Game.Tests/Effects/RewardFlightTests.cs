@@ -45,6 +45,38 @@ public class RewardFlightTests
     }
 
     [Fact]
+    public void As_many_stars_arrive_as_were_sent_also_none()
+    {
+        using var game = new WholeGame().UntilReady();
+        foreach (var stars in new[] { 3, 0 })
+        {
+            var arrivals = 0;
+            game.Context.Services.FxService.StarFx(stars, Vector3.Zero, null, () => arrivals++);
+            game.World.Run(3);
+            Assert.Equal(stars, arrivals);
+        }
+    }
+
+    [Fact]
+    public void A_face_outlives_what_it_rose_from_and_a_chip_leaves_nothing_behind()
+    {
+        using var game = new WholeGame().UntilReady();
+        var (fx, stage) = (game.Context.Services.FxService, game.Context.DynamicData.UI.FxContent!.Object);
+        var anchor = game.World.Views.Create("effects/MonthFx", stage);
+        var arrivals = 0;
+        fx.EmojiFx(game.World.Sprites.Get("emoji/smile"), Vector3.Zero, anchor.Placement, () => arrivals++);
+        var face = anchor.Children[^1];
+        fx.ChipsFx(0, 5, () => arrivals++).Forget();
+        game.World.Run(0.5);
+        anchor.Destroy();
+        game.World.Run(2);
+
+        Assert.Equal((2, stage, false), (arrivals, face.Parent, face.IsDestroyed || face.ActiveSelf));
+        Assert.Empty(game.World.Registry.FindAll<Tovlin.Effects.RewardChipsFx>());
+        game.End();
+    }
+
+    [Fact]
     public void Where_nobody_can_see_it_a_reward_counts_at_once()
     {
         using var game = new FrameOfGame(hasScene: true);

@@ -55,6 +55,10 @@ public sealed class PlacePictures : IDisposable
         game.World.Tap("GarageWindowView/Right");
         game.World.Run(1);
         game.World.Save("garage-for-sale");
+        game.Context.DynamicData.Currency.Money.Set(1e6);
+        game.World.Tap("GarageWindowView/Buy");
+        game.World.Run(1.1);
+        game.World.Save("garage-bought");
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Tovlin.Features.Garages;
 
 /// <summary>What both windows of the garage say about a car.</summary>
-internal sealed class CarTexts(Context context)
+internal static class CarTexts
 {
     private const string LockedColor = "#CE383E";
 
@@ -15,12 +15,11 @@ internal sealed class CarTexts(Context context)
 
     public static string Description(GaragePrototype car) => Text(car.Name.Replace(".title", ".desc"));
 
-    /// <summary>The chapter of a car, and the job in it that brings the car into reach.</summary>
-    public string WhyLocked(GaragePrototype car)
+    /// <summary>Names the chapter that brings the car into reach.</summary>
+    public static string WhyLocked(GaragePrototype car)
     {
         var chapter = Text($"work.category.{(WorkCategory)car.WorkCategory}").ColoredTag(LockedColor);
-        var job = context.Services.Work.GetWorkPrototype(car.WorkLevel)?.Title;
-        return $"{Text("garage.list.warning")} {chapter}" + (job.IsValid() ? $"\n{Text("garage.list.work_warning")} {Text(job)}" : "");
+        return $"{Text("garage.list.warning")} {chapter}".ToUpperInvariant();
     }
 
     private static string Text(string key) => key.Length > 0 ? LocalizationUtils.GetLocalizedString(key) : "";

@@ -4,7 +4,6 @@ namespace Tovlin.Features.Garages;
 public sealed class GarageListScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<GarageListWindowView>(context, api, ui)
 {
-    private readonly CarTexts _texts = new(context);
     private readonly List<Entity> _dataList = [];
     private GaragePrototype? _prototype;
 
@@ -78,7 +77,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         if (Garage.IsBought(car) || Garage.IsAvailable(car))
             _api.Garage.GoToCar(car);
         else
-            _ui.ShowConfirmRaw(Text("alert_title_warning"), _texts.WhyLocked(car), Text("ui.button.ok"))
+            _ui.ShowConfirmRaw(Text("alert_title_warning"), CarTexts.WhyLocked(car), Text("ui.button.ok"))
                 .Forget("telling why a car is locked");
     }
 

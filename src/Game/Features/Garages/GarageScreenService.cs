@@ -11,7 +11,8 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
     private const float ScaleTime = 0.1f;
     private const float UnveilTime = 0.8f;
 
-    private readonly CarTexts _texts = new(context);
+    private static readonly TimeSpan MoneyAtRest = TimeSpan.FromSeconds(1);
+
     private GaragePrototype _prototype = null!;
 
     public override ViewType ViewType => TovlinViewType.GarageWindowView;
@@ -51,10 +52,12 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         _view.Left.ReBind(() => Turn(-1).Forget("showing the car before"));
         _view.Right.ReBind(() => Turn(1).Forget("showing the next car"));
         _view.Info.Buy.ReBind(() => Buy().Forget("buying a car"));
+        _view.Info.Sell.ReBind(() => Buy().Forget("buying a car"));
         ReFill();
         _collector.Add(_context.Events.Currency.OnCurrencyUpdated
             .Where(change => change.Type == CurrencyType.Money)
-            .Subscribe(_ => FillBuy()));
+            .Debounce(MoneyAtRest)
+            .Subscribe(_ => _view.Info.Buy.Object.SetActive(IsForSale)));
         return Task.CompletedTask;
     }
 
@@ -67,14 +70,19 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
     private void FillData()
     {
         var info = _view.Info;
-        var isLocked = !Garage.IsAvailable(_prototype) && !Garage.IsBought(_prototype);
+        var isLocked = !Garage.IsAvailable(_prototype);
         info.Title.Text = Text(_prototype.Name);
         info.Description.Text = CarTexts.Description(_prototype);
         info.Check.SetActive(Garage.IsBought(_prototype));
         info.Alert.SetActive(IsForSale);
         foreach (var part in info.LockContent)
             part.SetActive(isLocked);
-        info.LockedWarning.Text = isLocked ? _texts.WhyLocked(_prototype) : "";
+        foreach (var part in info.OpentContent)
+            part.SetActive(!isLocked);
+        info.Sell.Object.SetActive(false);
+        info.Upgrade.Object.SetActive(false);
+        info.LockedWarning.Object.SetActive(isLocked);
+        info.LockedWarning.Text = isLocked ? CarTexts.WhyLocked(_prototype) : "";
         foreach (var (label, line) in info.Params.Zip(CarTexts.Lines(_prototype, Garage.IsUpgraded(_prototype))))
             label.Text = line;
         FillBuy();

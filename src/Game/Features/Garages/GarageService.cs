@@ -5,8 +5,6 @@ namespace Tovlin.Features.Garages;
 /// </summary>
 public sealed class GarageService : IService
 {
-    private const int CongratulationDelayMs = 1300;
-
     private readonly GarageContainer.Static _static;
     private readonly GarageContainer.Dynamic _dynamic;
     private readonly GarageContainer.Events _events;
@@ -35,7 +33,7 @@ public sealed class GarageService : IService
         Add(car);
         _api.Services.Character.AddPhrases(PropertyType.Garage, car.ID);
         _api.Audio.Play("TransportBeep", 0.6f);
-        Congratulate().Forget("congratulating on a car");
+        Congratulate(car).Forget("congratulating on a car");
     }
 
     public void Add(GaragePrototype car)
@@ -92,11 +90,11 @@ public sealed class GarageService : IService
 
     public void PlayYehaa() => _api.Audio.Play("Yeehaw", 0.6f);
 
-    /// <summary>After the player has seen what he got.</summary>
-    private async Task Congratulate()
+    /// <summary>The dialog covers the showroom, so it shows the car itself. The back key does what its one button does.</summary>
+    private Task Congratulate(GaragePrototype car)
     {
-        await Flow.Delay(CongratulationDelayMs);
-        _ui.ShowConfirm(null, "garage.buy.car", "ui.button.ok", PlayYehaa);
+        var dialog = new ConfirmDialogService.Data("", Text("garage.buy.car")) { Scene = place => NewCarView.Show(place, car, _api) };
+        return _ui.ShowConfirm(dialog.CancelButton(Text("ui.button.ok"), PlayYehaa));
     }
 
     private GarageDymamic? Find(GaragePrototype car) => _dynamic.List.Find(owned => owned.Prototype == car);

@@ -24,6 +24,10 @@ public sealed class GarageWindowInfoView : Component
     public Image Shadow = null!;
     public UIButton Buy = null!;
 
+    /// <summary>Both stay hidden: cars are neither sold nor improved here.</summary>
+    public UIButton Sell = null!;
+    public UIButton Upgrade = null!;
+
     /// <summary>The car is the player's.</summary>
     public SceneObject Check = null!;
     public SceneObject Alert = null!;
@@ -34,4 +38,7 @@ public sealed class GarageWindowInfoView : Component
 
     /// <summary>There while the car is out of reach.</summary>
     public List<SceneObject> LockContent = null!;
+
+    /// <summary>There while it is within reach.</summary>
+    public List<SceneObject> OpentContent = null!;
 }

@@ -24,7 +24,7 @@ public sealed partial class GymWindowService
             return;
         var max = GetMaxPoints(_currentVisualLevel);
         if (_currentVisualLevel >= Levels.Count)
-            (_view.Progress.Value, _view.ProgressText.Text) = (1, Text("ui.gym.max"));
+            (_view.Progress.Value, _view.ProgressText.Text) = (1, "MAX");
         else if (max < 1)
             (_view.Progress.Value, _view.ProgressText.Text) = (0, $"{_currentVisualPoints}");
         else
@@ -43,8 +43,13 @@ public sealed partial class GymWindowService
     private void ShowPoints(int points)
     {
         _currentVisualPoints = points;
+        UpdateTextOnly();
+    }
+
+    private void UpdateTextOnly()
+    {
         if (_view.Exists())
-            _view.ProgressText.Text = $"{points}/{GetMaxPoints(_currentVisualLevel)}";
+            _view.ProgressText.Text = $"{_currentVisualPoints}/{GetMaxPoints(_currentVisualLevel)}";
     }
 
     private void AnimateProgress(bool immediate)

@@ -43,7 +43,6 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         for (var i = 0; i < _view.ActivityButtons.Count; i++)
         {
             var index = i;
-            _view.ActivityButtons[i].Name.Text = NameOf(i);
             _view.ActivityButtons[i].Button.ReBind(() => OnActivityClick(index).Forget("training"));
         }
 
@@ -57,7 +56,10 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
     protected override void DoRelease() => _animationSequence?.Kill();
 
-    private static string NameOf(int index) => Text(Activities[index].NameKey);
+    private void SetGymButtonText(int index) =>
+        Tools.ButtonText(_view.ActivityButtons[index].Button, Text(Activities.ByIndexOrLast(index).NameKey));
+
+    private int GetActivityReward(int index) => Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
 
     private void Refresh(bool immediate)
     {
@@ -76,6 +78,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         _shownActivity = State.CurrentActivityIndex;
         var activity = Activities.ByIndexOrLast(_shownActivity);
         Tools.SetSpriteImmediate(_view.GymBack, activity.Sprite);
+        _view.GymStretchBg.Sprite = (_view.GymStretchBgs.ByIndexOrDefault(_shownActivity) ?? _view.GymStretchBgs[0]).Sprite;
         if (activity.Move.Length > 0)
             _view.Character.Animation.AnimateEmotion(activity.Move);
         else
@@ -101,7 +104,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
         // A full gym has nothing to give for a video.
         _view.AdButton.Object.SetActive(!Gym.IsMaxLevel());
-        Tools.ButtonAds(_view.AdButton, Tools.AdText("ui.gym.next_level"));
+        Tools.ButtonAds(_view.AdButton, "<sprite name=Strength> NEXT LVL");
     }
 
     private void FillButton(UIButton button, int index)
@@ -111,8 +114,8 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         button.Interactable = !isActive || isThis;
         if (!isActive)
         {
-            Tools.ButtonText(button, Text("ui.gym.start"));
-            Tools.ButtonBuy(button);
+            SetGymButtonText(index);
+            Tools.ButtonApply(button);
         }
         else if (!isThis)
         {
@@ -126,7 +129,9 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         }
         else
         {
-            Tools.ButtonAds(button, Tools.AdRawText(remaining.ToTimer()));
+            // It still answers: a tap offers to skip the wait for a video.
+            Tools.ButtonText(button, remaining.ToTimer());
+            Tools.ButtonDisabled(button);
         }
     }
 
@@ -151,7 +156,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
     private async Task Collect(int index)
     {
-        var reward = Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
+        var reward = GetActivityReward(index);
         Gym.Claim();
         UpdateButtons();
         UpdateGymBackground();

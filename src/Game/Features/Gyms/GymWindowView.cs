@@ -14,6 +14,10 @@ public sealed class GymWindowView : BaseScreenWindowView
 
     /// <summary>The room of what he does.</summary>
     public Image GymBack = null!;
+
+    /// <summary>Fills what the room leaves free of a tall window, with one of the pictures for each activity.</summary>
+    public Image GymStretchBg = null!;
+    public List<Image> GymStretchBgs = null!;
     public DaskAnimationController Character = null!;
 
     /// <summary>One for each activity, in their order.</summary>
@@ -32,9 +36,6 @@ public sealed class GymWindowView : BaseScreenWindowView
 public sealed class GymButtonView : Component
 {
     public UIButton Button = null!;
-
-    /// <summary>Its name, which stays when the button says something else.</summary>
-    public Label Name = null!;
 
     /// <summary>What it gives, and how long it takes.</summary>
     public Label Text = null!;

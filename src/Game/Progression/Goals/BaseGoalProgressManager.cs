@@ -30,8 +30,10 @@ public abstract class BaseGoalProgressManager
     {
         Progress.Start = 0;
         Progress.Current = 0;
-        Progress.End = value.ToDouble();
+        SetEnd(value);
     }
+
+    public void SetEnd(string value) => Progress.End = value.ToDouble();
 
     public void UpdateProgress()
     {

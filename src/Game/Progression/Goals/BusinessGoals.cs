@@ -56,8 +56,6 @@ public sealed class HireManagerCount : BaseGoalProgressManager
 
 public sealed class HireManagerTotal : StateGoal
 {
-    public override GoalTarget Target => GoalTarget.Business;
-
     internal static double Count(BusinessContainer.Dynamic businesses) =>
         businesses.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless
             ? HireManagerCount.ManagerOfAll

@@ -11,11 +11,12 @@ public enum GoalStatus
 }
 
 /// <summary>The goal that the player works on.</summary>
-public sealed class GoalEntity(GoalPrototype prototype, BaseGoalProgressManager progressManager, GoalStatus status = GoalStatus.Active)
+public sealed class GoalEntity(GoalPrototype prototype, BaseGoalProgressManager? progressManager, GoalStatus status = GoalStatus.Active)
 {
     public GoalPrototype Prototype { get; } = prototype;
 
-    public BaseGoalProgressManager ProgressManager { get; } = progressManager;
+    /// <summary>None when its row has no condition that the game knows.</summary>
+    public BaseGoalProgressManager? ProgressManager { get; } = progressManager;
 
     public GoalStatus Status { get; set; } = status;
 

@@ -8,3 +8,6 @@ public sealed class GoalPersistentContainer
     public double ProgressCurrent;
     public double ProgressEnd;
 }
+
+/// <summary>How one goal stands, by its id.</summary>
+public sealed record GoalPersistent(string ID, GoalStatus GoalStatus);

@@ -4,11 +4,11 @@ using R3;
 namespace Tovlin.Progression.Goals;
 
 /// <summary>The chain of goals: one at a time, in the order of their table. A new life begins with the first one again.</summary>
-public sealed class GoalService : IService
+public sealed partial class GoalService : IService
 {
     private const float PulseScale = 1.2f;
     private const float PulseTime = 0.25f;
-    private const float FingerSeconds = 4;
+    private const float FingerSeconds = 1.3f;
 
     private readonly GameApi _api;
     private readonly Context _context;
@@ -29,16 +29,20 @@ public sealed class GoalService : IService
 
     private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;
 
+    /// <summary>It is reached, and the chain still stands on it.</summary>
+    public bool CanClaim(GoalEntity goal) => goal.Status == GoalStatus.Completed && goal == _dynamic.Goal;
+
     /// <summary>Moves on from a goal that is reached. What it pays is the caller's business.</summary>
     public void Claim(GoalEntity goal)
     {
-        if (goal.Status != GoalStatus.Completed)
+        if (!CanClaim(goal))
             return;
-        goal.Status = GoalStatus.Taken;
+
+        // The chain moves before anybody hears of it: a listener that saves must not keep a goal that is paid already.
+        MoveTo(_dynamic.GoalIndex + 1);
         _events.GoalCompleted.OnNext(Unit.Default);
-        ChangeGoal(_dynamic.GoalIndex + 1);
-        if (_dynamic.Goal?.Prototype is { OnStart.Count: > 0 } next)
-            _context.Services.Reward.GrantScoped(next.OnStart, new("quests", next.ID));
+        Begin();
+        GrantStartRewards(_dynamic.Goal?.Prototype);
     }
 
     public void Reset() => ChangeGoal(0);
@@ -47,6 +51,9 @@ public sealed class GoalService : IService
     public void SetGoal(string id) => ChangeGoal(Math.Max(0, Table.FindIndex(row => row.ID == id)));
 
     public void SkipFtue(string id) => SetGoal(id);
+
+    /// <summary>The goal stops following the game.</summary>
+    public void ClearGoal(GoalEntity? goal) => goal?.ProgressManager?.Clear();
 
     public void OnGoalProgress() => _events.GoalsChanged.OnNext(Unit.Default);
 
@@ -61,15 +68,21 @@ public sealed class GoalService : IService
     {
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
-        else if (_context.Services.MainScreenService.FindGoalTarget(goal.ProgressManager.Target) is { } place)
+        else if (goal.ProgressManager is { } manager && _context.Services.MainScreenService.FindGoalTarget(manager.Target) is { } place)
             Higlight(place).Forget("pointing at the place of a goal");
+    }
+
+    private void GrantStartRewards(GoalPrototype? row)
+    {
+        if (row is { OnStart.Count: > 0 })
+            _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
     private async Task Higlight(Placement place)
     {
         place.StopAnimations();
         place.LocalScale = new(1);
-        place.ScaleTo(PulseScale, PulseTime).ThereAndBack(4);
+        place.ScaleTo(PulseScale, PulseTime).ThereAndBack(2);
         _api.Ui.ShowFingerRaw(place, 0.6f);
         var finger = _context.DynamicData.UI.TapFinger;
         var (turn, end) = (finger?.Turn, Time.Elapsed + FingerSeconds);
@@ -82,16 +95,21 @@ public sealed class GoalService : IService
 
     private void ChangeGoal(int index)
     {
-        _dynamic.Goal?.ProgressManager.Clear();
-        (_dynamic.GoalIndex, _dynamic.Goal) = CreateFrom(index);
+        MoveTo(index);
         Begin();
+    }
+
+    private void MoveTo(int index)
+    {
+        ClearGoal(_dynamic.Goal);
+        (_dynamic.GoalIndex, _dynamic.Goal) = CreateFrom(index);
     }
 
     /// <summary>Tells of the goal. One that asks for what is there already is ready at once.</summary>
     private void Begin()
     {
-        if (_dynamic.Goal is { Status: GoalStatus.Active } goal)
-            goal.ProgressManager.OnProgress();
+        if (_dynamic.Goal is { Status: GoalStatus.Active, ProgressManager: { } manager })
+            manager.OnProgress();
         else
             _events.GoalsChanged.OnNext(Unit.Default);
     }
@@ -108,8 +126,22 @@ public sealed class GoalService : IService
         return (index, null);
     }
 
-    /// <summary>None when it can't be reached: its condition is missing, unknown, or about something that isn't built yet.</summary>
+    /// <summary>None when it is about something that isn't built yet.</summary>
     private GoalEntity? CreateGoal(GoalPrototype row, GoalStatus status)
+    {
+        var goal = new GoalEntity(row, CreateProgressManager(row), status);
+        if (goal.ProgressManager is not { } manager)
+            return goal;
+        if (!PendingFeatures.IsBuilt(manager.GetType()))
+            return null;
+        manager.Init(_context, goal);
+        manager.ResetTarget(Convert.ToString(row.Conditions[0].Value, CultureInfo.InvariantCulture)?.Trim() ?? "");
+        manager.UpdateProgress();
+        return goal;
+    }
+
+    /// <summary>None when the condition is missing or unknown. The chain ends at such a row, until the table is mended.</summary>
+    private BaseGoalProgressManager? CreateProgressManager(GoalPrototype row)
     {
         if (row.Conditions is not [var condition, ..])
         {
@@ -117,25 +149,16 @@ public sealed class GoalService : IService
             return null;
         }
 
-        if (_conditions.Create(condition.Type) is not { } manager)
-        {
+        var manager = _conditions.Create(condition.Type);
+        if (manager is null)
             Log.Error("have no goal condition " + condition.Type);
-            return null;
-        }
-
-        if (!PendingFeatures.IsBuilt(manager.GetType()))
-            return null;
-        var goal = new GoalEntity(row, manager, status);
-        manager.Init(_context, goal);
-        manager.ResetTarget(Convert.ToString(condition.Value, CultureInfo.InvariantCulture)?.Trim() ?? "");
-        manager.UpdateProgress();
-        return goal;
+        return manager;
     }
 
     private void OnLoad(PersistentData data)
     {
         var saved = data.Goal;
-        _dynamic.Goal?.ProgressManager.Clear();
+        ClearGoal(_dynamic.Goal);
         _dynamic.GoalIndex = saved.Index;
         _dynamic.Goal = saved.Index < Table.Count ? CreateGoal(Table[saved.Index], saved.Status) : null;
         if (_dynamic.Goal is not { } goal)
@@ -149,7 +172,7 @@ public sealed class GoalService : IService
         {
             (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
                 (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);
-            goal.ProgressManager.UpdateProgress();
+            goal.ProgressManager?.UpdateProgress();
         }
 
         Begin();

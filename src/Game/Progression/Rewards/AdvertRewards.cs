@@ -9,7 +9,7 @@ public sealed class NoAdsReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _seconds = Text(data).AsInt(AdHub.ForGood);
+        _seconds = Written(data).AsInt(AdHub.ForGood);
         Info = new RewardInfoBase("no.ads.reward", "norads", 1);
     }
 }
@@ -23,7 +23,7 @@ public sealed class NoRewardAdsReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _seconds = Text(data).AsInt(AdHub.ForGood);
+        _seconds = Written(data).AsInt(AdHub.ForGood);
         Info = new RewardInfoBase("noads.reward", "NoAdsIcon", _seconds);
     }
 }
@@ -45,7 +45,7 @@ public sealed class NoAdInStoryReward : RewardBase
     public override void Apply() => Api.Story.RemoveAds();
 
     protected override void Read(object? data) =>
-        Info = new RewardInfoWithDescription("noads.reward", "FreeStoryIcon", Text(data).AsInt(AdHub.ForGood), "1", "");
+        Info = new RewardInfoWithDescription("noads.reward", "FreeStoryIcon", Written(data).AsInt(AdHub.ForGood), "1", "");
 }
 
 public sealed class AdsOn : RewardBase

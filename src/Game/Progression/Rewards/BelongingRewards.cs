@@ -11,8 +11,9 @@ public sealed class EnvironmentReward : RewardBase
 
     protected override void Read(object? data)
     {
-        var cell = JsonConvert.DeserializeObject<Cell>(Text(data));
-        Item = Context.StaticData.Environments.All[cell?.Id ?? ""];
+        var cell = JsonConvert.DeserializeObject<Cell>(Written(data));
+        Item = (cell is null ? null : Context.StaticData.Environments.GetBy(cell.Type, cell.Id))
+            ?? throw new KeyNotFoundException($"there is no such belonging: {data}");
         Info = new RewardInfoWithDescription(Text(Item.Title), Item.Type.ToString(), 0.01f, "", "");
     }
 
@@ -27,7 +28,7 @@ public sealed class WorkReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("", "", 1);
     }
 }
@@ -41,7 +42,7 @@ public sealed class WorkBoosterReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _items = JsonConvert.DeserializeObject<List<WorkBoosterRewardPrototype>>(Text(data)) ?? [];
+        _items = JsonConvert.DeserializeObject<List<WorkBoosterRewardPrototype>>(Written(data)) ?? [];
         Info = new RewardInfoBase("WorkBoosterReward", "shop_icons_booster_1", 0);
     }
 }
@@ -55,7 +56,7 @@ public sealed class EnvOfferReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("", "", 0);
     }
 }
@@ -68,7 +69,7 @@ public sealed class IncomeOfferReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         if (Context.StaticData.IncomeOffers.Repository.Data.TryGetValue(_id, out var offer))
             Info = new RewardInfoBase(offer.Title, offer.Icon, 1);
     }

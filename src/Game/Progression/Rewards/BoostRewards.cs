@@ -13,7 +13,7 @@ public abstract class BoostReward : RewardBase
     protected override void Read(object? data) => Seconds = Whole(data);
 
     /// <summary>For those that are for good unless the table says otherwise.</summary>
-    protected void ReadOrEternal(object? data) => Seconds = Text(data).AsInt(ModifierHub.Eternal);
+    protected void ReadOrEternal(object? data) => Seconds = Written(data).AsInt(ModifierHub.Eternal);
 
     /// <summary>Each class gives its boost under its own name, so that getting it again lengthens it.</summary>
     protected void AddBoost(ModifierType type, float value) => Api.Modifiers.AddModifier(type, value, Seconds, GetType().Name);
@@ -22,10 +22,10 @@ public abstract class BoostReward : RewardBase
         Info = new RewardInfoWithDescription(name, icon, Seconds, valueText ?? RewardFormat.ToLocalizedTimer(Seconds), description);
 
     /// <summary>The boost works already; this only shows it.</summary>
-    protected void FlyBoost(string icon)
+    protected void FlyBoost(string icon, string? countText = null)
     {
         PlayCashWin();
-        var time = Seconds < 0 ? ForGood : TimeSpan.FromSeconds(Seconds).ToTimer();
+        var time = countText ?? TimeSpan.FromSeconds(Seconds).ToTimer();
         Services.FxService.CustomRewardFlyFx(icon, time, Vector3.Zero, Context.DynamicData.MainScreen.ActiveBoostsPosition);
     }
 
@@ -83,7 +83,7 @@ public sealed class ExtraSalaryEternalModifierReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _amount = Text(data).ToInt();
+        _amount = Written(data).ToInt();
         Info = new RewardInfoBase("salary.extra.reward", "WalletIcon", _amount);
     }
 }
@@ -182,7 +182,7 @@ public sealed class PremiumModifierReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _setting = Context.StaticData.PremiumModifierSettings.Data[Text(data)];
+        _setting = Context.StaticData.PremiumModifierSettings.Data[Written(data)];
         Info = new RewardInfoBase(_setting.Name, _setting.Key, 1);
     }
 }
@@ -205,7 +205,7 @@ public sealed class TimeControllerLimitedUnlockReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _seconds = data is null ? UsualSeconds : Text(data).ToInt();
+        _seconds = data is null ? UsualSeconds : Written(data).ToInt();
         var text = Text("reward.time_controller_unlock");
         Info = new RewardInfoWithDescription("timecontrol.reward", "TimeControl", 0, text, "reward.description.time_controller_unlock");
     }

@@ -30,7 +30,7 @@ public sealed class BusinessManagerIapReward : BoostReward
     {
         Services.Business.SetEndlessGlobalManager(_manager.ID);
         Context.DynamicData.IAP.BusinessManagerBought = true;
-        FlyBoost(_manager.Key);
+        FlyBoost(_manager.Key, ForGood);
     }
 
     protected override void Read(object? data)

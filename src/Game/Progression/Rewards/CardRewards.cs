@@ -68,7 +68,7 @@ public sealed class StickerPackCardReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         var card = Context.StaticData.Collection.Cards.Find(card => card.ID == _id);
         Info = new RewardInfoBase(card?.ID ?? "", card?.Icon ?? "", 1);
     }

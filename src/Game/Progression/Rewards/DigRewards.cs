@@ -7,6 +7,9 @@ public sealed class DigEnergyReward : RewardBase
 {
     private int _amount;
 
+    /// <summary>For labels that show a picture within their text.</summary>
+    public string LabelText => $"<sprite name=Shovel>{_amount}";
+
     public override void Apply()
     {
         Api.DigGame.AddEnergy(_amount);

@@ -9,7 +9,7 @@ public sealed class StoryReward : RewardBase, IHiddenReward
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoWithDescription("", "", -1, "1", "");
     }
 }
@@ -22,7 +22,7 @@ public sealed class EventStartReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _suffix = Text(data);
+        _suffix = Written(data);
         Info = new RewardInfoBase("", "", 0);
     }
 }
@@ -35,7 +35,7 @@ public sealed class ApplyTriggerReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("", "MiniGame", 1);
     }
 }
@@ -53,7 +53,7 @@ public sealed class StuckTriggerDisable : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("stuck.trigger.disable", "", 0);
     }
 }
@@ -73,7 +73,7 @@ public sealed class UnlockFtueReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _name = Text(data);
+        _name = Written(data);
         Info = new RewardInfoBase("", "", 0);
     }
 }

@@ -34,7 +34,7 @@ public sealed class MaxJoyReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _value = Text(data).ToInt();
+        _value = data is null ? -1 : Written(data).ToInt();
         Info = new RewardInfoBase("", "Joy", _value);
     }
 }
@@ -47,7 +47,7 @@ public sealed class MaxHealthReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _value = Text(data).ToInt();
+        _value = data is null ? -1 : Written(data).ToInt();
         Info = new RewardInfoBase("", "Health", _value);
     }
 }
@@ -61,7 +61,7 @@ public sealed class LifeTimeReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _months = Text(data).ToInt();
+        _months = Written(data).ToInt();
         Info = new LifeTimeRewardInfo("reward.lifetime", "Health", _months);
     }
 }

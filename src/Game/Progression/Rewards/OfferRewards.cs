@@ -12,7 +12,7 @@ public sealed class IapReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase($"IapReward : {_id}", "", 1);
     }
 }
@@ -28,7 +28,7 @@ public sealed class BoosterOfferReward : RewardBase
             Api.Offers.BuyWithoutOfferPrice(id, isPermanent: true);
     }
 
-    protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
+    protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Written(data)) ?? [];
 }
 
 public sealed class CompleteOfferByTagsReward : RewardBase
@@ -41,7 +41,7 @@ public sealed class CompleteOfferByTagsReward : RewardBase
             Api.Offers.BuyWithoutOfferPrice(offer.ID, isPermanent: true);
     }
 
-    protected override void Read(object? data) => _tags = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
+    protected override void Read(object? data) => _tags = JsonConvert.DeserializeObject<List<string>>(Written(data)) ?? [];
 }
 
 public sealed class StarterOfferReward : RewardBase
@@ -50,7 +50,7 @@ public sealed class StarterOfferReward : RewardBase
 
     public override void Apply() => Context.DynamicData.Offers.CompletedOffers.UnionWith(_ids);
 
-    protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Text(data)) ?? [];
+    protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Written(data)) ?? [];
 }
 
 public sealed class IAPOffer : RewardBase
@@ -61,7 +61,7 @@ public sealed class IAPOffer : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("", "", 0);
     }
 }
@@ -75,7 +75,7 @@ public sealed class AdsOffer : RewardBase
 
     protected override void Read(object? data)
     {
-        _amount = Text(data).ParseFloat();
+        _amount = Written(data).ParseFloat();
         Info = new RewardInfoBase("", "", 0);
     }
 }
@@ -89,7 +89,7 @@ public sealed class AdsOfferPopup : RewardBase
 
     protected override void Read(object? data)
     {
-        _amount = Text(data).ParseFloat();
+        _amount = Written(data).ParseFloat();
         Info = new RewardInfoBase("", "", 0);
     }
 
@@ -118,7 +118,7 @@ public sealed class AdsOfferPopupX : RewardBase
     protected override void Read(object? data)
     {
         Info = new RewardInfoBase("", "", 0);
-        if (Text(data).Split('_') is [var screens, var amount, ..])
+        if (Written(data).Split('_') is [var screens, var amount, ..])
             (_screens, _amount) = (screens.ParseInt(), amount.ParseFloat());
         else
             Log.Error($"AdsOfferPopupX INVALID value {data}");

@@ -5,10 +5,12 @@ namespace Tovlin.Progression.Rewards;
 [Needs(typeof(RelationHub))]
 public sealed class RelationReward : RewardBase
 {
-    private Cell _cell = null!;
+    private Cell? _cell;
 
     public override void Apply()
     {
+        if (_cell is null)
+            return;
         var relation = Api.Relation.AddRelation(_cell.Id);
         if (relation is not null && _cell.Tag.IsValid())
             Api.Relation.ReplaceTag(relation, _cell.Tag);
@@ -16,9 +18,24 @@ public sealed class RelationReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _cell = JsonConvert.DeserializeObject<Cell>(Text(data)) ?? throw new FormatException("a relation needs an id");
+        _cell = Parse(Written(data));
+        if (_cell is null)
+            return;
         var title = Context.StaticData.Environments.RelationshipPrototypes.Data.GetValueOrDefault(_cell.Id)?.Title;
-        Info = new RewardInfoBase(title ?? "", "Relations", 0.01f);
+        Info = new RewardInfoBase(title is null ? "" : Text(title), "Relations", 0.01f);
+    }
+
+    private static Cell? Parse(string json)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<Cell>(json) is { Id: not null } cell ? cell : throw new JsonException("it has no id");
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"The relation {json} can't be read: {e.Message}");
+            return null;
+        }
     }
 
     private sealed record Cell(string Id, string? Tag);
@@ -33,7 +50,7 @@ public sealed class RelationBreakUpReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("", "Relations", -0.01f);
     }
 }
@@ -49,7 +66,7 @@ public sealed class RelationSaveReward : RewardBase
 
     protected override void Read(object? data)
     {
-        _id = Text(data);
+        _id = Written(data);
         Info = new RewardInfoBase("", "Relations", 1);
     }
 }

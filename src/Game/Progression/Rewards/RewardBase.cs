@@ -29,7 +29,8 @@ public abstract class RewardBase : IReward
     /// <summary>A whole number, halves to the even neighbour.</summary>
     protected static int Whole(object? data) => Convert.ToInt32(data, CultureInfo.InvariantCulture);
 
-    protected static string Text(object? data) => Convert.ToString(data, CultureInfo.InvariantCulture) ?? "";
+    /// <summary>The value as the table writes it.</summary>
+    protected static string Written(object? data) => Convert.ToString(data, CultureInfo.InvariantCulture) ?? "";
 
     protected void PlayCashWin()
     {

@@ -3,18 +3,31 @@ namespace Tovlin.Progression.Stories;
 /// <summary>What must be so before a story is due, and how long it takes from there.</summary>
 public sealed class EventCondition
 {
-    private string _completedSequenceId = "";
-    private int _delayMonths;
-    private int _delayDays;
-    private string[] _triggers = [];
-    private bool _needsWork;
-    private int _workLevel;
-    private string _workId = "";
-    private readonly List<ICondition> _conditions = [];
-
     private EventCondition()
     {
     }
+
+    /// <summary>A tutorial that must be done; empty for none.</summary>
+    public string CompletedSequenceId { get; private set; } = "";
+
+    public int DelayDays { get; private set; }
+
+    public int DelayMonths { get; private set; }
+
+    /// <summary>Of the kinds that tables may name only jobs are asked for.</summary>
+    public PropertyType Property { get; private set; } = PropertyType.None;
+
+    public int PropertyLevel { get; private set; }
+
+    /// <summary>Counts instead of the level, when there is one.</summary>
+    public string PropertyId { get; private set; } = "";
+
+    public List<ICondition> Conditions { get; } = [];
+
+    public List<string> RequiredTriggered { get; private set; } = [];
+
+    /// <summary>As the table writes them, with "!" before each.</summary>
+    public List<string> RequiredNotTriggered { get; private set; } = [];
 
     /// <summary>All that a row asks for in one; null when it asks for nothing.</summary>
     public static EventCondition? Create(StoryEventPrototype row, Context context, ConditionFabric fabric)
@@ -32,37 +45,41 @@ public sealed class EventCondition
     public bool IsMet(Context context)
     {
         var data = context.DynamicData;
-        return (_completedSequenceId.IsNullOrEmpty() || data.Tutorial.TutorialsDone.Contains(_completedSequenceId))
-            && _triggers.All(trigger => IsAsWanted(trigger, data.GameTrigger))
-            && (!_needsWork || HasWork(context))
-            && _conditions.TrueForAll(condition => condition.CheckCondition());
+        return (CompletedSequenceId.IsNullOrEmpty() || data.Tutorial.TutorialsDone.Contains(CompletedSequenceId))
+            && RequiredTriggered.TrueForAll(data.GameTrigger.IsActivate)
+            && !RequiredNotTriggered.Exists(trigger => data.GameTrigger.IsActivate(trigger[1..]))
+            && (Property != PropertyType.Work || HasWork(context))
+            && Conditions.TrueForAll(condition => condition.CheckCondition());
     }
 
     /// <summary>The day from which the story is due when the conditions are met on this one.</summary>
-    public DateTime DueFrom(DateTime today) => today.AddMonths(_delayMonths).AddDays(_delayDays);
+    public DateTime DueFrom(DateTime today) => today.AddMonths(DelayMonths).AddDays(DelayDays);
 
-    /// <summary>A trigger with "!" before it must not have fired.</summary>
-    private static bool IsAsWanted(string trigger, GameTriggerContainer.Dynamic fired) =>
-        trigger.StartsWith('!') ? !fired.IsActivate(trigger[1..]) : fired.IsActivate(trigger);
-
-    private bool HasWork(Context context) => _workId.IsValid()
-        ? context.Services.Work.HaveExperience(_workId)
-        : context.DynamicData.Work.Level >= _workLevel;
+    private bool HasWork(Context context) => PropertyId.IsValid()
+        ? context.Services.Work.HaveExperience(PropertyId)
+        : context.DynamicData.Work.Level >= PropertyLevel;
 
     /// <summary>Later entries take the place of earlier ones.</summary>
     private void Add(ConditionJsonPrototype entry)
     {
-        _completedSequenceId = entry.TutorialId;
-        (_delayMonths, _delayDays) = (entry.DelayMonths, entry.DelayDays);
+        CompletedSequenceId = entry.TutorialId;
+        (DelayMonths, DelayDays) = (entry.DelayMonths, entry.DelayDays);
         if (entry.Triggers is { Count: > 0 })
-            _triggers = [.. entry.Triggers];
+        {
+            RequiredNotTriggered = entry.Triggers.FindAll(trigger => trigger.StartsWith('!'));
+            RequiredTriggered = entry.Triggers.FindAll(trigger => !trigger.StartsWith('!'));
+        }
 
-        // Of the kinds that tables may name only jobs are asked for.
-        if (entry.StatType is "job_stat" or "education_stat" or "relation")
-            _needsWork = entry.StatType == "job_stat";
-        if (int.TryParse(entry.StatValue, out _workLevel))
-            return;
-        _workId = entry.StatValue ?? "";
+        Property = entry.StatType switch
+        {
+            "education_stat" => PropertyType.Education,
+            "job_stat" => PropertyType.Work,
+            "relation" => PropertyType.Relations,
+            _ => Property,
+        };
+        if (!int.TryParse(entry.StatValue, out var level))
+            PropertyId = entry.StatValue ?? "";
+        PropertyLevel = level;
     }
 
     private void Add(ConditionPrototypeBase entry, Context context, ConditionFabric fabric)
@@ -70,6 +87,6 @@ public sealed class EventCondition
         if (fabric.Create(entry.Type) is not { } condition)
             return;
         condition.Init(context, entry.Value);
-        _conditions.Add(condition);
+        Conditions.Add(condition);
     }
 }

@@ -67,7 +67,11 @@ public sealed class StoryActionPrototype
     {
         var chips = new Dictionary<int, int>();
         foreach (var pair in Chips.Split(',').Select(piece => piece.Split(':')).Where(pair => pair.Length > 1))
-            chips[TableCells.Whole(pair[0])] = TableCells.Whole(pair[1]);
+        {
+            if (!int.TryParse(pair[0], out var chip) || !int.TryParse(pair[1], out var count) || !chips.TryAdd(chip, count))
+                Log.Error($"The answer {Id} has chips that can't be read: {string.Join(':', pair)}");
+        }
+
         return chips;
     }
 }

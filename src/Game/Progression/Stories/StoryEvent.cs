@@ -21,10 +21,14 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
     /// <summary>The day of the game's calendar from which it is due. Once it is set, only the calendar counts.</summary>
     public DateTime ConditionCompleteDate { get; set; } = NotMet;
 
-    /// <summary>Null when it is due at any time.</summary>
-    public EventCondition? Condition { get; init; }
+    /// <summary>One that holds all that its row asks for; none when it is due at any time.</summary>
+    public List<EventCondition> Conditions { get; init; } = [];
+
+    public List<ICondition> ConditionsNew { get; } = [];
 
     public string GetLocalizedDesc() => Text(Id);
+
+    public string GetLocalizedResult(string key) => Text(key);
 
     public StorySave GetSave() => new() { Id = Id, ConditionCompleteDate = ConditionCompleteDate };
 }

@@ -21,8 +21,11 @@ public sealed class StoryResult
     /// <summary>Game triggers that fire.</summary>
     public string[] ActivateTriggers { get; init; } = [];
 
-    /// <summary>The jobs that this answer opens, and those that it closes for good.</summary>
-    public List<WorkPropertyPrototype> ActivatedWorks { get; init; } = [];
+    /// <summary>The jobs that this answer opens, by their text keys and, in the same order, by their ids.</summary>
+    public string[] ActivatedWorksTitles { get; init; } = [];
 
-    public List<WorkPropertyPrototype> DisabledWorks { get; init; } = [];
+    public string[] ActivatedWorksIds { get; init; } = [];
+
+    /// <summary>Those that it closes for good.</summary>
+    public string[] DisabledWorksTitles { get; init; } = [];
 }

@@ -9,16 +9,16 @@ public enum StoryScreenResult
 }
 
 /// <summary>Plays a story with the player. The window stays from the question to the outcome; whoever shows it hides it.</summary>
-public sealed class StoryScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
+public sealed partial class StoryScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
     : BaseDialogService<StoryScreenView>(context, api, ui)
 {
     private const float SmallAnimation = 0.3f;
+    private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
 
     private StoryEvent _story = null!;
     private bool _haveAd;
     private TaskCompletionSource<StoryActionPrototype?> _choice = new();
-    private TaskCompletionSource<StoryScreenResult> _result = new();
 
     public override ViewType ViewType => TovlinViewType.StoryWindowView;
 
@@ -31,27 +31,11 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
     {
         if (IsViewActive)
             return null;
-        (_story, _haveAd, _choice) = (story, haveAd, new());
+        (_story, _haveAd) = (story, haveAd);
         if (!await ShowAsyncInner())
             return null;
-        Ask().Forget("asking the question of a story");
-        EndWithWindow(_choice, null).Forget("waiting for an answer");
-        return await _choice.Task;
-    }
-
-    /// <summary>Turns the page: what came of the answer.</summary>
-    /// <param name="result">What it brings.</param>
-    /// <param name="haveReRollAd">Another try costs an advert.</param>
-    /// <param name="haveReRoll">There is another try.</param>
-    public async Task<StoryScreenResult> DoShowResult(StoryResult result, bool haveReRollAd, bool haveReRoll)
-    {
-        if (!IsViewActive)
-            return StoryScreenResult.Closed;
-        _result = new();
-        BindResult(haveReRollAd, haveReRoll);
-        EndWithWindow(_result, StoryScreenResult.Closed).Forget("waiting for the end of a story");
-        Tell(result).Forget("telling what came of an answer");
-        return await _result.Task;
+        DoShowQuestion().Forget("asking the question of a story");
+        return await GetChoise();
     }
 
     /// <summary>For developers: plays the story of this id, whether it is due or not.</summary>
@@ -59,6 +43,17 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
     {
         if (_context.StaticData.StoryEventPrototype.Data.TryGetValue(storyId, out var prototype))
             _api.Story.Show(_api.Services.Story.CreateStory(prototype), haveAd: true).Forget($"trying out {storyId}");
+    }
+
+    /// <summary>For developers: plays the story on the screen once more. Nothing comes of it.</summary>
+    public async Task _ReAnimate()
+    {
+        if (!IsViewActive)
+            return;
+        HideGroups();
+        DoShowQuestion().Forget("asking the question of a story again");
+        if (await GetChoise() is { } answer)
+            await DoShowResult(_api.Services.Story.GenerateReward(_story, answer), haveReRollAd: false, haveReRoll: false);
     }
 
     public Task HideContent() => FadeContent(0);
@@ -73,19 +68,37 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         if (_story.Key.IsValid())
             sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key).Forget("showing the guest of a story");
         _view.DescriptionText.Text = _story.GetLocalizedDesc();
-        HideBubbles();
-        _view.AnswerContent.SetActive(false);
-        _view.QuestionContent.SetActive(true);
+        HideGroups();
         foreach (var (i, answer) in _view.Answers.Index())
             FillAnswer(answer, _story.Actions.ElementAtOrDefault(i));
         return Task.CompletedTask;
     }
 
-    private static Task Grow(Placement what)
+    /// <summary>Returns whether the window is still there afterwards.</summary>
+    private static async Task<bool> Grow(Placement what)
     {
+        what.StopAnimations();
         what.Object.SetActive(true);
         what.LocalScale = new(0);
-        return what.ScaleTo(1, SmallAnimation, Ease.OutBack).Ended;
+        await what.ScaleTo(1, SmallAnimation, Ease.OutBack).Ended;
+        return what.Exists();
+    }
+
+    /// <inheritdoc cref="Grow"/>
+    private static async Task<bool> Shrink(Placement what)
+    {
+        what.StopAnimations();
+        await what.ScaleTo(0, SmallAnimation, Ease.InBack).Ended;
+        return what.Exists();
+    }
+
+    private void HideGroups()
+    {
+        _view.DescriptionContent.Object.SetActive(false);
+        _view.RightBubble.Object.SetActive(false);
+        _view.EmojiRightBubble.Object.SetActive(false);
+        _view.QuestionContent.SetActive(false);
+        _view.AnswerContent.SetActive(false);
     }
 
     private void FillAnswer(StoryAnswerView view, StoryActionPrototype? answer)
@@ -131,72 +144,44 @@ public sealed class StoryScreenService(Context context, GameApi api, UiService u
         }
     }
 
-    private async Task Ask()
+    /// <summary>First what happens, then what the guest says to it, and only then the answers.</summary>
+    private async Task DoShowQuestion()
     {
+        var view = _view;
+        _api.Audio.PlaySoundBubble();
+        await Grow(view.DescriptionContent);
         await Flow.Delay(PauseBeforeSpeechMs);
-        await Say(_story.Prototype.RightCharacterSpeech);
+        if (!view.Exists() || !await ShowBubble(_story.Prototype.RightCharacterSpeech) || !await Grow(view.QuestionContent.Placement))
+            return;
+        foreach (var answer in view.Answers)
+        {
+            var breath = answer.Button.Get<ScaleYoYoAnimation>();
+            breath?.SetScale(new(BreathScale));
+            breath?.Animate();
+        }
     }
 
-    /// <summary>The guest's words, or a picture for what he feels.</summary>
-    private Task Say(string? words)
+    private Task<StoryActionPrototype?> GetChoise()
     {
-        if (words.IsNullOrEmpty() || !IsViewActive)
-            return Task.CompletedTask;
+        _choice = new();
+        EndWithWindow(_choice, null).Forget("waiting for an answer");
+        return _choice.Task;
+    }
+
+    /// <summary>The guest's words, or a picture for what he feels. Returns whether the window is still there afterwards.</summary>
+    private async Task<bool> ShowBubble(string? words)
+    {
+        if (words.IsNullOrEmpty())
+            return true;
         _api.Audio.PlaySoundBubble();
         if (words.Contains("emoji", StringComparison.OrdinalIgnoreCase))
         {
             Tools.SetSprite(_view.EmojiRightBubble.Icon, words);
-            return Grow(_view.EmojiRightBubble.Placement);
+            return await Grow(_view.EmojiRightBubble.Placement);
         }
 
         _view.RightBubble.Text.Text = Text(words);
-        return Grow(_view.RightBubble.Placement);
-    }
-
-    private void HideBubbles()
-    {
-        _view.RightBubble.Object.SetActive(false);
-        _view.EmojiRightBubble.Object.SetActive(false);
-    }
-
-    private void BindResult(bool haveReRollAd, bool haveReRoll)
-    {
-        _view.Reroll.Object.SetActive(haveReRoll);
-        Tools.ButtonAds(_view.Reroll, haveReRollAd ? Tools.AdText("story.reroll") : Text("story.reroll"));
-        _view.OkBtn.ReBind(() => _result.TrySetResult(StoryScreenResult.Closed));
-        _view.Reroll.ReBind(() =>
-        {
-            if (haveReRollAd)
-                _api.Ad.ShowAd(AdRewardPlacement.story_reroll, TryAgain);
-            else
-                TryAgain();
-        });
-
-        void TryAgain() => _result.TrySetResult(StoryScreenResult.ReRoll);
-    }
-
-    private async Task Tell(StoryResult result)
-    {
-        HideBubbles();
-        _view.QuestionContent.SetActive(false);
-        _view.DescriptionText.Text = Text(result.Action.ResultId);
-        _view.RewardsList.Bind<IRewardInfo, StoryRewardView>(StoryGains.Of(result), FillReward);
-        _view.RewardsContainer.SetActive(_view.RewardsList.Active.Count > 0);
-        _api.Audio.PlaySoundBubble();
-        await Grow(_view.AnswerContent.Placement);
-        await Say(result.Action.RightCharacterSpeechResult);
-    }
-
-    private void FillReward(IRewardInfo gain, StoryRewardView row)
-    {
-        var isGain = gain.Value >= 0;
-        row.Sign.Text = isGain ? "+" : "-";
-        row.Value.Text = Tools.RewardText(gain).Text;
-        row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
-        Tools.SetSprite(row.Icon, gain.Icon);
-        var description = (gain as RewardInfoWithDescription)?.Description;
-        row.InfoButton.Object.SetActive(description.IsValid());
-        row.InfoButton.ReBind(() => _ui.ShowConfirm("", description ?? "").Forget("explaining a reward"));
+        return await Grow(_view.RightBubble.Placement);
     }
 
     private Task FadeContent(float alpha) =>

@@ -18,8 +18,9 @@ public sealed partial class StoryService
             Rewards = action.Rewards is { } rewards ? _context.Services.Reward.CreateReward(rewards) : [],
             Chips = action.ChipReward,
             ActivateTriggers = action.TriggersArray ?? [],
-            ActivatedWorks = opened,
-            DisabledWorks = closed,
+            ActivatedWorksTitles = [.. opened.Select(work => work.Title)],
+            ActivatedWorksIds = [.. opened.Select(work => work.ID)],
+            DisabledWorksTitles = [.. closed.Select(work => work.Title)],
         };
     }
 
@@ -35,8 +36,8 @@ public sealed partial class StoryService
     {
         foreach (var trigger in result.ActivateTriggers)
             _context.Services.Trigger.Invoke(trigger, removeAfterInvoke: true);
-        if (result.ActivateTriggers.Length > 0 && result.ActivatedWorks.Count > 0)
-            _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorks.Select(work => work.ID)]);
+        if (result.ActivateTriggers.Length > 0 && result.ActivatedWorksIds.Length > 0)
+            _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
     }
 
     private async Task Claim(StoryResult result)

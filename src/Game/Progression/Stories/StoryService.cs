@@ -1,7 +1,7 @@
 namespace Tovlin.Progression.Stories;
 
 /// <summary>Which stories there are in this life, when they are due, and which wait to be shown.</summary>
-public sealed partial class StoryService : IService
+public sealed partial class StoryService : IStoryService
 {
     private readonly Context _context;
     private readonly StoryDynamicContainer _dynamic;
@@ -42,6 +42,12 @@ public sealed partial class StoryService : IService
             _dynamic.ShowQueue.Enqueue(other);
     }
 
+    /// <summary>For developers: queues one of those that come by themselves, whether it is due or not.</summary>
+    public void PushToQueue(string storyId) => PushToQueue(_dynamic.AutoStories.Find(story => story.Id == storyId));
+
+    /// <summary>For developers: nothing comes by itself any more in this life.</summary>
+    public void CompleteAllStories() => _dynamic.CompletedStories.UnionWith(_dynamic.AutoStories.Select(story => story.Id));
+
     public void PushToQueue(StoryEvent? story)
     {
         if (story is null || IsOver(story) || _dynamic.ShowQueue.Contains(story))
@@ -57,7 +63,7 @@ public sealed partial class StoryService : IService
     }
 
     public StoryEvent CreateStory(StoryEventPrototype prototype) =>
-        new(prototype) { Condition = EventCondition.Create(prototype, _context, _conditionFabric) };
+        new(prototype) { Conditions = EventCondition.Create(prototype, _context, _conditionFabric) is { } condition ? [condition] : [] };
 
     /// <summary>The first story with an answer that fires this trigger.</summary>
     public StoryEventPrototype? GetPrototypeByTrigger(string id) =>
@@ -76,14 +82,12 @@ public sealed partial class StoryService : IService
         }
     }
 
-    /// <summary>It was there, and doesn't come again when it is called.</summary>
-    private bool IsOver(StoryEvent story) =>
-        _dynamic.CompletedStories.Contains(story.Id) && !(story.Manual && story.Prototype.Repeatable);
+    private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 
-    private bool CheckConditions(StoryEvent story)
+    private bool CheckConditions(StoryEvent story) => story.Conditions.TrueForAll(condition => IsDue(story, condition));
+
+    private bool IsDue(StoryEvent story, EventCondition condition)
     {
-        if (story.Condition is not { } condition)
-            return true;
         if (story.ConditionCompleteDate == StoryEvent.NotMet && condition.IsMet(_context))
             story.ConditionCompleteDate = condition.DueFrom(Today);
         return Today >= story.ConditionCompleteDate;
@@ -106,7 +110,7 @@ public sealed partial class StoryService : IService
 
     private void Add(StoryEvent story, StoryPersistentContainer saved)
     {
-        if (IsOver(story))
+        if (IsOver(story) && story.Prototype is not { Manual: true, Repeatable: true })
             return;
         if (saved.Stories.Find(other => other.Id == story.Id) is { } before)
             story.ConditionCompleteDate = before.ConditionCompleteDate;

@@ -173,7 +173,7 @@ public sealed partial class MainScreenService : IService
     private void Bind(MainScreenView view)
     {
         view.ReBindClick(view.DaskButton, OnHeroTapped);
-        _tapService.Initialize(view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
+        _tapService.Initialize(_context, view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
         var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation

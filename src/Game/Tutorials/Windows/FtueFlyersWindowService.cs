@@ -27,7 +27,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
 
     protected override Task DoFill(FtueFlyersWindowView view)
     {
-        _tapService.Initialize(view.FlyersIncomeParticle, view.FlyersParticle, _dynamic.UI.FxContent ?? view.Placement);
+        _tapService.Initialize(_context, view.FlyersIncomeParticle, view.FlyersParticle, _dynamic.UI.FxContent ?? view.Placement);
         view.FlyersParticle.Stop(clear: true);
         view.FlyersParticle.Deactivate();
         view.FlyersIncomeParticle.Deactivate();

@@ -65,6 +65,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         _data.SetArt?.Invoke(view.Art);
         view.Info.Text = _data.Info;
         view.Info.LineSpacing = _data.LineSpacing;
+        view.Scene.DestroyChildren();
+        view.Scene.SetActive(_data.Scene is not null);
+        _data.Scene?.Invoke(view.Scene);
         view.CloseButton.Object.SetActive(_data.HasCloseButton);
         view.CloseButton.ReBind(() => DoHide(_data.OnCloseButton));
         for (var i = 0; i < view.Buttons.Count; i++)
@@ -133,6 +136,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         /// <summary>Puts a picture above the words.</summary>
         public Action<Image>? SetArt { get; init; }
+
+        /// <summary>For a great moment: puts its picture into the place above the words.</summary>
+        public Action<SceneObject>? Scene { get; init; }
 
         public bool HasCloseButton { get; private set; }
 

@@ -40,9 +40,9 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void A_claimed_goal_pays_once_and_leads_to_the_next_that_can_be_reached()
+    public void A_claimed_goal_pays_once_and_leads_to_the_next()
     {
-        Begin(("MoneyInWallet", 0), ("SlotsSpins", 1), ("NoSuchGoal", 1), ("ApplyHome", 5));
+        Begin(("MoneyInWallet", 0), ("ApplyHome", 5));
         var told = new List<string>();
         game.Context.Events.Goal.GoalCompleted.Subscribe(_ => told.Add("completed"));
         game.Context.Events.Goal.GoalsChanged.Subscribe(_ => told.Add("changed"));
@@ -55,8 +55,26 @@ public sealed class GoalTests : IDisposable
         game.Api.ClaimQuest(Goals.Goal!);
         game.World.Run(3);
 
-        Assert.Equal((3, 11), (Goals.GoalIndex, Purse.Money.Value));
+        Assert.Equal((1, 11), (Goals.GoalIndex, Purse.Money.Value));
         Assert.Equal(["completed", "changed"], told);
+    }
+
+    [Fact]
+    public void A_save_made_by_somebody_who_hears_of_the_claim_holds_the_next_goal()
+    {
+        Begin(("ApplyHome", 0), ("ApplyHome", 5));
+        var saved = new PersistentData();
+        game.Context.Events.Goal.GoalCompleted.Subscribe(_ => game.Context.Events.SaveLoad.BeforeDataSave!(saved));
+        game.Api.ClaimQuest(Goals.Goal!);
+        Assert.Equal((1, GoalStatus.Active), (saved.Goal.Index, saved.Goal.Status));
+    }
+
+    [Fact]
+    public void The_chain_stops_at_a_goal_of_an_unknown_kind()
+    {
+        Begin(("NoSuchGoal", 1), ("ApplyHome", 0));
+        game.Context.Services.Goal.GoToGoalTarget(Goals.Goal!);
+        Assert.Equal((0, GoalStatus.Active), (Goals.GoalIndex, Goals.Goal!.Status));
     }
 
     [Theory]

@@ -17,10 +17,10 @@ public class StoryPictures
         game.Context.DynamicData.Work.Salary = 2000;
         game.Api.Story.PushToQueue(id);
         game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: true).Forget();
-        game.World.Run(2);
+        game.World.Run(2.5);
         game.World.Save($"{id}-question");
         game.World.Tap("StoryWindowView/ButtonA");
-        game.World.Run(2);
+        game.World.Run(2.5);
         game.World.Save($"{id}-answer");
         Assert.Empty(game.Errors);
     }

@@ -27,7 +27,7 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(today, game.Context.DynamicData.Cycle.CurrentDate);
 
         game.World.Tap("StoryWindowView/ButtonA");
-        game.World.Run(1.5);
+        game.World.Run(2);
         Assert.Empty(Data.CompletedStories);
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
@@ -51,7 +51,7 @@ public sealed class StoryPlayTests : IDisposable
             asked++;
             game.World.Run(1);
             game.World.Tap("StoryWindowView/ButtonA");
-            game.World.Run(1);
+            game.World.Run(2);
             Assert.DoesNotContain("story_tram", Data.CompletedStories);
             game.World.Tap($"StoryWindowView/{button}");
         }
@@ -61,11 +61,31 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_is_taken_away_leaves_the_story_for_another_day()
+    public void Answers_come_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
+    {
+        game.Api.Story.TestShow("story_tram");
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        Assert.Equal(Text("story_tram.hello"), View!.RightBubble.Text.Text);
+        game.World.Run(0.4);
+
+        game.World.Tap("StoryWindowView/ButtonA");
+        var ok = View.OkBtn.Object;
+        game.World.Run(0.4);
+        Assert.False(ok.IsActive);
+        game.World.Run(3);
+        Assert.Equal((Text("story_tram.a.result"), Text("story_tram.a.word")), (View.DescriptionText.Text, View.RightBubble.Text.Text));
+        Assert.True(ok.IsActive);
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_window_that_is_taken_away_leaves_the_story_for_another_day(double seconds)
     {
         game.Api.Story.PushToQueue("story_tram");
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
-        game.World.Run(1);
+        game.World.Run(seconds);
         game.Context.Services.StoryScreenService.ForceHide();
         game.World.Run(1);
         Assert.False(game.Api.Story.IsShowing || Data.CompletedStories.Contains("story_tram")

@@ -73,9 +73,9 @@ public sealed class StoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "call call")]
-    [InlineData(false, "call")]
-    public void Only_repeatable_stories_come_again(bool isRepeatable, string shown)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_story_that_is_over_is_not_pushed_again_and_only_a_repeatable_one_stays_at_hand(bool isRepeatable)
     {
         Load($$"""{ "ID": "call", "Manual": true, "Repeatable": {{(isRepeatable ? "true" : "false")}}, {{Answer("x")}} }""");
         var seen = new List<string>();
@@ -89,7 +89,8 @@ public sealed class StoryTests : IDisposable
             game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
         }
 
-        Assert.Equal(shown, string.Join(' ', seen));
+        Assert.Equal(["call"], seen);
+        Assert.Equal(isRepeatable, Data.ManualStories.Any(story => story.Id == "call"));
     }
 
     [Theory]
@@ -118,7 +119,7 @@ public sealed class StoryTests : IDisposable
         game.Api.Services.Trigger.Invoke("on", false);
 
         var result = Stories.GenerateReward(Data.AutoStories[0], Data.AutoStories[0].Actions[0]);
-        Assert.Equal((opened, closed), (result.ActivatedWorks.Count > 0 ? "opened" : "", result.DisabledWorks.Count > 0 ? "closed" : ""));
+        Assert.Equal((opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
     }
 
     [Fact]

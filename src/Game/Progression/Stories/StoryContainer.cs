@@ -1,0 +1,16 @@
+namespace Tovlin.Progression.Stories;
+
+/// <summary>
+/// Stories keep nothing here: their records are <see cref="StoryDynamicContainer"/>, <see cref="StoryPersistentContainer"/> and
+/// <see cref="StoryEvents"/>.
+/// </summary>
+public static class StoryContainer
+{
+    public sealed class Static;
+
+    public sealed class Dynamic;
+
+    public sealed class Persistent;
+
+    public sealed class Events;
+}
