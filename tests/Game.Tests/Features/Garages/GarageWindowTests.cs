@@ -35,14 +35,13 @@ public sealed class GarageWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_car_out_of_reach_says_which_job_brings_it()
+    public void A_car_out_of_reach_says_which_chapter_brings_it()
     {
         game.Api.Garage.ShowList();
         game.World.Run(1);
         game.World.Tap("car_3/Button");
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView);
-        var job = game.Context.Services.Work.GetWorkPrototype(14)!.Title;
-        Assert.Contains(LocalizationUtils.GetLocalizedString(job), TextOfDialog(), StringComparison.Ordinal);
+        Assert.Equal("WORK YOUR WAY UP FIRST: <COLOR=#CE383E>WORKSHOP</COLOR>", TextOfDialog());
         game.World.Tap("ConfirmDialogView/Buttons");
         Assert.True(game.Context.Services.GarageListScreen.IsViewActive);
     }

@@ -119,7 +119,8 @@ public sealed class StoryTests : IDisposable
         game.Api.Services.Trigger.Invoke("on", false);
 
         var result = Stories.GenerateReward(Data.AutoStories[0], Data.AutoStories[0].Actions[0]);
-        Assert.Equal((opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
+        Assert.Equal(
+            (opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
     }
 
     [Fact]

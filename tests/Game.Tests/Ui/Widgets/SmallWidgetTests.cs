@@ -12,6 +12,33 @@ public sealed class SmallWidgetTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Theory]
+    [InlineData(-1, "∞")]
+    [InlineData(-65, "01:05")]
+    [InlineData(3599, "59:59")]
+    [InlineData(3600, "01:00:00")]
+    [InlineData(93_780, "01:02:03")]
+    public void A_boost_counts_down_in_its_three_largest_units(int seconds, string shown)
+    {
+        var view = bench.Make<ModifierView>("<node component='ModifierView'><label name='Timer'/></node>");
+        view.UpdateTimerCountdown(seconds);
+        Assert.Equal(shown, view.Object.Children[0].Get<Tovlin.Engine.Typography.Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_menu_tells_only_of_the_switch_that_was_turned_on()
+    {
+        var items = Enumerable.Range(1, 2).Select(id =>
+            $"<image name='Toggles' component='CustomToggleMenuItem' menu-id='{id}' wire='TargetImage:. TargetBackground:.' "
+            + "active-image='icons/check' disable-image='icons/close'/>");
+        var menu = bench.Make<CustomToggleMenu>($"<row component='CustomToggleMenu'>{string.Concat(items)}</row>");
+        var told = new List<int>();
+        menu.OnChangeActiveToggle += told.Add;
+        foreach (var id in new[] { 2, 2, 1, 9, 1 })
+            menu.EnableMenuToggle(id);
+        Assert.Equal([2, 1, 1], told);
+    }
+
+    [Theory]
     [InlineData("ElementFadeInAnimation", "", false)]
     [InlineData("ElementFadeInAnimation", "reset-on-disable='true'", true)]
     [InlineData("ElementScaleAppearAnimation", "punch='true' reset-on-disable='true'", true)]
