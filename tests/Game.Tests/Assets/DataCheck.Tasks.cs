@@ -169,13 +169,14 @@ public sealed partial class DataCheck
         foreach (var (at, story) in Rows("StoryEvents", _data.StoryEventPrototype.List))
         {
             at.Pictures(story.Key);
-            at.Texts([story.ID, story.RightCharacterSpeech]);
+            at.Texts(story.ID);
+            Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);
-                at.Texts(new[] { answer.RightCharacterSpeechResult }.Where(key => key.Length > 0));
+                Speech(at, answer.RightCharacterSpeechResult);
                 Rewards(at, answer.Rewards ?? []);
                 at.Expect(
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
@@ -185,10 +186,13 @@ public sealed partial class DataCheck
                     "a lost game has no result of its own");
             }
 
+            foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
+                at.Expect(_context.Services.Story.GetPrototypeByTrigger(trigger.TrimStart('!')) is not null, $"no answer fires {trigger}");
             foreach (var condition in story.TypedConditions)
                 at.Class("ICondition", condition.Type);
             at.Expect(
-                !story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID),
+                !story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID)
+                    || _data.StuckTriggerPrototype.List.Any(help => help.ActivateEvent == story.ID),
                 "nobody calls it");
             at.Expect(
                 story.RunStoryInTheEnd.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(story.RunStoryInTheEnd),
@@ -198,7 +202,30 @@ public sealed partial class DataCheck
         new Place(this, "StoryEvents", "action_event_breaking_up").Expect(
             _data.StoryEventPrototype.Data.ContainsKey("action_event_breaking_up"),
             "a couple in trouble needs it");
+        CheckHelps();
         CheckTutorials();
+    }
+
+    /// <summary>A guest says words, shows a picture, or keeps still.</summary>
+    private static void Speech(Place at, string speech)
+    {
+        if (speech.Contains("emoji", StringComparison.OrdinalIgnoreCase))
+            at.Pictures(speech);
+        else if (speech.Length > 0)
+            at.Texts(speech);
+    }
+
+    private void CheckHelps()
+    {
+        foreach (var (at, help) in Rows("StuckTriggers", _data.StuckTriggerPrototype.List))
+        {
+            foreach (var condition in help.Conditions)
+                at.Class("ICondition", condition.Type);
+            at.Expect(
+                _data.StoryEventPrototype.Data.TryGetValue(help.ActivateEvent, out var story)
+                && story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}")),
+                "its story is missing, or has an answer that doesn't end the help");
+        }
     }
 
     private void CheckTutorials()

@@ -18,6 +18,9 @@ public static class LocalizationUtils
         return "null";
     }
 
+    /// <summary>For what may be a key or a ready text: the latter comes back as it is, and is not missed in the table.</summary>
+    public static string LocalizedOrSame(string words) => Own.Repository?.GetString(words.ToJenkins()) is { Length: > 0 } text ? text : words;
+
     private sealed class Source
     {
         public LocalizationStringRepository? Repository { get; set; }

@@ -81,12 +81,12 @@ public sealed partial class StoryScreenService
     private void FillReward(IRewardInfo gain, StoryRewardView row)
     {
         row.Sign.Text = gain.Value >= 0 ? "+" : "-";
-        row.Value.Text = Tools.RewardText(gain).Text;
+        var (text, description) = Tools.RewardText(gain);
+        row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(row.Icon, gain.Icon);
-        var description = (gain as RewardInfoWithDescription)?.Description;
         row.InfoButton.Object.SetActive(description.IsValid());
-        row.InfoButton.ReBind(() => _ui.ShowConfirm("", description ?? "").Forget("explaining a reward"));
+        row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
     }
 
     private void BindResult(bool haveReRollAd, bool haveReRoll)

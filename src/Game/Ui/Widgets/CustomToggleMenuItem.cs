@@ -7,10 +7,10 @@ public sealed class CustomToggleMenuItem : Behaviour
     private Image _targetImage = null!;
 
     [Wired]
-    private Sprite _activeImage = null!;
+    private Sprite? _activeImage = null;
 
     [Wired]
-    private Sprite _disableImage = null!;
+    private Sprite? _disableImage = null;
 
     [Wired]
     private Image _targetBackground = null!;

@@ -32,14 +32,6 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_speak_the_language_of_the_player()
-    {
-        using var whole = new WholeGame().UntilReady();
-        var info = (RewardInfoWithDescription)whole.Context.Services.Reward.CreateReward("ImmediateSalaryReward", 0.5)!.Info!;
-        Assert.Equal("What you earn in 15 days.", info.Description);
-    }
-
-    [Fact]
     public void One_that_fails_doesnt_take_the_rest_of_its_list_along()
     {
         Rewards.Grant([new Broken(), Rewards.CreateReward(Star(1))]);

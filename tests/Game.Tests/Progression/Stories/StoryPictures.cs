@@ -10,6 +10,9 @@ public class StoryPictures
     [Theory]
     [InlineData("story_chapter_8")]
     [InlineData("story_tram")]
+    [InlineData("story_crab_find")]
+    [InlineData("story_help_health")]
+    [InlineData("story_bruno_bread")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();

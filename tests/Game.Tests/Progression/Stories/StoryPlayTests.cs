@@ -61,6 +61,48 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_explains_itself_in_the_language_of_the_player()
+    {
+        var info = game.Context.Services.Reward.CreateReward("ImmediateSalaryReward", 0.5)!.Info!;
+        Assert.Equal("What you earn in 15 days.", game.Api.UiTools.RewardText(info).Description);
+    }
+
+    [Theory]
+    [InlineData("A", "story_pot_paid", "story_pot_mended")]
+    [InlineData("B", "story_pot_mended", "story_pot_paid")]
+    public void An_answer_is_remembered_and_comes_back_months_later(string answer, string follows, string neverComes)
+    {
+        var stories = game.Context.Services.Story;
+        game.Api.Story.TestShow("story_sock_fund");
+        Answer(answer);
+        Data.AutoStories.RemoveAll(story => story.Id != follows && story.Id != neverComes);
+        game.Context.DynamicData.Work.Level = 15;
+        stories.TryPushAutoStory();
+        Assert.Empty(Data.ShowQueue);
+
+        game.Context.DynamicData.Cycle.CurrentDate = game.Context.DynamicData.Cycle.CurrentDate.AddMonths(3);
+        stories.TryPushAutoStory();
+        Assert.Equal(follows, Data.ShowQueue.Dequeue().Id);
+        Data.CompletedStories.Add(follows);
+        stories.TryPushAutoStory();
+        Assert.Empty(Data.ShowQueue);
+    }
+
+    [Fact]
+    public void Somebody_comes_to_help_who_is_ill_and_that_help_is_used_up()
+    {
+        var data = game.Context.DynamicData;
+        (data.Work.Level, data.Health.Value.Value) = (8, 10);
+        game.Context.Services.StuckHelper.Update();
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+        game.Context.Services.Story.CompleteAllStories();
+        Answer("A");
+        game.World.Run(3);
+        Assert.Equal(["help_health"], data.StuckHelper.CompletedTriggers);
+        Assert.True(data.Health.Value.Value > 40);
+    }
+
+    [Fact]
     public void Answers_come_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
     {
         game.Api.Story.TestShow("story_tram");
@@ -90,5 +132,14 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Run(1);
         Assert.False(game.Api.Story.IsShowing || Data.CompletedStories.Contains("story_tram")
             || game.Api.Ui.Current.Equals(TovlinViewType.StoryWindowView));
+    }
+
+    private void Answer(string letter)
+    {
+        game.World.Run(2.5);
+        game.World.Tap($"StoryWindowView/Button{letter}");
+        game.World.Run(2);
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.WaitFor(() => !game.Api.Story.IsShowing);
     }
 }
