@@ -25,7 +25,8 @@ public sealed partial class UiToolsHub
             case LifeTimeRewardInfo time:
                 return (Text(time.Name).Format((time.Value > 0 ? "+" : "") + time.ValueString), "");
             case RewardInfoWithDescription described:
-                return (described.ValueText, described.Description.IsValid() ? LocalizationUtils.LocalizedOrSame(described.Description) : "");
+                return (
+                    described.ValueText, described.Description.IsValid() ? LocalizationUtils.LocalizedOrSame(described.Description) : "");
             default:
                 var name = info.Name.IsValid() ? Text(info.Name) + " " : "";
                 var amount = Math.Abs(info.Value);

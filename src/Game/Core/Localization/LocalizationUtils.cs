@@ -19,7 +19,8 @@ public static class LocalizationUtils
     }
 
     /// <summary>For what may be a key or a ready text: the latter comes back as it is, and is not missed in the table.</summary>
-    public static string LocalizedOrSame(string words) => Own.Repository?.GetString(words.ToJenkins()) is { Length: > 0 } text ? text : words;
+    public static string LocalizedOrSame(string words) =>
+        Own.Repository?.GetString(words.ToJenkins()) is { Length: > 0 } text ? text : words;
 
     private sealed class Source
     {

@@ -93,7 +93,7 @@ public sealed class StoryPlayTests : IDisposable
     {
         var data = game.Context.DynamicData;
         (data.Work.Level, data.Health.Value.Value) = (8, 10);
-        game.Context.Services.StuckHelper.Update();
+        game.Context.Services.StuckHelperService.Update();
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
         game.Context.Services.Story.CompleteAllStories();
         Answer("A");

@@ -28,7 +28,7 @@ public sealed class SmallWidgetTests : IDisposable
     public void A_menu_tells_only_of_the_switch_that_was_turned_on()
     {
         var items = Enumerable.Range(1, 2).Select(id =>
-            $"<image name='Toggles' component='CustomToggleMenuItem' menu-id='{id}' wire='TargetImage:. TargetBackground:.'/>");
+            $"<image name='Toggles' component='CustomToggleMenuItem' menu-id='{id}' wire='TargetImage:.; TargetBackground:.'/>");
         var menu = bench.Make<CustomToggleMenu>($"<row component='CustomToggleMenu'>{string.Concat(items)}</row>");
         var told = new List<int>();
         menu.OnChangeActiveToggle += told.Add;
