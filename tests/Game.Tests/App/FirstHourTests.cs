@@ -32,14 +32,8 @@ public sealed class FirstHourTests : IDisposable
             player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
             player.PlayUntil(() => Math.Min(Data(game).Health.Value.Value, Data(game).Joy.Value.Value) > 50, 5, "way to feel better");
 
-            // A visitor who comes just then takes the tap for himself.
-            for (var tries = 0; tries < 5 && !game.Context.Services.SettingsWindow.IsViewActive; tries++)
-            {
-                player.PlayUntil(() => game.Api.Ui.IsMainScreen && !game.Api.Persona.HasGuest, 1, "way home");
-                game.World.Tap("TopBar/Settings");
-                game.World.Run(1);
-            }
-
+            player.PlayUntil(() => game.Api.Ui.IsMainScreen && IsAlone(game), 2, "way home");
+            game.World.Tap("TopBar/Settings");
             game.TapWords("Start a new life");
             game.TapWords("Yes");
             game.TapWords("The next one");
@@ -48,6 +42,10 @@ public sealed class FirstHourTests : IDisposable
             Assert.Empty(game.Errors);
         }
     }
+
+    /// <summary>Who has neglected himself gets a visitor, and the settings wait until he has left.</summary>
+    private static bool IsAlone(WholeGame game) =>
+        Data(game).Input.Enable && Data(game).StoryEvents.ShowQueue.Count == 0 && !game.Api.Persona.HasGuest;
 
     private static DynamicData Data(WholeGame game) => game.Context.DynamicData;
 
