@@ -82,7 +82,8 @@ internal sealed class NewPlayer(WholeGame game)
         game.World.Tap(button);
     }
 
-    private static bool CostsRealMoney(SceneObject button) => button.GetInParents<BusinessGlobalManagerNode>() is not null;
+    private static bool CostsRealMoney(SceneObject button) =>
+        button.GetInParents<BusinessGlobalManagerNode>() is not null || button.Parent?.Name == "TimeManagement";
 
     /// <summary>A red badge sits on the button.</summary>
     private static bool IsCalling(SceneObject button) =>

@@ -14,10 +14,16 @@ public sealed partial class StoryScreenService
     /// <param name="haveReRoll">There is another try.</param>
     public async Task<StoryScreenResult> DoShowResult(StoryResult result, bool haveReRollAd, bool haveReRoll)
     {
-        if (!IsViewActive || !await HideQuestion() || !await Tell(result))
+        if (!IsViewActive)
             return StoryScreenResult.Closed;
+
+        // The button answers from the moment in which it is seen.
         _result = new();
-        BindResult(haveReRollAd, haveReRoll);
+        _view.OkBtn.ReBind(() => _result.TrySetResult(StoryScreenResult.Closed));
+        if (!await HideQuestion() || !await Tell(result))
+            return StoryScreenResult.Closed;
+        if (haveReRoll)
+            OfferReroll(haveReRollAd);
         EndWithWindow(_result, StoryScreenResult.Closed).Forget("waiting for the end of a story");
         return await _result.Task;
     }
@@ -89,11 +95,8 @@ public sealed partial class StoryScreenService
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
     }
 
-    private void BindResult(bool haveReRollAd, bool haveReRoll)
+    private void OfferReroll(bool haveReRollAd)
     {
-        _view.OkBtn.ReBind(() => _result.TrySetResult(StoryScreenResult.Closed));
-        if (!haveReRoll)
-            return;
         Tools.ButtonAds(_view.Reroll, haveReRollAd ? Tools.AdText("story.reroll") : Text("story.reroll"));
         Grow(_view.Reroll.Placement).Forget("offering another try");
         _view.Reroll.ReBind(() =>
