@@ -88,6 +88,13 @@ public static partial class tavi
     /// <summary>Set for a field's own change, and also when anything before it on the page has changed in this pass.</summary>
     internal static ChangesToken _END() => new(globChanged |= Gui.Changed && !Own.wasChangedBefore);
 
+    /// <summary>For fields that belong to the toolkit, not to the data. Unlike IgnoreChanges it keeps what changed before it.</summary>
+    private static IDisposable Unnoticed()
+    {
+        var before = globChanged;
+        return TwGeneral.DisposableAction(() => globChanged = before);
+    }
+
     internal sealed partial class State
     {
         public bool globChanged;

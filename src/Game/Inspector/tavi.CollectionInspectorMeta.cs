@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Tovlin.Inspector;
 
 public static partial class tavi
@@ -18,15 +20,36 @@ public static partial class tavi
     }
 
     /// <summary>How one collection is drawn, and what is remembered about it. Its owner keeps it as a field.</summary>
-    [Pending("paging, search, marks and the settings page of collections on developer pages")]
-    public sealed partial class CollectionInspectorMeta : ICfg
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class CollectionInspectorMeta : ITAVI, ICfg
     {
         public string Label = "list";
 
         /// <summary>Written directly, it doesn't reach the preference before <see cref="OnChanged"/>.</summary>
+        [JsonProperty]
         public int inspectedElement_Internal = -1;
 
+        /// <summary>Its row is highlighted.</summary>
+        public int previouslyInspectedElement = -1;
+
+        /// <summary>Where the page begins while nothing is searched for.</summary>
+        [JsonProperty]
+        public int listSectionStartIndex;
+
+        /// <summary>Without it a page has <see cref="itemsToShow"/> rows.</summary>
+        public bool useOptimalShowRange = true;
+
+        public int itemsToShow = 10;
+
+        /// <summary>The page of these settings is open in edit mode.</summary>
+        public bool inspectListMeta;
+
+        public readonly UnNullable<ElementData> elementDatas = new();
+        public readonly SearchData searchData = new();
+
+        private readonly EnterExitContext _context = new();
         private readonly PlayerPrefValue.Int? _playerPref;
+        private string? _elementName;
 
         private CollectionInspectParams _config =
             CollectionInspectParams.allowDeleting | CollectionInspectParams.allowReordering | CollectionInspectParams.showAddButton;
@@ -56,6 +79,13 @@ public static partial class tavi
             inspectedElement_Internal = _playerPref.GetValue();
         }
 
+        /// <summary>What new elements are called.</summary>
+        public string ElementName
+        {
+            get => string.IsNullOrEmpty(_elementName) ? Label : _elementName;
+            set => _elementName = value;
+        }
+
         /// <summary>The open element; -1 for none.</summary>
         public int InspectedElement
         {
@@ -80,6 +110,32 @@ public static partial class tavi
             set => _config = value ? _config | flags : _config & ~flags;
         }
 
+        public ElementData? this[int index] => elementDatas.TryGet(index, out var data) ? data : null;
+
+        public bool GetIsSelected(int ind) => this[ind] is { selected: true };
+
+        public void SetIsSelected(int ind, bool value) => (value ? elementDatas[ind] : this[ind])?.selected = value;
+
+        public List<int> GetSelectedElements()
+        {
+            elementDatas.GetAllObjs(out var indexes);
+            return indexes.FindAll(GetIsSelected);
+        }
+
+        public void Inspect()
+        {
+            using var context = _context.StartContext();
+            Nl();
+            if (!_context.IsAnyEntered)
+            {
+                "List Label".TaviLabel(70).Edit(ref Label).Nl();
+                "Config".TaviLabel().Edit_EnumFlags(ref _config).Nl();
+            }
+
+            if ("Elements".TaviLabel().IsEntered().Nl())
+                Try_Nested_Inspect(elementDatas);
+        }
+
         public void OnChanged() => InspectedElement = inspectedElement_Internal;
 
         public CfgEncoder Encode() => new CfgEncoder().Add_IfNotNegative("ind", InspectedElement);
@@ -90,4 +146,23 @@ public static partial class tavi
                 InspectedElement = data.ToInt();
         }
     }
+
+    /// <summary>What is remembered about one place in a collection.</summary>
+    public sealed class ElementData
+    {
+        public bool selected;
+
+        /// <summary>The field for an object that is missing from its place.</summary>
+        public bool TAVI_inList<T>(ref T obj)
+        {
+            object? field = obj;
+            if (!TwEngine.IsEngineObject(typeof(T)) || !Edit(ref field, typeof(T)))
+                return false;
+            obj = (T)field!;
+            return true;
+        }
+    }
+
+    /// <summary>A collection without settings allows everything.</summary>
+    private static bool Allows(this CollectionInspectorMeta? meta, CollectionInspectParams flags) => meta is null || meta[flags];
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Inspector;
 
@@ -29,25 +28,6 @@ public static partial class tavi
 
     public static TextLabel AddCount<T>(this TextLabel label, ICollection<T>? lst, bool entered = false) =>
         label with { label = AddCount(label.label, lst, entered) };
-
-    /// <summary>What all collections share while they are drawn.</summary>
-    [Pending("drawing lists, arrays and dictionaries on developer pages")]
-    public sealed partial class CollectionInspector
-    {
-        public int Index { get; set; } = -1;
-
-        public bool CollectionIsNull<T>([NotNullWhen(false)] List<T>? list) => Tell(list, "List of {0} is null", typeof(T));
-
-        public bool CollectionIsNull<TKey, TValue>([NotNullWhen(false)] Dictionary<TKey, TValue>? dictionary)
-            where TKey : notnull => Tell(dictionary, "Dictionary of {0} is null", typeof(TKey));
-
-        private static bool Tell([NotNullWhen(false)] object? collection, string format, Type type)
-        {
-            if (collection is null)
-                TwGeneral.F(format, type).TaviLabel().Write();
-            return collection is null;
-        }
-    }
 
     public static partial class EnterInternal
     {
