@@ -75,6 +75,7 @@ global using Tovlin.Foundation.SmartIds;
 global using Tovlin.Inspector;
 global using Tovlin.Inspector.Captions;
 global using Tovlin.Inspector.Pages;
+global using Tovlin.Inspector.Saves;
 global using Tovlin.Inspector.Values;
 global using Tovlin.MiniGames;
 global using Tovlin.MiniGames.Digging;

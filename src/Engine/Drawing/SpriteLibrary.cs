@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
 
@@ -25,6 +26,27 @@ public sealed class SpriteLibrary(World world)
     /// <summary>Whether there is such a picture, without a word in the log.</summary>
     public bool Has(string address) =>
         sprites.TryGetValue(address, out var sprite) ? sprite is not null : File.Exists(PathOf(address));
+
+    /// <summary>Lets go of the pictures that nobody else holds; they are read again when asked for. Takes a full collection.</summary>
+    public void UnloadUnused()
+    {
+        var loose = Loosen();
+        GC.Collect();
+        foreach (var (address, reference) in loose)
+        {
+            if (reference.Target is Sprite held)
+                sprites[address] = held;
+        }
+
+        // Apart, so that no local of the caller keeps a picture alive.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        List<(string, WeakReference)> Loosen()
+        {
+            var references = sprites.Select(entry => (entry.Key, new WeakReference(entry.Value))).ToList();
+            sprites.Clear();
+            return references;
+        }
+    }
 
     /// <summary>The pictures that lie directly in a folder, or null when there is no such folder.</summary>
     public SpriteAtlas? FindAtlas(string folder)

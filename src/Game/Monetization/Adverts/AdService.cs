@@ -32,6 +32,8 @@ public sealed partial class AdService : IService
 
     public bool IsInterstitialReady => _adImplementation.IsInterstitialReady;
 
+    internal MediationAdImplementation Mediation => _adImplementation;
+
     private bool IsAdFree => _ad.NoAdsType.IsNoRewards();
 
     /// <summary>Results come at the end of a frame, never from within.</summary>

@@ -80,6 +80,13 @@ public sealed partial class MediationAdImplementation
 
     public void ShowInterstitialAd(string placement, string customData) => Interstitial.Show(placement, customData);
 
+    /// <summary>For developers: what each kind of advert is waiting for.</summary>
+    public string DescribeUnits() => IsInitialized
+        ? string.Join("\n\n", new[] { Rewarded, Interstitial }.Select(units =>
+            $"{units.Kind}: {(units.IsReady ? "ready" : "not ready")}\nasking {units.Current}, loaded {units.Loaded ?? "nothing"}\n"
+            + $"next price {units.NextPrice}, last paid {units.LastPaidPrice}"))
+        : "The adverts have not started yet.";
+
     private void StopAutoRetries(AdUnits units)
     {
         foreach (var unit in units.AllButLast)
