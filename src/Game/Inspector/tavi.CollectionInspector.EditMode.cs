@@ -121,7 +121,8 @@ public static partial class tavi
                 return;
 
             // Missing elements go last: counted as equal to everything, they would leave the others unsorted.
-            List<T> sorted = [.. list.OrderBy(element => element is IGotIndex numbered ? sign * numbered.IndexForInspector : long.MaxValue)];
+            List<T> sorted =
+                [.. list.OrderBy(element => element is IGotIndex numbered ? sign * numbered.IndexForInspector : long.MaxValue)];
             list.Clear();
             list.AddRange(sorted);
         }

@@ -192,7 +192,8 @@ public static partial class tavi
         where TKey : notnull => collectionInspector.InspectionIndexes(dic, meta, new KeyValuePairInspector<TKey, TValue>());
 
     /// <summary>False when a pair was deleted, which ends the rows.</summary>
-    private static bool DrawPairRows<TKey, TValue>(Dictionary<TKey, TValue> dic, ref int inspected, bool showKey, CollectionInspectorMeta? meta)
+    private static bool DrawPairRows<TKey,
+    TValue>(Dictionary<TKey, TValue> dic, ref int inspected, bool showKey, CollectionInspectorMeta? meta)
         where TKey : notnull
     {
         (TKey From, TKey To)? rename = null;

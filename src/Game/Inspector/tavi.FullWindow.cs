@@ -148,7 +148,7 @@ public static partial class tavi
 
         private static string? Or(string? text, string? otherwise) => string.IsNullOrEmpty(text) ? otherwise : text;
 
-        private static void Open(string? text, string? header = null)
+        internal static void Open(string? text, string? header = null)
         {
             ClosePopUp();
             (Shown.popUpText, Shown.popUpHeader) = (text, header);

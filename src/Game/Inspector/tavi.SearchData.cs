@@ -59,7 +59,8 @@ public static partial class tavi
                     FilteredList = null;
             }
             else if (collection != collectionInspector.reordering
-                && Icon.Search.Click(TwGeneral.F("{0} {1}", search, string.IsNullOrEmpty(label) ? collection.ToString() : label), ButtonSize))
+                && Icon.Search.Click(
+                    TwGeneral.F("{0} {1}", search, string.IsNullOrEmpty(label) ? collection.ToString() : label), ButtonSize))
             {
                 (FilteredList, _focusOnSearchBarIn, FocusedName) = (collection, 2, SEARCH_FIELD_FOCUS_NAME);
             }

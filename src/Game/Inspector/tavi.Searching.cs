@@ -17,7 +17,8 @@ public static partial class tavi
             return false;
         var matched = new bool[text.Length];
         return SearchMatching_Internal.Match(obj, text, ref matched)
-            || (indexes is { Length: > 0 } && SearchMatching_Internal.Internal_GotIndex(TwEngine.TryGetInterfaceFrom<IGotIndex>(obj), indexes));
+            || (indexes is { Length: > 0 }
+                && SearchMatching_Internal.Internal_GotIndex(TwEngine.TryGetInterfaceFrom<IGotIndex>(obj), indexes));
     }
 
     /// <summary>Each of these ticks off the words that it finds, and says whether none is left.</summary>
@@ -34,7 +35,8 @@ public static partial class tavi
 
         public static bool MatchGameObjectToStrings(SceneObject? go, string[] text, ref bool[] matched) =>
             go is { IsDestroyed: false }
-            && (ByNames(go, text, ref matched) || Internal_String(go.Name, text, ref matched) || ByKeywordsAndWarning(go, text, ref matched));
+            && (ByNames(go, text, ref matched) || Internal_String(go.Name, text, ref matched)
+                || ByKeywordsAndWarning(go, text, ref matched));
 
         public static bool Internal_ByGotName(IGotName? gotName, string[] text, ref bool[] matched) =>
             Internal_String(gotName?.NameForInspector, text, ref matched);

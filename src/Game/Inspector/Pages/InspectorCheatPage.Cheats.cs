@@ -66,7 +66,7 @@ public sealed partial class InspectorCheatPage
 
     private static void ApplyReward(string rewards) => Api.Reward.ApplyRewardCheat(rewards);
 
-    private static void SignInToGamePlatform() => Services.PlatformManager.SignIn().Forget("signing in");
+    private static void SignInToGamePlatform() => Services.PlatformManager.SignIn();
 
     private static void ShowAchievement() => Services.PlatformManager.ShowAchievementUI();
 
@@ -87,7 +87,7 @@ public sealed partial class InspectorCheatPage
         LocalizationCharactersManager.UpdateAllCharacterTable(texts, world.Files.FullPath(list));
     }
 
-    private static void ShowAdsTestingView() => tavi.FullWindow.OpenText("Adverts", Services.AdService.Mediation.DescribeUnits());
+    private static void ShowAdsTestingView() => tavi.FullWindow.Open(Services.AdService.Mediation.DescribeUnits(), "Adverts");
 
     private static void SwitchDummyAd() => State.Ad.IsDummyWatch = !State.Ad.IsDummyWatch;
 
@@ -148,13 +148,13 @@ public sealed partial class InspectorCheatPage
     private static void ShowDoubleOffer(string id)
     {
         if (RunningOffer(id) is { } offer)
-            Api.Ui.ShowDoubleOffer(new(offer, new(), new())).Forget("showing a double offer");
+            Api.Ui.ShowDoubleOffer(new(offer, new(), Game.StaticData.IAP)).Forget("showing a double offer");
     }
 
     private static void ShowSingleOffer(string id)
     {
         if (RunningOffer(id) is { } offer)
-            Api.Ui.ShowSingleOffer(new(offer, new(), new())).Forget("showing an offer");
+            Api.Ui.ShowSingleOffer(new(offer, new(), Game.StaticData.IAP)).Forget("showing an offer");
     }
 
     private static OffersDynamicInfo? RunningOffer(string id) =>

@@ -14,7 +14,8 @@ internal sealed class StateJson : DefaultContractResolver
 
     public static string Write(object state) => JsonConvert.SerializeObject(state, Settings);
 
-    protected override List<MemberInfo> GetSerializableMembers(Type type) => base.GetSerializableMembers(type).FindAll(member => member switch
+    protected override List<MemberInfo> GetSerializableMembers(Type type) =>
+        base.GetSerializableMembers(type).FindAll(member => member switch
     {
         FieldInfo field => IsData(field.FieldType),
 
