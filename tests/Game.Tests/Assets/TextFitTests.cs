@@ -72,6 +72,8 @@ public sealed class TextFitTests : IDisposable
         }
 
         Look(view.FtueView.SmallButtons);
+        view.AdsButtonText.Text = "<sprite name=Money> +888.8m";
+        Look(view.AdsButton.Object);
     }
 
     private void Belongings()

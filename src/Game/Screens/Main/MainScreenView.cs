@@ -129,7 +129,7 @@ public sealed partial class MainScreenView : TypedView
 
     protected override void OnFrame()
     {
-        VisitorHint.SetActive(_dynamicData.Ftue.Completed && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial))

@@ -66,6 +66,7 @@ public sealed class TooltipView : Behaviour
         Content.CanvasPosition = target.CanvasPosition;
         Content.LocalPosition += _data.LocalPosition + new Vector3(_data.Mirrored ? TailInset : -TailInset, 0, 0);
         KeepOnScreen();
+        DodgeTheUpperEdge(target);
     }
 
     private void KeepOnScreen()
@@ -74,6 +75,16 @@ public sealed class TooltipView : Behaviour
         var left = Content.CanvasPosition.X - Content.Width * Content.Pivot.X;
         var shift = Math.Max(-room - left, 0) + Math.Min(room - left - Content.Width, 0);
         Content.AnchoredPosition += new Vector2(shift, 0);
+    }
+
+    /// <summary>Above a thing at the upper edge there is no room. Below it the tail would point the wrong way.</summary>
+    private void DodgeTheUpperEdge(Placement target)
+    {
+        if (Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
+            return;
+        Content.CanvasPosition = Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - Margin - Content.Height };
+        BgRight.SetActive(false);
+        BgLeft.SetActive(false);
     }
 
     private void Answer(Action? action)

@@ -179,6 +179,15 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
+    public void What_the_locked_clock_says_stays_on_the_screen()
+    {
+        game.World.Tap("TimeManagement/Buy");
+        game.World.Run(0.5);
+        var bubble = game.Context.DynamicData.UI.Tooltip!.Content;
+        Assert.True(bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
+    }
+
+    [Fact]
     public void The_top_bar_speaks_a_new_language_at_once()
     {
         View.TopBar.DayUpdate(game.Context.DynamicData.Cycle.CurrentDate = new(2030, 12, 5));
