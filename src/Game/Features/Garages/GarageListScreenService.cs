@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Features.Garages;
 
 /// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
@@ -23,14 +25,24 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
 
     protected override Task DoFill(GarageListWindowView view)
     {
-        _view.Count.Text = Text("garage.list.count").Format(Cars.Count(Garage.IsBought), Cars.Count);
+        ShowCount();
         _dataList.Clear();
         _dataList.AddRange(Cars.Select(car => new Entity(car)));
         new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
+        _collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
         return Task.CompletedTask;
     }
+
+    /// <summary>In the language that has just been chosen.</summary>
+    private void SayAgain()
+    {
+        ShowCount();
+        _view.Scroller.ReloadInPlace();
+    }
+
+    private void ShowCount() => _view.Count.Text = Text("garage.list.count").Format(Cars.Count(Garage.IsBought), Cars.Count);
 
     private void ShowAt(GaragePrototype? car)
     {

@@ -21,6 +21,7 @@ public sealed class TooltipView : Behaviour
     public Placement Content = null!;
     public SceneObject BgRight = null!;
     public SceneObject BgLeft = null!;
+    public SceneObject BgBelow = null!;
 
     private Data? _data;
     private Sequence? _motion;
@@ -42,6 +43,7 @@ public sealed class TooltipView : Behaviour
             ButtonText.Text = data.ButtonText;
         BgRight.SetActive(data.Mirrored);
         BgLeft.SetActive(!data.Mirrored);
+        BgBelow.SetActive(false);
         Content.Pivot = new(data.Mirrored ? 1 : 0, 0);
         Content.LocalScale = Vector3.Zero;
         Object.SetActive(true);
@@ -77,14 +79,15 @@ public sealed class TooltipView : Behaviour
         Content.AnchoredPosition += new Vector2(shift, 0);
     }
 
-    /// <summary>Above a thing at the upper edge there is no room. Below it the tail would point the wrong way.</summary>
+    /// <summary>Above a thing at the upper edge there is no room. It hangs below it then.</summary>
     private void DodgeTheUpperEdge(Placement target)
     {
         if (Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
             return;
-        Content.CanvasPosition = Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - Margin - Content.Height };
+        Content.CanvasPosition = Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
         BgRight.SetActive(false);
         BgLeft.SetActive(false);
+        BgBelow.SetActive(true);
     }
 
     private void Answer(Action? action)
