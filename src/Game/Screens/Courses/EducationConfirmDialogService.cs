@@ -70,9 +70,12 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         _view.Cancel.ReBind(Hide);
     }
 
+    private EducationPropertyPrototype? PreviousWork() =>
+        _context.StaticData.Education.Repository.List.Find(course => course.Level == _prototype.Level - 1);
+
     private void ShowRequired()
     {
-        var previous = _context.StaticData.Education.Repository.List.Find(course => course.Level == _prototype.Level - 1);
+        var previous = PreviousWork();
         _view.RequirementsContainer.SetActive(previous is not null);
         if (previous is null)
             return;

@@ -146,6 +146,10 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _previousIncome = income;
     }
 
+    public void OnModifierAdded() => OnModifiersChanged();
+
+    public void OnModifierRemoved() => OnModifiersChanged();
+
     /// <summary>More money runs up to its sum, less is simply less.</summary>
     private void OnMoneyUpdate()
     {
@@ -206,8 +210,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => OnLanguageChange()));
         Subscribe(_events.Properties.OnAnyPropertyChanged, UpdateRates);
         Subscribe(_events.Income.OnChanged, () => UpdateIncome());
-        Subscribe(_events.Modifiers.ModifierAdded, OnModifiersChanged);
-        Subscribe(_events.Modifiers.ModifierRemoved, OnModifiersChanged);
+        Subscribe(_events.Modifiers.ModifierAdded, OnModifierAdded);
+        Subscribe(_events.Modifiers.ModifierRemoved, OnModifierRemoved);
         Subscribe(_events.Health.OnRatesChanged, UpdateRates);
         Subscribe(_events.Joy.OnRatesChanged, UpdateRates);
         UpdateRates();

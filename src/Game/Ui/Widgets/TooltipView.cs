@@ -84,7 +84,8 @@ public sealed class TooltipView : Behaviour
     {
         if (Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
             return;
-        Content.CanvasPosition = Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
+        Content.CanvasPosition =
+            Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
         BgRight.SetActive(false);
         BgLeft.SetActive(false);
         BgBelow.SetActive(true);

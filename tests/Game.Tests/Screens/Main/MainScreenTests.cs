@@ -184,7 +184,8 @@ public sealed class MainScreenTests : IDisposable
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         var bubble = game.Context.DynamicData.UI.Tooltip!.Content;
-        Assert.True(bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
+        Assert.True(
+            bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
     }
 
     [Fact]
