@@ -105,6 +105,7 @@ public sealed class PersonaHub : IHub, IService
     {
         if (Stage() is not { } stage)
             return;
+        FadeVehicle(1);
         var away = stage.GuestHidePositionTarget.LocalPosition;
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
@@ -149,8 +150,12 @@ public sealed class PersonaHub : IHub, IService
         guest.LocalPosition = stage.GuestHidePositionTarget.LocalPosition;
     }
 
-    private static Task WalkIn(Placement guest, PersonaTargets stage)
+    /// <summary>Guests stand where the vehicle does, so it makes room for them.</summary>
+    private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
+
+    private Task WalkIn(Placement guest, PersonaTargets stage)
     {
+        FadeVehicle(0);
         guest.Object.SetActive(true);
         return guest.MoveLocalTo(stage.GuestShowPositionTarget.LocalPosition, WalkTime).Ended;
     }

@@ -23,7 +23,9 @@ public sealed partial class UiService
         var dialog = new ConfirmDialogService.Data(data.Title, data.Info) { SetArt = data.SetArt };
         if (data.CancelText.Length > 0)
             dialog.CancelButton(data.CancelText, data.OnCancelAction);
-        if (data.CancelText.Length > 0 && data.OkText.Length > 0)
+        if (data.IsForGood)
+            dialog.RedOKButton(data.OkText, data.OnOkAction);
+        else if (data.CancelText.Length > 0 && data.OkText.Length > 0)
             dialog.GreenOKButton(data.OkText, data.OnOkAction);
         else if (data.OkText.Length > 0)
             dialog.BlueOKButton(data.OkText, data.OnOkAction);

@@ -32,6 +32,26 @@ public sealed class TextFitTests : IDisposable
         Findings.AssertNone(problems);
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void Every_story_fits_its_window(string language)
+    {
+        game.Api.ChangeLocalization(language);
+        game.Api.Story.TestShow("story_tram");
+        game.World.Run(3);
+        var view = game.World.Registry.Find<StoryScreenView>()!;
+        foreach (var story in Tables.StoryEventPrototype.List)
+        {
+            view.DescriptionText.Text = Text(story.ID);
+            view.RightBubble.Text.Text = Text(story.RightCharacterSpeech);
+            view.ButtonA.UiText!.Text = Text(Longest(story.Actions, answer => answer.Id).Id);
+            Look(view.Object);
+        }
+
+        Findings.AssertNone(problems);
+    }
+
     [Fact]
     public void Words_that_are_too_long_are_found()
     {

@@ -11,6 +11,7 @@ public sealed class PlacePictures : IDisposable
 
     public PlacePictures()
     {
+        game.Context.StaticData.GeneralSettings.DailyRewardForcePopup = false;
         game.Context.Services.Work.SetWork("3_2");
         game.Context.DynamicData.Currency.Money.Set(12_480);
         game.Context.Services.Trigger.Invoke(GameTriggers.DepositsUnlocked, false);
@@ -75,6 +76,22 @@ public sealed class PlacePictures : IDisposable
             game.Context.Services.Gym.SkipCurrentActivityByAd();
             game.Context.Services.Gym.Claim();
         }
+    }
+
+    [Fact]
+    public void Moments()
+    {
+        game.Api.Gym.Show();
+        game.World.Run(1);
+        game.Context.Services.Gym.WatchAd();
+        game.World.Run(1.4);
+        game.World.Save("gym-level");
+        game.World.Tap("GymWindowView/CloseButton");
+        game.World.Run(1);
+        game.Context.DynamicData.Work.MaxAvailableCategory = (int)WorkCategory.Journal;
+        game.Context.Services.ChapterCongratulationDialog.Show();
+        game.World.Run(1);
+        game.World.Save("chapter");
     }
 
     [Fact]

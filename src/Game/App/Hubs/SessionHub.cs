@@ -89,6 +89,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         {
             Title = Text("ui.death.manual.title"),
             Info = Text("ui.death.manual.desc"),
+            IsForGood = true,
             OkText = Text("ui.button.yes"),
             OnOkAction = () => isSure = true,
             CancelText = Text("ui.button.cancel"),

@@ -95,6 +95,9 @@ public sealed partial class GymWindowService
         _currentVisualLevel++;
         _currentVisualPoints = 0;
         UpdateProgress();
+        if (GetVisualLevelPrototype() is { } level)
+            Tools.SetSpriteImmediate(_view.LevelUp.Picture, level.ID);
+        _view.LevelUp.Show(_currentVisualLevel, _view.LevelTitle.Text);
         _api.PlaySound("LevelUp", 0.6f);
     }
 }

@@ -11,6 +11,7 @@ public sealed class GymWindowView : BaseScreenWindowView
     /// <summary>What people call somebody so strong.</summary>
     public Label LevelTitle = null!;
     public Image LevelImage = null!;
+    public GymLevelUpView LevelUp = null!;
 
     /// <summary>The room of what he does.</summary>
     public Image GymBack = null!;

@@ -7,6 +7,9 @@ public sealed class PromotionBanner : Component
 {
     private const float ComeTime = 0.35f;
     private const int SilentMs = 2200;
+
+    /// <summary>The list is covered at least so long: taps that follow the one that took the job must not reach it.</summary>
+    private const int ShortestMs = 800;
     private const float LeaveTime = 0.25f;
 
     public SceneObject Veil = null!;
@@ -26,7 +29,7 @@ public sealed class PromotionBanner : Component
         var show = ++_shows;
         Card.StopAnimations();
         Object.SetActive(true);
-        Veil.SetActive(!speech.IsCompleted);
+        Veil.SetActive(true);
         JobTitle.Text = Text(work.Title);
         Pay.Text = context.Api.UiTools.MoneyText(work.Monthly) + Text("label_text_per_month");
         context.Api.UiTools.SetSprite(JobPicture, work.Key);
@@ -38,7 +41,12 @@ public sealed class PromotionBanner : Component
         Card.ScaleTo(1, ComeTime, Ease.OutBack);
         Speech.Text = context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
         TapHint.SetActive(!speech.IsCompleted);
-        await (speech.IsCompleted ? Flow.Delay(SilentMs) : speech);
+        var end = speech.IsCompleted ? Flow.Delay(SilentMs) : speech;
+        var isSilent = speech.IsCompleted;
+        await Flow.Delay(ShortestMs);
+        if (isSilent && this.Exists() && show == _shows)
+            Veil.SetActive(false);
+        await end;
         if (!this.Exists() || show != _shows)
             return;
         Veil.SetActive(false);

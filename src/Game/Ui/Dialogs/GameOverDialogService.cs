@@ -31,6 +31,9 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.InfoText.Text = InfoText(life);
         view.Age.Text = $"{life.Age} {Text("counting_format_3").ToUpperInvariant()}";
         view.Money.Text = life.Money.ToReadableString();
+        view.Job.Text = Text(_dynamic.Work.Current?.Title);
+        view.Job.Object.Parent!.SetActive(view.Job.Text.IsValid());
+        _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
         return Task.CompletedTask;

@@ -5,6 +5,10 @@ public sealed class GameOverDialogView : BaseDialogView
     public Label InfoText = null!;
     public Label Age = null!;
     public Label Money = null!;
+
+    /// <summary>How far he came, and how he looked there.</summary>
+    public Label Job = null!;
+    public DaskAnimationController Hero = null!;
     public UIButton ConfirmButton = null!;
 
     public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;

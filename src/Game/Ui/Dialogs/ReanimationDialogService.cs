@@ -35,12 +35,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         var (title, description, button) = KeysOf(_dialogData.Type);
         _view.Title.Text = Text(title);
         _view.Description.Text = Text(description);
-        _view.Picture.Sprite = _dialogData.Type switch
-        {
-            DeathType.Health => _view.HealthPicture,
-            DeathType.Joy => _view.JoyPicture,
-            _ => _view.AgePicture,
-        };
+        FillScene();
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));
         _view.ProgressBarContent.Set(1, $"{_currentReanimationTime}");
@@ -60,6 +55,14 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         DeathType.Age => ("ui.reanimation.dialog.age.title", "ui.reanimation.dialog.age.message", "ui.reanimation.dialog.age.button.ad"),
         _ => ("ui.reanimation.dialog.title", "ui.reanimation.dialog.message", "ui.reanimation.dialog.button.ad"),
     };
+
+    private void FillScene()
+    {
+        _view.Picture.Object.SetActive(IsFree);
+        _view.Picture.Sprite = _dialogData.Type == DeathType.Health ? _view.HealthPicture : _view.JoyPicture;
+        _api.UpdateDaskAnimation(_view.Hero);
+        _api.Services.DaskAnimationService.SetEmotion(_view.Hero, IsFree ? Emotion.Sad : Emotion.Neutral);
+    }
 
     private void FillButtons(string text)
     {
@@ -97,6 +100,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         {
             Title = Text("ui.death.manual.title"),
             Info = Text("ui.death.manual.desc"),
+            IsForGood = true,
             OkText = Text("ui.button.yes"),
             OnOkAction = () => isSure = true,
             CancelText = Text("ui.button.cancel"),

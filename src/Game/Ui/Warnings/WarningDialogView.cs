@@ -79,6 +79,9 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         public string Title = title;
         public string Info = info;
         public string OkText = "";
+
+        /// <summary>Saying yes can't be taken back, so that button is red.</summary>
+        public bool IsForGood;
         public Action? OnOkAction;
         public string CancelText = "";
         public Action? OnCancelAction;

@@ -20,6 +20,8 @@ public sealed class StoryPlayTests : IDisposable
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
             bubble => bubble.Text.Text.Length > 0), 20, "the guest to speak");
         game.World.Run(1);
+        var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
+        Assert.Equal(0, vehicle.Color.A);
         game.World.TapAt(new(540, 900));
         game.World.WaitFor(() => View is not null, 5, "the story");
         var today = game.Context.DynamicData.Cycle.CurrentDate;
@@ -31,6 +33,7 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Empty(Data.CompletedStories);
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
+        Assert.Equal(1, vehicle.Color.A);
         Assert.Equal(["story_parcel"], Data.CompletedStories);
         Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);

@@ -31,6 +31,28 @@ public sealed class JobMarketTests : IDisposable
     }
 
     [Fact]
+    public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
+        game.World.Run(1);
+        var place = game.World.Root.Find("WorkConfirmDialogView/Accept")!.Placement.CanvasPosition;
+        var uncovered = 0;
+        for (var taps = 0; taps < 3; taps++)
+        {
+            game.World.TapAt(place);
+            game.World.Run(0.2);
+            uncovered += game.World.Root.Find("WorkScreenWindowView/Veil")!.IsActive ? 0 : 1;
+        }
+
+        game.World.Run(1);
+        Assert.Equal(("1_1", 0), (game.Context.DynamicData.Work.Current?.ID, uncovered));
+        Assert.Equal(TovlinViewType.WorkScreenWindowView, game.Api.Ui.Current);
+    }
+
+    [Fact]
     public void The_car_of_a_chapter_opens_the_next_one()
     {
         game.Context.Services.Work.SetWorkRaw("1_7");

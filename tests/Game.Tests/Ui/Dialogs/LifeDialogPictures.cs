@@ -57,6 +57,8 @@ public sealed class LifeDialogPictures : IDisposable
     [InlineData(DeathType.Manual)]
     public void End(DeathType type)
     {
+        if (type == DeathType.Age)
+            game.Context.DynamicData.PlayerInfo.Age = 70;
         game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
         game.World.Run(2.7);
         game.World.Save($"life-chance-{type}");
