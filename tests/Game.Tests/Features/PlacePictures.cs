@@ -11,7 +11,6 @@ public sealed class PlacePictures : IDisposable
 
     public PlacePictures()
     {
-        game.Context.StaticData.GeneralSettings.DailyRewardForcePopup = false;
         game.Context.Services.Work.SetWork("3_2");
         game.Context.DynamicData.Currency.Money.Set(12_480);
         game.Context.Services.Trigger.Invoke(GameTriggers.DepositsUnlocked, false);
@@ -71,7 +70,8 @@ public sealed class PlacePictures : IDisposable
         for (var i = 0; i < 4; i++)
         {
             game.Context.Services.Gym.StartActivity(i);
-            game.World.Run(2.3);
+            game.World.Run(5);
+            game.Context.Services.DailyRewardWindow.ForceHide();
             game.World.Save($"gym-{i}");
             game.Context.Services.Gym.SkipCurrentActivityByAd();
             game.Context.Services.Gym.Claim();

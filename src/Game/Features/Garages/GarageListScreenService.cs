@@ -27,7 +27,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
     {
         ShowCount();
         _dataList.Clear();
-        _dataList.AddRange(Cars.Select(car => new Entity(car)));
+        _dataList.AddRange(Cars.Select(car => new Entity(car, _dynamic.Garage.List.Find(owned => owned.Prototype == car))));
         new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
@@ -54,7 +54,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
 
     private IListCell GetCellView(Entity row)
     {
-        var cell = _view.Scroller.TakeCell(_view.NodeTemplate);
+        var cell = row.View = _view.Scroller.TakeCell(_view.NodeTemplate);
         cell.Object.Name = row.Prototype.ID;
         cell.OnRefresh = () => FillCell(cell, row.Prototype);
         FillCell(cell, row.Prototype);
@@ -93,8 +93,13 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
                 .Forget("telling why a car is locked");
     }
 
-    private sealed class Entity(GaragePrototype prototype) : ScrollerDataEntity
+    private sealed class Entity(GaragePrototype prototype, GarageDymamic? owned) : ScrollerDataEntity
     {
         public GaragePrototype Prototype => prototype;
+
+        /// <summary>None while the car isn't the player's.</summary>
+        public GarageDymamic? Dymamic => owned;
+
+        public GarageListNodeView? View { get; set; }
     }
 }

@@ -1,0 +1,39 @@
+namespace Tovlin.Game.Tests.Screens.Main;
+
+public sealed class BubbleAndTapTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void A_bubble_stays_as_long_as_it_is_held_whoever_else_speaks()
+    {
+        var hold = new TaskCompletionSource();
+        game.Api.Persona.DaskSay("first", hold.Task).Forget();
+        game.World.Run(0.5);
+        game.Api.Persona.GuestSay("second", 300).Forget();
+        game.World.Run(1);
+        var bubble = game.World.Registry.FindAll<ImageTextBubbleView>().Single(view => view.Text.Text == "first");
+        Assert.Equal(1, bubble.Placement.LocalScale.X, 0.01);
+        hold.SetResult();
+        game.World.Run(0.5);
+        Assert.False(bubble.Exists());
+    }
+
+    [Fact]
+    public void Taps_show_their_sum_also_after_their_screen_was_made_anew()
+    {
+        var main = game.Context.DynamicData.MainScreen.View!;
+        using var taps = new Tovlin.MiniGames.TapService(game.Context, game.Api);
+        foreach (var screen in new[] { "first", "second" })
+        {
+            var place = new SceneObject(screen, main.Object);
+            taps.Initialize(game.Context, game.World.Views.Copy(main.TapIncomeParticle, place), main.TapFlyersParticle, place.Placement);
+            taps.ProcessTap(7);
+            Assert.Contains(place.Children, child => child.IsActive && child.Get<Label>()?.Text == "+<sprite name=Money>7");
+            game.World.Run(2);
+            place.Destroy();
+        }
+    }
+}
