@@ -1,4 +1,3 @@
-using System.Runtime;
 using System.Runtime.InteropServices;
 using Tovlin.App;
 using Tovlin.Desktop;
@@ -22,10 +21,7 @@ using (var folder = new DataFolder(options.DataFolder))
     }
 }
 
-// What had to be compiled while the last start ran is compiled beside this one, before it is needed.
-ProfileOptimization.SetProfileRoot(options.DataFolder);
-ProfileOptimization.StartProfile("start.cache");
-
+WarmUp.Begin(options.DataFolder);
 using var log = new LogFile(options.DataFolder);
 TovlinBootstrapInstaller.LogUnhandledFailures();
 
