@@ -18,7 +18,7 @@ public sealed class PresetTests : IDisposable
         using var server = new TcpListener(IPAddress.Loopback, 0);
         using var log = new LogBook();
         server.Start();
-        var sheet = new TwSheetToCfg { url = $"http://{server.LocalEndpoint}/pub?", SelectedPage = new() { pageIndex = 123 } };
+        var sheet = new TwGoogleSheetToCfg { url = $"http://{server.LocalEndpoint}/pub?", SelectedPage = new() { pageIndex = 123 } };
         var download = sheet.DownloadingCoro();
         download.MoveNext();
         using var client = server.AcceptTcpClient();

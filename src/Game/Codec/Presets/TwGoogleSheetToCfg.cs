@@ -10,7 +10,7 @@ namespace Tovlin.Codec.Presets;
 /// column is a tag, the cell its data.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
-public sealed partial class TwSheetToCfg : INeedAttention
+public sealed partial class TwGoogleSheetToCfg : INeedAttention
 {
     /// <summary>What a published address looks like.</summary>
     public const string DEFAULT_URL = "https://example.com/spreadsheets/d/e/XXX/pub?";
