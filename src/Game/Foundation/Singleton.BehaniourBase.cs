@@ -9,7 +9,7 @@ public static partial class Singleton
     /// doesn't end its service. A second one of the same class destroys itself, whole object and all, so give each an object of
     /// its own.
     /// </summary>
-    public abstract class BehaniourBase : Behaviour, ITwSingleton, IGotReadOnlyName, INeedAttention
+    public abstract partial class BehaniourBase : Behaviour, ITwSingleton, IGotReadOnlyName, INeedAttention
     {
         private readonly List<Type> _typesToRemove = [];
         private Routine? _afterEnable;

@@ -84,7 +84,7 @@ public static partial class LinkedLerp
         }
     }
 
-    public abstract class BaseLerpGeneric<T>(float maxSpeed) : BaseLerp(maxSpeed)
+    public abstract partial class BaseLerpGeneric<T>(float maxSpeed) : BaseLerp(maxSpeed)
     {
         private static readonly ValueKind<T> Kind = ValueKind.Of<T>();
 

@@ -8,7 +8,7 @@ public interface ICoroutineService
 }
 
 /// <summary>Runs routines that belong to no part of the scene, such as the opening of a view.</summary>
-public sealed class CoroutineService : ICoroutineService, IService
+public sealed partial class CoroutineService : ICoroutineService, IService
 {
     private readonly LinkedList<Coro> _running = [];
 

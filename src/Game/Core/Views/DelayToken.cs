@@ -14,7 +14,7 @@ public interface IDisposableToken : IToken, IDisposable
 /// <summary>Made by whoever doesn't want to be disturbed for a while, and given to the view service.</summary>
 /// <param name="needDelay">Holds windows back from the start.</param>
 /// <param name="reason">Why, for developers.</param>
-public sealed class DelayToken(bool needDelay, string reason) : IDisposableToken
+public sealed partial class DelayToken(bool needDelay, string reason) : IDisposableToken
 {
     private bool _isManaged = true;
     private bool _needDelay = needDelay;

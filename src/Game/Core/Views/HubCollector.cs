@@ -4,7 +4,7 @@ namespace Tovlin.Core.Views;
 /// Gathers the changes of a frame and answers them with one redraw. A change that comes while a gate is closed is used up;
 /// whoever opens the gate calls <see cref="SetDirty"/>.
 /// </summary>
-public sealed class HubCollector : IDisposable
+public sealed partial class HubCollector : IDisposable
 {
     private readonly List<Func<bool>> _reactionGates = [];
     private readonly List<Action> _onDataChanged = [];

@@ -3,7 +3,7 @@ using R3;
 namespace Tovlin.Core.Views;
 
 /// <summary>A part of the scene that redraws itself once a frame, however many of its values have changed.</summary>
-public abstract class ReactiveHubBehaviour : GameBehaviour
+public abstract partial class ReactiveHubBehaviour : GameBehaviour
 {
     protected readonly HubCollector hubCollector = new();
 

@@ -12,7 +12,7 @@ public enum SoundStorage
 }
 
 /// <summary>Which sounds answer to a name. A name without an entry means the sound of that name.</summary>
-public sealed class SoundAssetReferences : ISoundScriptable
+public sealed partial class SoundAssetReferences : ISoundScriptable
 {
     public const string FILE_NAME = "Sound_Scriptable";
 

@@ -4,5 +4,5 @@ namespace Tovlin.Foundation.Collections;
 public partial class StaticDictionaryGeneric<T>(params T[]? elements)
     where T : IGotName
 {
-    public IReadOnlyDictionary<string, T> AllElements { get; } = (elements ?? []).ToDictionary(element => element.NameForInspector ?? "");
+    public Dictionary<string, T> AllElements { get; } = (elements ?? []).ToDictionary(element => element.NameForInspector ?? "");
 }

@@ -34,7 +34,7 @@ public static partial class Gate
     }
 
     /// <summary>Measures time between calls. Its clock starts at the first use, which therefore never passes.</summary>
-    public abstract class TimeBase<T> : GateBase
+    public abstract partial class TimeBase<T> : GateBase
         where T : struct
     {
         protected T _lastTime;

@@ -1,7 +1,7 @@
 namespace Tovlin.Foundation.SmartIds;
 
 /// <summary>Points at one entry of a table. The entry is looked up every time, so the id follows the table as it is now.</summary>
-public abstract class SmartId
+public abstract partial class SmartId
 {
     /// <summary>Of exactly the same class, and pointing at the same place.</summary>
     public abstract bool SameAs(SmartId? other);

@@ -7,7 +7,7 @@ namespace Tovlin.Ui.Windows;
 /// Shows views, one after the other in the order in which they were asked for, and removes them. All screens and dialogs pass
 /// through here. Removal is immediate: whoever wants a view to fade does that first.
 /// </summary>
-public class TovlinViewService : IViewService
+public partial class TovlinViewService : IViewService
 {
     private readonly GameApi _api;
     private readonly Context _context;

@@ -1,0 +1,12 @@
+namespace Tovlin.Foundation.Collections;
+
+public abstract partial class CountlessBase : ITAVI
+{
+    public virtual void Inspect()
+    {
+        "Clear".TaviLabel().Click(Clear).Nl();
+        ("Depth: " + depth).TaviLabel().Nl();
+        ("First free: " + firstFree).TaviLabel().Nl();
+        TwGeneral.F("Count: {0}", count).TaviLabel().Nl();
+    }
+}
