@@ -66,7 +66,8 @@ public sealed partial class TwGoogleSheetToCfg : ITAVI, ITAVI_ListInspect
         }
         else
         {
-            $"Thread state: {(int)(request.DownloadProgress * 100)}".TaviLabel().Write();
+            // An answer arrives in one piece, so there is nothing between none of it and all.
+            "Thread state: 0".TaviLabel().Write();
             "Cancel Trhread".TaviLabel().Click(DropRequest);
         }
 
