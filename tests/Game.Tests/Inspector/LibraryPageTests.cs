@@ -1,6 +1,6 @@
 using System.Numerics;
+using Tovlin.Effects.Procedural;
 using Tovlin.Inspector.Examples;
-using Tovlin.Inspector.Pages;
 
 namespace Tovlin.Game.Tests.Inspector;
 
@@ -15,7 +15,7 @@ public class LibraryPageTests
     [Fact]
     public void Every_page_of_a_running_game_and_of_the_library_can_be_drawn()
     {
-        var game = new WholeGame(isDevelop: true).UntilReady();
+        using var game = new WholeGame(isDevelop: true).UntilReady();
         var living = WorkbenchFinds.Services().Concat(WorkbenchFinds.Scene()).Select(item => item.Subject).OfType<ITAVI>();
         var made = WorkbenchFinds.Library().Select(item => (Type)item.Subject)
             .Where(type => WorkbenchFinds.CanMake(type) && !type.IsSubclassOf(typeof(Component)))
@@ -51,6 +51,8 @@ public class LibraryPageTests
         foreach (var chapter in Chapters)
         {
             using var page = new PageOnScreen(Tavi_Documentation.Inspect);
+            if (!page.Captions.Contains(chapter))
+                page.Tap("<DownLast>");
             page.Tap(chapter);
             page.Picture("manual/" + chapter.Replace(' ', '-'));
             Assert.Empty(page.Errors);
@@ -80,10 +82,10 @@ public class LibraryPageTests
     [Fact]
     public void The_registry_leads_from_a_category_to_the_page_of_a_service()
     {
-        var game = new WholeGame().UntilReady();
+        using var game = new WholeGame().UntilReady();
         using (var page = new PageOnScreen(Singleton.Collector.Inspect))
         {
-            page.Tap("Rendering", "Special Effect Shaders");
+            page.Tap("Rendering", "Special effect shaders");
             Assert.Contains("Gyroscope", page.Captions);
         }
 

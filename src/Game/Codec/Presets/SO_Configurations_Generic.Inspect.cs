@@ -47,5 +47,6 @@ public partial class SO_Configurations_Generic<T> : ITAVI_ListInspect
     }
 
     private void SelectActive() => tavi.Through(
-        IndexOfActiveConfiguration, index => IndexOfActiveConfiguration = index, (ref index) => tavi.Select_Index(ref index, configurations));
+        IndexOfActiveConfiguration, index =>
+            IndexOfActiveConfiguration = index, (ref index) => tavi.Select_Index(ref index, configurations));
 }

@@ -7,7 +7,8 @@ public static partial class MaterialInstancer
         public void Inspect()
         {
             if (!sourceMaterial.Exists())
-                tavi.Through(sourceMaterial, value => sourceMaterial = value, (ref value) => "Source Material".TaviLabel(90).Edit(ref value)).Nl();
+                tavi.Through(
+                    sourceMaterial, value => sourceMaterial = value, (ref value) => "Source Material".TaviLabel(90).Edit(ref value)).Nl();
         }
     }
 }

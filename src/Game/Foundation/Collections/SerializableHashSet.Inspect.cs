@@ -4,11 +4,7 @@ public partial class SerializableHashSet<T> : ITAVI
 {
     private int _inspectedElement = -1;
 
-    public virtual void Inspect()
-    {
-        var added = default(T);
-        tavi.Edit_HashSet(this, ref _inspectedElement, ref added).Nl();
-    }
+    public virtual void Inspect() => tavi.Edit_HashSet(this, ref _inspectedElement, out _).Nl();
 }
 
 public partial class SerializableHashSetForEnum<T>

@@ -50,7 +50,8 @@ public static class Reflector
                 _reflectCLassName.SetValue(name);
             if (_matches is null && name != "")
             {
-                _matches = [.. Assemblies.SelectMany(setting => setting.Types).Where(type => type.Name.Contains(name, StringComparison.Ordinal))];
+                _matches =
+                    [.. Assemblies.SelectMany(setting => setting.Types).Where(type => type.Name.Contains(name, StringComparison.Ordinal))];
                 _selectedType = _matches is [var only] ? only : null;
             }
 

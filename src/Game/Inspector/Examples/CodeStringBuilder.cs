@@ -52,7 +52,7 @@ internal sealed class CodeStringBuilder
     public void DrawExample()
     {
         using var indented = tavi.Indent();
-        ToString().TaviLabel(tavi.Styles.FoldedOutLabel).Write_ForCopy_Big(lines: _lines);
+        ToString().TaviLabel(tavi.Styles.FoldedOutLabel).Write_ForCopy_Big(lines: _lines).Nl();
     }
 
     public override string ToString() => _sb.ToString();

@@ -74,7 +74,8 @@ internal sealed class WriteEntry : DocEntry
         : base("Write", "write", "writeBig", "text", "label", "string", "draw") => Functions =
     [
         new("Write", ReturnType.TextToken, "Writes the provided text."),
-        new("WriteBig", ReturnType.TextToken, "Writes the provided text but wraps it and extends the element size to fit all all of the text."),
+        new("WriteBig", ReturnType.TextToken,
+            "Writes the provided text but wraps it and extends the element size to fit all all of the text."),
     ];
 
     protected override void Inspect_About()

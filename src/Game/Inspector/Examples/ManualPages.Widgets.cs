@@ -40,7 +40,8 @@ internal sealed class ClickEntry : DocEntry
             new Parameter(
                 "confirmationTag",
                 "A unique tag for the button. It should be consistent for the same button and not duplicated between buttons."),
-            new("toolTip", "A tooltip to provide more information. Will be displayed after button is clicked but not yet confirmed.", true)),
+            new("toolTip",
+                "A tooltip to provide more information. Will be displayed after button is clicked but not yet confirmed.", true)),
         new("ClickLabel", ReturnType.Click,
             "Creates a button that looks like a text with special formating. Will use tavi.Style if provided with TaviLabel."),
         new("ClickUnFocus", ReturnType.Click,
@@ -52,7 +53,12 @@ internal sealed class ClickEntry : DocEntry
     {
         if ("Button".TaviLabel().Click())
             Log.Info("Clicking");
-        new CodeStringBuilder().AppendLine("if (\"Button\".TaviLabel().Click())").In().AppendLine("Log.Info(\"Clicking\");").Out().DrawExample();
+        new CodeStringBuilder()
+            .AppendLine("if (\"Button\".TaviLabel().Click())")
+            .In()
+            .AppendLine("Log.Info(\"Clicking\");")
+            .Out()
+            .DrawExample();
         tavi.Nl();
     }
 }
@@ -78,7 +84,8 @@ internal sealed class EnterEntry : DocEntry
     protected override void Inspect_About()
     {
         TwGeneral.F(
-            "{0} helps to create a menu. Replaces traditional FoldOut. Create context where Enter/Exit elements will be mutually exclusive.",
+            "{0} helps to create a menu. Replaces traditional FoldOut. "
+            + "Create context where Enter/Exit elements will be mutually exclusive.",
             nameof(tavi.EnterExitContext)).TaviLabel().WriteBig();
         "Using Foldouts".TaviLabel(tavi.Styles.ListLabel).Nl();
         foreach (var (index, letter) in Letters.Index())
