@@ -233,7 +233,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         Tutorial = new TutorialService(context, new TutorialStepFactory(), new TutorialTriggerFactory(), Trigger, Save).AddTo(this);
         AchievementsNew = new AchievementsNewService(context, GameApi, Ui);
         Slots = new SlotsService(context, GameApi);
-        DigGame = new DigGameService(context, GameApi);
+        DigGame = new DigGameService(context);
         AdsOffer = new AdsOfferService(context, GameApi).AddTo(this);
         Collection = new CollectionService(context, GameApi).AddTo(this);
         DailyTasks = new DailyTasksService(context).AddTo(this);

@@ -1,7 +1,6 @@
 namespace Tovlin.MiniGames;
 
-[Pending("the digging game")]
 public sealed class MiniGamesAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() => IsUnlocked(GameTriggers.MiniGamesUnlocked) && Data.DigMiniGame.IsWorthAVisit;
 }

@@ -23,7 +23,7 @@ public sealed partial class FtueHub
             GameTriggers.MiniGamesUnlocked,
             GameTriggers.MoneyGunUnlocked,
             GameTriggers.SlotsUnlocked,
-            GameTriggers.DigGameUnlocked) { Feature = typeof(MiniGamesScreenService) },
+            GameTriggers.DigGameUnlocked),
         new(DoorKind.Hidden, view => view.DailyTasks, GameTriggers.DailyTasksUnlocked),
         new(DoorKind.Hidden, view => view.Achievments, GameTriggers.AchievmentsUnlocked),
         new(DoorKind.Hidden, view => view.GymButton, GameTriggers.GymUnlocked),

@@ -1,7 +1,6 @@
 namespace Tovlin.MiniGames.Digging;
 
-[Pending("the digging game")]
 public sealed class DigGameAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() => IsUnlocked(GameTriggers.DigGameUnlocked) && Data.DigMiniGame.IsWorthAVisit;
 }

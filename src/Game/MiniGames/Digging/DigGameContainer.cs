@@ -1,11 +1,17 @@
+using System.Numerics;
 using R3;
 
 namespace Tovlin.MiniGames.Digging;
 
 /// <summary>The data of the digging game.</summary>
-[Pending("the digging game")]
 public sealed class DigGameContainer
 {
+    public enum EEventFinishReason
+    {
+        TimeEnd = 0,
+        Finished = 1,
+    }
+
     public sealed class Static
     {
         public const string Path = "DigGame";
@@ -15,19 +21,52 @@ public sealed class DigGameContainer
 
     public sealed class Dynamic
     {
+        /// <summary>Where the picture of the shovel stood when the player last ran out of them.</summary>
+        public Vector3 DigsPosition;
+        public bool IsTutorialFinished;
+
+        /// <summary>The run of levels that is being dug through.</summary>
+        public DigMiniGameCurrentEventData? CurrentEvent;
+        public DigMiniGameLevelData? CurrentLevelData;
+
+        /// <summary>Seconds since 1970.</summary>
+        public long EnterTime;
+        public int TotalEntersCount;
+        public int TotalDigCount;
+        public int TotalChestCount;
         public long EnergyCount = 5;
+        public List<string> EnergyGot = [];
+
+        /// <summary>Closes the game for good while it is set.</summary>
+        public bool IsFinished;
+
+        public bool IsWorthAVisit => EnergyCount >= 4;
     }
 
     public sealed class Persistent
     {
+        public bool IsTutorialFinished;
+        public DigMiniGameCurrentEventData? CurrentEvent;
+        public double EnterTime;
+        public int EntersCount;
+        public int TotalDigCount;
+        public int TotalChestCount;
+        public long EnergyCount;
+        public List<string> EnergyGot = [];
     }
 
     public sealed class Events
     {
+        public Subject<DigMiniGameLevelData?> OnLevelChanged = new();
+        public Subject<EEventFinishReason> OnEventFinished = new();
+        public Subject<DigMiniGameCurrentEventData> OnEventStarted = new();
+        public Subject<string> OnKeyCollected = new();
+        public Subject<long> OnEnergyChanged = new();
+
         /// <summary>A cell was opened.</summary>
         public Subject<Unit> OnDig = new();
 
-        /// <summary>A chest was opened.</summary>
+        /// <summary>A level has paid.</summary>
         public Subject<Unit> OnChest = new();
     }
 }

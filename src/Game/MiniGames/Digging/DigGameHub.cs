@@ -1,9 +1,66 @@
 namespace Tovlin.MiniGames.Digging;
 
-[Pending("the digging game")]
-public sealed class DigGameHub : PendingHub
+/// <summary>The way into the digging game, for its window and for whoever gives shovels.</summary>
+public sealed class DigGameHub : IHub, IService
 {
-    public void AddEnergyPerWork() { }
+    private Context _context = null!;
 
-    public void AddEnergy(int amount) => _ = amount;
+    private DigGameService Service => _context.Services.DigGame;
+
+    private DigGameContainer.Dynamic State => _context.DynamicData.DigMiniGame;
+
+    public void Init(Context context) => _context = context;
+
+    /// <summary>Begins a run when there is none. Ends when the window has closed.</summary>
+    public async Task Show()
+    {
+        if (State.IsFinished)
+            return;
+        if (!Service.IsActiveGame())
+            Service.StartEvent(["level_1", "level_2", "level_3", "level_4", "level_5"], _context.StaticData.GeneralSettings.DigGameDuration);
+        if (Service.IsActiveGame())
+            await _context.Services.DigGameScreen.Show();
+    }
+
+    public void StartNewDigGame(string[] levels, int time, bool show)
+    {
+        Service.StartEvent(levels, time);
+        if (show && Service.IsActiveGame())
+            _context.Services.DigGameScreen.Show().Forget("digging");
+    }
+
+    public void AddEnergyPerWork()
+    {
+        if (_context.Services.Trigger.IsActivated(GameTriggers.DigGameUnlocked))
+            AddEnergy(_context.StaticData.GeneralSettings.DigEnergyPerWork);
+    }
+
+    /// <summary>Between two runs there is nowhere to put shovels, so none are shown.</summary>
+    public void AddEnergy(int amountToGive)
+    {
+        if (!Service.IsActiveGame())
+            return;
+        Service.AddEnergy(amountToGive);
+        _context.Services.FxService.MiniGamesRewardFx(amountToGive, "Shovel", null);
+    }
+
+    public void ApplyEnergyAd() =>
+        _context.Api.Ad.ShowAd(AdRewardPlacement.dig_energy, () => AddEnergy(_context.StaticData.GeneralSettings.DigAdEnergyReward));
+
+    /// <summary>Pays the level and goes on to the next.</summary>
+    public void ApplyReward()
+    {
+        if (State.CurrentLevelData is not { } level)
+            return;
+        _context.Api.Reward.GrantScoped(level.Prototype.Rewards, new("digGame", level.Id));
+        Service.FinishLevel();
+    }
+
+    public void PrepareLevel() => Service.PrepareLevel();
+
+    public bool IsLevelFinishedLevel() => Service.IsLevelFinishedLevel();
+
+    public bool SpentEnergy(int count) => Service.SpentEnergy(count);
+
+    public void CollectKey(string crystalId) => Service.CollectKey(crystalId);
 }

@@ -1,7 +1,6 @@
 namespace Tovlin.MiniGames.MoneyGuns;
 
-[Pending("the money gun")]
 public sealed class MoneyGunAlert : YesNoAlert
 {
-    protected override bool IsOn() => false;
+    protected override bool IsOn() => IsUnlocked(GameTriggers.MoneyGunUnlocked) && Data.MoneyGun.NeedToShowAlert;
 }

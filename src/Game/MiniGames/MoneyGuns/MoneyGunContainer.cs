@@ -3,7 +3,6 @@ using R3;
 namespace Tovlin.MiniGames.MoneyGuns;
 
 /// <summary>The data of the money gun.</summary>
-[Pending("the money gun")]
 public sealed class MoneyGunContainer
 {
     public sealed class Dynamic
@@ -17,10 +16,16 @@ public sealed class MoneyGunContainer
         /// <summary>Caught, but not collected yet.</summary>
         public double EarnedMoney;
         public double TotalEarnedMoney;
+
+        /// <summary>Shots left. Not saved: every start of the game finds the gun full.</summary>
+        public int Energy = 150;
+        public int MaxEnergy = 150;
     }
 
     public sealed class Persistent
     {
+        public long TotalSpentTime;
+        public double TotalEarnedMoney;
     }
 
     public sealed class Events

@@ -1,4 +1,178 @@
+using System.Numerics;
+
 namespace Tovlin.MiniGames.MoneyGuns;
 
-[Pending("the money gun (window)")]
-public sealed class MoneyGunScreenService(Context context, GameApi api, UiService ui) : PendingScreenService(context, api, ui);
+/// <summary>Every shot in a row is worth a little more. What was shot is paid when the window goes, or before the game is saved.</summary>
+public sealed class MoneyGunScreenService(Context context, GameApi api, UiService ui)
+    : BaseScreenService2<MoneyGunWindowView>(context, api, ui)
+{
+    public const int MaxTapCount = 120;
+
+    private const int StepMax = 20;
+    private const int HintWhileMissing = 6;
+
+    /// <summary>Shots in a row.</summary>
+    public int TapCount;
+
+    private int _previousTapCount;
+
+    /// <summary>Shots until the next step of the streak.</summary>
+    private int _stepDt = StepMax;
+    private DateTime _openTime;
+    private bool _scaleState;
+    private Sequence? _changeMultiplier;
+    private Action? _collect;
+
+    public override ViewType ViewType => TovlinViewType.MoneyGunWindowView;
+
+    private MoneyGunContainer.Dynamic Gun => _dynamic.MoneyGun;
+
+    public void Show() => ShowImpl();
+
+    public Task ShowAsync() => IsViewActive ? Task.CompletedTask : ShowAndWait();
+
+    public double GetTapIncome(int tapCount)
+    {
+        var settings = _context.StaticData.GeneralSettings;
+        if (settings.money_gun_k is not [var share, var growth, ..])
+            return 0;
+        return Math.Max(settings.MinimalSalaryReward, _dynamic.Work.Salary) * share * MathF.Pow(growth, Gun.Energy > 0 ? tapCount : 0);
+    }
+
+    public void OnSecondTick()
+    {
+        ShowEnergy();
+        _view.TapFingerView.Object.SetActive(Gun.MaxEnergy - Gun.Energy < HintWhileMissing);
+    }
+
+    public void OnMoneyClick()
+    {
+        _api.PlaySound("CashSwipe", 0.6f);
+        _api.PlayHaptic(HapticType.Medium);
+        TapCount++;
+        _stepDt--;
+        Gun.Energy--;
+        _view.Apply.Object.SetActive(true);
+        Gun.EarnedMoney += GetTapIncome(TapCount);
+        _collect ??= _api.Deliveries.Expect(Collect);
+        _view.MoneyText.Text = Gun.EarnedMoney.ToReadableString(whole: false);
+        TapCount = Math.Min(TapCount, MaxTapCount);
+        ShowEnergy();
+        if (_stepDt <= 0)
+            ReachStep();
+    }
+
+    public void OnResetMultiplier()
+    {
+        (TapCount, _previousTapCount, _stepDt, _scaleState) = (0, 0, 0, false);
+        ToNormalState();
+    }
+
+    public Task DoHide()
+    {
+        (_view.ClickHandler, _view.ResetTapCount) = (null, null);
+        return HideAsync();
+    }
+
+    public void ActivateParticles(int step)
+    {
+        foreach (var (index, particles) in _view.MoneyParticles.Index())
+            particles.Object.SetActive(step >= index);
+    }
+
+    public void ChangeMultiplierText(string text)
+    {
+        _changeMultiplier?.Kill();
+        var label = _view.MultiplierText;
+        label.Placement.LocalScale = Vector3.Zero;
+        label.Object.SetActive(true);
+        label.Text = $"<size=200>x</size>{text}";
+        _api.PlaySound("CashMultiplier", 0.6f);
+        _changeMultiplier = new Sequence()
+            .Append(label.Placement.ScaleTo(1, 0.3f, Ease.OutBack))
+            .Wait(2)
+            .Append(label.Placement.ScaleTo(0, 0.3f, Ease.InBack))
+            .Call(() => label.Object.SetActive(false))
+            .BoundTo(label);
+    }
+
+    public void ToScaleState()
+    {
+        Zoom(_view.TargetScale, _view.TargetPosition, 10);
+        _view.HideContent.MoveY(-World.Current.CanvasSize.Y / 2 - 500, 20, Ease.Linear);
+    }
+
+    public void ToNormalState()
+    {
+        if (!_view.Exists())
+            return;
+        Zoom(1, _view.OriginalPosition, 3);
+        _view.HideContent.MoveY(_view.HideOriginalPosition, 3, Ease.Linear);
+    }
+
+    protected override Task DoFill(MoneyGunWindowView view)
+    {
+        view.Apply.Object.SetActive(false);
+        _api.Audio.PlayMoneyGunTrack();
+        _context.Events.UI.OnScreenReady.OnNext(ViewType);
+        Gun.NeedToShowAlert = false;
+        _context.Events.MoneyGun.OnAlertNeedChanged.OnNext(false);
+        _api.Input.EnableTouch();
+        view.ClickHandler += OnMoneyClick;
+        view.ResetTapCount += OnResetMultiplier;
+        view.MoneyText.Text = "0";
+        view.Close.ReBind(Leave);
+        view.Apply.ReBind(Leave);
+        _collector.Add(ReactiveBehavior.TimerRepeatEverySeconds(OnSecondTick));
+        Gun.SpentTime = 0;
+        _context.Services.Analytic.OnMoneyGunOpen();
+        _openTime = Time.UtcNow;
+        view.MultiplierText.Text = GetTapIncome(0).ToReadableString(whole: false);
+        _stepDt = StepMax;
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease()
+    {
+        _api.Audio.PlayGameMusics();
+        _collect?.Invoke();
+    }
+
+    private void Leave() => DoHide().Forget("putting the money gun away");
+
+    private void Collect()
+    {
+        _collect = null;
+        Gun.SpentTime = (long)(Time.UtcNow - _openTime).TotalSeconds;
+        _openTime = Time.UtcNow;
+        _view.MoneyText.Text = "0";
+        if (Gun.EarnedMoney > 0)
+            _api.Reward.ApplyMoneyGunReward();
+    }
+
+    private void ShowEnergy()
+    {
+        _view.CanTap = Gun.Energy > 0;
+        _view.ProgressBar.SetAnimated((float)Gun.Energy / Gun.MaxEnergy, "");
+    }
+
+    private void ReachStep()
+    {
+        _stepDt = StepMax;
+        ActivateParticles(TapCount / StepMax - 1);
+        if (TapCount != _previousTapCount)
+            ChangeMultiplierText(GetTapIncome(TapCount).ToReadableString(whole: false));
+        _previousTapCount = TapCount;
+        if (!_scaleState)
+            ToScaleState();
+        _scaleState = true;
+    }
+
+    private void Zoom(float scale, float height, float seconds)
+    {
+        _view.ScaleContent.StopAnimations();
+        _view.HideContent.StopAnimations();
+        _view.ScaleContent.ScaleTo(scale, seconds, Ease.Linear);
+        _view.ScaleContent.MoveY(height, seconds, Ease.Linear);
+    }
+}

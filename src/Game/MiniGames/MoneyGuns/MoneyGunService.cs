@@ -1,7 +1,27 @@
 namespace Tovlin.MiniGames.MoneyGuns;
 
-[Pending("the money gun")]
-public sealed class MoneyGunService(Context context) : PendingService(context)
+/// <summary>Reloads the money gun, and keeps its totals.</summary>
+public sealed class MoneyGunService : IService
 {
-    public void Update() { }
+    private readonly MoneyGunContainer.Dynamic _dynamic;
+
+    public MoneyGunService(Context context)
+    {
+        _dynamic = context.DynamicData.MoneyGun;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.LoadAfterDeath += OnLoad;
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+    }
+
+    /// <summary>A real second has passed.</summary>
+    public void Update() => _dynamic.Energy = Math.Min(_dynamic.Energy + 1, _dynamic.MaxEnergy);
+
+    private void OnSave(PersistentData data) =>
+        data.MoneyGun = new() { TotalEarnedMoney = _dynamic.TotalEarnedMoney, TotalSpentTime = _dynamic.TotalSpentTime };
+
+    private void OnLoad(PersistentData data)
+    {
+        (_dynamic.SpentTime, _dynamic.TotalSpentTime) = (0, data.MoneyGun.TotalSpentTime);
+        (_dynamic.EarnedMoney, _dynamic.TotalEarnedMoney) = (0, data.MoneyGun.TotalEarnedMoney);
+    }
 }

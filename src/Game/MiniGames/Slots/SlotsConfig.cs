@@ -15,6 +15,10 @@ public sealed class SlotsConfig
 
     /// <summary>The outcomes of spins that an advert gave.</summary>
     public List<SlotsRollChance> AdRolls = [];
+
+    /// <summary>The first symbol of an outcome stands for it.</summary>
+    public Sprite PictureOf(SlotsRollChance roll) =>
+        World.Current.Sprites.Get(SlotsData.Find(symbol => symbol.ID == roll.ResultValues.FirstOrDefault())?.Sprite ?? "icons/slots");
 }
 
 /// <summary>A symbol of the reels.</summary>

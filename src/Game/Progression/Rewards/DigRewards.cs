@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Tovlin.Progression.Rewards;
 
-[Needs(typeof(DigGameHub))]
 public sealed class DigEnergyReward : RewardBase
 {
     private int _amount;

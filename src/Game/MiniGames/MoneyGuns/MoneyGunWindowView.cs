@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Tovlin.MiniGames.MoneyGuns;
+
+/// <summary>Turns every press into a banknote that flies, and notices when the player pauses.</summary>
+public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPointerUp
+{
+    public UIButton Close = null!;
+    public UIButton Apply = null!;
+    public TapFingerView TapFingerView = null!;
+    public Label MoneyText = null!;
+    public Label MultiplierText = null!;
+
+    /// <summary>The gun, which comes closer during a streak.</summary>
+    public Placement ScaleContent = null!;
+
+    /// <summary>What sinks out of sight during a streak.</summary>
+    public Placement HideContent = null!;
+    public SceneObject Money = null!;
+    public Placement FlyParent = null!;
+    public Label Multiplier = null!;
+    public Placement MultiplierParent = null!;
+
+    /// <summary>One more plays with each step of a streak.</summary>
+    public ParticleBurst[] MoneyParticles = null!;
+    public ProgressBarWithSliderContentView ProgressBar = null!;
+    public bool CanTap;
+
+    /// <summary>Seconds that a banknote flies.</summary>
+    public float Duration = 0.6f;
+
+    /// <summary>The height that it flies to.</summary>
+    public float YPosition = 1400;
+    public Action? ClickHandler;
+    public Action? ResetTapCount;
+
+    /// <summary>Seconds until the streak ends.</summary>
+    public float PowerDt;
+    public float PowerInterval = 3;
+    public float MinTouchDelta = 0.03f;
+    public float TargetScale = 1.2f;
+    public float TargetPosition = 1.2f;
+    public float OriginalPosition;
+    public float HideOriginalPosition;
+
+    private float _touchDelta;
+    private Tween? _scaleTween;
+    private Tween? _lowEnergyTween;
+
+    /// <summary>The banknote under the finger, while it presses.</summary>
+    private SceneObject? _currentSheet;
+
+    public override ViewType Type => TovlinViewType.MoneyGunWindowView;
+
+    public ComponentPool<SceneObject> MoneyPool =>
+        field ??= new(() => World.Views.Copy(Money, FlyParent.Object), (_, note) => LayOut(note), note => note.SetActive(false));
+
+    public ComponentPool<Label> MultiplierPool => field ??=
+        new(() => World.Views.Copy(Multiplier, MultiplierParent.Object), (_, sum) => Scatter(sum), sum => sum.Object.SetActive(false));
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (!CanTap)
+        {
+            _lowEnergyTween?.Kill();
+            var bar = ProgressBar.Placement;
+            _lowEnergyTween = bar.ScaleTo(1.1f, 0.15f).ThereAndBack().OnKill(() => bar.LocalScale = Vector3.One);
+            return;
+        }
+
+        if (_touchDelta > 0 || _currentSheet is not null)
+            return;
+        _currentSheet = MoneyPool.Get();
+        _scaleTween = _currentSheet.Placement.ScaleTo(0.9f, 0.1f, Ease.InBack);
+        _touchDelta = MinTouchDelta;
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (!CanTap || _currentSheet is null)
+            return;
+        _scaleTween?.Kill();
+        ClickHandler?.Invoke();
+        AnimationSheet();
+        PowerDt = PowerInterval;
+    }
+
+    public void AnimationSheet()
+    {
+        if (_currentSheet is not { } note)
+            return;
+        _currentSheet = null;
+        var x = Chance.Shared.Next(-100, 100);
+        note.Placement.MoveLocalTo(new(x, YPosition, 0), Duration).OnComplete(() => MoneyPool.Release(note));
+        note.Placement.TurnTo(Chance.Shared.Next(5) * (x > 0 ? -1 : 1), 1);
+    }
+
+    /// <summary>A sum that pops up somewhere and drifts down.</summary>
+    public void CreateMultiplierText(double income)
+    {
+        var sum = MultiplierPool.Get();
+        sum.Text = $"<sprite name=Money>{income.ToReadableString()}";
+        new Sequence()
+            .Append(sum.Placement.ScaleTo(1, 0.3f, Ease.InBack))
+            .Join(sum.Placement.MoveLocalY(sum.Placement.LocalPosition.Y - 300, 2.5f))
+            .Append(sum.Placement.ScaleTo(0, 0.3f, Ease.OutBack))
+            .Call(() => MultiplierPool.Release(sum))
+            .BoundTo(this);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (OriginalPosition, HideOriginalPosition) = (ScaleContent.AnchoredPosition.Y, HideContent.AnchoredPosition.Y);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        PowerDt -= (float)Time.Delta;
+        _touchDelta -= (float)Time.Delta;
+        if (PowerDt is <= 0 and > -1)
+            ResetTapCount?.Invoke();
+    }
+
+    private void LayOut(SceneObject note)
+    {
+        note.Placement.StopAnimations();
+        (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
+        note.Placement.Position = Money.Placement.Position;
+        note.MoveFirst();
+        note.SetActive(true);
+    }
+
+    private void Scatter(Label sum)
+    {
+        var half = World.CanvasSize / 2;
+        sum.Placement.LocalScale = Vector3.Zero;
+        sum.Placement.LocalPosition = new(Chance.Shared.Between(-half.X, half.X), Chance.Shared.Between(-400, half.Y), 0);
+        sum.Object.MoveLast();
+        sum.Object.SetActive(true);
+    }
+
+    public sealed class Data : ViewData;
+}

@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Tovlin.MiniGames.Slots;
+
+public sealed class BidInfoWindowData : ViewData;
+
+/// <summary>The table of wins by itself, counted in bets.</summary>
+public sealed class BidInfoWindow : TypedViewWithCloseButton
+{
+    [Wired]
+    private GridView _gridView = null!;
+
+    private SlotsConfig _config = new();
+
+    public override ViewType Type => TovlinViewType.BidInfoWindowView;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _config = context.StaticData.Slots.Config!;
+    }
+
+    public override IEnumerator Setup(ViewData data)
+    {
+        _gridView.Bind(
+            _config.Rolls.Where(roll => roll.ShowInInfo).OrderByDescending(roll => roll.Multiplier),
+            (SlotsRollChance roll, BidInfoItemView row) => row.Fill(_config.PictureOf(roll), roll.Multiplier, roll.ResultValues.Length));
+        return base.Setup(data);
+    }
+}
