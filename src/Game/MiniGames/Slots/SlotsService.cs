@@ -118,7 +118,7 @@ public sealed class SlotsService : IService
     }
 
     private static T Draw<T>(List<T> list)
-        where T : IWeighted => ListsExtensions.SelectRandomWeighted(list)!;
+        where T : class, IWeighted, new() => ListsExtensions.SelectRandomWeighted(list)!;
 
     private void SimulateSpin()
     {

@@ -1,0 +1,202 @@
+using System.Numerics;
+using R3;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.MiniGames;
+
+/// <summary>The slot machine, the money gun and the old harbour, played by taps.</summary>
+public sealed class PierGameTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady().At("3_6");
+
+    private Services Services => game.Context.Services;
+
+    private DynamicData Data => game.Context.DynamicData;
+
+    public void Dispose() => game.End();
+
+    [Theory]
+    [InlineData(false, 0.92)]
+    [InlineData(true, 1.15)]
+    public void The_slots_return_their_share_of_the_bets(bool isLucky, double share)
+    {
+        Services.Slots.SetMultiplier(2);
+        Services.Slots.RunTest(100_000, 1000, isLucky);
+        Assert.InRange(Services.Slots.WinMoney / Services.Slots.LooseMoney, share - 0.04, share + 0.04);
+    }
+
+    [Theory]
+    [InlineData("gift", 24)]
+    [InlineData("jackpot", 60)]
+    [InlineData("nothing", 24)]
+    public void The_reels_stop_on_what_is_paid(string outcome, int rate)
+    {
+        Spin(outcome);
+        game.World.Run(3.4, 1.0 / rate);
+        var reels = game.World.Root.GetAllInChildren<SlotColumnV3>();
+        var shown = reels.Select(reel => reel.iconId[(int)((0.5f - reel.SlotImage.TextureOffset.Y) * 8)]).ToList();
+        Assert.Equal(Data.Slots.PredictedRollResult.Select(symbol => symbol.ID), shown);
+        Assert.Equal(outcome != "nothing", shown.TrueForAll(id => id == shown[0]));
+    }
+
+    [Theory]
+    [InlineData("claim")]
+    [InlineData("close")]
+    [InlineData("clear")]
+    [InlineData("save")]
+    public void A_win_is_paid_once_however_the_spin_ends(string way)
+    {
+        Spin("gift");
+        var won = 0.0;
+        var money = Data.Currency.Money;
+        game.Context.Events.Slots.OnWin.Subscribe(_ => won += 6 * Data.Slots.CurrentBet);
+        Data.GameApi.IsGameCycleActive = false;
+        var before = money.Value;
+        if (way == "close")
+            Services.SlotsScreen.DoHide().Forget();
+        else if (way == "clear")
+            game.Api.Ui.Hide(TovlinViewType.SlotsWindowView);
+        else if (way == "save")
+            game.Api.HardSave();
+        if (way is "claim" or "save")
+            game.Press("Buttons");
+        game.World.Run(5);
+        Assert.Equal((1, 1800, SpinState.None), (Data.Slots.TotalSpinsCount, won, Data.Slots.SpinState));
+        Assert.Equal(before + 1800, money.Value, 1);
+        Assert.True(game.World.Input.Enabled);
+    }
+
+    [Theory]
+    [InlineData("Apply")]
+    [InlineData("clear")]
+    [InlineData("save")]
+    public void The_money_gun_pays_a_growing_streak_once(string way)
+    {
+        Open("MoneyGun");
+        Shoot(10);
+        if (way == "clear")
+            game.Api.Ui.Hide(TovlinViewType.MoneyGunWindowView);
+        else if (way == "save")
+            game.Api.HardSave();
+        if (way != "clear")
+            game.Press("Apply");
+        Assert.Equal(Enumerable.Range(1, 10).Sum(shot => 1500 * 0.002 * Math.Pow(1.01, shot)), Data.MoneyGun.TotalEarnedMoney, 2);
+    }
+
+    [Fact]
+    public void A_pause_ends_the_streak_and_an_empty_gun_does_not_shoot()
+    {
+        Open("MoneyGun");
+        Shoot(3);
+        game.World.Run(3.2);
+        (Data.MoneyGun.Energy, Data.MoneyGun.MaxEnergy) = (1, 1);
+        Assert.Equal(0, Services.MoneyGunScreen.TapCount);
+        Shoot(3);
+        Assert.Equal(1, Services.MoneyGunScreen.TapCount);
+    }
+
+    [Fact]
+    public void Every_level_of_the_harbour_can_be_dug_out_and_pays()
+    {
+        Open("DigGame");
+        SkipHints();
+        Services.DigGame.AddEnergy(100);
+        while (Data.DigMiniGame.CurrentLevelData is { } level)
+        {
+            level.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(Dig);
+            level.Prototype.Rewards.ForEach(_ => game.Press("Buttons"));
+            Assert.NotSame(level, Data.DigMiniGame.CurrentLevelData);
+        }
+
+        Assert.Equal((5, false), (Data.DigMiniGame.TotalChestCount, Services.MiniGamesScreen.IsViewActive));
+    }
+
+    [Fact]
+    public void A_level_that_was_left_before_it_paid_pays_at_the_next_visit_even_after_the_tide()
+    {
+        Data.DigMiniGame.IsTutorialFinished = true;
+        Open("DigGame");
+        Data.DigMiniGame.CurrentLevelData!.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(Dig);
+        game.Api.Ui.Hide(TovlinViewType.DigGameWindowView);
+        Data.DigMiniGame.CurrentEvent!.EndDate = 0;
+        game.World.Run(4);
+        game.Press("DigGame");
+        game.Press("Buttons", rest: 2);
+        Assert.Equal((1, false), (Data.DigMiniGame.TotalChestCount, Services.DigGame.IsActiveGame()));
+    }
+
+    [Fact]
+    public void Holes_are_saved_and_none_is_dug_without_a_shovel()
+    {
+        Data.DigMiniGame.IsTutorialFinished = true;
+        Open("DigGame");
+        Services.DigGame.SpentEnergy(24);
+        Dig(new(3, 0));
+        Dig(new(3, 1));
+        var saved = Newtonsoft.Json.JsonConvert.SerializeObject(Services.Save.Collect().DigMiniGame);
+        var level = Newtonsoft.Json.JsonConvert.DeserializeObject<DigGameContainer.Persistent>(saved)!.CurrentEvent!.CurrentLevel;
+        Assert.Equal((false, true), (level.IsClosed(new(3, 0)), level.IsClosed(new(3, 1))));
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Pictures()
+    {
+        Spin("money");
+        Picture("slots-1");
+        game.World.Run(3);
+        Picture("slots-2");
+        game.Press("Buttons", rest: 2);
+        Services.SlotsScreen.Hide();
+        game.World.Run(1);
+        Picture("list");
+        game.Press("MoneyGun");
+        Shoot(45);
+        Picture("gun");
+        game.Press("Apply");
+        game.Press("DigGame", rest: 2);
+        Picture("dig-1");
+        SkipHints();
+        foreach (var cell in new DigCell[] { new(1, 1), new(2, 1), new(3, 3), new(0, 2) })
+            Dig(cell);
+        game.World.Run(1.5);
+        Picture("dig-2");
+    }
+
+    private void Picture(string name) => game.World.Renderer.ToPng(PageOnScreen.PathOfPicture($"game-{name}"), 0.5f);
+
+    private void Open(string button)
+    {
+        Services.MiniGamesScreen.Show();
+        game.Press(button);
+    }
+
+    private void Spin(string outcome)
+    {
+        game.Api.CasinoWin(10_000);
+        Open("Slots");
+        Data.Slots.ForceRollID = outcome;
+        game.Press("SpinButton");
+    }
+
+    private void Shoot(int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            game.World.TapAt(Vector2.Zero);
+            game.World.Step();
+        }
+    }
+
+    private void SkipHints()
+    {
+        while (!Data.DigMiniGame.IsTutorialFinished)
+            game.Press("SkipButton", rest: 0.1);
+    }
+
+    private void Dig(DigCell cell)
+    {
+        var board = game.Shown<DigGameBoardView>("BoardView");
+        game.World.TapAt(board.Placement.ToCanvas(board.Placement.Rect.Min + new Vector2(cell.X + 0.5f, cell.Y + 0.5f) * board.CellSize));
+    }
+}
