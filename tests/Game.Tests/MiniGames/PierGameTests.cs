@@ -22,7 +22,7 @@ public sealed class PierGameTests : IDisposable
     {
         Services.Slots.SetMultiplier(2);
         Services.Slots.RunTest(100_000, 1000, isLucky);
-        Assert.InRange(Services.Slots.WinMoney / Services.Slots.LooseMoney, share - 0.04, share + 0.04);
+        Assert.InRange(Services.Slots.WinMoney / Services.Slots.LooseMoney, share - 0.025, share + 0.025);
     }
 
     [Theory]
@@ -173,7 +173,7 @@ public sealed class PierGameTests : IDisposable
 
     private void Spin(string outcome)
     {
-        game.Api.CasinoWin(10_000);
+        Services.Currency.Add(CurrencyType.Money, 10_000, true);
         Open("Slots");
         Data.Slots.ForceRollID = outcome;
         game.Press("SpinButton");
