@@ -17,7 +17,8 @@ public sealed class DigGameHub : IHub, IService
         if (State.IsFinished)
             return;
         if (!Service.IsActiveGame())
-            Service.StartEvent(["level_1", "level_2", "level_3", "level_4", "level_5"], _context.StaticData.GeneralSettings.DigGameDuration);
+            Service.StartEvent(
+                ["level_1", "level_2", "level_3", "level_4", "level_5"], _context.StaticData.GeneralSettings.DigGameDuration);
         if (Service.IsActiveGame())
             await _context.Services.DigGameScreen.Show();
     }

@@ -31,7 +31,8 @@ public sealed partial class DigGameScreenService
         }
     }
 
-    private Task AnimateCollectCrystal(DigCrystalView crystal) => GoalPanel is { } panel ? MakeKeyActive(panel, crystal) : Task.CompletedTask;
+    private Task AnimateCollectCrystal(DigCrystalView crystal) =>
+        GoalPanel is { } panel ? MakeKeyActive(panel, crystal) : Task.CompletedTask;
 
     private async Task MakeKeyActive(DigGoalPanel panel, DigCrystalView crystal)
     {

@@ -29,7 +29,8 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         if (IsViewActive)
             return;
         await ShowAndWait();
-        _context.Services.Analytic.OnDigGameExit(LevelId, State.CurrentEvent is null, DigGameService.Now - State.EnterTime, State.EnergyCount);
+        _context.Services.Analytic.OnDigGameExit(
+            LevelId, State.CurrentEvent is null, DigGameService.Now - State.EnterTime, State.EnergyCount);
     }
 
     public void SetupViews() => SetupCurrentLevel();
@@ -89,7 +90,8 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         _view.GoalsCompletedImage.Color = Color.White.WithAlpha(0);
         _view.GoalPanels.ForEach(panel => panel.Object.SetActive(panel.Id == data.Key));
         foreach (var (index, mark) in _view.LevelItemViews.Index())
-            mark.SetState(index == level.Index ? ELevelItemState.Active : index > level.Index ? ELevelItemState.Locked : ELevelItemState.Completed);
+            mark.SetState(
+                index == level.Index ? ELevelItemState.Active : index > level.Index ? ELevelItemState.Locked : ELevelItemState.Completed);
         _view.BoardView.Setup(data, level);
         if (GoalPanel is { } goals)
             level.CollectedKeys.ForEach(id => MakeKeyActiveAtStart(goals, id));

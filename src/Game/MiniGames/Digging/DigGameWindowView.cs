@@ -40,7 +40,8 @@ public sealed class DigGoalPanel : Component
     public string Id = "";
     public List<DigGoalKeyView> Keys = null!;
 
-    public Dictionary<string, DigGoalKeyView> KeysDict => field ??= Keys.GroupBy(key => key.Id).ToDictionary(same => same.Key, Enumerable.Last);
+    public Dictionary<string, DigGoalKeyView> KeysDict =>
+        field ??= Keys.GroupBy(key => key.Id).ToDictionary(same => same.Key, Enumerable.Last);
 }
 
 /// <summary>The place that waits for a find.</summary>

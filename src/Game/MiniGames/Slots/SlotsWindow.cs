@@ -42,7 +42,8 @@ public sealed class BidInfoItemView : Component
 
     public void FillSpins(Sprite picture, int spins, int symbols) => Show(picture, symbols, $"= <sprite name=spin_coin> x{spins}");
 
-    private void Show(Sprite picture, int symbols, string win) => (icon.Sprite, count.Text, multiplier.Text) = (picture, $"x{symbols}", win);
+    private void Show(Sprite picture, int symbols, string win) =>
+        (icon.Sprite, count.Text, multiplier.Text) = (picture, $"x{symbols}", win);
 }
 
 /// <summary>A single symbol that can light up.</summary>
