@@ -46,7 +46,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
                 services.EnvironmentScreen.Show(belonging.PropertyType, 0);
                 break;
             case SlotsSpinAchievementTask:
-                services.SlotsScreen.Show();
+                services.SlotsScreen.Show().Forget("playing the slot machine");
                 break;
             case ApplyEducationAchievementTask:
                 services.EducationScreen.Show("");
