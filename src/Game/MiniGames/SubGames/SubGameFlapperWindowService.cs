@@ -1,12 +1,109 @@
 namespace Tovlin.MiniGames.SubGames;
 
-[Pending("small games (window)")]
-public sealed class SubGameFlapperWindowService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
+/// <summary>Inside the band the points go up, outside they go down: twelve in ten seconds.</summary>
+public sealed class SubGameFlapperWindowService(Context context, GameApi api, UiService ui)
+    : SubGameScreenService<SubGameFlapperWindowView>(context, api, ui)
 {
-    /// <summary>Ends with whether the game was won; one that isn't there is.</summary>
-    public Task<bool> Show(Action cbOnComplete)
+    private const int TargetScore = 12;
+    private const float TiltBySpeed = 22;
+
+    private readonly Sweep _band = new();
+    private float _timer;
+    private bool _go;
+    private int _score;
+    private float _scoreTimer;
+    private float _verticalVelocity;
+
+    public override ViewType ViewType => TovlinViewType.SubGameFlapperWindowView;
+
+    public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameFlapperWindowView.Data(), Run, cbOnComplete);
+
+    public void _Show() => Show(null).Forget("flying");
+
+    public Task<bool> TestRun(SubGameFlapperWindowView view) => PlayOn(view, Run);
+
+    /// <summary>Sets the speed, whatever it was. While the band sinks, half as much.</summary>
+    public void Flap() => _verticalVelocity = _view.FlapForce * (_band.IsBackwards ? 0.5f : 1);
+
+    protected override Task Init()
     {
-        cbOnComplete();
-        return Task.FromResult(true);
+        _view.HideResult();
+        _view.FxPlus1.Alpha = _view.FxMinus1.Alpha = 0;
+        _view.GameContainer.Alpha = _view.TapToStart.Alpha = 1;
+        (_timer, _go, _score, _scoreTimer, _verticalVelocity, _band.IsBackwards) = (9.99f, false, 0, 0, 0, false);
+        (_view.PinSlider.Value, _view.BoundsSlider.Value) = (0.3f, 0);
+        UpdateTimer(0);
+        UpdateScoreText();
+        return Task.CompletedTask;
+    }
+
+    protected override void OnTap(PointerEvent e)
+    {
+        base.OnTap(e);
+        if (!_go)
+            return;
+        Flap();
+        Api.Audio.PlaySwipeOn();
+    }
+
+    protected override void Update(float seconds)
+    {
+        _band.Update(seconds);
+        if (!_go)
+            return;
+        UpdateTimer(seconds);
+        UpdateScore(seconds);
+        ApplyGravity(seconds);
+        _go = _timer > 0;
+    }
+
+    private async Task<bool> Run()
+    {
+        await Init();
+        _band.DoSlide(_view.BoundsSlider, _view.BoundsSpeed);
+        await WaitTap();
+        Api.Audio.PlayTapSound();
+        _go = true;
+        _view.TapToStart.FadeTo(0, 0.1f);
+        await Until(() => _score >= TargetScore || _timer <= 0);
+        _go = false;
+        var win = _score >= TargetScore;
+        _band.StopSlide();
+        await Wait(400);
+        _view.SlidedrFill?.ColorTo(_view.SuccessColor, 0.2f);
+        await Wait(800);
+        AnimateResultText(_view, win);
+        _view.GameContainer.FadeTo(0, 0.3f);
+        await Wait(200);
+        await WaitTap();
+        return win;
+    }
+
+    private void UpdateTimer(float seconds)
+    {
+        _timer = Math.Max(0, _timer - seconds);
+        _view.Timer.Text = TimeText(_timer);
+    }
+
+    private void UpdateScore(float seconds)
+    {
+        _scoreTimer -= seconds;
+        if (_scoreTimer >= 0)
+            return;
+        _scoreTimer += _view.ScoreTimeout;
+        var step = _view.IsPinInside ? 1 : -1;
+        _score = Math.Max(0, _score + step);
+        FloatValue(step > 0 ? _view.FxPlus1 : _view.FxMinus1, step, _view.FxYOffset, (0.2f, 0.3f, 0.3f, 0.1f));
+        Tween.Later(0.2f, UpdateScoreText).BoundTo(_view);
+    }
+
+    private void UpdateScoreText() => _view.ResultSlider.Value = (float)_score / TargetScore;
+
+    /// <summary>With the mean speed of the frame the arc is the same at every frame rate.</summary>
+    private void ApplyGravity(float seconds)
+    {
+        _view.PinSlider.Value += (_verticalVelocity + _view.Gravity * seconds / 2) * seconds;
+        _verticalVelocity += _view.Gravity * seconds;
+        _view.Pin.LocalRotation = new(0, 0, Math.Max(_verticalVelocity, -1) * TiltBySpeed);
     }
 }

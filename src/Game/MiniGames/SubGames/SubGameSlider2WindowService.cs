@@ -1,12 +1,44 @@
 namespace Tovlin.MiniGames.SubGames;
 
-[Pending("small games (window)")]
-public sealed class SubGameSlider2WindowService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
+/// <summary>Seven points in ten seconds.</summary>
+public sealed class SubGameSlider2WindowService(Context context, GameApi api, UiService ui)
+    : ScoreTrackService<SubGameSlider2WindowView>(context, api, ui)
 {
-    /// <summary>Ends with whether the game was won; one that isn't there is.</summary>
-    public Task<bool> Show(Action cbOnComplete)
+    public override ViewType ViewType => TovlinViewType.SubGameSlider2WindowView;
+
+    public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameSlider2WindowView.Data(), Run, cbOnComplete);
+
+    public void _Show() => Show(null).Forget("collecting points");
+
+    protected override Task Init()
     {
-        cbOnComplete();
-        return Task.FromResult(true);
+        _targetScore = 7;
+        Reset(9.99f);
+        return Task.CompletedTask;
+    }
+
+    protected override string ScoreText(int score) => $"{score} / {_targetScore}";
+
+    private async Task<bool> Run()
+    {
+        var score = 0;
+        await WaitTap();
+        Api.Audio.PlayTapSound();
+        _go = true;
+        while (score < _targetScore && _timer > 0)
+        {
+            _sweep.DoSlide(_view.Slider, (_view.DurationMin + _view.DurationMax) / 2);
+            await WaitTap();
+            if (!_go)
+                break;
+            score = Math.Max(0, score + Stop(rise: 60));
+            UpdateScore(score, delay: 0.4f);
+            await Wait(200);
+        }
+
+        _go = false;
+        AnimateResultText(_view, score >= _targetScore);
+        await WaitTap();
+        return score >= _targetScore;
     }
 }

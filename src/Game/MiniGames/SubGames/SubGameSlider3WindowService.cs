@@ -1,12 +1,73 @@
 namespace Tovlin.MiniGames.SubGames;
 
-[Pending("small games (window)")]
-public sealed class SubGameSlider3WindowService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
+/// <summary>Make the score the exact result of a small sum, in twelve seconds.</summary>
+public sealed class SubGameSlider3WindowService(Context context, GameApi api, UiService ui)
+    : ScoreTrackService<SubGameSlider3WindowView>(context, api, ui)
 {
-    /// <summary>Ends with whether the game was won; one that isn't there is.</summary>
-    public Task<bool> Show(Action cbOnComplete)
+    private const float ShareOfSums = 0.6f;
+
+    private string _text = "";
+
+    public override ViewType ViewType => TovlinViewType.SubGameSlider3WindowView;
+
+    public Task<bool> Show(Action? cbOnComplete = null) => Play(new SubGameSlider3WindowView.Data(), Run, cbOnComplete);
+
+    public void _Show() => Show().Forget("making a sum come out");
+
+    protected override Task Init()
     {
-        cbOnComplete();
-        return Task.FromResult(true);
+        InitScore();
+        Reset(11.99f);
+        _view.ResultCanvasGroup.Object.SetActive(false);
+        return Task.CompletedTask;
+    }
+
+    protected override string ScoreText(int score) => $"{_text}{score}";
+
+    private void InitScore()
+    {
+        var chance = Chance.Shared;
+        var (a, b) = (chance.Next(3, 5), chance.Next(2, 6));
+        (_text, _targetScore) = ($"{a} + {b} = ", a + b);
+        if (chance.Between(0, 1) < ShareOfSums)
+            return;
+        var (c, d) = (chance.Next(10, 15), chance.Next(4, 7));
+        (_text, _targetScore) = ($"{c} - {d} = ", c - d);
+    }
+
+    private async Task<bool> Run()
+    {
+        _sweep.DoSlide(_view.Slider, _view.Duration);
+        await WaitTap();
+        _go = true;
+        _view.TapToStart.Object.SetActive(false);
+        var win = await Count();
+        _go = false;
+        if (win)
+            _view.Score.ColorTo(_view.SuccessColor, 0.3f);
+        _view.GameContainer.Object.GetOrAdd<Group>().FadeTo(0, 0.1f);
+        await Wait(600);
+        AnimateResultText(_view, win);
+        await WaitTap();
+        return win;
+    }
+
+    /// <summary>The tap that starts the clock is the first stop, too.</summary>
+    private async Task<bool> Count()
+    {
+        var score = 0;
+        while (_go)
+        {
+            score += Stop(rise: 30);
+            UpdateScore(score, delay: 0.2f);
+            await Wait(200);
+            if (score == _targetScore || !_go)
+                break;
+            _sweep.DoSlide(_view.Slider, _view.Duration);
+            await Wait(200);
+            await WaitTap(orUntil: () => !_go);
+        }
+
+        return score == _targetScore;
     }
 }

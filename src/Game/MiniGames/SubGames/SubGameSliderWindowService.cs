@@ -1,12 +1,122 @@
+using System.Numerics;
+
 namespace Tovlin.MiniGames.SubGames;
 
-[Pending("small games (window)")]
-public sealed class SubGameSliderWindowService(Context context, GameApi api, UiService ui) : PendingService(context, api, ui)
+/// <summary>Stop the pin on green; it gets faster with each turn. Won with as many hits as misses, and at once with two.</summary>
+public sealed class SubGameSliderWindowService(Context context, GameApi api, UiService ui)
+    : SubGameScreenService<SubGameSliderWindowView>(context, api, ui)
 {
-    /// <summary>Ends with whether the game was won; one that isn't there is.</summary>
-    public Task<bool> Show(Action cbOnComplete)
+    private const int HitsToWin = 2;
+
+    private readonly Sweep _sweep = new();
+
+    public override ViewType ViewType => TovlinViewType.SubGameSliderWindowView;
+
+    public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameSliderWindowView.Data(), Run, cbOnComplete);
+
+    public void _Show() => Show(null).Forget("stopping the pin");
+
+    public void HideTap()
     {
-        cbOnComplete();
-        return Task.FromResult(true);
+        if (_view.TapToStart.Alpha > 0.1f)
+            _view.TapToStart.FadeTo(0, 0.1f);
+    }
+
+    protected override Task Init()
+    {
+        _view.Slider.Value = 0;
+        _view.Checks.ForEach(CheckDisable);
+        (_view.GameCanvasGroup.Alpha, _view.TapToStart.Alpha) = (0, 0);
+        _view.HideResult();
+        Hero.Update(_view.DaskAnimation);
+        return Task.CompletedTask;
+    }
+
+    protected override void Update(float seconds) => _sweep.Update(seconds);
+
+    private static void CheckDisable(SubGameCheckView check)
+    {
+        check.CanvasGroup.Alpha = 0;
+        CheckFadeOut(check);
+    }
+
+    private static void CheckFadeOut(SubGameCheckView check) => check.Yes.Placement.LocalScale = check.No.Placement.LocalScale = Vector3.Zero;
+
+    private async Task<bool> Run()
+    {
+        _view.GameCanvasGroup.FadeTo(1, 0.3f);
+        var (hits, misses) = (0, 0);
+        foreach (var (index, check) in _view.Checks.Index())
+        {
+            if (!await PlayTurn(index + 1, check))
+                misses++;
+            else if (++hits == HitsToWin)
+                break;
+            await Wait(200);
+        }
+
+        if (misses == 0)
+        {
+            await Wait(600);
+            await AnimateCheck(_view.Checks[^1], hit: true);
+        }
+
+        await Wait(400);
+        await Review(hits >= misses);
+        return hits >= misses;
+    }
+
+    private async Task<bool> PlayTurn(int number, SubGameCheckView check)
+    {
+        _sweep.DoSlide(_view.Slider, float.Lerp(_view.DurationMax, _view.DurationMin, (float)number / _view.Checks.Count));
+        await WaitTap();
+        _sweep.StopSlide();
+        var cell = _view.CellUnderPin;
+        cell.Placement.PunchScale(0.12f, 0.2f, 1, 0.1f);
+        PlayStop(cell.Win);
+        if (cell.Win)
+            AnimateDask(ok: true);
+        AnimateCheck(check, cell.Win).Forget("marking a turn");
+        return cell.Win;
+    }
+
+    private async Task Review(bool win)
+    {
+        _view.GameCanvasGroup.FadeTo(0, 0.2f);
+        await AnimateFinalChecks(win);
+        AnimateDask(win);
+        await Wait(800);
+        AnimateResultText(_view, win);
+        _view.TapToStart.FadeTo(1, 0.4f, Ease.OutFlash).After(1);
+        await WaitTap();
+    }
+
+    private async Task AnimateCheck(SubGameCheckView check, bool hit)
+    {
+        var mark = (hit ? check.Yes : check.No).Placement;
+        mark.StopAnimations();
+        mark.LocalScale = Vector3.Zero;
+        mark.Object.SetActive(true);
+        await check.CanvasGroup.FadeTo(1, 0.2f).Ended;
+        await mark.ScaleTo(1, _view.Duration).Eased(_view.CheckCurve).Ended;
+        await Flow.Delay(_view.Duration * 1000);
+    }
+
+    private async Task AnimateFinalChecks(bool win)
+    {
+        foreach (var check in _view.Checks)
+        {
+            if ((win ? check.Yes : check.No).Placement.LocalScale.X > 0.1f)
+                check.Placement.ScaleTo(1.4f, 0.3f).ThereAndBack();
+            await Wait(300);
+        }
+    }
+
+    private void AnimateDask(bool ok)
+    {
+        if (ok)
+            Hero.GoodThingHappen(PropertyType.None, _view.DaskAnimation).Forget("being glad of a hit");
+        else
+            Hero.SetEmotion(_view.DaskAnimation, Emotion.Sad);
     }
 }

@@ -1,7 +1,8 @@
+using R3;
+
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>The data of small games.</summary>
-[Pending("small games")]
+/// <summary>The questions of the exam, and the wits that they have given.</summary>
 public sealed class SubGamesContainer
 {
     public sealed class Static
@@ -13,13 +14,20 @@ public sealed class SubGamesContainer
 
     public sealed class Dynamic
     {
+        /// <summary>The IQ, from 50 to 150.</summary>
+        public int EducationCleverness;
     }
 
     public sealed class Persistent
     {
+        public int EducationCleverness;
+
+        /// <summary>Exams begun since the last one that was passed.</summary>
+        public int ExamAttemp;
     }
 
     public sealed class Events
     {
+        public Subject<int> OnIQChange = new();
     }
 }

@@ -54,15 +54,25 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     protected override async Task DoFill(EducationWindowView view)
     {
         FillRows();
+        FillIQ();
         await Flow.NextFrame();
         _view.Scroller.JumpTo(GetScrollTargetIndex(), scrollerOffset, cellOffset);
         _view.Scroller.PlayEntrance();
         _collector.Add(_context.Events.Education.OnEducationDurationChange.Subscribe(_ => ReFill()));
+        _collector.Add(_context.Events.SubGames.OnIQChange.ThrottleLastFrame(1).Subscribe(_ => UpdateIQ()));
         _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => ReFill()));
         _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows()));
     }
 
     protected override void DoRelease() => ClearRows();
+
+    private void FillIQ()
+    {
+        _view.IQContent.SetActive(_context.StaticData.Features.SubGameEducation);
+        UpdateIQ();
+    }
+
+    private void UpdateIQ() => _view.IQ.Text = $"<sprite name=Education> IQ: {_dynamic.SubGames.EducationCleverness}";
 
     private void FillRows()
     {

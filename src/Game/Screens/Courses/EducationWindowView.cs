@@ -5,6 +5,8 @@ public sealed class EducationWindowView : BaseScreenWindowView
 {
     public Button CloseButton = null!;
     public Label Title = null!;
+    public SceneObject IQContent = null!;
+    public Label IQ = null!;
     public RecyclingList Scroller = null!;
     public IncomeOfferView IapIncomeOfferTemplate = null!;
     public IncomeOfferView SoftIncomeOfferTemplate = null!;

@@ -110,6 +110,16 @@ public sealed partial class EnvironmentService : IService
     /// <summary>What a buyer's offer begins with.</summary>
     public float GetOwnedPropertySellCost(EnvironmentDynamic item) => item.Cost * _context.StaticData.GeneralSettings.TransportCompensation;
 
+    /// <summary>The hero parts with a vehicle, and walks if he was using it. False when it isn't his.</summary>
+    public bool GiveUpTransport(EnvironmentDynamic car)
+    {
+        var wasOwned = GetOwnedRegularIds(PropertyType.Transport).Remove(car.ID);
+        if (!IsCurrent(car))
+            return wasOwned;
+        Loose(PropertyType.Transport);
+        return true;
+    }
+
     private EnvironmentDynamic LooseCurrent(PropertyType type)
     {
         var data = _dynamic[type];

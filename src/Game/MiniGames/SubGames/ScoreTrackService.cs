@@ -1,0 +1,54 @@
+namespace Tovlin.MiniGames.SubGames;
+
+/// <summary>What the two games share in which each stop of the pin adds the value of a cell to a score.</summary>
+public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiService ui) : SubGameScreenService<TView>(context, api, ui)
+    where TView : ScoreTrackView
+{
+    protected readonly Sweep _sweep = new();
+
+    /// <summary>Seconds left.</summary>
+    protected float _timer;
+
+    /// <summary>The clock runs.</summary>
+    protected bool _go;
+    protected int _targetScore;
+
+    private static ReadOnlySpan<int> CellValues => [-1, 2, -2, 3, -3, 1];
+
+    protected abstract string ScoreText(int score);
+
+    protected void Reset(float seconds)
+    {
+        (_timer, _go, _view.Slider.Value) = (seconds, false, 0);
+        _view.HideResult();
+        _view.FxPlus1.Alpha = _view.FxMinus1.Alpha = 0;
+        _view.Timer.Text = TimeText(_timer);
+        _view.Score.Text = ScoreText(0);
+        foreach (var (index, cell) in _view.Cells.Index())
+            cell.Text?.Text = TextValue(CellValues[index]);
+    }
+
+    protected override void Update(float seconds)
+    {
+        _sweep.Update(seconds);
+        if (!_go)
+            return;
+        _timer = Math.Max(_timer - seconds, 0);
+        _go = _timer > 0;
+        _view.Timer.Text = TimeText(_timer);
+    }
+
+    /// <summary>Stops the pin, and shows and gives the value below it.</summary>
+    protected int Stop(float rise)
+    {
+        _sweep.StopSlide();
+        var cell = _view.CellUnderPin;
+        var value = CellValues[_view.Cells.IndexOf(cell)];
+        cell.Placement.PunchScale(0.12f, 0.2f, 1, 0.1f);
+        PlayStop(value > 0);
+        FloatValue(value >= 1 ? _view.FxPlus1 : _view.FxMinus1, value, rise, (0.1f, 0.4f, 0.4f, 0.3f));
+        return value;
+    }
+
+    protected void UpdateScore(int score, float delay) => Tween.Later(delay, () => _view.Score.Text = ScoreText(score)).BoundTo(_view);
+}

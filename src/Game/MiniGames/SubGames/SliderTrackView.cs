@@ -1,0 +1,87 @@
+namespace Tovlin.MiniGames.SubGames;
+
+/// <summary>A game in which a pin sweeps along a row of cells until a tap stops it.</summary>
+public abstract class SliderTrackView : SubGameView
+{
+    /// <summary>The space in which pin and cells are compared.</summary>
+    public Placement GameContainer = null!;
+    public Slider Slider = null!;
+    public Placement Pin = null!;
+    public List<SubGameSliderCellView> Cells = null!;
+
+    /// <summary>The earlier of two cells that the pin touches; the first when it is over none.</summary>
+    public SubGameSliderCellView CellUnderPin =>
+        Cells.Find(cell => Math.Abs(XOf(cell.Placement) - XOf(Pin)) <= cell.Placement.Width / 2) ?? Cells[0];
+
+    protected override void OnWake() => Slider.Handle = Pin.Object;
+
+    private float XOf(Placement thing) => GameContainer.FromCanvas(thing.CanvasPosition).X;
+}
+
+public sealed class SubGameSliderCellView : Component
+{
+    public Label? Text;
+    public bool Win;
+}
+
+/// <summary>The mark of one turn.</summary>
+public sealed class SubGameCheckView : Component
+{
+    public Image Yes = null!;
+    public Image No = null!;
+    public Group CanvasGroup = null!;
+}
+
+/// <summary>Best of three: stop the pin on green.</summary>
+public sealed class SubGameSliderWindowView : SliderTrackView
+{
+    public Label TapToStart = null!;
+    public DaskAnimationController DaskAnimation = null!;
+    public Group GameCanvasGroup = null!;
+    public List<SubGameCheckView> Checks = null!;
+    public Curve CheckCurve = Curve.Smooth;
+
+    /// <summary>Seconds in which a mark grows.</summary>
+    public float Duration = 0.6f;
+
+    // Seconds of a whole sweep, at its fastest and its slowest.
+    public float DurationMin = 0.6f;
+    public float DurationMax = 1;
+
+    public override ViewType Type => TovlinViewType.SubGameSliderWindowView;
+
+    public sealed class Data : ViewData;
+}
+
+/// <summary>A track whose cells give and take points, against the clock.</summary>
+public abstract class ScoreTrackView : SliderTrackView
+{
+    public Label Titile = null!;
+    public new Label Timer = null!;
+    public Label Score = null!;
+    public Label FxPlus1 = null!;
+    public Label FxMinus1 = null!;
+}
+
+public sealed class SubGameSlider2WindowView : ScoreTrackView
+{
+    public float DurationMin = 0.6f;
+    public float DurationMax = 1;
+
+    public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;
+
+    public sealed class Data : ViewData;
+}
+
+public sealed class SubGameSlider3WindowView : ScoreTrackView
+{
+    public Label TapToStart = null!;
+    public Color SuccessColor = Color.White;
+
+    /// <summary>Seconds of a whole sweep.</summary>
+    public float Duration = 1;
+
+    public override ViewType Type => TovlinViewType.SubGameSlider3WindowView;
+
+    public sealed class Data : ViewData;
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Tovlin.MiniGames.SubGames;
+
+/// <summary>Two in a yard, and a cloud of dust between them.</summary>
+public sealed class SubGameFightWindowView : SubGameView
+{
+    public Label Time = null!;
+    public Slider HpSlider = null!;
+    public Slider TimeSlider = null!;
+    public Label TapToFight = null!;
+    public DaskAnimationController DaskAnimation = null!;
+    public Image EnemyImage = null!;
+    public Placement Dask = null!;
+    public Placement Enemy = null!;
+    public Image Cloud = null!;
+    public Placement CloudParent = null!;
+    public Action? OnTap;
+
+    /// <summary>Brings the two in, and sends the loser out.</summary>
+    public ClipPlayer Animator = null!;
+
+    /// <summary>What a hit looks like under the finger.</summary>
+    public ClipPlayer PoofPrefab = null!;
+    public SceneObject FailFx = null!;
+    public SceneObject WinFx = null!;
+    public Group SlidersCanvasGroup = null!;
+    public Group RevengeCanvasGroup = null!;
+    public UIButton YesRevenge = null!;
+    public UIButton NoRevenge = null!;
+
+    // How far a punch tilts somebody, in how many seconds, and between which heights it squashes him.
+    public float YRotation = 9;
+    public float YRotationTime = 0.1f;
+    public Vector2 YScale = new(0.9f, 1.08f);
+
+    public override ViewType Type => TovlinViewType.SubGameFightWindowView;
+
+    public sealed class Data(string? daskEmotion, string enemyImage) : ViewData
+    {
+        public string? DaskEmotion { get; } = daskEmotion;
+
+        public string EnemyImage { get; } = enemyImage;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tovlin.MiniGames.SubGames;
+
+/// <summary>The hero's car on the quay, and whoever comes by to look at it.</summary>
+public sealed class SubGameSellCarWindowView : TypedViewWithCloseButton
+{
+    public Label Price = null!;
+
+    /// <summary>The dots while nobody is there.</summary>
+    public Label Time = null!;
+    public Label FindCarBuyer = null!;
+    public Group BottomContainer = null!;
+    public Group BalloonContainer = null!;
+    public Placement CustomerContainer = null!;
+    public Image Car = null!;
+    public Image Customer = null!;
+    public UIButton CloseButton = null!;
+    public UIButton SellButton = null!;
+    public UIButton InitialSkipButton = null!;
+    public UIButton SkipButton = null!;
+
+    public override ViewType Type => TovlinViewType.SubGameSellCarWindowView;
+
+    public sealed class Data(EnvironmentDynamic carData) : ViewData
+    {
+        public EnvironmentDynamic CarData { get; } = carData;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tovlin.MiniGames.SubGames;
+
+/// <summary>A game that takes taps anywhere, and ends with a banner for won or lost.</summary>
+public abstract class SubGameView : TypedView, IPointerDown
+{
+    public Group ResultCanvasGroup = null!;
+    public Placement SuccessText = null!;
+    public Placement FailText = null!;
+    public Label? TapToContinue;
+    public Action<PointerEvent>? OnPointerDown;
+
+    public void HideResult()
+    {
+        ResultCanvasGroup.Alpha = 0;
+        TapToContinue?.Alpha = 0;
+        SuccessText.Object.SetActive(false);
+        FailText.Object.SetActive(false);
+    }
+
+    public Tween ShowResult(bool win, float seconds)
+    {
+        ResultCanvasGroup.Object.SetActive(true);
+        SuccessText.Object.SetActive(win);
+        FailText.Object.SetActive(!win);
+        return ResultCanvasGroup.FadeTo(1, seconds);
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent e) => OnPointerDown?.Invoke(e);
+}

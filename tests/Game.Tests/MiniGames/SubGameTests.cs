@@ -1,0 +1,174 @@
+using System.Numerics;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.MiniGames;
+
+/// <summary>The short games, played by taps.</summary>
+public sealed class SubGameTests : IDisposable
+{
+    private static readonly string[] StoryGames = ["slider", "slider2", "slider3", "flapper", "fight"];
+
+    private readonly WholeGame game = new WholeGame().UntilReady();
+    private double frame = 1.0 / 24;
+
+    public static TheoryData<string> Games => [.. StoryGames, "clean"];
+
+    private Services Services => game.Context.Services;
+
+    public void Dispose() => game.End();
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void Skill_wins_and_clumsiness_loses_at_any_frame_rate(string name)
+    {
+        foreach (var (rate, isSkilled) in new[] { (24, true), (60, true), (24, false) })
+        {
+            frame = 1.0 / rate;
+            var result = Start(name);
+            Play(isSkilled, until: () => result.IsCompleted);
+            Assert.Equal(isSkilled, Outcome(result));
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void A_game_whose_window_is_taken_away_is_lost_and_leaves_nothing_waiting(string name)
+    {
+        var callbacks = 0;
+        var result = Start(name, () => callbacks++);
+        game.World.Run(1.5);
+        game.World.TapAt(Vector2.Zero);
+        game.World.Run(1);
+        game.Api.Ui.Hide(View<SubGameView>().Type);
+        game.World.Run(3);
+        Assert.Equal((false, 1, true), (Outcome(result), callbacks, game.World.Input.Enabled));
+    }
+
+    [Fact]
+    public void Each_story_game_is_started_by_three_stories()
+    {
+        var table = File.ReadAllText(Path.Combine(game.World.Options.AssetsFolder, "PrototypesJson", "StoryEvents.json"));
+        Assert.All(StoryGames, name => Assert.True(table.Split($"\"SubGame\": \"{name}\"").Length > 3, name));
+    }
+
+    [Fact]
+    public void A_wrong_answer_ends_the_exam_and_is_not_offered_again()
+    {
+        var failed = Services.SubGamesEducationWindow.Exam([1, 3]);
+        Answer(1);
+        Answer(0);
+        Assert.Equal((false, 1, 1, 71), (Outcome(failed).Success, Outcome(failed).Passed, Outcome(failed).Failed, Iq()));
+
+        var passed = Services.SubGamesEducationWindow.Exam([3]);
+        game.World.Run(1);
+        Assert.False(View<SubGameEducationWindowView>().GridView.Active[0].ActiveSelf);
+        Answer(2);
+        Assert.Equal((true, 73), (Outcome(passed).Success, Iq()));
+
+        int Iq() => game.Context.DynamicData.SubGames.EducationCleverness;
+    }
+
+    [Theory]
+    [InlineData("SellButton", true)]
+    [InlineData("SubGameSellCarWindowView/CloseButton", false)]
+    public void An_accepted_offer_pays_and_takes_the_car(string button, bool isSold)
+    {
+        var car = Services.Environment.ChangeProperty(PropertyType.Transport, "transport_5");
+        var money = game.Context.DynamicData.Currency.Money;
+        game.Context.DynamicData.GameApi.IsGameCycleActive = false;
+        var before = money.Value;
+        var haggle = game.Api.SubGames.SellCar(car);
+        game.Press("InitialSkipButton");
+        game.Press("SkipButton");
+        game.World.Run(3);
+        game.Press(button, rest: 4);
+        var share = (money.Value - before) / Services.Environment.GetOwnedPropertySellCost(car);
+        Assert.Equal((true, isSold, isSold), (haggle.IsCompleted, !Services.Environment.IsCurrent(car), share is >= 0.7 and <= 1.7));
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Pictures()
+    {
+        foreach (var name in StoryGames.Append("clean"))
+        {
+            var (result, start) = (Start(name), Time.Elapsed);
+            Play(isSkilled: true, until: () => Time.Elapsed > start + (name == "fight" ? 3.5 : 1.3));
+            Picture($"{name}-1");
+            Play(isSkilled: true, until: () => View<SubGameView>().ResultCanvasGroup.Alpha > 0);
+            game.World.Run(1);
+            Picture($"{name}-2");
+            Play(isSkilled: true, until: () => result.IsCompleted);
+        }
+
+        game.Api.SubGames.ExamEducation([1]);
+        game.World.Run(2);
+        Picture("exam");
+        Answer(1);
+        game.Api.SubGames._SellCar();
+        game.Press("InitialSkipButton", rest: 3);
+        Picture("haggle");
+    }
+
+    private static T Outcome<T>(Task<T> task) => task.IsCompleted ? task.Result : throw new InvalidOperationException("It still waits");
+
+    private void Picture(string name) => game.World.Renderer.ToPng(PageOnScreen.PathOfPicture($"game-{name}"), 0.5f);
+
+    private T View<T>()
+        where T : Component => game.World.Root.GetInChildren<T>()!;
+
+    private void Answer(int index)
+    {
+        game.World.Run(1);
+        game.World.Tap(View<SubGameEducationWindowView>().GridView.Active[index].Find("Button")!);
+        game.World.Run(3);
+    }
+
+    private Task<bool> Start(string name, Action? onComplete = null) => name switch
+    {
+        "slider" => Services.SubGameSliderWindow.Show(onComplete),
+        "slider2" => Services.SubGameSlider2Window.Show(onComplete),
+        "slider3" => Services.SubGameSlider3Window.Show(onComplete),
+        "flapper" => Services.SubGameFlapperWindow.Show(onComplete),
+        "fight" => Services.SubGameFightWindow.Show("", "action_event_33", onComplete),
+        _ => Services.SubGameCleanScreen.Show(onComplete),
+    };
+
+    /// <summary>A hand that taps at most six times a second.</summary>
+    private void Play(bool isSkilled, Func<bool> until)
+    {
+        var (end, nextTap) = (Time.Elapsed + 30, 0.0);
+        while (!until() && Time.Elapsed < end)
+        {
+            game.World.Step(frame);
+            if (Time.Elapsed < nextTap || Aim(isSkilled) is not { } place)
+                continue;
+            game.World.Input.ReportDown(place);
+            game.World.Input.ReportUp(place);
+            nextTap = Time.Elapsed + (!isSkilled && View<SubGameView>() is SubGameFightWindowView ? 0.5 : 0.16);
+        }
+    }
+
+    private Vector2? Aim(bool isSkilled)
+    {
+        var view = View<SubGameView>();
+        if (view is SubGameCleanWindowView { TapToStartButton.Object.IsActive: false } room)
+            return room.Views.Find(tile => tile.Image.Object.IsActive && tile.Image.Sprite == room.Target.Sprite == isSkilled)?.Placement.CanvasPosition;
+        var isNow = view switch
+        {
+            null => false,
+            { ResultCanvasGroup.Alpha: > 0 } or SubGameSlider2WindowView { Slider.Value: 0 } => true,
+            SubGameSliderWindowView slider => slider.CellUnderPin.Win == isSkilled,
+            ScoreTrackView track => track.CellUnderPin.Text!.Text == (isSkilled ? $"+{Math.Min(3, Missing(track))}" : "-2"),
+            SubGameFlapperWindowView sky => sky.TapToStart.Alpha == 1 || (isSkilled && sky.Pin.CanvasPosition.Y < sky.Bounds.CanvasPosition.Y - 50),
+            _ => true,
+        };
+        return isNow ? Vector2.Zero : null;
+    }
+
+    private static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
+    {
+        [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),
+        _ => 3,
+    };
+}
