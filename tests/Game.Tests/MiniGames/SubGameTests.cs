@@ -44,6 +44,19 @@ public sealed class SubGameTests : IDisposable
         Assert.Equal((false, 1, true), (Outcome(result), callbacks, game.World.Input.Enabled));
     }
 
+    [Theory]
+    [InlineData(true, "story_captain.c.result")]
+    [InlineData(false, "story_captain.c.lost")]
+    public void The_game_decides_how_its_story_ends(bool isSkilled, string ending)
+    {
+        game.Api.Story.PushToQueue("story_captain");
+        game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: false).Forget();
+        game.Press("StoryWindowView/ButtonC", rest: 1);
+        Play(isSkilled, until: () => View<SubGameView>() is null);
+        game.World.Run(2);
+        Assert.Contains(View<StoryScreenView>().Object.GetAllInChildren<Label>(), label => label.Text.Contains(Text(ending)));
+    }
+
     [Fact]
     public void Each_story_game_is_started_by_three_stories()
     {
@@ -153,14 +166,16 @@ public sealed class SubGameTests : IDisposable
     {
         var view = View<SubGameView>();
         if (view is SubGameCleanWindowView { TapToStartButton.Object.IsActive: false } room)
-            return room.Views.Find(tile => tile.Image.Object.IsActive && tile.Image.Sprite == room.Target.Sprite == isSkilled)?.Placement.CanvasPosition;
+            return room.Views.Find(
+                tile => tile.Image.Object.IsActive && tile.Image.Sprite == room.Target.Sprite == isSkilled)?.Placement.CanvasPosition;
         var isNow = view switch
         {
             null => false,
             { ResultCanvasGroup.Alpha: > 0 } or SubGameSlider2WindowView { Slider.Value: 0 } => true,
             SubGameSliderWindowView slider => slider.CellUnderPin.Win == isSkilled,
             ScoreTrackView track => track.CellUnderPin.Text!.Text == (isSkilled ? $"+{Math.Min(3, Missing(track))}" : "-2"),
-            SubGameFlapperWindowView sky => sky.TapToStart.Alpha == 1 || (isSkilled && sky.Pin.CanvasPosition.Y < sky.Bounds.CanvasPosition.Y - 50),
+            SubGameFlapperWindowView sky =>
+                sky.TapToStart.Alpha == 1 || (isSkilled && sky.Pin.CanvasPosition.Y < sky.Bounds.CanvasPosition.Y - 50),
             _ => true,
         };
         return isNow ? Vector2.Zero : null;

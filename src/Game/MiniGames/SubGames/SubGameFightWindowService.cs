@@ -55,7 +55,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     {
         var (data, poof) = ((SubGameFightWindowView.Data)_view.ViewData!, _view.PoofPrefab);
         _tapFxPool = new(
-            () => World.Current.Views.Copy(poof, poof.Object.Parent), (_, fx) => fx.Object.SetActive(true), fx => fx.Object.SetActive(false));
+            () =>
+                World.Current.Views.Copy(poof, poof.Object.Parent), (_, fx) => fx.Object.SetActive(true), fx => fx.Object.SetActive(false));
         (_nextPunch, _hp, _result, _go) = (0, TotalHp, null, false);
         InitView();
         await Context.Services.Sprites.SetEventCharacterSprite(_view.EnemyImage, data.EnemyImage);

@@ -40,7 +40,8 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         CheckFadeOut(check);
     }
 
-    private static void CheckFadeOut(SubGameCheckView check) => check.Yes.Placement.LocalScale = check.No.Placement.LocalScale = Vector3.Zero;
+    private static void CheckFadeOut(SubGameCheckView check) =>
+        check.Yes.Placement.LocalScale = check.No.Placement.LocalScale = Vector3.Zero;
 
     private async Task<bool> Run()
     {

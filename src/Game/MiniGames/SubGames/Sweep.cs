@@ -1,6 +1,8 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Carries a slider from end to end. What is left of a frame at a turn goes into the way back, so the frame rate has no say.</summary>
+/// <summary>
+/// Carries a slider from end to end. What is left of a frame at a turn goes into the way back, so the frame rate has no say.
+/// </summary>
 public sealed class Sweep
 {
     private Slider? _slider;

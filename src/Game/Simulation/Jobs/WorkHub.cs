@@ -9,10 +9,13 @@ public sealed class WorkHub : IHub
     private WorkService _work = null!;
     private WorkContainer.Dynamic _dynamic = null!;
 
-    /// <summary>The short games that suit a job. Each takes what is to run before its window closes, and ends with whether it was won.</summary>
+    /// <summary>
+    /// The short games that suit a job. Each takes what is to run before its window closes, and ends with whether it was won.
+    /// </summary>
     public List<Func<Action?, Task<bool>>> WorkGames =>
     [
-        _context.Services.SubGameSliderWindow.Show, _context.Services.SubGameSlider2Window.Show, _context.Services.SubGameSlider3Window.Show,
+        _context.Services.SubGameSliderWindow.Show, _context.Services.SubGameSlider2Window.Show,
+        _context.Services.SubGameSlider3Window.Show,
         _context.Services.SubGameFlapperWindow.Show, _context.Services.SubGameCleanScreen.Show,
     ];
 
