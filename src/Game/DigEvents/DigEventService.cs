@@ -193,6 +193,8 @@ public sealed class DigEventService : IService, IDisposable
     {
         _events.DigEvent.OnReset.OnNext(default);
         (_dynamic.IsActive, _dynamic.IsEnabled) = (false, false);
+        (_dynamic.StartTime, _dynamic.EndTime, _dynamic.Tasks) = (default, default, null);
+        Restore(new());
         TellChange();
     }
 }
