@@ -51,10 +51,12 @@ public sealed class SubGameTests : IDisposable
     {
         game.Api.Story.PushToQueue("story_captain");
         game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: false).Forget();
-        game.Press("StoryWindowView/ButtonC", rest: 1);
+        game.World.Run(3);
+        game.Press("StoryWindowView/ButtonC");
+        game.World.WaitFor(() => View<SubGameView>() is not null, what: "the fight");
         Play(isSkilled, until: () => View<SubGameView>() is null);
         game.World.Run(2);
-        Assert.Contains(View<StoryScreenView>().Object.GetAllInChildren<Label>(), label => label.Text.Contains(Text(ending)));
+        Assert.Contains(Text(ending), View<StoryScreenView>().Object.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Fact]
