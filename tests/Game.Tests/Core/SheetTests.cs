@@ -16,7 +16,7 @@ public class SheetTests
     [InlineData("*ID,*List,*Text,*Map$JSON\na,\"[1, 2]\",{not json,{\"\"x\"\": 1}", """[{"ID":"a","List":[1,2],"Text":"{not json","Map":{"x":1}}]""")]
     [InlineData("", "[]")]
     public void A_page_becomes_a_table(string csv, string json) =>
-        Assert.Equal(json, JArray.Parse(SheetDownloader.ToJson(Page(csv))).ToString(Newtonsoft.Json.Formatting.None));
+        Assert.Equal(json, JArray.Parse(DownloaderFromGoogle.ToJson(Page(csv))).ToString(Newtonsoft.Json.Formatting.None));
 
     [Theory]
     [InlineData("*ID,*L\na,[1]\n*,[2]", "IN ARRAY:\nKEY: L\nVALUE: [2]")]
@@ -24,7 +24,7 @@ public class SheetTests
     [InlineData("*ID,*M$JSON\na,5", "JObject")]
     [InlineData("*ID,*C$TV\na,Money:1;", "can't splitted")]
     public void A_cell_that_breaks_its_rule_is_an_error(string csv, string error) =>
-        Assert.Contains(error, Assert.ThrowsAny<Exception>(() => SheetDownloader.ToJson(Page(csv))).Message);
+        Assert.Contains(error, Assert.ThrowsAny<Exception>(() => DownloaderFromGoogle.ToJson(Page(csv))).Message);
 
     [Fact]
     public void Rows_know_their_neighbours_and_cells_their_edges()
@@ -57,12 +57,12 @@ public class SheetTests
         };
         var tables = new RealtimePrototypeFileProvider();
         tables.SaveFile("Old", "[]");
-        SheetDownloader.Initialize(new Pages([new("Works", "good", Sheet), new(name, pageId, Sheet)]));
-        var import = SheetDownloader.DownLoadAndParseAllToResource();
+        DownloaderFromGoogle.Initialize(new Pages([new("Works", "good", Sheet), new(name, pageId, Sheet)]));
+        var import = DownloaderFromGoogle.DownLoadAndParseAllToResource();
         world.Run(1);
 
         Assert.Equal("IN FILE: " + name, import.Exception?.InnerException?.Message);
-        Assert.Equal(["Works"], SheetDownloader.JsonData.Keys);
+        Assert.Equal(["Works"], DownloaderFromGoogle.JsonData.Keys);
         Assert.True(tables.GetFile("Works").IsCompletedSuccessfully);
         Assert.True(tables.GetFile("Food").IsFaulted);
         Assert.Equal("a", (string?)JArray.Parse(world.Resources.Text("PrototypesJson/Works")!)[0]["ID"]);
@@ -70,7 +70,7 @@ public class SheetTests
 
     private static CsvReader Page(string csv) => new(csv.Split('\n'), "a page");
 
-    private sealed record Pages(DownloadData[] All) : ISheetDownloaderSetting
+    private sealed record Pages(DownloadData[] All) : IDownloaderFromGoogleSetting
     {
         public IEnumerable<DownloadData> GetDataPaths() => All;
     }

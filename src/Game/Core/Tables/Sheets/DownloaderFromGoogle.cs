@@ -6,13 +6,13 @@ namespace Tovlin.Core.Tables.Sheets;
 /// <param name="URL">The address up to the id of the page.</param>
 public sealed record DownloadData(string FileName, string PageId, string URL);
 
-public interface ISheetDownloaderSetting
+public interface IDownloaderFromGoogleSetting
 {
     IEnumerable<DownloadData> GetDataPaths();
 }
 
 /// <summary>For balancing: fetches the pages of a spreadsheet and makes tables of them, as files and in memory.</summary>
-public static partial class SheetDownloader
+public static partial class DownloaderFromGoogle
 {
     private const string urlEnding = "&single=true&output=csv";
     private const string cvsPath = "Raw/";
@@ -23,7 +23,7 @@ public static partial class SheetDownloader
 
     private static Import Own => World.Current.Slot<Import>();
 
-    public static void Initialize(ISheetDownloaderSetting settings) => Own.Settings = settings;
+    public static void Initialize(IDownloaderFromGoogleSetting settings) => Own.Settings = settings;
 
     /// <summary>Replaces the tables that ship with the game.</summary>
     public static Task DownLoadAndParseAllToResource() => ImportInto(World.Current.Resources.Folder, "DownLoadAndParseAllToResource");
@@ -109,6 +109,6 @@ public static partial class SheetDownloader
     {
         public Dictionary<string, string> Tables { get; } = [];
 
-        public ISheetDownloaderSetting? Settings { get; set; }
+        public IDownloaderFromGoogleSetting? Settings { get; set; }
     }
 }

@@ -8,7 +8,7 @@ namespace Tovlin.Core.Tables.Sheets;
 /// with "*" goes on with the record above. What follows a "$" in the name of a column says how its cells are read: "TV" as
 /// type:value pairs, "JSON" as written, any other word as a member of the records in a list of that name.
 /// </content>
-public static partial class SheetDownloader
+public static partial class DownloaderFromGoogle
 {
     private const char _specialSymbol = '*';
 
