@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Tovlin.App;
 using Tovlin.Desktop;
@@ -21,7 +22,10 @@ using (var folder = new DataFolder(options.DataFolder))
     }
 }
 
-WarmUp.Begin(options.DataFolder);
+// What had to be compiled during the last start is compiled beside this one, before it is needed.
+ProfileOptimization.SetProfileRoot(options.DataFolder);
+ProfileOptimization.StartProfile("start.cache");
+
 using var log = new LogFile(options.DataFolder);
 TovlinBootstrapInstaller.LogUnhandledFailures();
 
