@@ -74,6 +74,7 @@ global using Tovlin.Foundation.Scenes;
 global using Tovlin.Foundation.SmartIds;
 global using Tovlin.Inspector;
 global using Tovlin.Inspector.Captions;
+global using Tovlin.Inspector.Examples;
 global using Tovlin.Inspector.Pages;
 global using Tovlin.Inspector.Saves;
 global using Tovlin.Inspector.Values;

@@ -1,7 +1,6 @@
 namespace Tovlin.Codec;
 
 /// <summary>Moves the state of objects that encode themselves: from one to another, and from files.</summary>
-[Pending("LoadCfgOnDrop, which needs the drop field of the developer pages")]
 public static partial class ICfgExtensions
 {
     /// <summary>The data that a developer has copied last.</summary>

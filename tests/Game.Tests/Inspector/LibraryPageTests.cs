@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tovlin.Effects.Procedural;
-using Tovlin.Inspector.Examples;
 
 namespace Tovlin.Game.Tests.Inspector;
 

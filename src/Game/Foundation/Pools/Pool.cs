@@ -7,7 +7,6 @@ namespace Tovlin.Foundation.Pools;
 /// <summary>
 /// Keeps parts of the scene for the next time instead of making new ones. What isn't handed out is switched off and waits.
 /// </summary>
-[Pending("timing new copies under Pool Instancers, which needs the time profiler")]
 public static partial class Pool
 {
     /// <summary>Asks the scene's pool of that type, see <see cref="PoolSingletonBase{T}"/>.</summary>
@@ -39,6 +38,8 @@ public static partial class Pool
                 onInstanciate(made);
         });
     }
+
+    internal static IDisposable TimeCopying(string kind) => TwDebug.TimeProfiler.Instance["Pool Instancers"].Sum(kind).Start();
 
     public abstract class Base : IGotCount
     {
@@ -189,7 +190,11 @@ public static partial class Pool
             return false;
         }
 
-        protected override T CreateInternal(SceneObject newParent) => World.Current.Views.Copy(prefab!, newParent);
+        protected override T CreateInternal(SceneObject newParent)
+        {
+            using var timing = TimeCopying(GetType().ToString());
+            return World.Current.Views.Copy(prefab!, newParent);
+        }
     }
 
     /// <summary>New, empty objects with a T on each.</summary>

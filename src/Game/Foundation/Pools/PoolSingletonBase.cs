@@ -108,6 +108,7 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
     private T CopyNextTemplate()
     {
         _lastInstancePrefab = (_lastInstancePrefab + 1) % prefabs.Count;
+        using var timing = Pool.TimeCopying(typeof(T).Name);
         var copy = World.Views.Copy(prefabs[_lastInstancePrefab], Object);
         copy.Placement.LocalRotation = Vector3.Zero;
         return copy;

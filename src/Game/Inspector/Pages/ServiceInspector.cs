@@ -1,7 +1,6 @@
 namespace Tovlin.Inspector.Pages;
 
 /// <summary>The developer window in the running game, with the button that opens it. For players it switches itself off.</summary>
-[Pending("keeping the log for its developer page")]
 public sealed class ServiceInspector : Behaviour, ITAVI, IGotReadOnlyName
 {
     /// <summary>Whether the whole object is active.</summary>
@@ -44,6 +43,8 @@ public sealed class ServiceInspector : Behaviour, ITAVI, IGotReadOnlyName
         var window = _window = new(_scaleSlider.Value);
         ReactiveUtils.BindClick(_closeButton, Hide);
         ReactiveUtils.BindClick(_showButton, Show);
+        if (World.Device.IsDevelopment)
+            TwLog.LogHandler.SavingLogs = true;
         _scaleSlider.ValueChanged += scale => window.Upscale = scale;
         Object.SetActive(Enabled.Value);
     }
