@@ -104,6 +104,8 @@ global using Tovlin.Progression.Rewards;
 global using Tovlin.Progression.Stories;
 global using Tovlin.Relations;
 global using Tovlin.Relations.Animations;
+global using Tovlin.Relations.Rules;
+global using Tovlin.Relations.Windows;
 global using Tovlin.Screens.Belongings;
 global using Tovlin.Screens.Businesses;
 global using Tovlin.Screens.Care;

@@ -74,6 +74,7 @@ public sealed partial class GameApi
             if (cycle.IsNewYear)
             {
                 Services.PlayerInfo.UpdateYear();
+                Relation?.UpdateYear();
                 cycle.IsNewYear = false;
             }
         }
@@ -155,6 +156,7 @@ public sealed partial class GameApi
         if (!IsSystemPaused("Health"))
             Services.Health.Update();
         cycle.IsNewMonth = false;
+        Relation?.UpdateMonth();
         _dynamicData.Warnings.NeedCheckSoonBankrupt = true;
         _dynamicData.Warnings.SoonBankruptShowedInThisMonth = false;
     }

@@ -94,7 +94,11 @@ public sealed partial class GameApi
 
     public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.TutorialCompleted.ID);
 
-    public void ApplyOfflineTime(double seconds) => Offers.ApplyOfflineTime(seconds);
+    public void ApplyOfflineTime(double seconds)
+    {
+        Offers.ApplyOfflineTime(seconds);
+        Relation?.ApplyOfflineInterval(seconds);
+    }
 
     public void ResetComfortSessionIntervals()
     {

@@ -47,7 +47,9 @@ public sealed partial class GameApi : IService
     public DigEventHub DigEvent = null!;
     public IapOffersNewHub IapOffersNew = null!;
     public GymHub Gym = null!;
-    public RelationHub Relation = null!;
+
+    /// <summary>None while relations sleep; see <see cref="RelationSwitch"/>.</summary>
+    public RelationHub? Relation;
 
     private readonly Context _context;
     private readonly StaticData _static;
@@ -128,6 +130,5 @@ public sealed partial class GameApi : IService
         DigEvent = new DigEventHub().AddTo(Hubs);
         IapOffersNew = new IapOffersNewHub().AddTo(Hubs);
         Gym = new GymHub().AddTo(Hubs);
-        Relation = new RelationHub().AddTo(Hubs);
     }
 }

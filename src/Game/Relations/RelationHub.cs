@@ -1,13 +1,211 @@
+using R3;
+
 namespace Tovlin.Relations;
 
-[Pending("relations")]
-public sealed class RelationHub : PendingHub
+/// <summary>Ties the people of a life to the rest of it: the calendar, the main screen, the story of a break-up.</summary>
+public sealed class RelationHub(RelationService service) : IHub, IService
 {
-    public Relation? AddRelation(string id) => null;
+    private const int _wifeLevel = 4;
+    private const string BreakUpStory = "action_event_breaking_up";
+    private const int JoyAfterBreakUp = 30;
+    private const int WishPercent = 25;
+    private const double RestSeconds = 3600;
 
-    public void ReplaceTag(Relation relation, string tag) => _ = (relation, tag);
+    private readonly RelationService _service = service;
 
-    public void BreakUp(string id) => _ = id;
+    private GameApi _api = null!;
+    private RelationContainer.Dynamic _relationDynamic = null!;
+    private StoryDynamicContainer _storyDynamic = null!;
+    private Context _context = null!;
+    private List<RelationshipEnvironmentPrototype> _environmentStatic = null!;
+    private RelationConfig _config = null!;
+    private MainScreenService _mainScreenService = null!;
+    private AnalyticService _analytic = null!;
 
-    public void IncreaseJoy(string id, int value) => _ = (id, value);
+    private List<Relation> People => _relationDynamic.Relations;
+
+    public void Init(Context context)
+    {
+        _context = context;
+        _api = context.Api;
+        _relationDynamic = context.DynamicData.Relation;
+        _storyDynamic = context.DynamicData.StoryEvents;
+        _environmentStatic = context.StaticData.Environments.RelationshipPrototypes.List;
+        _config = context.StaticData.Relations.Config!;
+        _mainScreenService = context.Services.MainScreenService;
+        _analytic = context.Services.Analytic;
+        context.Events.Relation.RelationMainTagChanged.Subscribe(relation => InMainTagChanged(relation, relation.MainTag));
+        context.Events.SaveLoad.OnGameStart += OnGameCycleStart;
+    }
+
+    /// <summary>Somebody who is there already stays as they are. None for an id that the table lacks.</summary>
+    public Relation? AddRelation(string id)
+    {
+        if (Find(id) is { } known)
+            return known;
+        if (_environmentStatic.Find(row => row.ID == id) is { } item)
+            return _service.AddRelation(_service.PrototypeOf(item), item, null);
+        Log.Error($"There is no relation {id}");
+        return null;
+    }
+
+    public void AcceptRelation(Relation relation)
+    {
+        _service.ReplaceMainTag(relation, Tags.Friend.Value);
+        _analytic.RelationAccepted(relation.Id);
+    }
+
+    public void DeclineRelation(Relation relation) => _service.ReplaceMainTag(relation, Tags.Declined.Value);
+
+    public Task<RelationActionResult?> GetResult(Relation relation, RelationAction action) =>
+        _service.GenerateResult(_context, relation, action);
+
+    public async Task ApplyAction(Relation relation, RelationAction action, RelationActionResult result)
+    {
+        await _service.ApplyResult(_context, relation, action, result);
+        _analytic.RelationActionChosen(relation.Id, $"{action.Type}");
+    }
+
+    public Task<RelationActionResult?> GetPostResult(Relation relation, RelationAction action) =>
+        _service.GeneratePostResult(_context, relation, action);
+
+    public Task ApplyPostResultAction(Relation relation, RelationActionResult result) =>
+        _service.ApplyPostResult(_context, relation, result);
+
+    public void OnActionApplied(Relation relation, RelationAction action) => _service.OnActionApplied(relation, action);
+
+    /// <summary>Fulfils the wish, or owns up to having missed it. None without a wish, or without the money for it.</summary>
+    public RelationActionResult? ApplyWish(Relation relation, bool success)
+    {
+        if (relation.Wish is not { } wish || success && !_api.SpentMoney(wish.Prototype.Price, AccountingType.relation, notify: true))
+            return null;
+        var template = _config.WishesResults[success ? 0 : 1];
+        var rewards = template.Rewards.ConvertAll(reward => _service.GeneratedReward(relation, reward, relation.Joy));
+        wish.Result = new()
+        {
+            Text = string.Format(Text(template.Text), Text(wish.Prototype.Text)),
+            Sprite = template.Sprite,
+            Rewards = template.Rewards,
+            GeneratedRewards = rewards,
+        };
+        rewards.ForEach(reward => _service.ApplyReward(relation, reward).Forget("what comes of a wish"));
+        _service.ResetWish(relation);
+        return wish.Result;
+    }
+
+    public async Task PlaceToMainScreen(Relation relation)
+    {
+        await MakePartner(relation.Environment);
+        _relationDynamic.MainId = relation.Id;
+    }
+
+    /// <summary>A new wife means a talk with the present one.</summary>
+    public void ReplaceTag(Relation relation, string tag)
+    {
+        if (_config.TagLevels[tag] >= _wifeLevel && People.Find(other => other.MainTag == Tags.Wife.Value) is { } wife)
+            PushBreakUpStory(wife.Id, wife.Key);
+        _service.ReplaceMainTag(relation, tag);
+    }
+
+    public void BreakUp(string id)
+    {
+        if (Find(id) is not { } relation)
+            return;
+        _service.ReplaceMainTag(relation, Tags.Exes.Value);
+        relation.Joy = JoyAfterBreakUp;
+    }
+
+    /// <summary>It may pass the full scale.</summary>
+    public void IncreaseJoy(string id, int value) => Find(id)?.Joy += value;
+
+    /// <summary>Stars bring new faces.</summary>
+    public void UpdateStarCount(double stars)
+    {
+        foreach (var item in _environmentStatic.Where(item => stars >= item.StarCost))
+            AddRelation(item.ID);
+    }
+
+    public void UpdateMonth()
+    {
+        _service.MonthUpdate();
+        UpdateRelationsWishes();
+        if (People.Find(relation => relation.Joy < 1 && Tags.IsAffecting(relation.MainTag)) is { } unhappy)
+            PushBreakUpStory(unhappy.Id, unhappy.Key);
+        if (Find(_relationDynamic.MainId) is { } partner && _mainScreenService.IsShowing)
+            _mainScreenService.ShowRelationEmoji((Emotion)GetRelationEmotion(partner.Joy));
+    }
+
+    public void UpdateYear() => _service.YearUpdate();
+
+    public void ApplyOfflineInterval(double seconds)
+    {
+        if (seconds > RestSeconds)
+            People.ForEach(_service.ResetEnergy);
+    }
+
+    public void OnGameCycleStart()
+    {
+        UpdateStarCount(_context.DynamicData.Currency.Stars.Value);
+        ActivateBonuses();
+    }
+
+    public void ActivateBonuses() => _service.UpdateBonuses(_service.GetBonuses());
+
+    /// <summary>Crying, neutral or smiling.</summary>
+    public int GetRelationEmotion(int joy) => joy switch
+    {
+        < 33 => 0,
+        < 66 => 1,
+        _ => 2,
+    };
+
+    private Relation? Find(string? id) => People.Find(relation => relation.Id == id);
+
+    private void InMainTagChanged(Relation relation, string tag)
+    {
+        if (relation.TagLevel >= Relation.GirlfriendLevel)
+            _api.Executor.AddToQueue(() => PlaceWithBonuses(relation));
+        if (tag == Tags.Exes.Value)
+        {
+            var next = People.Find(other => other.TagLevel >= Relation.GirlfriendLevel);
+            _api.Executor.AddToQueue(next is null ? RemoveFromMainScreen : () => PlaceWithBonuses(next));
+        }
+
+        _analytic.RelationTagChanged(relation.Id, tag);
+    }
+
+    private async Task PlaceWithBonuses(Relation relation)
+    {
+        await PlaceToMainScreen(relation);
+        ActivateBonuses();
+    }
+
+    private Task RemoveFromMainScreen() => MakePartner(new());
+
+    private async Task MakePartner(RelationshipEnvironmentPrototype item)
+    {
+        await _api.Ui.ReturnToMainView();
+        await _api.BuyPropertyFromShop(item, TovlinViewType.None);
+    }
+
+    private void UpdateRelationsWishes()
+    {
+        foreach (var relation in People.Where(one => _config.TagLevels[one.MainTag] >= Relation.GirlfriendLevel && one.Wish is null))
+        {
+            if (Chance.Shared.Next(100) < WishPercent && TwGeneral.GetRandomByWeight(_config.Wishes, wish => wish.Weight) is { } drawn)
+                _service.AddWish(relation, drawn.Id);
+        }
+    }
+
+    /// <summary>There is one story for everybody; it is rewritten for the person whom it concerns.</summary>
+    private void PushBreakUpStory(string id, string key)
+    {
+        // Months go on behind it, and must not bring it a second time.
+        if (_api.Story.IsShowing || _storyDynamic.ManualStories.FirstOrDefault(story => story.Id == BreakUpStory) is not { } story)
+            return;
+        story.Prototype.InteractStart = "Relations:" + key;
+        foreach (var reward in story.Prototype.Actions.SelectMany(action => action.Rewards ?? []))
+            reward.Value = id;
+        _api.Story.Show(story, !_storyDynamic.RemoveAds).Forget("the talk about breaking up");
+    }
 }

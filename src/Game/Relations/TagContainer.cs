@@ -1,10 +1,15 @@
+using R3;
+
 namespace Tovlin.Relations;
 
 /// <summary>The data of tags.</summary>
-[Pending("tags")]
-public sealed class TagContainer
+public static class TagContainer
 {
+    public sealed class Dynamic;
+
     public sealed class Events
     {
+        public Subject<Tag> RelationTagAdded = new();
+        public Subject<Tag> RelationTagReplaced = new();
     }
 }

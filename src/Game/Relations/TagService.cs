@@ -1,4 +1,11 @@
+using R3;
+
 namespace Tovlin.Relations;
 
-[Pending("tags")]
-public sealed class TagService(Context context) : PendingService(context);
+/// <summary>Hears of additional tags. No rule gives any, and nothing follows from them.</summary>
+public sealed class TagService : IService
+{
+    public TagService(Context context) => context.Events.Tags.RelationTagAdded.Subscribe(OnTagAdded);
+
+    public void OnTagAdded(Tag tag) => _ = tag;
+}

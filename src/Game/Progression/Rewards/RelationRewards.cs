@@ -2,18 +2,31 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Progression.Rewards;
 
-[Needs(typeof(RelationHub))]
-public sealed class RelationReward : RewardBase
+/// <summary>While relations sleep, a reward that concerns somebody gives nothing.</summary>
+public abstract class RelationRewardBase : RewardBase
+{
+    public sealed override void Apply()
+    {
+        if (Api.Relation is { } hub)
+            Apply(hub);
+        else
+            Log.Info($"{GetType().Name} is skipped: relations are not switched on");
+    }
+
+    protected abstract void Apply(RelationHub hub);
+}
+
+public sealed class RelationReward : RelationRewardBase
 {
     private Cell? _cell;
 
-    public override void Apply()
+    protected override void Apply(RelationHub hub)
     {
         if (_cell is null)
             return;
-        var relation = Api.Relation.AddRelation(_cell.Id);
+        var relation = hub.AddRelation(_cell.Id);
         if (relation is not null && _cell.Tag.IsValid())
-            Api.Relation.ReplaceTag(relation, _cell.Tag);
+            hub.ReplaceTag(relation, _cell.Tag);
     }
 
     protected override void Read(object? data)
@@ -41,12 +54,11 @@ public sealed class RelationReward : RewardBase
     private sealed record Cell(string Id, string? Tag);
 }
 
-[Needs(typeof(RelationHub))]
-public sealed class RelationBreakUpReward : RewardBase
+public sealed class RelationBreakUpReward : RelationRewardBase
 {
     private string _id = "";
 
-    public override void Apply() => Api.Relation.BreakUp(_id);
+    protected override void Apply(RelationHub hub) => hub.BreakUp(_id);
 
     protected override void Read(object? data)
     {
@@ -55,14 +67,13 @@ public sealed class RelationBreakUpReward : RewardBase
     }
 }
 
-[Needs(typeof(RelationHub))]
-public sealed class RelationSaveReward : RewardBase
+public sealed class RelationSaveReward : RelationRewardBase
 {
     private const int Joy = 30;
 
     private string _id = "";
 
-    public override void Apply() => Api.Relation.IncreaseJoy(_id, Joy);
+    protected override void Apply(RelationHub hub) => hub.IncreaseJoy(_id, Joy);
 
     protected override void Read(object? data)
     {

@@ -42,20 +42,8 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         FillColumn(column, info, icon);
     }
 
-    private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon)
-    {
-        column.Total.Text = $"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}";
-        column.TotalBg.Look = info.Total >= 0 ? column.PositiveBgSprite : column.NegativeBgSprite;
-        Show(column.Income, column.IncomeTitle, info.Income);
-        Show(column.Expense, column.ExpenseTitle, info.Expense);
-    }
-
-    private static void Show(Label label, SceneObject title, StringBuilder lines)
-    {
-        label.Text = lines.ToString().TrimEnd();
-        label.Object.SetActive(lines.Length > 0);
-        title.SetActive(lines.Length > 0);
-    }
+    private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon) =>
+        column.Fill($"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}", info.Total >= 0, info.Income, info.Expense);
 
     private static void Add(BankOperationsView view, ExpenseInfo info, float value, string icon)
     {

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tovlin.Simulation.Banking;
 
 /// <summary>What a month does to money, health and joy.</summary>
@@ -27,4 +29,20 @@ public sealed class ExpensiveColumn : Component
     public PanelLook PositiveBgSprite { get; set; } = null!;
 
     public PanelLook NegativeBgSprite { get; set; } = null!;
+
+    /// <summary>A part without lines is hidden with its title.</summary>
+    public void Fill(string total, bool isPositive, StringBuilder income, StringBuilder expense)
+    {
+        Total.Text = total;
+        TotalBg.Look = isPositive ? PositiveBgSprite : NegativeBgSprite;
+        Show(Income, IncomeTitle, income);
+        Show(Expense, ExpenseTitle, expense);
+    }
+
+    private static void Show(Label label, SceneObject title, StringBuilder lines)
+    {
+        label.Text = lines.ToString().TrimEnd();
+        label.Object.SetActive(lines.Length > 0);
+        title.SetActive(lines.Length > 0);
+    }
 }

@@ -1,0 +1,50 @@
+namespace Tovlin.Relations.Rules;
+
+/// <summary>How an action can end. The record is shared: its last two fields tell of the latest roll that chose it.</summary>
+public sealed class RelationActionResult
+{
+    public string Text = "";
+
+    /// <summary>The success from which it is chosen.</summary>
+    public float Success;
+    public string Sprite = "";
+    public List<RelationActionResultReward> Rewards = [];
+    public float ResultValue;
+    public List<RelationGeneratedReward>? GeneratedRewards;
+}
+
+public sealed class RelationActionResultReward
+{
+    public ActionResultType Type;
+
+    /// <summary>A number, or the new main tag.</summary>
+    public string Value = "";
+}
+
+/// <summary>A reward, worked out for one roll.</summary>
+public sealed class RelationGeneratedReward
+{
+    public ActionResultType Type;
+    public float FloatValue;
+    public string StringValue = "";
+    public string? VisualValue;
+}
+
+public enum ActionResultType
+{
+    AddMoney = 0,
+    SpentMoney = 1,
+    AddRelationJoy = 2,
+    RemoveRelationJoy = 3,
+    AddRelationGenerosity = 4,
+    RemoveRelationGenerosity = 5,
+    AddAdditionalTag = 6,
+    RemoveAdditionalTag = 7,
+    ReplaceMainTag = 8,
+    AddRelationAffinity = 9,
+    RemoveRelationAffinity = 10,
+    AddRelationCraziness = 11,
+    RemoveRelationCraziness = 12,
+    AddRelationLook = 13,
+    RemoveRelationLook = 14,
+}

@@ -1,0 +1,16 @@
+namespace Tovlin.Relations.Windows;
+
+public sealed class PlayerWindowView : BaseScreenWindowView
+{
+    public ExpensiveColumn Money = null!;
+    public ExpensiveColumn Joy = null!;
+    public ExpensiveColumn Health = null!;
+    public CharacterBannerWithBubble CharacterBannerWithBubble = null!;
+    public UIButton Close = null!;
+
+    public Color PositiveTextColor { get; set; }
+
+    public Color NegativeTextColor { get; set; }
+
+    public override ViewType Type => TovlinViewType.PlayerWindowView;
+}

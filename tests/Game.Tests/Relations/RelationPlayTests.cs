@@ -1,0 +1,210 @@
+using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
+
+namespace Tovlin.Game.Tests.Relations;
+
+public sealed class RelationPlayTests
+{
+    [Fact]
+    public void A_love_story_is_played_by_taps_and_outlives_two_restarts()
+    {
+        using var folder = new AssetFolder();
+        (int Joy, float Affinity, int Energy) left;
+        using (var game = Open(folder.Root))
+        {
+            var robin = Meet(game);
+            Act(game, "AskBeGirlfriend");
+            Assert.Equal(("Friend", 49, 7), (robin.MainTag, robin.Joy, robin.Energy));
+            Assert.True(robin.Affinity < robin.Prototype.Affinity);
+            for (var i = 0; i < 3; i++)
+                Act(game, "SpendTime");
+
+            // Too tired: nothing happens until he has been away for a while.
+            game.Press("AskBeGirlfriend/Pick");
+            Assert.Equal(("Friend", 1), (robin.MainTag, robin.Energy));
+            game.Api.ApplyOfflineTime(3601);
+            game.Context.Services.Relations.Service!.AddWish(robin, "dance");
+            game.Press("Back");
+            Visit(game, "Robin");
+            var money = Money(game);
+            game.Press("Wish/Apply");
+            Assert.StartsWith("A night of dancing.", game.Shown<Label>("RelationResultView/Text").Text);
+            game.Press("RelationResultView/Apply");
+            Assert.Equal((money - 240, null), (Money(game), robin.Wish));
+
+            Act(game, "AskBeGirlfriend");
+            Assert.Equal(2, robin.TagLevel);
+            Leave(game);
+            Assert.Equal(("person_robin", 1), (Partner(game), game.Context.DynamicData.Relation.Bonuses.Joy));
+
+            Reopen(game);
+            Visit(game, "Robin");
+            Act(game, "AskBroke");
+            Leave(game);
+            Assert.Equal("", Partner(game));
+            left = (robin.Joy, robin.Affinity, robin.Energy);
+            game.World.Life.Quit();
+            game.End();
+        }
+
+        using (var asleep = new WholeGame(folder.Root).UntilReady())
+        {
+            Assert.Null(asleep.Api.Relation);
+            Assert.Empty(asleep.Context.DynamicData.Relation.Relations);
+            asleep.Api.HardSave();
+            asleep.World.Life.Quit();
+        }
+
+        using var again = Open(folder.Root);
+        var known = Robin(again);
+        Assert.Equal(
+            ("Exes", left, 3), (known.MainTag, (known.Joy, known.Affinity, known.Energy), known.Log.UseCount[ActionType.SpendTime]));
+        again.End();
+    }
+
+    [Theory]
+    [InlineData(true, 20_000, 1)]
+    [InlineData(false, 20_000, 0)]
+    [InlineData(true, 0, 0)]
+    public void A_present_counts_only_when_chosen_and_paid(bool chooses, double money, int given)
+    {
+        using var game = Open();
+        var robin = Meet(game);
+        game.Context.DynamicData.Currency.Money.Set(money);
+        game.Press("Gift/Pick");
+        if (chooses)
+            game.Press("Option");
+        game.Press("ChooseOptionWindowView/Apply");
+        if (given > 0)
+            game.Press("RelationResultView/Apply");
+        Assert.Equal(chooses && given == 0, game.Api.Ui.ViewService.Exists(TovlinViewType.ConfirmDialogView));
+        Assert.Equal((given, 10 - 2 * given), (game.Context.DynamicData.Relation.GiveGiftCount, robin.Energy));
+        Assert.Equal(given > 0, Money(game) < money);
+        game.End();
+    }
+
+    [Theory]
+    [InlineData("Talk it over", "Wife")]
+    [InlineData("Part as friends", "Exes")]
+    public void A_partner_without_joy_comes_for_a_talk(string answer, string tag)
+    {
+        using var game = Open();
+        Leave(game);
+        game.Api.Reward.CreateReward("RelationReward", """{"Id": "person_robin", "Tag": "Wife"}""")!.Apply();
+        game.World.Run(4);
+        Robin(game).Joy = 1;
+        game.Api.Relation!.UpdateMonth();
+        game.World.Run(5);
+        game.TapWords(answer);
+        game.World.Run(6);
+        game.TapWords("OK");
+        game.World.Run(4);
+        Assert.Equal((tag, 30), (Robin(game).MainTag, Robin(game).Joy));
+        game.End();
+    }
+
+    [Fact]
+    public void A_night_in_takes_five_taps()
+    {
+        using var game = Open();
+        var night = game.Context.Services.Relations.Screen!.PlayAskSex();
+        for (var i = 0; i < 5; i++)
+        {
+            game.World.Run(i == 4 ? 5 : 0.4);
+            Assert.False(night.IsCompleted);
+            game.Press("Bed", rest: 0.1);
+        }
+
+        game.World.Run(4);
+        Assert.True(night.IsCompletedSuccessfully);
+        game.End();
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Pictures()
+    {
+        using var game = Open();
+        game.World.Save("relations-1-list");
+        Visit(game, "Pia Pomsel");
+        game.World.Save("relations-2-meeting");
+        game.Press("AcceptButton");
+        game.Api.Relation!.ReplaceTag(Robin(game), "GirlFriend");
+        game.Context.Services.Relations.Service!.AddWish(Robin(game), "umbrella");
+        Robin(game).Energy = 2;
+        game.Context.DynamicData.Currency.Money.Set(12_480);
+        game.Context.Services.Relations.Screen!.ShowRelationInfo(Robin(game));
+        game.World.Run(2);
+        game.World.Save("relations-3-person");
+        game.Press("Gift/Pick");
+        game.Press("Option");
+        game.World.Save("relations-4-options");
+        game.Press("ChooseOptionWindowView/Apply", rest: 1.5);
+        game.World.Save("relations-5-result");
+        game.Press("RelationResultView/Apply");
+        game.Press("StatsButton");
+        game.World.Save("relations-6-traits");
+        game.Context.Services.Relations.Screen.PlayAskSex().Forget();
+        game.World.Run(1);
+        game.Press("Bed");
+        game.World.Save("relations-7-night");
+        game.Api.Ui.Hide(TovlinViewType.RelationWindowView);
+        game.World.Run(4);
+        game.Context.Services.Relations._OpenPlayerScreen();
+        game.World.Run(2);
+        game.World.Save("relations-8-player");
+        game.End();
+    }
+
+    private static WholeGame Open(string? folder = null)
+    {
+        var game = new WholeGame(folder).UntilReady();
+        game.World.Run(2);
+        game.Context.DynamicData.Cycle.Work = false;
+        Reopen(game);
+        return game;
+    }
+
+    private static void Reopen(WholeGame game)
+    {
+        game.Context.Services.Relations._OpenRelations().Forget();
+        game.World.Run(1);
+    }
+
+    private static void Leave(WholeGame game)
+    {
+        game.Press("RelationWindowView/CloseButton", rest: 4);
+
+        // He has a word to say about a new partner, and waits for a tap.
+        game.World.TapAt(new(0, 400));
+        game.World.Run(1);
+    }
+
+    private static Relation Robin(WholeGame game) => game.Context.DynamicData.Relation.Relations.Find(one => one.Id == "person_robin")!;
+
+    private static double Money(WholeGame game) => game.Context.DynamicData.Currency.Money.Value;
+
+    private static string Partner(WholeGame game) => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
+
+    private static Relation Meet(WholeGame game)
+    {
+        Visit(game, "Robin");
+        game.Press("AcceptButton");
+        Visit(game, "Robin");
+        return Robin(game);
+    }
+
+    private static void Visit(WholeGame game, string name)
+    {
+        var lines = game.Shown<RelationListContent>("RelationListContent").Grid.Active
+            .SelectMany(group => group.Get<RelationGroupView>()!.Grid.Active).Select(line => line.Get<RelationLineView>()!);
+        game.World.Tap(lines.First(line => line.Name.Text == name).Pick.Object);
+        game.World.Run(0.6);
+    }
+
+    private static void Act(WholeGame game, string action)
+    {
+        game.Press(action + "/Pick");
+        game.Press("RelationResultView/Apply");
+    }
+}
