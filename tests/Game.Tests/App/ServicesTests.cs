@@ -12,7 +12,9 @@ public class ServicesTests
 
         var services = context.Services;
         Assert.All(typeof(Services).GetFields(), f => Assert.NotNull(f.GetValue(services)));
-        Assert.All(typeof(GameApi).GetFields(), f => Assert.NotNull(f.GetValue(api)));
+
+        // Relations alone sleep until they are switched on.
+        Assert.Equal([nameof(GameApi.Relation)], typeof(GameApi).GetFields().Where(f => f.GetValue(api) is null).Select(f => f.Name));
         Assert.Same(api, services.List[^1]);
     }
 }
