@@ -162,12 +162,12 @@ public sealed partial class FtueHub
         var part = door.Part(View);
         if (door.Kind == DoorKind.Hidden)
         {
-            part.SetActive(isOpen && door.IsBuilt);
+            part.SetActive(isOpen);
             return;
         }
 
         Lock(part, !isOpen);
-        part.Parent!.SetActive(door.IsBuilt);
+        part.Parent!.SetActive(true);
     }
 
     /// <summary>Who has jumped over the job of a door gets its trigger later, without a script. The door opens all the same.</summary>
@@ -184,13 +184,8 @@ public sealed partial class FtueHub
     /// <param name="Triggers">Any of them opens it.</param>
     private sealed record Door(DoorKind Kind, Func<MainWindowFtueView, SceneObject> Part, params GameTriggerType[] Triggers)
     {
-        /// <summary>What lies behind it, while that is still to be built; until then there is no door.</summary>
-        public Type? Feature { get; init; }
-
-        public bool IsBuilt => Feature is null || PendingFeatures.IsBuilt(Feature);
-
         public bool OpensBy(string id) => Triggers.Any(trigger => trigger.ID == id);
 
-        public bool IsShut(MainWindowFtueView view) => IsBuilt && Part(view).ActiveSelf == (Kind == DoorKind.Locked);
+        public bool IsShut(MainWindowFtueView view) => Part(view).ActiveSelf == (Kind == DoorKind.Locked);
     }
 }

@@ -273,7 +273,7 @@ public sealed partial class FtueHub
     private async Task<bool> Open(GameTriggerType trigger)
     {
         var door = Doors.First(door => door.OpensBy(trigger.ID));
-        if (!HasScreen || !door.IsBuilt)
+        if (!HasScreen)
             return false;
         await InThisLife(Reveal(door));
         return true;

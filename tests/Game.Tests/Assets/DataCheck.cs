@@ -11,7 +11,6 @@ public sealed partial class DataCheck
     private readonly StaticData _data;
     private readonly HashSet<string> _texts;
     private readonly SoundAssetReferences _sounds;
-    private readonly SortedSet<string> _waiting = new(StringComparer.Ordinal);
 
     private DataCheck(Context context)
     {
@@ -22,9 +21,6 @@ public sealed partial class DataCheck
 
     /// <summary>"Table, record: reason", one for each fault.</summary>
     public List<string> Problems { get; } = [];
-
-    /// <summary>What the tables name and nobody has built or drawn yet: "picture work/4_2". See <see cref="Waiting"/>.</summary>
-    public IReadOnlyCollection<string> Waits => _waiting;
 
     public static DataCheck Run(Context context)
     {
@@ -52,15 +48,6 @@ public sealed partial class DataCheck
     private List<T> ReadTable<T>(string table) =>
         TableJson.ReadList<T>(table, _world.Resources.Text($"{PrototypePaths.JsonFolderPath}/{table}", ".json")!)!;
 
-    /// <summary>Something that isn't there: fine when it is known to come, else a fault.</summary>
-    private void Miss(Place at, string kind, string name)
-    {
-        if (Waiting.Knows(kind, name))
-            _waiting.Add($"{kind} {name}");
-        else
-            at.Expect(false, $"there is no {kind} \"{name}\"");
-    }
-
     /// <summary>A record that is being looked at.</summary>
     private readonly record struct Place(DataCheck Check, string Table, string Record)
     {
@@ -83,7 +70,7 @@ public sealed partial class DataCheck
                 if (key.Length == 0)
                     Expect(false, "a picture is missing");
                 else if (PictureKeys.AddressOf(key) is var address && !Check._world.Sprites.Has(address))
-                    Check.Miss(this, "picture", address);
+                    Miss("picture", address);
             }
         }
 
@@ -92,7 +79,7 @@ public sealed partial class DataCheck
             foreach (var name in names.SelectMany(Check._sounds.ClipsOf))
             {
                 if (Check._world.Resources.Find("sounds/" + name, ".score") is null)
-                    Check.Miss(this, "sound", name);
+                    Miss("sound", name);
             }
         }
 
@@ -100,8 +87,10 @@ public sealed partial class DataCheck
         public void Class(string family, string name)
         {
             if (Families.Find(family, name) is null)
-                Check.Miss(this, family, name);
+                Miss(family, name);
         }
+
+        private void Miss(string kind, string name) => Expect(false, $"there is no {kind} \"{name}\"");
 
         public void Product(string id) => Expect(Check._data.IAP.Repository.Data.ContainsKey(id), $"the store has no product \"{id}\"");
 

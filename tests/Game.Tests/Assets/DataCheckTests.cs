@@ -2,14 +2,9 @@ namespace Tovlin.Game.Tests.Assets;
 
 public class DataCheckTests
 {
-    /// <summary>What tables wait for is left in waiting.txt beside the tests; ./check shows it.</summary>
     [Fact]
-    public void Tables_name_only_what_exists_and_let_everybody_climb()
-    {
-        var check = Check(new WorldOptions().AssetsFolder);
-        File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, "waiting.txt"), Waiting.Report(check.Waits));
-        Findings.AssertNone(check.Problems);
-    }
+    public void Tables_name_only_what_exists_and_let_everybody_climb() =>
+        Findings.AssertNone(Check(new WorldOptions().AssetsFolder).Problems);
 
     [Fact]
     public void Misspelt_columns_and_dangerous_settings_are_found() => Finds(

@@ -211,6 +211,31 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
+    public void Every_task_that_has_a_place_leads_there_and_closes_the_board()
+    {
+        game.SwitchOn().Context.Services.Trigger.Invoke(GameTriggers.BusinessUnlocked, false);
+        var tasks = game.Event.Tasks!;
+        (string Counter, ViewType Screen)[] ways =
+        [
+            (nameof(DigEventDigChestCount), TovlinViewType.MiniGamesWindowView),
+            (nameof(DigEventBankDepositCount), TovlinViewType.BankScreenView),
+            (nameof(DigEventUpgradeBusinessCount), TovlinViewType.BusinessesScreenView),
+            (nameof(DigEventApplyHomeCount), TovlinViewType.EnvironmentScreenWindowView),
+            (nameof(DigEventCompleteQuests), TovlinViewType.MainScreenView),
+            (nameof(DigEventPlayMonths), TovlinViewType.MainScreenView),
+        ];
+        foreach (var (counter, screen) in ways)
+        {
+            game.Event.Tasks = tasks.FindAll(task => task.Prototype.Task == counter);
+            game.Dive().Press("TasksButton");
+            game.Press("TaskTemplate/Button", rest: 1.5);
+            Assert.Equal((counter, screen, false), (counter, game.Api.Ui.Current, game.Board.IsViewActive));
+            if (!game.Api.Ui.IsMainScreen)
+                game.Api.Ui.Hide(screen);
+        }
+    }
+
+    [Fact]
     public void The_stall_sells_for_fish_for_films_and_for_money()
     {
         game.SwitchOn().Dive().Api.DigEvent.AddResource(Diving.Fish, 15);

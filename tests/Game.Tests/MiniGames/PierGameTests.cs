@@ -1,6 +1,4 @@
-using System.Numerics;
 using R3;
-using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.MiniGames;
 
@@ -73,7 +71,7 @@ public sealed class PierGameTests : IDisposable
     public void The_money_gun_pays_a_growing_streak_once(string way)
     {
         Open("MoneyGun");
-        Shoot(10);
+        game.Shoot(10);
         if (way == "clear")
             game.Api.Ui.Hide(TovlinViewType.MoneyGunWindowView);
         else if (way == "save")
@@ -87,11 +85,11 @@ public sealed class PierGameTests : IDisposable
     public void A_pause_ends_the_streak_and_an_empty_gun_does_not_shoot()
     {
         Open("MoneyGun");
-        Shoot(3);
+        game.Shoot(3);
         game.World.Run(3.2);
         (Data.MoneyGun.Energy, Data.MoneyGun.MaxEnergy) = (1, 1);
         Assert.Equal(0, Services.MoneyGunScreen.TapCount);
-        Shoot(3);
+        game.Shoot(3);
         Assert.Equal(1, Services.MoneyGunScreen.TapCount);
     }
 
@@ -103,7 +101,7 @@ public sealed class PierGameTests : IDisposable
         Services.DigGame.AddEnergy(100);
         while (Data.DigMiniGame.CurrentLevelData is { } level)
         {
-            level.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(Dig);
+            level.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(game.Dig);
             level.Prototype.Rewards.ForEach(_ => game.Press("Buttons"));
             Assert.NotSame(level, Data.DigMiniGame.CurrentLevelData);
         }
@@ -116,7 +114,7 @@ public sealed class PierGameTests : IDisposable
     {
         Data.DigMiniGame.IsTutorialFinished = true;
         Open("DigGame");
-        Data.DigMiniGame.CurrentLevelData!.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(Dig);
+        Data.DigMiniGame.CurrentLevelData!.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(game.Dig);
         game.Api.Ui.Hide(TovlinViewType.DigGameWindowView);
         Data.DigMiniGame.CurrentEvent!.EndDate = 0;
         game.World.Run(4);
@@ -131,8 +129,8 @@ public sealed class PierGameTests : IDisposable
         Data.DigMiniGame.IsTutorialFinished = true;
         Open("DigGame");
         Services.DigGame.SpentEnergy(24);
-        Dig(new(3, 0));
-        Dig(new(3, 1));
+        game.Dig(new(3, 0));
+        game.Dig(new(3, 1));
         var saved = Newtonsoft.Json.JsonConvert.SerializeObject(Services.Save.Collect().DigMiniGame);
         var level = Newtonsoft.Json.JsonConvert.DeserializeObject<DigGameContainer.Persistent>(saved)!.CurrentEvent!.CurrentLevel;
         Assert.Equal((false, true), (level.IsClosed(new(3, 0)), level.IsClosed(new(3, 1))));
@@ -151,14 +149,14 @@ public sealed class PierGameTests : IDisposable
         game.World.Run(1);
         Picture("list");
         game.Press("MoneyGun");
-        Shoot(45);
+        game.Shoot(45);
         Picture("gun");
         game.Press("Apply");
         game.Press("DigGame", rest: 2);
         Picture("dig-1");
         SkipHints();
         foreach (var cell in new DigCell[] { new(1, 1), new(2, 1), new(3, 3), new(0, 2) })
-            Dig(cell);
+            game.Dig(cell);
         game.World.Run(1.5);
         Picture("dig-2");
     }
@@ -179,24 +177,9 @@ public sealed class PierGameTests : IDisposable
         game.Press("SpinButton");
     }
 
-    private void Shoot(int times)
-    {
-        for (var i = 0; i < times; i++)
-        {
-            game.World.TapAt(Vector2.Zero);
-            game.World.Step();
-        }
-    }
-
     private void SkipHints()
     {
         while (!Data.DigMiniGame.IsTutorialFinished)
             game.Press("SkipButton", rest: 0.1);
-    }
-
-    private void Dig(DigCell cell)
-    {
-        var board = game.Shown<DigGameBoardView>("BoardView");
-        game.World.TapAt(board.Placement.ToCanvas(board.Placement.Rect.Min + new Vector2(cell.X + 0.5f, cell.Y + 0.5f) * board.CellSize));
     }
 }
