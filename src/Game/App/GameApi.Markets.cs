@@ -64,7 +64,11 @@ public sealed partial class GameApi
                 var (type, phrase) = waiting.First();
                 waiting.Remove(type);
                 _dynamicData.Character.SpokenPhrase = phrase;
-                await Persona.DaskSay(phrase);
+
+                // Lines of other features come in a row, and must not wait for the player.
+                await (type == PhraseType.Custom
+                    ? Persona.DaskSay(phrase.Phrase, Flow.Delay((int)phrase.AutocloseTimerMs))
+                    : Persona.DaskSay(phrase));
             }
         }
         finally

@@ -23,6 +23,10 @@ public sealed class TutorialTests : IDisposable
     [InlineData("DepositUnlocked", "deposit")]
     [InlineData("BusinessUnlocked", "business")]
     [InlineData("HealthJoy", "happiness")]
+    [InlineData("AchievmentsUnlocked", "achievements")]
+    [InlineData("DigGameUnlocked", "dig_game")]
+    [InlineData("MoneyGunUnlocked", "money_gun")]
+    [InlineData("SlotsUnlocked", "slots")]
     public void A_finger_leads_through_a_new_door_to_its_introduction(string door, string tutorial) => Introduce(door, tutorial, null);
 
     [Theory]
@@ -30,6 +34,10 @@ public sealed class TutorialTests : IDisposable
     [InlineData("CachbackUnlocked", "bank")]
     [InlineData("BusinessUnlocked", "business")]
     [InlineData("HealthJoy", "happiness")]
+    [InlineData("AchievmentsUnlocked", "achievements")]
+    [InlineData("DigGameUnlocked", "dig_game")]
+    [InlineData("MoneyGunUnlocked", "money_gun")]
+    [InlineData("SlotsUnlocked", "slots")]
     public void Pictures(string door, string tutorial)
     {
         var shots = 0;
@@ -141,6 +149,66 @@ public sealed class TutorialTests : IDisposable
         });
     }
 
+    [Fact]
+    public void The_light_view_lets_only_its_target_be_tapped()
+    {
+        var view = ShowLightView();
+        Assert.False(game.World.CanTap(FtueHub.FindTutorialTarget("mainwindow_b_home")!.Object) || view.HasResult);
+        Assert.Equal(1, view.Bubble.FadeGroup.Alpha);
+
+        new Beginner(game).FollowTutorial();
+        game.World.Run(1);
+        Assert.True(view.HasResult && game.Api.Ftue.IsOpened(TovlinViewType.EnvironmentScreenWindowView));
+        Findings.AssertNone(game.Errors);
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Picture_of_the_light_view()
+    {
+        ShowLightView();
+        game.World.Save("tutorial-light");
+    }
+
+    [Fact]
+    public void A_phrase_of_the_hero_closes_by_itself_after_four_seconds()
+    {
+        Data.Character.NextCharacterMainMenuDialog.Clear();
+        game.Context.Services.Character.AddCustomPhrase("ftue.happiness.01");
+        game.World.WaitFor(() => Data.Character.SpokenPhrase?.Type == PhraseType.Custom, 20, "the phrase");
+        game.World.Run(3.8);
+        Assert.Equal(PhraseType.Custom, Data.Character.SpokenPhrase?.Type);
+        game.World.WaitFor(() => Data.Character.SpokenPhrase?.Type != PhraseType.Custom, 1.5, "the bubble to close");
+    }
+
+    private HighlightTutorialView ShowLightView()
+    {
+        var view = game.World.Views.Create("HighlightTutorialView", Data.UI.TutorialCanvas!.Object).Get<HighlightTutorialView>()!;
+        view.Construct(game.Api, game.Context);
+        game.World.Routines.Start(view.FillAsync(new()
+        {
+            Type = nameof(PushButtonTutorialStep),
+            BodyText = "ftue.tap_to_clothes.04",
+            TargetIds = ["mainwindow_b_clothes"],
+            HighlighterType = HighlightTypeEnum.finger,
+            HasBlock = true,
+            HasShadow = true,
+        }));
+        game.World.Run(1);
+        return view;
+    }
+
+    /// <summary>Its introductions end inside a game.</summary>
+    private void LeaveThePier()
+    {
+        for (var pages = 0; pages < 3 && !game.Api.Ui.IsMainScreen; pages++)
+        {
+            game.World.Run(1.5);
+            game.World.Strike(Key.Escape);
+            game.World.Run(1);
+        }
+    }
+
     private void Run(string step)
     {
         game.Context.StaticData.Tutorial.Repository.Data["test"] =
@@ -167,6 +235,8 @@ public sealed class TutorialTests : IDisposable
         }
 
         game.World.Strike(Key.Escape);
+        if (game.Api.Ftue.IsOpened(TovlinViewType.MiniGamesWindowView))
+            LeaveThePier();
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen && !game.Api.Executor.Any(), 3, "the way home");
         Findings.AssertNone(game.Errors);
     }

@@ -33,6 +33,10 @@ public sealed class StoryScreenView : BaseDialogView
     public UIButton OkBtn = null!;
     public UIButton Reroll = null!;
 
+    /// <summary>The two sizes of a reward's picture. The template's rows have the small one.</summary>
+    public int RewardIconBigHeight;
+    public int RewardIconSmallHeight;
+
     /// <summary>For an answer that costs a video and has no picture of its own.</summary>
     public Sprite AdSprite = null!;
 
