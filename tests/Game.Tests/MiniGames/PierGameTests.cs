@@ -1,4 +1,5 @@
 using R3;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.MiniGames;
 
@@ -93,6 +94,68 @@ public sealed class PierGameTests : IDisposable
         Assert.Equal(1, Services.MoneyGunScreen.TapCount);
     }
 
+    [Theory]
+    [InlineData(24)]
+    [InlineData(60)]
+    public void Automatic_shots_speed_up_to_a_limit_and_end_with_the_last_banknote(int rate)
+    {
+        Open("MoneyGun");
+        var view = game.World.Root.GetInChildren<MoneyGunWindowView>()!;
+        view.StartRoutine(view.AutoTap());
+        Assert.Equal([3, 8, 20, 32], [ShotsAfter(1), ShotsAfter(11 / 12.0), ShotsAfter(7 / 6.0), ShotsAfter(11 / 12.0)]);
+
+        (Data.MoneyGun.Energy, Data.MoneyGun.MaxEnergy) = (1, 1);
+        Assert.Equal(33, ShotsAfter(2.5));
+
+        int ShotsAfter(double seconds)
+        {
+            game.World.Run(seconds, 1.0 / rate);
+            return Services.MoneyGunScreen.TapCount;
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2.5)]
+    [InlineData(5)]
+    public void Death_settles_a_spin_once_and_in_the_old_life(double secondsIntoSpin)
+    {
+        Spin("jackpot");
+        var wins = 0;
+        game.Context.Events.Slots.OnWin.Subscribe(_ => wins++);
+        game.World.Run(secondsIntoSpin);
+        game.BeginNewLife();
+        Assert.Equal((1, 0, SpinState.None), (wins, Data.Slots.TotalSpinsCount, Data.Slots.SpinState));
+        Assert.Equal(game.Context.StaticData.Slots.Config!.StartJackpot, Data.Slots.Jackpot);
+        AssertFreshStart();
+    }
+
+    [Fact]
+    public void What_the_gun_has_shot_is_paid_to_the_life_that_ends()
+    {
+        Open("MoneyGun");
+        game.Shoot(10);
+        var payments = 0;
+        game.Context.Events.MoneyGun.OnCollect.Subscribe(_ => payments++);
+        game.BeginNewLife();
+        Assert.Equal((1, 0, 0), (payments, Data.MoneyGun.EarnedMoney, Data.MoneyGun.TotalEarnedMoney));
+        AssertFreshStart();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void A_level_that_is_dug_out_in_the_last_moment_pays_nothing_to_the_next_life(double secondsAfterLastFind)
+    {
+        Data.DigMiniGame.IsTutorialFinished = true;
+        Open("DigGame");
+        Data.DigMiniGame.CurrentLevelData!.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(game.Dig);
+        game.World.Run(secondsAfterLastFind);
+        game.BeginNewLife();
+        Assert.Equal((false, 0), (Services.DigGame.IsActiveGame(), Data.DigMiniGame.TotalChestCount));
+        AssertFreshStart();
+    }
+
     [Fact]
     public void Every_level_of_the_harbour_can_be_dug_out_and_pays()
     {
@@ -159,6 +222,15 @@ public sealed class PierGameTests : IDisposable
             game.Dig(cell);
         game.World.Run(1.5);
         Picture("dig-2");
+    }
+
+    private void AssertFreshStart()
+    {
+        Assert.DoesNotContain(Services.List.OfType<BaseScreenService2>(), page => page.IsViewActive);
+        var dialogs = Services.List.OfType<BaseDialogService>().Where(dialog => dialog.IsViewActive);
+        Assert.All(dialogs, dialog => Assert.IsType<DailyRewardWindowService>(dialog));
+        Assert.InRange(Data.Currency.Money.Value, 0, 1000);
+        Assert.True(game.World.Input.Enabled);
     }
 
     private void Picture(string name) => game.World.Renderer.ToPng(PageOnScreen.PathOfPicture($"game-{name}"), 0.5f);

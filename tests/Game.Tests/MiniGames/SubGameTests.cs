@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.MiniGames;
 
@@ -45,15 +46,40 @@ public sealed class SubGameTests : IDisposable
     }
 
     [Theory]
+    [MemberData(nameof(Games))]
+    public void Death_ends_a_game_as_lost_and_the_next_life_can_play_it(string name)
+    {
+        var callbacks = 0;
+        var result = Start(name, () => callbacks++);
+        game.World.Run(1.5);
+        game.World.TapAt(Vector2.Zero);
+        game.World.Run(1);
+        game.BeginNewLife();
+        Assert.Equal((false, 1, true), (Outcome(result), callbacks, game.World.Input.Enabled));
+        Assert.Null(View<SubGameView>());
+
+        var next = Start(name);
+        Play(isSkilled: true, until: () => next.IsCompleted);
+        Assert.True(Outcome(next));
+    }
+
+    [Fact]
+    public void A_story_whose_game_is_ended_by_death_does_not_go_on_in_the_next_life()
+    {
+        var story = ChooseTheFight();
+        game.World.Run(1.5);
+        game.BeginNewLife();
+        Assert.Equal((true, true), (story.IsCompleted, game.World.Input.Enabled));
+        Assert.Null(View<StoryScreenView>());
+        Assert.DoesNotContain("story_captain", game.Context.DynamicData.StoryEvents.CompletedStories);
+    }
+
+    [Theory]
     [InlineData(true, "story_captain.c.result")]
     [InlineData(false, "story_captain.c.lost")]
     public void The_game_decides_how_its_story_ends(bool isSkilled, string ending)
     {
-        game.Api.Story.PushToQueue("story_captain");
-        game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: false).Forget();
-        game.World.Run(3);
-        game.Press("StoryWindowView/ButtonC");
-        game.World.WaitFor(() => View<SubGameView>() is not null, what: "the fight");
+        ChooseTheFight().Forget();
         Play(isSkilled, until: () => View<SubGameView>() is null);
         game.World.Run(2);
         Assert.Contains(Text(ending), View<StoryScreenView>().Object.GetAllInChildren<Label>().Select(label => label.Text));
@@ -79,8 +105,46 @@ public sealed class SubGameTests : IDisposable
         Assert.False(View<SubGameEducationWindowView>().GridView.Active[0].ActiveSelf);
         Answer(2);
         Assert.Equal((true, 73), (Outcome(passed).Success, Iq()));
+    }
 
-        int Iq() => game.Context.DynamicData.SubGames.EducationCleverness;
+    [Theory]
+    [InlineData(false, 72, 1)]
+    [InlineData(true, 70, 0)]
+    public void An_exam_that_is_left_after_a_right_answer_is_not_passed(bool byDeath, int iq, int attempts)
+    {
+        var left = Services.SubGamesEducationWindow.Exam([1, 3]);
+        Answer(1);
+        if (byDeath)
+            game.BeginNewLife();
+        else
+            game.Api.Ui.Hide(TovlinViewType.SubGameEducationWindowView);
+        game.World.Run(1);
+        Assert.Equal((false, iq, attempts), (Outcome(left).Success, Iq(), Services.Save.Collect().SubGames.ExamAttemp));
+
+        var next = Services.SubGamesEducationWindow.Exam([3]);
+        Answer(2);
+        Assert.True(Outcome(next).Success);
+    }
+
+    [Theory]
+    [InlineData(70, 0, 69, 1)]
+    [InlineData(50, 0, 50, 1)]
+    [InlineData(149, 2, 150, 0)]
+    public void The_IQ_keeps_its_limits_and_is_saved_with_the_attempts(int before, int answer, int after, int attempts)
+    {
+        var wits = game.Context.DynamicData.SubGames;
+        wits.EducationCleverness = before;
+        game.Api.SubGames.ExamEducation([3]);
+        Answer(answer);
+        game.Api.HardSave();
+
+        // A new life forgets both, so what is there afterwards has come from the save.
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        Assert.Equal(70, Iq());
+        game.Api.PersistentData.Initialize();
+        game.Api.PersistentData.Load();
+        game.World.Run(1);
+        Assert.Equal((after, attempts), (Iq(), Services.Save.Collect().SubGames.ExamAttemp));
     }
 
     [Theory]
@@ -131,6 +195,18 @@ public sealed class SubGameTests : IDisposable
 
     private T View<T>()
         where T : Component => game.World.Root.GetInChildren<T>()!;
+
+    private int Iq() => game.Context.DynamicData.SubGames.EducationCleverness;
+
+    private Task ChooseTheFight()
+    {
+        game.Api.Story.PushToQueue("story_captain");
+        var story = game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: false);
+        game.World.Run(3);
+        game.Press("StoryWindowView/ButtonC");
+        game.World.WaitFor(() => View<SubGameView>() is not null, what: "the fight");
+        return story;
+    }
 
     private void Answer(int index)
     {

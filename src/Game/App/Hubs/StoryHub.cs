@@ -184,6 +184,10 @@ public sealed class StoryHub : IHub, IService
         if (!await PlaySubGame(story, action))
             action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
+        // A life that ends during the game takes the window along, and the next one must not pay for the loss.
+        if (!screen.IsViewActive)
+            return false;
+
         var result = Stories.GenerateReward(story, action);
         var haveReroll = _storyDynamic.HaveReroll && !story.Manual;
         var choice = action.Type == OptionType.empty

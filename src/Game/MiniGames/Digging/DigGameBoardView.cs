@@ -17,6 +17,8 @@ public sealed class DigGameBoardView : ReactiveBehavior
     [Wired]
     private List<CrystalSprite> _crystalSprites = [];
 
+    public Placement RectTransform => Placement;
+
     public LayoutItem LayoutElement => Object.GetOrAdd<LayoutItem>();
 
     public Subject<DigCell> OnCellClicked { get; } = new();
@@ -49,7 +51,7 @@ public sealed class DigGameBoardView : ReactiveBehavior
     {
         if (!_cells.Remove(cell, out var cover))
             return (false, null, Vector3.Zero);
-        var position = cover.Placement.Position;
+        var position = cover.RectTransform.Position;
         cover.Object.Destroy();
         var completed = _crystals.Find(crystal => crystal.Cells.Remove(cell) && crystal.Cells.Count == 0);
         if (completed is not null)
@@ -59,7 +61,7 @@ public sealed class DigGameBoardView : ReactiveBehavior
 
     public void OnTap()
     {
-        var place = (Placement.FromCanvas(World.Input.Position) - Placement.Rect.Min) / CellSize;
+        var place = (RectTransform.FromCanvas(World.Input.Position) - RectTransform.Rect.Min) / CellSize;
         var cell = new DigCell((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
         if (_cells.ContainsKey(cell))
             OnCellClicked.OnNext(cell);
@@ -76,8 +78,8 @@ public sealed class DigGameBoardView : ReactiveBehavior
     private void Cover(DigCell cell)
     {
         var cover = _cells[cell] = World.Views.Copy(CellPrefab, Object);
-        cover.Placement.AnchoredPosition = AreaOf(cell).Min;
-        cover.Placement.SizeDelta = new(CellSize);
+        cover.RectTransform.AnchoredPosition = AreaOf(cell).Min;
+        cover.RectTransform.SizeDelta = new(CellSize);
         cover.Object.SetActive(true);
     }
 
@@ -100,7 +102,10 @@ public sealed class CrystalSprite : Component
 }
 
 /// <summary>The cover of a closed cell.</summary>
-public sealed class DigCellView : Component;
+public sealed class DigCellView : Component
+{
+    public Placement RectTransform => Placement;
+}
 
 /// <summary>A find in the ground.</summary>
 public sealed class DigCrystalView : Component

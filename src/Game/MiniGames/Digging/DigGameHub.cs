@@ -57,6 +57,11 @@ public sealed class DigGameHub : IHub, IService
         Service.FinishLevel();
     }
 
+    /// <summary>Digging has nothing to do from frame to frame: the service watches the tide by the second.</summary>
+    public void Update()
+    {
+    }
+
     public void PrepareLevel() => Service.PrepareLevel();
 
     public bool IsLevelFinishedLevel() => Service.IsLevelFinishedLevel();

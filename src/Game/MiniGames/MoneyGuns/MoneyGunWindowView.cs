@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Tovlin.MiniGames.MoneyGuns;
@@ -5,6 +6,11 @@ namespace Tovlin.MiniGames.MoneyGuns;
 /// <summary>Turns every press into a banknote that flies, and notices when the player pauses.</summary>
 public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPointerUp
 {
+    // Seconds between the first automatic shots, what each shot leaves of them, and the least that they come to.
+    private const float AUTOTAP_INTERVAL = 0.33f;
+    private const float AUTOTAP_INTERVAL_SLOWRATIO = 0.9f;
+    private const float AUTOTAP_MIN_INTERVAL = 0.08f;
+
     public UIButton Close = null!;
     public UIButton Apply = null!;
     public TapFingerView TapFingerView = null!;
@@ -38,12 +44,17 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     public float PowerDt;
     public float PowerInterval = 3;
     public float MinTouchDelta = 0.03f;
+    public float MinAutoTouchDelta = 0.15f;
     public float TargetScale = 1.2f;
     public float TargetPosition = 1.2f;
     public float OriginalPosition;
     public float HideOriginalPosition;
 
     private float _touchDelta;
+    private float _autotapInterval;
+
+    /// <summary>Seconds until the next automatic shot.</summary>
+    private float _autotapTimeout;
     private Tween? _scaleTween;
     private Tween? _lowEnergyTween;
 
@@ -58,31 +69,25 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     public ComponentPool<Label> MultiplierPool => field ??=
         new(() => World.Views.Copy(Multiplier, MultiplierParent.Object), (_, sum) => Scatter(sum), sum => sum.Object.SetActive(false));
 
-    public void OnPointerDown(PointerEvent e)
+    public void OnPointerDown(PointerEvent e) => Press();
+
+    public void OnPointerUp(PointerEvent e) => Release();
+
+    /// <summary>A routine that shoots by itself, faster and faster, until it is stopped or the gun is empty.</summary>
+    public IEnumerator AutoTap()
     {
-        if (!CanTap)
+        _autotapTimeout = _autotapInterval = AUTOTAP_INTERVAL;
+        while (CanTap)
         {
-            _lowEnergyTween?.Kill();
-            var bar = ProgressBar.Placement;
-            _lowEnergyTween = bar.ScaleTo(1.1f, 0.15f).ThereAndBack().OnKill(() => bar.LocalScale = Vector3.One);
-            return;
+            yield return null;
+            _autotapTimeout -= (float)Time.Delta;
+            if (_autotapTimeout > 0)
+                continue;
+            Press();
+            Release();
+            _autotapInterval = Math.Max(_autotapInterval * AUTOTAP_INTERVAL_SLOWRATIO, AUTOTAP_MIN_INTERVAL);
+            _autotapTimeout += _autotapInterval;
         }
-
-        if (_touchDelta > 0 || _currentSheet is not null)
-            return;
-        _currentSheet = MoneyPool.Get();
-        _scaleTween = _currentSheet.Placement.ScaleTo(0.9f, 0.1f, Ease.InBack);
-        _touchDelta = MinTouchDelta;
-    }
-
-    public void OnPointerUp(PointerEvent e)
-    {
-        if (!CanTap || _currentSheet is null)
-            return;
-        _scaleTween?.Kill();
-        ClickHandler?.Invoke();
-        AnimationSheet();
-        PowerDt = PowerInterval;
     }
 
     public void AnimationSheet()
@@ -121,6 +126,33 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
         _touchDelta -= (float)Time.Delta;
         if (PowerDt is <= 0 and > -1)
             ResetTapCount?.Invoke();
+    }
+
+    private void Press()
+    {
+        if (!CanTap)
+        {
+            _lowEnergyTween?.Kill();
+            var bar = ProgressBar.Placement;
+            _lowEnergyTween = bar.ScaleTo(1.1f, 0.15f).ThereAndBack().OnKill(() => bar.LocalScale = Vector3.One);
+            return;
+        }
+
+        if (_touchDelta > 0 || _currentSheet is not null)
+            return;
+        _currentSheet = MoneyPool.Get();
+        _scaleTween = _currentSheet.Placement.ScaleTo(0.9f, 0.1f, Ease.InBack);
+        _touchDelta = MinTouchDelta;
+    }
+
+    private void Release()
+    {
+        if (!CanTap || _currentSheet is null)
+            return;
+        _scaleTween?.Kill();
+        ClickHandler?.Invoke();
+        AnimationSheet();
+        PowerDt = PowerInterval;
     }
 
     private void LayOut(SceneObject note)

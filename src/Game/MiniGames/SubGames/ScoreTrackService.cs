@@ -1,5 +1,8 @@
 namespace Tovlin.MiniGames.SubGames;
 
+/// <summary>A cell of the track, and the points that it gives or takes.</summary>
+public sealed record CellEntity2(Placement Transform, int Score);
+
 /// <summary>What the two games share in which each stop of the pin adds the value of a cell to a score.</summary>
 public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiService ui) : SubGameScreenService<TView>(context, api, ui)
     where TView : ScoreTrackView
@@ -13,6 +16,8 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
     protected bool _go;
     protected int _targetScore;
 
+    private readonly List<CellEntity2> _cells = [];
+
     private static ReadOnlySpan<int> CellValues => [-1, 2, -2, 3, -3, 1];
 
     protected abstract string ScoreText(int score);
@@ -24,8 +29,12 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
         _view.FxPlus1.Alpha = _view.FxMinus1.Alpha = 0;
         _view.Timer.Text = TimeText(_timer);
         _view.Score.Text = ScoreText(0);
+        _cells.Clear();
         foreach (var (index, cell) in _view.Cells.Index())
+        {
             cell.Text?.Text = TextValue(CellValues[index]);
+            _cells.Add(new(cell.Placement, CellValues[index]));
+        }
     }
 
     protected override void Update(float seconds)
@@ -42,9 +51,8 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
     protected int Stop(float rise)
     {
         _sweep.StopSlide();
-        var cell = _view.CellUnderPin;
-        var value = CellValues[_view.Cells.IndexOf(cell)];
-        cell.Placement.PunchScale(0.12f, 0.2f, 1, 0.1f);
+        var (cell, value) = _cells[_view.IndexUnderPin];
+        cell.PunchScale(0.12f, 0.2f, 1, 0.1f);
         PlayStop(value > 0);
         FloatValue(value >= 1 ? _view.FxPlus1 : _view.FxMinus1, value, rise, (0.1f, 0.4f, 0.4f, 0.3f));
         return value;

@@ -10,8 +10,9 @@ public abstract class SliderTrackView : SubGameView
     public List<SubGameSliderCellView> Cells = null!;
 
     /// <summary>The earlier of two cells that the pin touches; the first when it is over none.</summary>
-    public SubGameSliderCellView CellUnderPin =>
-        Cells.Find(cell => Math.Abs(XOf(cell.Placement) - XOf(Pin)) <= cell.Placement.Width / 2) ?? Cells[0];
+    public int IndexUnderPin => Math.Max(Cells.FindIndex(cell => Math.Abs(XOf(cell.Placement) - XOf(Pin)) <= cell.Placement.Width / 2), 0);
+
+    public SubGameSliderCellView CellUnderPin => Cells[IndexUnderPin];
 
     protected override void OnWake() => Slider.Handle = Pin.Object;
 
@@ -37,12 +38,19 @@ public sealed class SubGameSliderWindowView : SliderTrackView
 {
     public Label TapToStart = null!;
     public DaskAnimationController DaskAnimation = null!;
+
+    // Effects around the hero, which the game keeps hidden.
+    public ClipPlayer PoofPrefab = null!;
+    public SceneObject FailFx = null!;
+    public SceneObject WinFx = null!;
+
     public Group GameCanvasGroup = null!;
     public List<SubGameCheckView> Checks = null!;
     public Curve CheckCurve = Curve.Smooth;
 
     /// <summary>Seconds in which a mark grows.</summary>
     public float Duration = 0.6f;
+    public float FadeDuration = 0.3f;
 
     // Seconds of a whole sweep, at its fastest and its slowest.
     public float DurationMin = 0.6f;
@@ -77,6 +85,7 @@ public sealed class SubGameSlider3WindowView : ScoreTrackView
 {
     public Label TapToStart = null!;
     public Color SuccessColor = Color.White;
+    public Color FailColor = Color.White;
 
     /// <summary>Seconds of a whole sweep.</summary>
     public float Duration = 1;

@@ -19,12 +19,21 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     private bool? _result;
     private bool _go;
 
+    /// <summary>The clock is shown running.</summary>
+    private bool _runTimer;
+
     public override ViewType ViewType => TovlinViewType.SubGameFightWindowView;
 
     public Task<bool> Show(string? daskEmotion, string enemyImage, Action? cbOnComplete) =>
         Play(new SubGameFightWindowView.Data(daskEmotion, enemyImage), Run, cbOnComplete);
 
-    public void RunTimer() => _endTime = Time.Elapsed + TimeOut;
+    public void RunTimer() => (_runTimer, _endTime) = (true, Time.Elapsed + TimeOut);
+
+    /// <summary>Where on the canvas the pointer is.</summary>
+    public Vector2 MousePos() => World.Current.Input.Position;
+
+    /// <summary>The delay is in seconds. Nothing sounds once the window has gone.</summary>
+    public void SoundPlay(string sound, float delay, float volume) => Tween.Later(delay, () => Api.PlaySound(sound, volume)).BoundTo(_view);
 
     public void _Entrance1() => _view.Animator.Play("Entrance1");
 
@@ -57,7 +66,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _tapFxPool = new(
             () =>
                 World.Current.Views.Copy(poof, poof.Object.Parent), (_, fx) => fx.Object.SetActive(true), fx => fx.Object.SetActive(false));
-        (_nextPunch, _hp, _result, _go) = (0, TotalHp, null, false);
+        (_nextPunch, _hp, _result, _go, _runTimer) = (0, TotalHp, null, false, false);
         InitView();
         await Context.Services.Sprites.SetEventCharacterSprite(_view.EnemyImage, data.EnemyImage);
         Hero.Update(_view.DaskAnimation);
@@ -72,7 +81,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
             return;
         var rest = _endTime - Time.Elapsed;
         UpdateHp(Math.Max(_hp, 0));
-        UpdateTime(rest);
+        if (_runTimer)
+            UpdateTime(rest);
         if (_hp < 1 || rest <= 0)
             (_result, _go) = (_hp < 1, false);
         else
@@ -87,7 +97,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _view.OnTap?.Invoke();
         Log.Info("Tap");
         PunchCloud();
-        PlayTapFx(e.Position).Forget("showing a hit");
+        PlayTapFx().Forget("showing a hit");
         _hp--;
         Api.PlaySound("FightPunch", 0.5f);
         PunchPerson(_view.Enemy, -_view.YRotation);
@@ -99,6 +109,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _view.FailFx.SetActive(false);
         _view.WinFx.SetActive(false);
         _view.RevengeCanvasGroup.Object.SetActive(false);
+        _view.SlidersCanvasGroup.Alpha = 1;
         _view.SlidersCanvasGroup.Placement.AnchoredPosition = new(0, -2370);
         _view.Cloud.Alpha = _view.TapToFight.Alpha = 0;
         _view.Enemy.AnchoredPosition = _view.Enemy.AnchoredPosition with { X = OffStage };
@@ -109,7 +120,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
 
     private async Task<bool> Run()
     {
-        Tween.Later(0.3f, () => Api.PlaySound("UiShow"));
+        SoundPlay("UiShow", delay: 0.3f, volume: 1);
         await PlayEntrance("Entrance1", 960);
         _view.TapToFight.FadeTo(1, 0.3f);
         await WaitTap();
@@ -193,11 +204,11 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _cloudSequence.Loop().BoundTo(_view);
     }
 
-    private async Task PlayTapFx(Vector2 place)
+    private async Task PlayTapFx()
     {
         var pool = _tapFxPool;
         var fx = pool.Get();
-        fx.Placement.CanvasPosition = place;
+        fx.Placement.CanvasPosition = MousePos();
         fx.Play($"hit_{Chance.Shared.Next(1, 4)}");
         await fx.Over;
         pool.Release(fx);

@@ -13,8 +13,17 @@ public sealed class SubGameFightWindowView : SubGameView
     public Image EnemyImage = null!;
     public Placement Dask = null!;
     public Placement Enemy = null!;
+
+    /// <summary>Darkens the yard. Clear unless a clip fades it in.</summary>
+    public Group Fader = null!;
+
+    /// <summary>The word that starts the fight.</summary>
+    public Placement Fight = null!;
     public Image Cloud = null!;
     public Placement CloudParent = null!;
+
+    /// <summary>Hidden: nobody walks away from a fight.</summary>
+    public UIButton CloseButton = null!;
     public Action? OnTap;
 
     /// <summary>Brings the two in, and sends the loser out.</summary>
@@ -28,6 +37,8 @@ public sealed class SubGameFightWindowView : SubGameView
     public Group RevengeCanvasGroup = null!;
     public UIButton YesRevenge = null!;
     public UIButton NoRevenge = null!;
+    public Color SuccessColor = Color.White;
+    public Color FailColor = Color.White;
 
     // How far a punch tilts somebody, in how many seconds, and between which heights it squashes him.
     public float YRotation = 9;

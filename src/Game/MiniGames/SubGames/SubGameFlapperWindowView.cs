@@ -7,6 +7,8 @@ public sealed class SubGameFlapperWindowView : SubGameView
     public new Label Timer = null!;
     public Label FxPlus1 = null!;
     public Label FxMinus1 = null!;
+    public Color Red = Color.White;
+    public Color Green = Color.White;
     public Label TapToStart = null!;
     public Color SuccessColor = Color.White;
     public Group GameContainer = null!;
@@ -15,6 +17,10 @@ public sealed class SubGameFlapperWindowView : SubGameView
     public Slider ResultSlider = null!;
     public Placement Pin = null!;
     public Placement Bounds = null!;
+
+    // Places for the last score below the banner. The game leaves them empty.
+    public Label FinalScoreWin = null!;
+    public Label FinalScoreFail = null!;
 
     /// <summary>Seconds that the band takes from end to end.</summary>
     public float BoundsSpeed = 2;

@@ -9,6 +9,8 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     private const int HitsToWin = 2;
 
     private readonly Sweep _sweep = new();
+    private List<CellEntity> _cells = [];
+    private bool _win;
 
     public override ViewType ViewType => TovlinViewType.SubGameSliderWindowView;
 
@@ -22,12 +24,18 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
             _view.TapToStart.FadeTo(0, 0.1f);
     }
 
+    /// <summary>The hero's answer to the outcome, as if it had cheered him up.</summary>
+    public void AnimateDask() => AnimateDask(_win, PropertyType.Joy);
+
     protected override Task Init()
     {
         _view.Slider.Value = 0;
         _view.Checks.ForEach(CheckDisable);
         (_view.GameCanvasGroup.Alpha, _view.TapToStart.Alpha) = (0, 0);
         _view.HideResult();
+        _view.WinFx.SetActive(false);
+        _view.FailFx.SetActive(false);
+        _cells = _view.Cells.ConvertAll(cell => new CellEntity(cell.Placement, cell.Win));
         Hero.Update(_view.DaskAnimation);
         return Task.CompletedTask;
     }
@@ -63,8 +71,9 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         }
 
         await Wait(400);
-        await Review(hits >= misses);
-        return hits >= misses;
+        _win = hits >= misses;
+        await Review(_win);
+        return _win;
     }
 
     private async Task<bool> PlayTurn(int number, SubGameCheckView check)
@@ -72,8 +81,8 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         _sweep.DoSlide(_view.Slider, float.Lerp(_view.DurationMax, _view.DurationMin, (float)number / _view.Checks.Count));
         await WaitTap();
         _sweep.StopSlide();
-        var cell = _view.CellUnderPin;
-        cell.Placement.PunchScale(0.12f, 0.2f, 1, 0.1f);
+        var cell = _cells[_view.IndexUnderPin];
+        cell.Transform.PunchScale(0.12f, 0.2f, 1, 0.1f);
         PlayStop(cell.Win);
         if (cell.Win)
             AnimateDask(ok: true);
@@ -113,11 +122,14 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         }
     }
 
-    private void AnimateDask(bool ok)
+    private void AnimateDask(bool ok, PropertyType cause = PropertyType.None)
     {
         if (ok)
-            Hero.GoodThingHappen(PropertyType.None, _view.DaskAnimation).Forget("being glad of a hit");
+            Hero.GoodThingHappen(cause, _view.DaskAnimation).Forget("being glad of a hit");
         else
             Hero.SetEmotion(_view.DaskAnimation, Emotion.Sad);
     }
+
+    /// <summary>A cell of the track, and whether a stop on it is a hit.</summary>
+    public sealed record CellEntity(Placement Transform, bool Win);
 }
