@@ -13,6 +13,9 @@ public sealed class RelationHub(RelationService service) : IHub, IService
 
     private readonly RelationService _service = service;
 
+    /// <summary>Those whose break-up story is on the screen or waits for it.</summary>
+    private readonly HashSet<string> _wantToTalk = [];
+
     private GameApi _api = null!;
     private RelationContainer.Dynamic _relationDynamic = null!;
     private StoryDynamicContainer _storyDynamic = null!;
@@ -197,15 +200,28 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         }
     }
 
-    /// <summary>There is one story for everybody; it is rewritten for the person whom it concerns.</summary>
+    /// <summary>Months go on behind the story, and must not bring it a second time for the same person.</summary>
     private void PushBreakUpStory(string id, string key)
     {
-        // Months go on behind it, and must not bring it a second time.
-        if (_api.Story.IsShowing || _storyDynamic.ManualStories.FirstOrDefault(story => story.Id == BreakUpStory) is not { } story)
-            return;
-        story.Prototype.InteractStart = "Relations:" + key;
-        foreach (var reward in story.Prototype.Actions.SelectMany(action => action.Rewards ?? []))
-            reward.Value = id;
-        _api.Story.Show(story, !_storyDynamic.RemoveAds).Forget("the talk about breaking up");
+        if (_storyDynamic.ManualStories.FirstOrDefault(story => story.Id == BreakUpStory) is { } story && _wantToTalk.Add(id))
+            ShowBreakUpStory(story, id, key).Forget("the talk about breaking up");
+    }
+
+    /// <summary>There is one story for everybody, so it is rewritten for this person only when the screen is free.</summary>
+    private async Task ShowBreakUpStory(StoryEvent story, string id, string key)
+    {
+        try
+        {
+            while (_api.Story.IsShowing)
+                await Flow.NextFrame();
+            story.Prototype.InteractStart = "Relations:" + key;
+            foreach (var reward in story.Prototype.Actions.SelectMany(action => action.Rewards ?? []))
+                reward.Value = id;
+            await _api.Story.Show(story, !_storyDynamic.RemoveAds);
+        }
+        finally
+        {
+            _wantToTalk.Remove(id);
+        }
     }
 }

@@ -18,7 +18,7 @@ public sealed class RelationService : IService
         _events = context.Events.Relation;
         _config = context.StaticData.Relations.Config ?? throw new InvalidOperationException("Relations have no configuration");
         _relationshipEnvironment = context.StaticData.Environments.RelationshipPrototypes.List;
-        _resultManager = new(context, _config) { TagReplacer = ReplaceMainTag };
+        _resultManager = new(context, _config);
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.LoadAfterDeath += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += OnSave;

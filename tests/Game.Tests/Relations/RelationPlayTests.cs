@@ -94,12 +94,131 @@ public sealed class RelationPlayTests
         game.World.Run(4);
         Robin(game).Joy = 1;
         game.Api.Relation!.UpdateMonth();
-        game.World.Run(5);
-        game.TapWords(answer);
-        game.World.Run(6);
-        game.TapWords("OK");
-        game.World.Run(4);
+        Answer(game, answer);
         Assert.Equal((tag, 30), (Robin(game).MainTag, Robin(game).Joy));
+        game.End();
+    }
+
+    [Fact]
+    public void The_talk_comes_once_for_each_who_wants_it_and_again_later()
+    {
+        using var game = Open();
+        Leave(game);
+        var (hub, robin, dot) = (game.Api.Relation!, Robin(game), Dot(game));
+        (robin.MainTag, robin.Joy, dot.MainTag) = ("GirlFriend", 0, "Wife");
+        hub.UpdateMonth();
+        hub.UpdateMonth();
+
+        // While Robin talks, the wife hears of a rival.
+        hub.ReplaceTag(hub.AddRelation("person_juno")!, "Wife");
+        Answer(game, "Talk it over");
+        Answer(game, "Part as friends");
+        Assert.Equal(("GirlFriend", 30, "Exes", false), (robin.MainTag, robin.Joy, dot.MainTag, game.Api.Story.IsShowing));
+
+        robin.Joy = 0;
+        hub.UpdateMonth();
+        Answer(game, "Part as friends");
+        Assert.Equal("Exes", robin.MainTag);
+        game.End();
+    }
+
+    [Fact]
+    public void A_wedding_can_succeed_and_brings_the_talk_with_the_present_wife()
+    {
+        using var game = Open();
+        var robin = Robin(game);
+        (robin.MainTag, robin.Joy, robin.Affinity, Dot(game).MainTag) = ("Fiancee", 100, 80, "Wife");
+        game.Context.DynamicData.Currency.Money.Set(200_000);
+        game.Context.Services.Relations.Screen!.ShowRelationInfo(robin);
+        game.Press("AskBeWife/Pick");
+        game.Press("Option");
+        game.Press("ChooseOptionWindowView/Apply");
+        game.Press("RelationResultView/Apply");
+        Answer(game, "Part as friends");
+        Assert.Equal(("Wife", "Exes"), (robin.MainTag, Dot(game).MainTag));
+        game.End();
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(10_000, 10_000, 10_000)]
+    [InlineData(60_000, 25_000, 25_000)]
+    [InlineData(200_000, 50_000, 50_000)]
+    public void Money_is_given_up_to_a_limit_and_only_when_he_has_it(double money, float limit, float given)
+    {
+        using var game = Open();
+        var robin = Meet(game);
+        game.Context.DynamicData.Currency.Money.Set(money);
+        game.Press("GiveMoney/Pick");
+        var slider = game.Shown<ChooseMoneySliderWindowView>("ChooseMoneySliderWindowView").Slider;
+        Assert.Equal(limit, slider.Max);
+        slider.Value = limit;
+        game.Press("ChooseMoneySliderWindowView/Apply");
+        Assert.Equal((money - given, robin.Prototype.Money + given), (Money(game), robin.Money));
+        game.End();
+    }
+
+    [Theory]
+    [InlineData("CloseButton", 0)]
+    [InlineData("TicketButton", 1)]
+    public void Asking_for_money_takes_an_advert_or_a_ticket(string choice, int asked)
+    {
+        using var game = Open();
+        Meet(game);
+        game.Press("AskMoney/Pick");
+        game.Press("AdTicketsDialogView/" + choice, rest: 2);
+        Assert.Equal((asked, asked > 0), (game.Context.DynamicData.Relation.AskMoneyCount, HasResult(game)));
+        game.End();
+    }
+
+    [Fact]
+    public void An_extra_result_replaces_the_usual_one_and_a_later_one_comes_once_in_a_life()
+    {
+        using var game = Open();
+        var robin = Meet(game);
+        (robin.Log.UseCount[ActionType.Сompliment], robin.Log.UseCount[ActionType.SpendTime]) = (6, 4);
+        game.Press($"{ActionType.Сompliment}/Pick");
+        Assert.Contains("seven this year", ReadResult(game));
+        Assert.Equal((robin.Prototype.Joy, 9), (robin.Joy, robin.Energy));
+
+        Act(game, "SpendTime");
+        Assert.Contains("ring the bell", ReadResult(game));
+        Act(game, "SpendTime");
+        Assert.False(HasResult(game));
+        game.End();
+    }
+
+    [Fact]
+    public void A_wish_that_has_run_out_is_owned_up_to_at_the_next_visit()
+    {
+        using var game = Open();
+        var (robin, service, money) = (Meet(game), game.Context.Services.Relations.Service!, Money(game));
+        game.Press("Back");
+        service.AddWish(robin, "chips");
+        service.MonthUpdate();
+        Assert.False(robin.Wish!.Completed);
+        service.MonthUpdate();
+        Visit(game, "Robin");
+        Assert.StartsWith("Chips on the pier. She says", ReadResult(game));
+        Assert.Equal((null, 46, money, false), (robin.Wish, robin.Joy, Money(game), HasResult(game)));
+        game.End();
+    }
+
+    [Fact]
+    public void The_heros_card_counts_nothing_as_a_loss_and_time_among_the_losses()
+    {
+        using var game = Open();
+        Leave(game);
+        var (card, health) = (game.Context.Services.PlayerScreen, game.Context.DynamicData.Health);
+        game.Context.Services.Relations._OpenPlayerScreen();
+        game.World.Run(1);
+        (health.Rate, health.AdditionalBonus[PropertyType.Clothes], health.Expenses.Value) = (2, 3, -7);
+
+        var column = card.GetData().Health;
+        Assert.Equal(-7, column.Total);
+        Assert.Matches(@"\+</color> <sprite name=""Cloth""> <#\w{6}>3<", $"{column.Income}");
+        Assert.Matches(@"\+</color> <sprite name=""clock""> <#\w{6}>2<", $"{column.Expense}");
+        Assert.Equal("-<sprite name=\"Joy\">0", card.FormatMainExpenses(0.04f, "Joy", colored: false));
         game.End();
     }
 
@@ -181,6 +300,27 @@ public sealed class RelationPlayTests
     }
 
     private static Relation Robin(WholeGame game) => game.Context.DynamicData.Relation.Relations.Find(one => one.Id == "person_robin")!;
+
+    private static Relation Dot(WholeGame game) => game.Api.Relation!.AddRelation("person_dot")!;
+
+    private static bool HasResult(WholeGame game) =>
+        game.Shown<RelationWindowView>("RelationWindowView").RelationResultView.Object.ActiveSelf;
+
+    private static string ReadResult(WholeGame game)
+    {
+        var text = game.Shown<Label>("RelationResultView/Text").Text;
+        game.Press("RelationResultView/Apply");
+        return text;
+    }
+
+    private static void Answer(WholeGame game, string answer)
+    {
+        game.World.Run(5);
+        game.TapWords(answer);
+        game.World.Run(6);
+        game.TapWords("OK");
+        game.World.Run(4);
+    }
 
     private static double Money(WholeGame game) => game.Context.DynamicData.Currency.Money.Value;
 

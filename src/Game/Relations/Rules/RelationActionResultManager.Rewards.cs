@@ -5,9 +5,6 @@ namespace Tovlin.Relations.Rules;
 /// <content>What a result does to the person and to the hero.</content>
 public sealed partial class RelationActionResultManager
 {
-    /// <summary>How a tag is changed, with all that follows from it; the service knows.</summary>
-    public Action<Relation, string>? TagReplacer { get; init; }
-
     /// <param name="success">Joy and affinity rise with it, and fall with what it lacks.</param>
     public RelationGeneratedReward GenerateReward(Relation relation, RelationActionResultReward reward, float success)
     {
@@ -50,7 +47,8 @@ public sealed partial class RelationActionResultManager
         return Task.CompletedTask;
     }
 
-    public void ReplaceMainTag(Relation relation, string tag) => TagReplacer?.Invoke(relation, tag);
+    /// <summary>Through the hub, so that a wedding is news to a present wife.</summary>
+    public void ReplaceMainTag(Relation relation, string tag) => _context.Api.Relation?.ReplaceTag(relation, tag);
 
     private static (float Amount, string? Shown) Change(float amount, string sign)
     {

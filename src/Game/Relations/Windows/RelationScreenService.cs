@@ -28,7 +28,7 @@ public sealed partial class RelationScreenService(Context context, GameApi api, 
         _view.RelationListContent.Activate();
         _view.Back.Deactivate();
         UpdateRelationLevel();
-        _view.Title.Text = Text("ui.relation.title");
+        _view.Title.Text = Text("relations_stat_modifier_0");
         var groups = _relationDynamic.Relations.GroupBy(CategoryOf).Where(group => group.Key != RelationTagCategory.Hidden);
         _view.RelationListContent.Grid.Bind<IGrouping<RelationTagCategory, Relation>, RelationGroupView>(
             groups.OrderBy(group => group.Key), FillGroup);

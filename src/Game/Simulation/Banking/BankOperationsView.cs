@@ -26,15 +26,15 @@ public sealed class ExpensiveColumn : Component
     public SceneObject ExpenseTitle = null!;
     public Label Expense = null!;
 
-    public PanelLook PositiveBgSprite { get; set; } = null!;
+    public PanelLook PositiveBg { get; set; } = null!;
 
-    public PanelLook NegativeBgSprite { get; set; } = null!;
+    public PanelLook NegativeBg { get; set; } = null!;
 
     /// <summary>A part without lines is hidden with its title.</summary>
     public void Fill(string total, bool isPositive, StringBuilder income, StringBuilder expense)
     {
         Total.Text = total;
-        TotalBg.Look = isPositive ? PositiveBgSprite : NegativeBgSprite;
+        TotalBg.Look = isPositive ? PositiveBg : NegativeBg;
         Show(Income, IncomeTitle, income);
         Show(Expense, ExpenseTitle, expense);
     }
