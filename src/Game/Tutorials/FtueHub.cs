@@ -5,7 +5,7 @@ namespace Tovlin.Tutorials;
 
 /// <summary>
 /// The first minutes of a new player, played as a script of ten chapters, and the doors of the main screen that open one by one
-/// afterwards. Nothing is saved during the chapters: who leaves in the middle begins them again.
+/// afterwards. No progress through the chapters is saved: who leaves in the middle begins them again.
 /// </summary>
 public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 {
@@ -206,6 +206,9 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     {
         _services.Currency.Set(CurrencyType.Money, 0);
         _services.Environment.Loose(PropertyType.Clothes);
+
+        // Taking a job saves even in the opening, so an earlier try may have left things in the wardrobe.
+        _dynamic.Environment[PropertyType.Clothes].OwnedRegularClothes.Clear();
         _services.Environment.Loose(PropertyType.Food);
         _services.Environment.Loose(PropertyType.Home);
         _services.Work.SetWork("");

@@ -50,7 +50,7 @@ public sealed class FirstMinutesTests : IDisposable
     public void It_can_be_left_at_every_step() => LeaveAt(AllSteps[..^1]);
 
     [Fact]
-    public void Who_leaves_in_the_middle_begins_again() => LeaveAt(["clothes_completed"]);
+    public void Who_leaves_in_the_middle_begins_again() => LeaveAt(["clothes_completed", "work_completed"]);
 
     [Fact]
     public void Who_leaves_the_homes_without_taking_the_bench_gets_their_door_back()
