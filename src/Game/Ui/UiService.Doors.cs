@@ -1,6 +1,6 @@
 namespace Tovlin.Ui;
 
-/// <content>The windows of features. Those that are not built yet stay shut.</content>
+/// <content>The windows of features.</content>
 public sealed partial class UiService
 {
     public void ShowBank() => _api.Services.BankScreen.Show().Forget("opening the bank");

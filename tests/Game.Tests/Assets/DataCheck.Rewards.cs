@@ -64,11 +64,8 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>Rewards of features that aren't built yet are taken as they are.</summary>
     private bool CanBeMade(SimpleRewardPrototype reward) =>
-        Families.Find(nameof(IReward), reward.Type) is not { } type
-        || !PendingFeatures.IsBuilt(type)
-        || _context.Services.Reward.CreateReward(reward) is not null;
+        Families.Find(nameof(IReward), reward.Type) is null || _context.Services.Reward.CreateReward(reward) is not null;
 
     private bool IsGood(string reward, string value) => reward switch
     {

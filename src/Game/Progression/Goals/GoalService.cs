@@ -102,7 +102,7 @@ public sealed partial class GoalService : IService
     private void MoveTo(int index)
     {
         ClearGoal(_dynamic.Goal);
-        (_dynamic.GoalIndex, _dynamic.Goal) = CreateFrom(index);
+        (_dynamic.GoalIndex, _dynamic.Goal) = (index, index < Table.Count ? CreateGoal(Table[index], GoalStatus.Active) : null);
     }
 
     /// <summary>Tells of the goal. One that asks for what is there already is ready at once.</summary>
@@ -114,26 +114,11 @@ public sealed partial class GoalService : IService
             _events.GoalsChanged.OnNext(Unit.Default);
     }
 
-    /// <summary>The goal of this row, or the next one that can be reached.</summary>
-    private (int Index, GoalEntity? Goal) CreateFrom(int index)
-    {
-        for (; index < Table.Count; index++)
-        {
-            if (CreateGoal(Table[index], GoalStatus.Active) is { } goal)
-                return (index, goal);
-        }
-
-        return (index, null);
-    }
-
-    /// <summary>None when it is about something that isn't built yet.</summary>
-    private GoalEntity? CreateGoal(GoalPrototype row, GoalStatus status)
+    private GoalEntity CreateGoal(GoalPrototype row, GoalStatus status)
     {
         var goal = new GoalEntity(row, CreateProgressManager(row), status);
         if (goal.ProgressManager is not { } manager)
             return goal;
-        if (!PendingFeatures.IsBuilt(manager.GetType()))
-            return null;
         manager.Init(_context, goal);
         manager.ResetTarget(Convert.ToString(row.Conditions[0].Value, CultureInfo.InvariantCulture)?.Trim() ?? "");
         manager.UpdateProgress();

@@ -75,7 +75,7 @@ public abstract class RewardServiceBase(Context context, GameApi api, RewardFact
 
     public IReward? CreateReward(Type type, object? rewardValue) => CreateReward(type.Name, rewardValue);
 
-    /// <summary>None when there is no such reward, when it can't read the value, or when what it gives isn't built yet.</summary>
+    /// <summary>None when there is no such reward, or when it can't read the value.</summary>
     public IReward? CreateReward(string? type, object? rewardValue)
     {
         if (string.IsNullOrWhiteSpace(type))
@@ -88,12 +88,6 @@ public abstract class RewardServiceBase(Context context, GameApi api, RewardFact
         if (_rewardFactory.Create(name) is not { } reward)
         {
             Error($"Can't create reward '{name}'.");
-            return null;
-        }
-
-        if (!PendingFeatures.IsBuilt(reward.GetType()))
-        {
-            Log.Info($"The reward '{name}' is stepped over until what it gives is built");
             return null;
         }
 
