@@ -76,7 +76,22 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
+    /// <summary>One for each point. They are pale until they are won.</summary>
+    public List<Image> Fans = [];
+    public float PaleAlpha = 0.35f;
+
     public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;
+
+    public void ShowFans(int score)
+    {
+        foreach (var (index, fan) in Fans.Index())
+        {
+            fan.Alpha = index < score ? 1 : PaleAlpha;
+            fan.Placement.CompleteAnimations();
+            if (index < score)
+                fan.Placement.MoveY(fan.Placement.AnchoredPosition.Y + 50, 0.14f).ThereAndBack();
+        }
+    }
 
     public sealed class Data : ViewData;
 }

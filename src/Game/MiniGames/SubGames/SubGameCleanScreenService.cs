@@ -80,6 +80,7 @@ public sealed class SubGameCleanScreenService(Context context, GameApi api, UiSe
         {
             tile.Image.Object.SetActive(!isCovered);
             tile.Lock.SetActive(isCovered);
+            tile.Check.SetActive(false);
         }
     }
 
@@ -88,11 +89,12 @@ public sealed class SubGameCleanScreenService(Context context, GameApi api, UiSe
         if (tile.Image.Sprite != _view.Target.Sprite || !tile.Image.Object.ActiveSelf)
         {
             Api.Audio.PlayTapSound();
+            tile.Refuse();
             return;
         }
 
         Api.Audio.PlaySoundShortCelebration();
-        tile.Image.Object.SetActive(false);
+        tile.ShowFound();
         _view.Target.Placement.CompleteAnimations();
         _view.Target.Placement.PunchScale(0.25f, 0.25f, 1, 0.1f);
         _score++;

@@ -28,6 +28,22 @@ public sealed class SubGameCleanElementView : Component
     public Image Image = null!;
     public SceneObject Lock = null!;
     public Button Button = null!;
+    public SceneObject Check = null!;
+    public ParticleBurst Sparks = null!;
+
+    public void ShowFound()
+    {
+        Image.Object.SetActive(false);
+        Check.SetActive(true);
+        Sparks.Play();
+    }
+
+    /// <summary>The wrong thing shakes its head.</summary>
+    public void Refuse()
+    {
+        Image.Placement.StopAnimations();
+        Image.Placement.TurnTo(16, 0.05f).Then().TurnTo(-16, 0.1f).Then().TurnTo(0, 0.05f);
+    }
 }
 
 /// <summary>What is looked for, and among what.</summary>

@@ -43,7 +43,8 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
         if (!_go)
             return;
         Flap();
-        Api.Audio.PlaySwipeOn();
+        _view.Wings.Play("Flap");
+        Api.PlaySound("WingBeat");
     }
 
     protected override void Update(float seconds)

@@ -17,6 +17,7 @@ public sealed class SubGameFlapperWindowView : SubGameView
     public Slider ResultSlider = null!;
     public Placement Pin = null!;
     public Placement Bounds = null!;
+    public ClipPlayer Wings = null!;
 
     // Places for the last score below the banner. The game leaves them empty.
     public Label FinalScoreWin = null!;

@@ -14,6 +14,7 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
     {
         _targetScore = 7;
         Reset(9.99f);
+        _view.ShowFans(0);
         return Task.CompletedTask;
     }
 
@@ -33,6 +34,7 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
                 break;
             score = Math.Max(0, score + Stop(rise: 60));
             UpdateScore(score, delay: 0.4f);
+            _view.ShowFans(score);
             await Wait(200);
         }
 

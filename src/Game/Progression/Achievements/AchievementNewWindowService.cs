@@ -79,6 +79,20 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private static IEnumerable<Entity> Rows(IEnumerable<AchievementNewDynamic> achievements, AchievementNewType section, CellType kind) =>
         achievements.Where(one => one.Prototype.Type == section).Select(one => new Entity { AchievementData = one, CellType = kind });
 
+    private static string PictureOf(IAchievementNewTask? task) => task switch
+    {
+        ApplyWorkAchievementTask => "icons/work",
+        ApplyEducationAchievementTask => "icons/education",
+        OpenBusinessAchievementTask or UpgradeBusinessAchievementTask => "icons/shop",
+        HireManagerAchievementTask => "icons/managersvip",
+        GetCarAchievementTask or UpgradeCarAchievementTask => "icons/garage",
+        SetBankDepositAchievementTask or ClaimBankDepositAchievementTask => "icons/bank",
+        ApplyRelationsAchievementTask => "icons/relations",
+        SlotsSpinAchievementTask => "icons/slots",
+        MaxMoneyAchievementTask => "icons/wallet",
+        _ => "icons/trophy",
+    };
+
     private float GetCellViewSize(Entity row) =>
         row.CellType == CellType.Separator ? _view.SeparatorTemplate.Height : TemplateOf(row).Height;
 
@@ -114,6 +128,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
         cell.Description.Text = Text(achievement.Prototype.Description);
         cell.RewardText.Text = text;
         FillIcon(cell, info);
+        _api.UiTools.DoSprite(cell.Picture, PictureOf(achievement.Task));
         cell.InfoButton.Object.SetActive(description.Length > 0);
         cell.InfoButton.ReBind(() => ShowInfo(description));
         cell.Check.SetActive(achievement.Collected);

@@ -15,6 +15,7 @@ public sealed class AchievementNewNodeView : RefreshingCell
 {
     public Label Description = null!;
     public Label RewardText = null!;
+    public Image Picture = null!;
     public Image Icon = null!;
     public UIButton CollectButton = null!;
     public UIButton InfoButton = null!;

@@ -49,10 +49,11 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
         SubscribeButton(entity);
     }
 
-    private static void UpdateInfo(Entity entity)
+    private void UpdateInfo(Entity entity)
     {
         entity.View.RewardText.Text = $"{entity.Prototype.Score}";
         entity.View.DescriptionText.Text = Text(entity.Prototype.Description);
+        _api.UiTools.DoSprite(entity.View.Picture, entity.Prototype.Picture);
     }
 
     private static void UpdateProgress(Entity entity)

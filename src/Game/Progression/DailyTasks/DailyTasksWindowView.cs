@@ -19,6 +19,7 @@ public sealed class DailyTaskView : GameBehaviour
 {
     public Label RewardText = null!;
     public Label DescriptionText = null!;
+    public Image Picture = null!;
     public SceneObject Check = null!;
     public UIButton Button = null!;
     public Label ProgressText = null!;
