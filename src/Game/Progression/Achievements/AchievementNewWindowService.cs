@@ -83,7 +83,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     {
         ApplyWorkAchievementTask => "icons/work",
         ApplyEducationAchievementTask => "icons/education",
-        OpenBusinessAchievementTask or UpgradeBusinessAchievementTask => "icons/shop",
+        OpenBusinessAchievementTask or UpgradeBusinessAchievementTask => "icons/business",
         HireManagerAchievementTask => "icons/managersvip",
         GetCarAchievementTask or UpgradeCarAchievementTask => "icons/garage",
         SetBankDepositAchievementTask or ClaimBankDepositAchievementTask => "icons/bank",
