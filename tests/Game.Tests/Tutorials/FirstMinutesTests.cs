@@ -84,12 +84,20 @@ public sealed class FirstMinutesTests : IDisposable
     {
         using var game = Start();
         game.Context.DynamicData.Environment[PropertyType.Transport].All.RemoveAll(item => item.ID == "ftue_12");
+        game.World.WaitFor(() => Flags().All(isOn => isOn), 20, "the opening");
         new Beginner(game).PlayOpening();
         game.World.Run(3);
         game.Enter(PropertyType.Work);
         game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.WorkScreenWindowView), 3, "the jobs");
         Assert.Single(game.Errors);
-        Assert.False(game.Context.Services.WorkScreen.FtueEnabled);
+        Assert.All(Flags(), Assert.False);
+
+        bool[] Flags() =>
+        [
+            game.Context.DynamicData.Ftue.FtueEnabled,
+            game.Context.Services.WorkScreen.FtueEnabled,
+            game.Context.Services.NewIapShopScreen.FtueEnabled,
+        ];
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
     /// <summary>Ends with the player's choice; the dialog stays until it is hidden. None when it is open already.</summary>
     public async Task<Result> Show()
     {
+        if (IsViewActive)
+            return Result.None;
         _result = null;
         if (!await ShowAsyncInner())
             return Result.None;

@@ -68,6 +68,9 @@ public sealed class ShopTests : IDisposable
     [InlineData("TimeManagement/Buy", "shop_time_control")]
     [InlineData("(ticket dialog)", "shop_ticket_lots")]
     [InlineData("(no money)", "shop_money_lots")]
+    [InlineData("(no money, awaited)", "shop_money_lots")]
+    [InlineData("(no tickets)", "shop_ticket_lots")]
+    [InlineData("(bad news)", "shop_offers")]
     [InlineData("(old age)", "shop_lifetime")]
     public void Every_way_into_the_shop_lands_on_its_part(string way, string row)
     {
@@ -167,6 +170,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_second_wish_for_the_ticket_dialog_leaves_the_answer_to_the_first()
+    {
+        var dialog = game.Context.Services.AdTicketsDialog;
+        var first = dialog.Show();
+        game.World.Run(1);
+        game.Seen<AdTicketsDialogView>()!.GoToShopButton.Button.Press();
+        var second = dialog.Show();
+        game.World.Run(0.2);
+        Assert.True(first.IsCompleted && second.IsCompleted);
+    }
+
+    [Fact]
     public void An_income_offer_for_money_pays_every_month_of_this_life_only()
     {
         var income = Data.Income.Income;
@@ -207,6 +222,18 @@ public sealed class ShopTests : IDisposable
                 break;
             case "(no money)":
                 game.Api.UiTools.GoToIapShopWithAlert();
+                break;
+            case "(no money, awaited)":
+                game.Api.UiTools.GoToIapShopWithAlertAsync().Forget();
+                break;
+            case "(no tickets)":
+                Data.Currency.Tickets.Set(0);
+                game.Api.Ad.ShowAd("bank", () => { });
+                game.World.Tap("AdTicketsDialogView/TicketButton");
+                break;
+            case "(bad news)":
+                game.Context.Services.Warnings.ShowAdShopWarning("No money").Forget();
+                game.Answer(Text("button_title_go_to_shop"));
                 break;
             case "(old age)":
                 Data.Warnings.NeedShowAgeDeathSoon = true;
