@@ -80,7 +80,7 @@ public sealed class AppAnalyticsImplementation : IAnalyticImplementation
         }
         catch (Exception e)
         {
-            Log.Exception(e, "sending the events that have waited");
+            Logger.LogException(e, "sending the events that have waited");
         }
 
         _cachedEvents.Clear();

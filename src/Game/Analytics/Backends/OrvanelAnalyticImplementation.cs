@@ -84,7 +84,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"writing {SavePath}");
+            Logger.LogException(e, $"writing {SavePath}");
         }
     }
 
@@ -123,7 +123,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"reading {SavePath}");
+            Logger.LogException(e, $"reading {SavePath}");
         }
 
         ForgetOldest();
@@ -147,7 +147,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
         }
         catch (Exception e) when (e is not OperationCanceledException)
         {
-            Log.Warn($"Statistics were not sent: {e.Message}");
+            Logger.LogWarning($"Statistics were not sent: {e.Message}");
         }
         finally
         {
@@ -172,7 +172,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
     private OrvanelAnalytic CreateBehaviour()
     {
         _behaviour = new SceneObject("Orvanel Analytic Coroutine").Add<OrvanelAnalytic>();
-        Log.Error("OrvanelAnalytic not exist in scene. Default url will be " + _behaviour.Url);
+        Logger.LogError("OrvanelAnalytic not exist in scene. Default url will be " + _behaviour.Url);
         return _behaviour;
     }
 }

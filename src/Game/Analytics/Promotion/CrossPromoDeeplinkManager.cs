@@ -54,7 +54,7 @@ public static class CrossPromoDeeplinkManager
         if (marked.Split('=') is [_, var id, ..])
             (Found.Id, Found.Type) = (id, deeplinkType);
         else
-            Log.Error($"can't parse {deeplinkURL} type {deeplinkType} {Environment.StackTrace}");
+            Logger.LogError($"can't parse {deeplinkURL} type {deeplinkType} {Environment.StackTrace}");
     }
 
     private sealed class Link

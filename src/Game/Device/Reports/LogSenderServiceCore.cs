@@ -29,6 +29,8 @@ public sealed class LogSenderServiceCore : ILogSenderService
     private readonly ILogFileTransport _logTransport = new SlackTransportService(SlackSetting.Load());
     private string _logFilePath = "";
 
+    public LogSenderServiceCore() => Log.Written += entry => OnLogReceived(entry.Text, entry.Exception?.StackTrace, entry.Level);
+
     public bool ReportSent { get; private set; }
 
     /// <summary>A desktop never says so.</summary>
@@ -81,6 +83,9 @@ public sealed class LogSenderServiceCore : ILogSenderService
         text.AppendLine("GAME LOGS").AppendLine().AppendLine(Separator).AppendLine(Separator);
         return text.AppendLine("SERVICES LOGS").AppendLine().ToString();
     }
+
+    /// <summary>Hears every line and keeps none: the log stays on the machine.</summary>
+    public void OnLogReceived(string message, string? stackTrace, LogLevel type) { }
 
     public void SendReport(IssueType issueType, string? comment)
     {
