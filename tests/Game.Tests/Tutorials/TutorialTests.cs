@@ -77,6 +77,25 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Theory]
+    [InlineData("mainwindow_b_clothes", false)]
+    [InlineData("mainwindow_b_business", false)]
+    [InlineData("mainwindow_b_home", true)]
+    public void The_hand_stays_on_the_screen_at_its_edges(string id, bool isMirrored)
+    {
+        Run($$"""
+            {"Type": "PushButtonTutorialStep", "TargetIds": ["{{id}}"], "HighlighterType": "finger", "HasBlock": true,
+             "HorizontalMirror": "{{isMirrored}}"}
+            """);
+        game.World.Run(0.5);
+        var (target, finger) = (FtueHub.FindTutorialTarget(id)!.Object.Placement, game.World.Registry.Find<FingerHighlighter>()!);
+        Assert.InRange(Vector2.Distance(target.ToCanvas(target.Rect.Center), finger.Placement.CanvasPosition), 0, 1);
+
+        var hand = finger.GetInChildren<Image>()!.Placement;
+        var wrist = Vector2.Abs(hand.ToCanvas(hand.Rect.Center - new Vector2(0, hand.Height / 2)));
+        Assert.True(wrist.X < game.World.CanvasSize.X / 2 && wrist.Y < game.World.CanvasSize.Y / 2, $"the wrist is at {wrist}");
+    }
+
+    [Theory]
     [InlineData("""{"Type": "WaitTutorialStep", "AdditionalParameters": {"duration": 3}}""", 3)]
     [InlineData("""{"Type": "WaitTutorialStep", "AdditionalParameters": {"duration": 2.5}}""", 0)]
     [InlineData("""{"Type": "HighlightObjectTutorialStep", "DelayAfterText": 2, "HasBlur": true}""", 2)]

@@ -139,11 +139,19 @@ public sealed partial class MainScreenView : TypedView
     /// <param name="withBooster">Something runs on meanwhile.</param>
     private Task CloseGame(bool withBooster) => _context.Services.ConfirmDialog.Show(
         Text("exit_alert_title"),
-        Text(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
+        Text(ExitMessageKey(withBooster)),
         Text("exit_alert_ok_button_title"),
         World.Life.RequestQuit,
         Text("exit_alert_cancel_button_title"),
         null);
+
+    /// <summary>Nothing is saved during the opening, so nothing may be promised.</summary>
+    private string ExitMessageKey(bool withBooster)
+    {
+        if (_dynamicData.Ftue.FtueEnabled)
+            return "exit_alert_message_opening";
+        return withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters";
+    }
 
     private async Task CheckAlertsSoon()
     {

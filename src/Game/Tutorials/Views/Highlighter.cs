@@ -44,6 +44,12 @@ public abstract class FadingHighlighter : Highlighter
 /// <summary>A finger on the middle of the target.</summary>
 public sealed class FingerHighlighter : FadingHighlighter
 {
+    /// <summary>Turns the hand round its fingertip.</summary>
+    public Placement Arm = null!;
+
+    /// <summary>How far the hand gets from the fingertip while it taps, to the right and down.</summary>
+    private static readonly Vector2 Reach = new(260, -380);
+
     public override void Highlight(Placement target, TutorialStepPrototype step)
     {
         this.Activate();
@@ -53,6 +59,14 @@ public sealed class FingerHighlighter : FadingHighlighter
             HangOn(target);
         Area.CanvasPosition = target.ToCanvas(target.Rect.Center);
         FadeIn(step, step.HorizontalMirror, step.VerticalMirror);
+        TurnInwards();
+    }
+
+    /// <summary>The hand comes from the other side where the screen has no room for it, however the step has mirrored it.</summary>
+    private void TurnInwards()
+    {
+        var beyond = Vector2.Abs(Area.ToCanvas(Reach)) - World.CanvasSize / 2;
+        Arm.LocalScale = new(beyond.X > 0 ? -1 : 1, beyond.Y > 0 ? -1 : 1, 1);
     }
 }
 
