@@ -42,6 +42,9 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
                 Logger.LogException(e, $"filling {ViewType}");
             }
 
+            // It may have been closed while it was being filled.
+            if (!BaseView.Exists())
+                return;
             await AnimationAppear(BaseView.Content, BaseView.InteractableContent, Ease.OutBack);
             _events.UI.OnScreenReady.OnNext(ViewType);
         }
