@@ -71,14 +71,14 @@ public sealed class ApplicationRoot
         await Flow.NextFrame();
         using (StartupTrace.Scope("ServerInstaller.Install"))
             new ServerInstaller().Install();
-        await Traced("LoadStaticData", () => LoadStaticData(api.StaticData, context));
+        await StartupTrace.Traced("LoadStaticData", () => LoadStaticData(api.StaticData, context));
 
         var plugins = new PluginsSetup();
-        await Traced("Plugins", () => plugins.Setup(context));
+        await StartupTrace.Traced("Plugins", () => plugins.Setup(context));
         var localization = new LocalizationService(context);
-        await Traced("Localization", localization.Init);
+        await StartupTrace.Traced("Localization", localization.Init);
         await ShowIdfaPopupsSafely(world.Input);
-        await Traced("Mediation", () => plugins.InitMediation(context));
+        await StartupTrace.Traced("Mediation", () => plugins.InitMediation(context));
         await PreloadRemoteAsset();
         await Flow.NextFrame();
 
@@ -90,17 +90,19 @@ public sealed class ApplicationRoot
         InternetReachabilityService.SetAutoCheckConnection(true, ConnectionCheckSeconds);
         using (StartupTrace.Scope("SaveService.Initialize"))
             api.PersistentData.Initialize();
-        await Traced("UpdateGame", () => new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData));
-        context.Services.PlatformManager.SignIn();
+        await StartupTrace.Traced(
+            "UpdateGame", () => new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData));
+        using (StartupTrace.Scope("PlatformSignIn"))
+            context.Services.PlatformManager.SignIn();
         WaitPlatformSignInInBackground(context.Services.PlatformManager).Forget("waiting for the platform's account");
         await InitializeSteps(context.DynamicData.Loading);
-        await Traced("GameApi.Run", api.Run);
+        await StartupTrace.Traced("GameApi.Run", api.Run);
     }
 
     private static async Task LoadStaticData(StaticDataService tables, Context context)
     {
         context.StaticData.DeviceInfo = new DeviceInfoManager().GetDeviceInfo();
-        await Traced("TryUpdateBalance", () => tables.TryUpdateBalance(context.DynamicData));
+        await StartupTrace.Traced("TryUpdateBalance", () => tables.TryUpdateBalance(context.DynamicData));
         await tables.Load();
     }
 
@@ -117,15 +119,9 @@ public sealed class ApplicationRoot
         }
     }
 
-    private static async Task Traced(string name, Func<Task> step)
-    {
-        using (StartupTrace.Scope(name))
-            await step();
-    }
-
     private static async Task WaitPlatformSignInInBackground(IPlatformGameManager platformGame)
     {
-        await Flow.While(() => platformGame.SignInStatus == StoreSignInStatus.InProgress);
+        await StartupTrace.Traced("WaitPlatformSignIn", () => Flow.While(() => platformGame.SignInStatus == StoreSignInStatus.InProgress));
         StartupTrace.Mark($"ApplicationRoot.PlatformSignInStatus:{platformGame.SignInStatus}");
     }
 

@@ -13,15 +13,6 @@ public static class ContainerLoaders
     public static Task LoadHouses(this EnvironmentContainer.Static to, Providers from) =>
         from.Fill(to.HousesPrototypes, TovlinPrototypePaths.HousesPath);
 
-    public static async Task Load(this BankContainer.Static to, Providers from, GeneralSettingContainer.Static settings)
-    {
-        to.Cashback = settings.Cashback;
-        to.Deposits = await from.List<BankDepositPrototype>(BankContainer.Static.Path);
-    }
-
-    public static async Task Load(this IapShopContainer.Static to, Providers from) =>
-        to.Items = await from.List<IapShopItemPrototype>(IapShopContainer.Static.Path);
-
     public static async Task Load(this DailyTasksContainer.Static to, Providers from)
     {
         to.List = await from.List<DailyTaskPrototype>(DailyTasksContainer.Static.DailyTasksPath);
@@ -46,7 +37,7 @@ public static class ContainerLoaders
 
     private static Task Fill(this Providers from, IRepository repository, string name) => repository.Load(name, from(name));
 
-    private static async Task<List<T>> List<T>(this Providers from, string name)
+    internal static async Task<List<T>> List<T>(this Providers from, string name)
         where T : class, IId =>
         await CollectionRepository<T>.LoadList(name, from(name)) ?? throw new FormatException($"{name} holds no list of records");
 

@@ -58,6 +58,19 @@ public sealed partial class GameApi
 
     public bool IsDailyRewardUnlocked() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.DailyRewardUnlocked.ID);
 
+    /// <summary>What runs in real time, also while a window holds the calendar.</summary>
+    public void RealSecondTick()
+    {
+        if (_dynamicData.Ad.IsAdShows)
+            return;
+        Guard(Offers.Update, "offers");
+        Guard(Services.MoneyGun.Update, "the money gun");
+        Guard(Bank.Update, "the bank");
+        Guard(Services.AdService.Update, "adverts");
+        Guard(Services.Modifiers.Update, "boosts");
+        Guard(() => Services.Education.Update(), "courses");
+    }
+
     /// <summary>One day of the calendar, with the month and the year that it may begin.</summary>
     internal async Task PassDay()
     {
@@ -167,18 +180,6 @@ public sealed partial class GameApi
     {
         _realSecondTickDisposable?.Dispose();
         _realSecondTickDisposable = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => RealSecondTick());
-    }
-
-    private void RealSecondTick()
-    {
-        if (_dynamicData.Ad.IsAdShows)
-            return;
-        Guard(Offers.Update, "offers");
-        Guard(Services.MoneyGun.Update, "the money gun");
-        Guard(Bank.Update, "the bank");
-        Guard(Services.AdService.Update, "adverts");
-        Guard(Services.Modifiers.Update, "boosts");
-        Guard(() => Services.Education.Update(), "courses");
     }
 
     /// <summary>One that fails must not stop the others.</summary>

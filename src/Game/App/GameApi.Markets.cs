@@ -45,7 +45,8 @@ public sealed partial class GameApi
         }
         catch (Exception e)
         {
-            Log.Exception(e, "showing new things on the main screen");
+            // The things are his all the same, and stand there when the screen is next shown.
+            Log.Info($"New things could not be shown on the main screen: {e}");
         }
         finally
         {

@@ -20,23 +20,18 @@ public sealed partial class GameApi
         StartupTrace.Mark("GameApi.Run");
         Audio.PlayGameMusics();
         var money = Services.RemoteAsset.LoadAsync<Sprite>(PictureKeys.AddressOf("Money02"));
-        await Session.LoadSave();
+        await StartupTrace.Traced("GameApi.LoadSave", Session.LoadSave);
         PersistentData.Subscribe();
         _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveMeanwhile());
-        _events.SaveLoad.BeforeGameStart?.Invoke();
+        using (StartupTrace.Scope("GameApi.BeforeGameStart"))
+            _events.SaveLoad.BeforeGameStart?.Invoke();
         await money.Task;
-        await Services.MainScreenService.Show();
-        if (IsFtueCompleted())
-            Ftue.OnFtueCompleted();
-        else
-            await Ftue.PrepareFtue();
+        await StartupTrace.Traced("GameApi.MainScreen", () => Services.MainScreenService.Show());
+        await StartupTrace.Traced("GameApi.Ftue", PrepareOpening);
 
         SaveGuard.Accept();
         Ui.HideLoadingView();
-        if (IsFtueCompleted())
-            await Services.MainScreenService.ShowAllEnvironment();
-        else
-            await Services.MainScreenService.ShowDefaultScreen();
+        await StartupTrace.Traced("GameApi.ShowEnvironment", ShowBelongings);
 
         await Flow.Delay(100);
         StartGame().Forget("starting the game");
@@ -125,6 +120,17 @@ public sealed partial class GameApi
         if (!_isSaveLate)
             PersistentData.Save();
     }
+
+    private async Task PrepareOpening()
+    {
+        if (IsFtueCompleted())
+            Ftue.OnFtueCompleted();
+        else
+            await Ftue.PrepareFtue();
+    }
+
+    private Task ShowBelongings() =>
+        IsFtueCompleted() ? Services.MainScreenService.ShowAllEnvironment() : Services.MainScreenService.ShowDefaultScreen();
 
     private bool IsFtueCompleted() => Ftue.HaveState(State.Completed);
 }

@@ -33,7 +33,7 @@ public sealed class GeneralSettingParser
             }
             catch (Exception e) when (e is JsonException or ArgumentException or FormatException)
             {
-                Log.Exception(e, $"general setting {entry.ToString(Formatting.None)}");
+                Logger.LogException(e, $"general setting {entry.ToString(Formatting.None)}");
             }
         }
 

@@ -246,7 +246,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         CreateScreenServices(context);
     }
 
-    private void CreateScreenServices(Context context)
+    public void CreateScreenServices(Context context)
     {
         EnvironmentScreen = new EnvironmentScreenService2(context, GameApi, Ui).AddTo(this);
         MainScreenService = new MainScreenService(context, GameApi, Ui, Sprites).AddTo(this);

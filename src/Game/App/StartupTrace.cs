@@ -15,6 +15,13 @@ public static class StartupTrace
         return NoopScope.Instance;
     }
 
+    /// <summary>A step that is awaited, in a scope of its own.</summary>
+    public static async Task Traced(string name, Func<Task> step)
+    {
+        using (Scope(name))
+            await step();
+    }
+
     public static void EndRun()
     {
     }

@@ -13,35 +13,12 @@ public sealed partial class StaticDataService
     private const string SaveKey = "balance";
     private const string UnlinkUrl = "/api/v2/device/unlink";
 
-    /// <summary>Members of the server's answer that are named like their tables.</summary>
-    private static readonly string[] SameNames =
-    [
-        "GeneralSettings", "Works", "Clothes", "Food", "Education", "Houses", "Transport", "Relations", "Health", "Joy",
-        "PropertiesNames", "Phrases", "BoosterPacks", "IapOffers", "StoryEvents", "DailyReward", "Achievements", "Businesses",
-        "BusinessManagers", "BankDeposites", "Challenges", "StuckTriggers", "PremiumModifiers", "Analytic", "IncomeOffers",
-        "Garage", "AchievementsNew", "IapShop", "DigGame", "FtueDefault", "Cards", "Chests", "CardsDropLogic", "DailyTasks",
-        "DailyTasksRewards", "StickerPacks", "AdCascade", "IapOffersNew", "IapOffersRoutes", "DigEventShop", "DigEventTasks",
-        "DigEventData", "Gym",
-    ];
-
-    private static readonly Dictionary<string, string> OtherNames = new()
-    {
-        ["IAP"] = "iap",
-        ["HealthRestore"] = "HealthStore",
-        ["JoyRestore"] = "JoyStore",
-        ["JoyPenalty"] = "JoyPenalties",
-        ["GoalsNew"] = "Goals",
-        ["Localization"] = "localization_basic",
-        ["BattlePass"] = "battle_pass",
-        ["SubGamesEducation"] = "sub_games_education",
-    };
-
     public StaticDataServiceConfig Config =>
         field ??= World.Current.Resources.Config<StaticDataServiceConfig>("StaticDataServiceConfig") ?? new();
 
     public async Task TryUpdateBalance(DynamicData dynamicData)
     {
-        LoadBalanceData(dynamicData);
+        await LoadBalanceData(dynamicData);
         if (!Config.AutoUpdateInBuild)
             return;
 
@@ -53,11 +30,16 @@ public sealed partial class StaticDataService
         if (hash is not { Hash: { Length: > 0 } newest } || newest == balance.Hash)
             return;
 
-        if (await GetServerBalance() is not { } tables)
+        if (await GetServerBalance() is not { } tables || !IsSound(tables))
             return;
         try
         {
-            await SaveServerBalance(balance, tables.Members, newest, hash.Name ?? "");
+            // While files are being replaced the game counts as running on its own tables; a crash can't leave a mixed set.
+            (balance.Hash, balance.ProviderType) = ("", ProviderType.Resources);
+            SaveBalanceData(dynamicData);
+            await SaveServerBalance(tables, new PlayerDataPrototypeFileProvider());
+            (balance.Hash, balance.Name, balance.ProviderType) = (newest, hash.Name ?? "", ProviderType.PlayerPreference);
+            SaveBalanceData(dynamicData);
         }
         catch (Exception e)
         {
@@ -74,13 +56,15 @@ public sealed partial class StaticDataService
         Ask(new BalanceUnlinkMessage(UnlinkUrl), ServerSetting.EncodingType.None);
 
     /// <summary>The stored record, or that of the built-in tables when there is none or it can't be read.</summary>
-    public void LoadBalanceData(DynamicData dynamicData)
+    public async Task LoadBalanceData(DynamicData dynamicData)
     {
         var text = World.Current.Preferences.GetText(SaveKey);
         BalanceContainer? stored = null;
         try
         {
-            stored = text.Length > 0 ? JsonConvert.DeserializeObject<BalanceContainer>(text) : Config.BuiltBalanceContainer;
+            stored = text.Length > 0
+                ? await Serialization.DeserializeJsonObjectAsync<BalanceContainer>(text)
+                : Config.BuiltBalanceContainer;
         }
         catch (JsonException e)
         {
@@ -89,6 +73,35 @@ public sealed partial class StaticDataService
 
         dynamicData.Version.Balance = stored is { LoadedData.Count: > 0 } ? stored : new();
     }
+
+    /// <summary>Stores the record of the tables in use, as that of this build.</summary>
+    public void SaveBalanceData(DynamicData dynamicData)
+    {
+        var balance = dynamicData.Version.Balance;
+        balance.PreviousVersion = CurrentBundleVersion.Version;
+        var preferences = World.Current.Preferences;
+        preferences.SetText(SaveKey, JsonConvert.SerializeObject(balance));
+        preferences.Flush();
+    }
+
+    /// <summary>Writes all tables of the answer side by side. One that it lacks stays as an earlier answer left it.</summary>
+    public Task SaveServerBalance(BalanceMessage.Response answer, IPrototypeFileProvider provider) =>
+        Task.WhenAll(answer.Tables().Select(table => table.Name == PrototypePaths.LocalizationBasicFile
+            ? TryWriteLocalization(provider, table.Name, table.Value)
+            : TryWrite(provider, table.Name, table.Value)));
+
+    /// <summary>Writes a table, if it was sent, and notes it as received.</summary>
+    public async Task TryWrite(IPrototypeFileProvider provider, string name, JToken? value)
+    {
+        if (TextOf(value) is not { } text)
+            return;
+
+        await provider.SaveFile(name, text);
+        _dynamicData.Version.Balance.LoadedData.Add(name);
+    }
+
+    /// <summary>The texts are kept like any other table.</summary>
+    public Task TryWriteLocalization(IPrototypeFileProvider provider, string name, JToken? value) => TryWrite(provider, name, value);
 
     private async Task<T?> Ask<T>(MessageCommand<T> message, ServerSetting.EncodingType encoding)
         where T : ResponseBase, new()
@@ -107,38 +120,23 @@ public sealed partial class StaticDataService
         return new(isSafe ? Config.Url : "", Config.Auth, ServerSetting.Default.SecretKey, encoding);
     }
 
-    private static async Task SaveServerBalance(BalanceContainer balance, Dictionary<string, JToken> members, string hash, string name)
+    /// <summary>The answer holds tables, and nothing else in the place of one.</summary>
+    private static bool IsSound(BalanceMessage.Response answer)
     {
-        var tables = new Dictionary<string, string>();
-        foreach (var (member, value) in members)
-        {
-            if ((OtherNames.GetValueOrDefault(member) ?? SameNames.FirstOrDefault(n => n == member)) is not { } table
-                || value.Type == JTokenType.Null)
-                continue;
-            var text = value.Type == JTokenType.String ? (string)value! : value.ToString(Formatting.None);
-            if (!IsTable(text))
-            {
-                Log.Error($"The server sent no table for {table}; the whole set is left aside");
-                return;
-            }
+        var sent = answer.Tables().Where(table => TextOf(table.Value) is not null).ToList();
+        if (sent.Find(table => !IsTable(TextOf(table.Value)!)).Name is not { } bad)
+            return sent.Count > 0;
 
-            tables[table] = text;
-        }
-
-        if (tables.Count == 0)
-            return;
-
-        // While files are being replaced the game counts as running on its own tables; a crash can't leave a mixed set.
-        (balance.Hash, balance.ProviderType) = ("", ProviderType.Resources);
-        balance.LoadedData.Clear();
-        SaveBalanceData(balance);
-        var folder = new PlayerDataPrototypeFileProvider();
-        await Task.WhenAll(tables.Select(table => folder.SaveFile(table.Key, table.Value)));
-
-        balance.LoadedData.AddRange(tables.Keys);
-        (balance.Hash, balance.Name, balance.ProviderType) = (hash, name, ProviderType.PlayerPreference);
-        SaveBalanceData(balance);
+        Log.Error($"The server sent no table for {bad}; the whole set is left aside");
+        return false;
     }
+
+    private static string? TextOf(JToken? value) => value?.Type switch
+    {
+        null or JTokenType.Null => null,
+        JTokenType.String => (string?)value,
+        _ => value.ToString(Formatting.None),
+    };
 
     private static bool IsTable(string text)
     {
@@ -150,13 +148,5 @@ public sealed partial class StaticDataService
         {
             return false;
         }
-    }
-
-    private static void SaveBalanceData(BalanceContainer balance)
-    {
-        balance.PreviousVersion = CurrentBundleVersion.Version;
-        var preferences = World.Current.Preferences;
-        preferences.SetText(SaveKey, JsonConvert.SerializeObject(balance));
-        preferences.Flush();
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class StaticDataService : IService
             Load(s.DailyReward.DailyRewardPrototype, DailyRewardStaticContainer.Path),
             Load(s.Achievements.Prototypes, AchievementStaticContainer.Path),
             BusinessContainer.Load(s.Business, GetFileProvider, s.GeneralSettings),
-            s.Bank.Load(GetFileProvider, s.GeneralSettings),
+            BankContainer.Load(s.Bank, GetFileProvider, s.GeneralSettings),
             Load(s.Challenges.ChallengePrototypes, ChallengeContainer.Static.Path),
             Load(s.Analytic.Prototypes, AnalyticContainer.Static.Path),
             Load(s.BattlePass.Prototypes, BattlePassContainer.Static.Path),
@@ -76,7 +76,7 @@ public sealed partial class StaticDataService : IService
             Load(s.IncomeOffers.Repository, IncomeOffersContainer.Static.Path),
             Load(s.Garage.Repository, GarageContainer.Static.Path),
             Load(s.Achievement.Repository, AchievementNewContainer.Static.Path),
-            s.IapShop.Load(GetFileProvider));
+            IapShopContainer.Load(s.IapShop, GetFileProvider));
 
         await Wave(
             "StaticData.Group6",

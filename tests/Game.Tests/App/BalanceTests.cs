@@ -2,6 +2,7 @@ using System.Net;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Tovlin.Device.Server;
 
 namespace Tovlin.Game.Tests.App;
 
@@ -51,6 +52,35 @@ public sealed class BalanceTests : IDisposable
         var count = asked.Count;
         Ask(game);
         Assert.Equal(isTaken ? count + 1 : asked.Count, asked.Count);
+    }
+
+    [Fact]
+    public void A_table_that_the_next_answer_lacks_stays_as_it_was_received()
+    {
+        _ = Serve(200, """{"Food":[{"ID":"f"}],"Works":[{"ID":"w"}]}""");
+        using var game = new FrameOfGame(assetsFolder: folder);
+        var earlier = new BalanceContainer
+        {
+            Hash = "old",
+            LoadedData = ["Works", "Gym"],
+            ProviderType = ProviderType.PlayerPreference,
+            PreviousVersion = CurrentBundleVersion.Version,
+        };
+        game.World.Preferences.SetText("balance", JsonConvert.SerializeObject(earlier));
+        Ask(game);
+
+        var stored = JsonConvert.DeserializeObject<BalanceContainer>(game.World.Preferences.GetText("balance"))!;
+        Assert.Equal(("new", "Spring", ProviderType.PlayerPreference), (stored.Hash, stored.Name, stored.ProviderType));
+        Assert.Equal(["Food", "Gym", "Works", "Works"], stored.LoadedData.Order());
+    }
+
+    [Fact]
+    public void The_server_can_replace_every_table_but_the_introductions()
+    {
+        using var game = new FrameOfGame();
+        var own = Directory.GetFiles(Path.Combine(game.World.Options.AssetsFolder, PrototypePaths.JsonFolderPath), "*.json")
+            .Select(Path.GetFileNameWithoutExtension);
+        Assert.Equal(["tutorial"], own.Except(new BalanceMessage.Response().Tables().Select(table => table.Name)));
     }
 
     [Fact]

@@ -131,7 +131,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Of_several_clips_none_comes_twice_in_a_row()
     {
-        var table = new SoundAssetReferences { Sounds = { ["step"] = ["Click", "Process", "Stop1"] } };
+        var table = new SoundAssetReferences { Sounds = { new() { Key = "step", Clips = ["Click", "Process", "Stop1"] } } };
         var played = Enumerable.Range(0, 50).Select(_ => table.GetClip("step").Result!.Name).ToList();
         Assert.Equal(3, played.Distinct().Count());
         Assert.DoesNotContain(played.Zip(played.Skip(1)), pair => pair.First == pair.Second);

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Device.Server;
 
@@ -27,16 +25,6 @@ public sealed class BalanceHashMessage(string path, int appVersion)
     {
         public string? Hash;
         public string? Name;
-    }
-}
-
-/// <summary>All tables in one answer, a member for each.</summary>
-public sealed class BalanceMessage(string path, int appVersion) : OrvanelBalancePrototypesMessage<BalanceMessage.Response>(path, appVersion)
-{
-    public sealed class Response : ResponseBase
-    {
-        [JsonExtensionData]
-        public Dictionary<string, JToken> Members = [];
     }
 }
 

@@ -37,6 +37,16 @@ public sealed class MusicService : IService
         context.Events.TimeManagement.TimeStateChanged.Subscribe(OnTimeControlChanged);
     }
 
+    /// <summary>Makes the tool that plays; what was asked for until now begins then.</summary>
+    public void Setup()
+    {
+        if (_audioTool is not null)
+            return;
+
+        _audioTool = _audioToolFactory.Create(_baseSourceName);
+        _mute.Subscribe(_audioTool.SetMute);
+    }
+
     /// <summary>Muted music runs on, unheard.</summary>
     public void SetMute(bool mute) => _mute.Value = mute;
 
@@ -97,6 +107,19 @@ public sealed class MusicService : IService
     /// <summary>Leads the old piece out and the new one in, also when they are the same.</summary>
     private async Task Change(AudioTool tool, Track track, CancellationToken cancel)
     {
+        try
+        {
+            await Exchange(tool, track, cancel);
+        }
+        catch (OperationCanceledException e)
+        {
+            Log.Info($"{track.Path} did not come in: {e.Message}");
+            throw;
+        }
+    }
+
+    private async Task Exchange(AudioTool tool, Track track, CancellationToken cancel)
+    {
         var needless = track.Path;
         try
         {
@@ -119,10 +142,7 @@ public sealed class MusicService : IService
     private void OnLoad(PersistentData data)
     {
         _mute.Value = data.Settings.MuteMusic;
-        if (_audioTool is not null)
-            return;
-        _audioTool = _audioToolFactory.Create(_baseSourceName);
-        _mute.Subscribe(_audioTool.SetMute);
+        Setup();
     }
 
     /// <summary>The music lives at the speed of the life.</summary>

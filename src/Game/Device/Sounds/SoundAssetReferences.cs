@@ -16,15 +16,14 @@ public sealed partial class SoundAssetReferences : ISoundScriptable
 {
     public const string FILE_NAME = "Sound_Scriptable";
 
-    public Dictionary<string, List<string>> Sounds = [];
+    public List<Sound> Sounds = [];
 
     /// <summary>Those that are loaded when they are first heard.</summary>
     public List<SoundAddressable> AddressableSounds = [];
 
-    private readonly Dictionary<string, int> _lastIndices = [];
     private readonly CachedSoundDictionary _cachedIds = [];
 
-    public IReadOnlyList<string> ClipsOf(string key) => Sounds.GetValueOrDefault(key) ?? (RemoteOf(key) is null ? [key] : []);
+    public IReadOnlyList<string> ClipsOf(string key) => SoundOf(key)?.Clips ?? (RemoteOf(key) is null ? [key] : []);
 
     /// <summary>One of several at random, never the same twice in a row. A name that has none is not looked for again.</summary>
     public async Task<SoundClip?> GetClip(string key)
@@ -52,12 +51,24 @@ public sealed partial class SoundAssetReferences : ISoundScriptable
 
     private SoundAddressable? RemoteOf(string key) => AddressableSounds.Find(sound => sound.Key == key);
 
+    private Sound? SoundOf(string key) => Sounds.Find(sound => sound.Key == key);
+
     private SoundClip? InBuild(string key)
     {
-        var last = _lastIndices.GetValueOrDefault(key, -1);
-        var clip = TwGeneral.GetRandom(ClipsOf(key), ref last);
-        _lastIndices[key] = last;
+        var clip = SoundOf(key) is { } sound ? sound.GetRandom() : ClipsOf(key).FirstOrDefault();
         return clip is null ? null : World.Current.Audio.Find(clip);
+    }
+
+    public sealed class Sound
+    {
+        public string Key = "";
+
+        /// <summary>The names of their files.</summary>
+        public List<string> Clips = [];
+
+        private int _lastIndex = -1;
+
+        public string? GetRandom() => TwGeneral.GetRandom(Clips, ref _lastIndex);
     }
 
     public sealed class SoundAddressable

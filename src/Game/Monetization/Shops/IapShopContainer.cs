@@ -2,6 +2,9 @@ namespace Tovlin.Monetization.Shops;
 
 public static class IapShopContainer
 {
+    public static async Task Load(Static to, Func<string, IPrototypeFileProvider> from) =>
+        to.Items = await from.List<IapShopItemPrototype>(Static.Path);
+
     public sealed class Static
     {
         public const string Path = "IapShop";

@@ -7,7 +7,11 @@ public sealed class EnvironmentReward : RewardBase
 {
     public EnvironmentPropertyPrototype Item { get; private set; } = null!;
 
-    public override void Apply() => Api.OnBoughtStarterPack([new() { Id = Item.ID, PropertyType = Item.Type }]);
+    public override void Apply()
+    {
+        Api.OnBoughtStarterPack([new() { Id = Item.ID, PropertyType = Item.Type }]);
+        Services.Environment.AddOwnedProperty(Item);
+    }
 
     protected override void Read(object? data)
     {

@@ -57,7 +57,13 @@ public sealed class LifeTimeReward : RewardBase
 {
     private int _months;
 
-    public override void Apply() => Api.PlayerLife.GrandAdditionalLife(_months);
+    public override void Apply()
+    {
+        if (_months >= 1)
+            Api.PlayerLife.GrandAdditionalLife(_months);
+        else
+            Api.PlayerLife.GrandDecreaseLife(_months);
+    }
 
     protected override void Read(object? data)
     {

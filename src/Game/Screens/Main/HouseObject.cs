@@ -11,6 +11,8 @@ public sealed class HouseObject : Component
     public Image Image = null!;
     public List<SceneObject> Props = [];
 
+    public Placement Transform => Placement;
+
     public void SetPropsActive(bool active)
     {
         foreach (var prop in Props)

@@ -56,6 +56,12 @@ public sealed class BankCashbackPersistent
 /// <summary>The data of the bank.</summary>
 public static class BankContainer
 {
+    public static async Task Load(Static to, Func<string, IPrototypeFileProvider> from, GeneralSettingContainer.Static settings)
+    {
+        to.Cashback = settings.Cashback;
+        to.Deposits = await from.List<BankDepositPrototype>(Static.Path);
+    }
+
     public sealed class Static
     {
         public const string Path = "BankDeposites";

@@ -42,6 +42,8 @@ public sealed class ModifierPersistent
 /// <summary>The data of boosts.</summary>
 public static class ModifierContainer
 {
+    public sealed class Static;
+
     public sealed class Dynamic
     {
         /// <summary>Only kinds that the player has stand here. One that has just run out stays for up to a second.</summary>

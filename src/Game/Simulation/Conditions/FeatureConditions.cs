@@ -2,7 +2,7 @@ namespace Tovlin.Simulation.Conditions;
 
 public sealed class TriggerActivated : GameCondition
 {
-    public string TriggerID { get; private set; } = "";
+    public string TriggerID { get; set; } = "";
 
     public override bool CheckCondition() => State.GameTrigger.IsActivate(TriggerID);
 

@@ -53,7 +53,7 @@ public abstract class CountCondition : GameCondition
 /// <summary>Compares something with a count, and keeps its default when the table holds no number.</summary>
 public abstract class TolerantCountCondition(int usual) : GameCondition
 {
-    public int Count { get; private set; } = usual;
+    public int Count { get; set; } = usual;
 
     protected override void Read(object? value) => Count = IsNumber(value, out var count) ? count : Count;
 }

@@ -41,7 +41,9 @@ public static class CycleContainer
     {
         public DateTime Birthday;
         public int MonthCount;
-        public DateTime CurrentDate;
+
+        /// <summary>A saved life is read on a worker thread, which has no clock; it brings its own date.</summary>
+        public DateTime CurrentDate = World.IsRunning ? Time.LocalNow : default;
     }
 
     /// <summary>Each tells the date that has come. A step tells day, month and year in this order.</summary>

@@ -28,6 +28,8 @@ public static class TimeManagementContainer
     /// <summary>The moment of what has no end.</summary>
     public const long Never = -1;
 
+    public sealed class Static;
+
     public sealed class Dynamic
     {
         /// <summary>How many times faster than normal days pass; 0 stops them.</summary>

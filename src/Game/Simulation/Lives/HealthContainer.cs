@@ -3,6 +3,8 @@ namespace Tovlin.Simulation.Lives;
 /// <summary>The data of health.</summary>
 public static class HealthContainer
 {
+    public sealed class Static;
+
     public sealed class Dynamic : VitalDynamic;
 
     public sealed class Persistent : VitalPersistent;

@@ -22,4 +22,6 @@ public static class HealthJoyContainer
     {
         public Dictionary<string, DateTime> RestoreCooldown = [];
     }
+
+    public sealed class Events;
 }

@@ -3,6 +3,8 @@ namespace Tovlin.Simulation.Lives;
 /// <summary>The data of joy.</summary>
 public static class JoyContainer
 {
+    public sealed class Static;
+
     public sealed class Dynamic : VitalDynamic;
 
     public sealed class Persistent : VitalPersistent;

@@ -13,6 +13,8 @@ public enum Emotion
 /// <summary>The data of the player.</summary>
 public static class PlayerInfoContainer
 {
+    public sealed class Static;
+
     public sealed class Dynamic
     {
         public string SupportKey = "";

@@ -1,9 +1,9 @@
 namespace Tovlin.Simulation.Money;
 
 /// <summary>An amount of one currency. Loading puts new ones in place, so keep the container and not the amount.</summary>
-public abstract class BaseCurrency(CurrencyType type, double value)
+public class BaseCurrency(double value = 0)
 {
-    public CurrencyType Type { get; } = type;
+    public virtual CurrencyType Type => CurrencyType.None;
 
     public double Value { get; set; } = value;
 
@@ -39,11 +39,20 @@ public abstract class BaseCurrency(CurrencyType type, double value)
     public double Set(double value) => Value = value;
 }
 
-public sealed class MoneyCurrency(double value = 0) : BaseCurrency(CurrencyType.Money, value);
+public sealed class MoneyCurrency(double value = 0) : BaseCurrency(value)
+{
+    public override CurrencyType Type => CurrencyType.Money;
+}
 
-public sealed class StarCurrency(double value = 0) : BaseCurrency(CurrencyType.Star, value);
+public sealed class StarCurrency(double value = 0) : BaseCurrency(value)
+{
+    public override CurrencyType Type => CurrencyType.Star;
+}
 
-public sealed class TicketCurrency(double value = 0) : BaseCurrency(CurrencyType.Ticket, value);
+public sealed class TicketCurrency(double value = 0) : BaseCurrency(value)
+{
+    public override CurrencyType Type => CurrencyType.Ticket;
+}
 
 /// <summary>An amount as a table would write it.</summary>
 public sealed class CurrencyPrototype

@@ -3,6 +3,8 @@ namespace Tovlin.Simulation.Money;
 /// <summary>The data of money, stars and tickets.</summary>
 public static class CurrencyContainer
 {
+    public sealed class Static;
+
     public sealed class Dynamic
     {
         public MoneyCurrency Money = new();
@@ -26,4 +28,6 @@ public static class CurrencyContainer
         public Dictionary<CurrencyType, double> Currencies = [];
         public double MaxMoney;
     }
+
+    public sealed class Events;
 }

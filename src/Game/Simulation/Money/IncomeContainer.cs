@@ -13,10 +13,10 @@ public static class IncomeContainer
         public double LastTransaction;
 
         /// <summary>How many transactions in a row brought money. There is one a day.</summary>
-        public int PositiveGrowthMonthsCount;
+        public double PositiveGrowthMonthsCount;
 
         /// <summary>How many transactions in a row brought none.</summary>
-        public int NegativeGrowthMonthsCount;
+        public double NegativeGrowthMonthsCount;
     }
 
     public sealed class Events

@@ -33,13 +33,15 @@ public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiS
     protected override Task DoFill(OfflineIncomeDialogView view)
     {
         view.Info.Text = Text("ui.offline.income.message").Format(Math.Round(_viewData.OfflineTime.TotalHours));
-        Tween.Value(0, _viewData.OfflineIncome, CountTime, sum => view.OfflineIncome.Text = _api.UiTools.MoneyText(sum)).BoundTo(view);
+        Tween.Value(0, _viewData.OfflineIncome, CountTime, ShowSum).BoundTo(view);
         _api.UiTools.ButtonText(view.ClaimButton, Text("ui.offline.income.collect"));
         _api.UiTools.ButtonText(view.AdButton, _api.UiTools.AdText("ui.offline.income.ad"));
         view.AdButton.ReBind(() => _api.Ad.ShowAd(AdRewardPlacement.offline_income, () => FinishAndGetReward(isDoubled: true)));
         view.ClaimButton.ReBind(() => FinishAndGetReward(isDoubled: false));
         view.CloseButton.ReBind(() => FinishAndGetReward(isDoubled: false));
         return Task.CompletedTask;
+
+        void ShowSum(double sum) => view.OfflineIncome.Text = _api.UiTools.MoneyRawText(sum.ToReadableString(whole: false));
     }
 
     protected override void DoRelease() => Pay(isDoubled: false);

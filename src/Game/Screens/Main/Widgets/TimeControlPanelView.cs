@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.Screens.Main.Widgets;
 
 /// <summary>One speed of time; it lights up while it is the present one.</summary>
@@ -5,6 +7,15 @@ public sealed class TimeToggle : ToggleReactiveBase
 {
     [Wired]
     private SceneObject _image = null!;
+
+    // For layouts that show the state by colour or size; the toggle itself only shows its light.
+    public Color OnColor { get; set; }
+
+    public Color OffColor { get; set; }
+
+    public Vector3 OnScale { get; set; } = new(1.2f);
+
+    public Vector3 OffScale { get; set; } = Vector3.One;
 
     protected override void OnChanged(bool isOn) => _image.SetActive(isOn);
 }
@@ -65,8 +76,8 @@ public sealed class TimeControlPanelView : TovlinInnerView
     {
         if (state != TimeState.Normal && Dynamic.TimeFeature == TimeFeature.Locked)
             return;
-        Report(state);
         _context.Services.TimeManagement.SetTimeSpeed(state);
+        Report(state);
     }
 
     private void Report(TimeState state)
