@@ -39,7 +39,8 @@ public sealed partial class Gui
     /// <summary>A plain box as wide as it may be.</summary>
     public void Box(GuiStyle style, GuiLimit limit = default) => Add(new GuiLabel(this, default, style, limit with { Expands = true }));
 
-    public void Picture(Sprite sprite, Vector2 size) => Add(new GuiPicture(this, sprite, size));
+    /// <param name="blends">Without it, what is clear in the picture is black.</param>
+    public void Picture(Sprite sprite, Vector2 size, bool blends = true) => Add(new GuiPicture(this, sprite, size, blends));
 
     /// <summary>True in the one pass after it was pressed and let go.</summary>
     public bool Button(GuiContent content, GuiStyle? style = null, GuiLimit limit = default) =>

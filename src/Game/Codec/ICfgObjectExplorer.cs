@@ -38,10 +38,19 @@ public sealed class ICfgObjectExplorer : IGotCount
             added.comment = Time.LocalNow.ToString(CultureInfo.InvariantCulture);
         }
 
-        // Only an authoring tool can give a file to such a field.
         if (inspectedState == -1)
-            "From File:".TaviLabel(65).Nl();
+            OfferFile();
         return changes;
+    }
+
+    /// <summary>Only an authoring tool can give a file to such a field.</summary>
+    private void OfferFile()
+    {
+        object? file = null;
+        if (!"From File:".TaviLabel(65).Edit<object>(ref file).Nl())
+            return;
+        states.Add(new() { dataExplorer = new(tavi.GetNameForInspector(file), new(TwFile.Load.TryLoadAsTextAsset(file))) });
+        Log.Info(TwFile.Explorer.TryGetFullPathToAsset(file) ?? "");
     }
 
     /// <summary>One snapshot.</summary>
@@ -62,7 +71,7 @@ public sealed class ICfgObjectExplorer : IGotCount
         {
             if (!dataExplorer.data.IsEmpty && Icon.Copy.Click())
                 tavi.SetCopyPasteBuffer(dataExplorer.data.ToString());
-            $"{GetCount()}".TaviLabel(40).Write();
+            $"{GetCount()}".TaviLabel(60).Write();
             this.inspect_Name();
             if (Cfg is { } target)
                 OfferLoadAndSave(target);
@@ -95,17 +104,20 @@ public sealed class ICfgObjectExplorer : IGotCount
         {
             this.inspect_Name();
             if (dataExplorer.tag.Length > 0 && Icon.Save.Click("Save To Assets"))
+            {
                 ICfgExtensions.SaveTextToAssets(dataExplorer.data, Mgmt.fileFolderHolder, dataExplorer.tag);
+                TwEngine.RefreshAssetDatabase();
+            }
+
             tavi.Nl();
             if (Cfg is { } target)
             {
                 if (dataExplorer.tag.Length == 0)
                     dataExplorer.tag = tavi.GetNameForInspector(target) + " config";
-                "Save To:".TaviLabel(60).Edit(ref Mgmt.fileFolderHolder);
-
-                // What is in the scene lies in no folder of the assets.
+                "Save To:".TaviLabel(50).Edit(ref Mgmt.fileFolderHolder);
                 if (target is IMortal && Icon.Done.Click("Use the same directory as current object."))
-                    Mgmt.fileFolderHolder = "";
+                    Mgmt.fileFolderHolder = TwEngine.GetAssetFolder(target);
+                tavi.ClickHighlight(target);
                 tavi.Nl();
             }
 
@@ -177,7 +189,7 @@ public sealed class ICfgObjectExplorer : IGotCount
 
         public void InspectInList(ref int edited, int index)
         {
-            $"{GetCount()}".TaviLabel(40).Write();
+            $"{GetCount()}".TaviLabel(50).Write();
             var before = tag;
             tavi.Edit(ref tag, 90);
             dirty |= tag != before;

@@ -75,7 +75,8 @@ public static partial class TwUtils
         tavi.Nl();
         Line("Last frame", TwGeneral.SecondsToReadableString(Time.Delta));
         Line("Since the start", TwGeneral.SecondsToReadableString(Time.RealElapsed));
-        if ("Frame-Rate".TaviLabel(110).EditDelayed(ref frameRate).Nl() && frameRate > 0)
+        "Frame-Rate".TaviLabel(110).Edit(ref frameRate).Nl();
+        if (frameRate > 0 && frameRate != world.LivelyFrameRate)
             world.LivelyFrameRate = world.CalmFrameRate = frameRate;
     }
 

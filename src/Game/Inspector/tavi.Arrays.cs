@@ -78,6 +78,8 @@ public static partial class tavi
             return;
         var wasEdited = collectionInspector._editingArrayOrder == array;
         array = [.. array, isNew ? Activator.CreateInstance<T>() : default!];
+        if (!isNew)
+            collectionInspector.SkrollToBottom();
         if (wasEdited)
             collectionInspector._editingArrayOrder = array;
     }

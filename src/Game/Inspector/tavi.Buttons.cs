@@ -122,7 +122,7 @@ public static partial class tavi
         var tint = Gui.Tint;
         if (sprite.Size == new Vector2(sprite.Texture.Width, sprite.Texture.Height))
             Gui.Tint *= color;
-        InRow.Picture(sprite, sprite.Size * defaultButtonSize / Math.Max(1, Math.Max(sprite.Size.X, sprite.Size.Y)));
+        InRow.Picture(sprite, sprite.Size * defaultButtonSize / Math.Max(1, Math.Max(sprite.Size.X, sprite.Size.Y)), alphaBlend);
         Gui.Tint = tint;
         return TEXT_TOK;
     }

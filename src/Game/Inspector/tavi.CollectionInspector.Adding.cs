@@ -49,7 +49,7 @@ public static partial class tavi
         public void ListInstantiateNewName<T>()
         {
             var tip = TwGeneral.F(Msg.NameNewBeforeInstancing_1p.GetText(), TypeName<T>());
-            Msg.New.GetText().TaviLabel(tip, 40, Styles.ExitLabel).Write();
+            Msg.New.GetText().TaviLabel(tip, 30, Styles.ExitLabel).Write();
             Edit(ref addingNewNameHolder);
         }
 

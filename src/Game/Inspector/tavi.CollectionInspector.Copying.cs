@@ -79,7 +79,7 @@ public static partial class tavi
         {
             var (isSource, sharesObjects) = (source == list, TwEngine.IsEngineObject(typeof(T)));
             if (isSource)
-                "DUPLICATE:".TaviLabel("Selected elements are from this list").Write();
+                "DUPLICATE:".TaviLabel("Selected elements are from this list", 60).Write();
             var tip = (sharesObjects, isSource) switch
             {
                 (true, true) => Msg.TryDuplicateSelected.GetText(),

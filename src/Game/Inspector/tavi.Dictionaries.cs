@@ -265,7 +265,7 @@ public static partial class tavi
             return null;
         if (string.IsNullOrEmpty(name) || isKey(name))
         {
-            (string.IsNullOrEmpty(name) ? "NULL NAME" : "Name exists as Key").TaviLabel().Write();
+            (string.IsNullOrEmpty(name) ? "NULL NAME".TaviLabel(60) : "Name exists as Key".TaviLabel(90)).Write();
             return null;
         }
 

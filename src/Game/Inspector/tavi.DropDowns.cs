@@ -163,17 +163,23 @@ public static partial class tavi
         return changes;
     }
 
-    /// <summary>Adding needs an object field, which the game hasn't got; so only the drop-down is left.</summary>
+    /// <summary>Adding goes by an object field, to which only an authoring tool gives anything.</summary>
     public static ChangesToken SelectOrAdd<T>(ref int selected, ref List<T> objcts)
-        where T : class?
+        where T : class
     {
         var changes = ChangeTrackStart();
         Select_Index(ref selected, objcts);
+        var given = TwGeneral.TryGet(objcts, selected);
+        if (!Edit(ref given, 100))
+            return changes;
+        if (given.Exists() && !objcts.Contains(given))
+            objcts.Add(given);
+        selected = given.Exists() ? objcts.IndexOf(given) : -1;
         return changes;
     }
 
     public static ChangesToken SelectOrAdd<T>(this TextLabel label, ref int selected, ref List<T> objs)
-        where T : class? => label.Write().Then(SelectOrAdd(ref selected, ref objs));
+        where T : class => label.Write().Then(SelectOrAdd(ref selected, ref objs));
 
     /// <summary>Replaces the object by one of another tagged class, which gets its data.</summary>
     public static ChangesToken SelectType<T>(this TextLabel text, ref T? el)

@@ -69,7 +69,8 @@ public static partial class tavi
 
         public void Increment() => _currentIndex++;
 
-        public CfgEncoder Encode() => new CfgEncoder().Add_IfNotNegative("i", GetCurrentlyEnteredInternal());
+        /// <summary>Like every reading of the entered page, it belongs inside the block.</summary>
+        public CfgEncoder Encode() => new CfgEncoder().Add_IfNotNegative("i", CurrentlyEntered);
 
         public void DecodeInternal(CfgData data)
         {

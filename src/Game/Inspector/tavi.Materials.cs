@@ -33,8 +33,14 @@ public static partial class tavi
 
         public ChangesToken Edit_Texture(string name) => Edit_Texture(name, name);
 
-        /// <summary>A picture can't be picked in the game, so only the label is left.</summary>
-        public ChangesToken Edit_Texture(string name, string display) => display.TaviLabel().ApproxWidth().Write().Then(ChangesToken.False);
+        /// <summary>A picture can't be picked in the game, so only the label is seen.</summary>
+        public ChangesToken Edit_Texture(string name, string display)
+        {
+            var id = ValueNames.IdOf(name);
+            var texture = material.GetTexture(id);
+            display.TaviLabel().ApproxWidth().Write();
+            return tavi.Edit(ref texture).OnChanged(() => material.Set(id, texture));
+        }
 
         public ChangesToken Edit(string keyword)
         {
@@ -72,7 +78,7 @@ public static partial class tavi
         public ChangesToken Edit(ShaderProperty.TextureValue property, string? name = null)
         {
             var value = ShaderProperty.Get(material, property);
-            return WideLabel(property, name).Edit(ref value);
+            return WideLabel(property, name).Edit(ref value).OnChanged(() => ShaderProperty.Set(material, property, value));
         }
 
         private static TextLabel Label(ShaderProperty.BaseShaderPropertyIndex property, string? name) =>

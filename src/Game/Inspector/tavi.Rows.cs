@@ -167,8 +167,10 @@ public static partial class tavi
             else if (element is ITAVI_ListInspect row)
             {
                 DrawOwnRow(row, ref inspected, index);
+                if (changes)
+                    SetToDirty_Obj(element);
             }
-            else if (DrawClassRow(element, listMeta))
+            else if (DrawClassRow(list, index, listMeta))
             {
                 inspected = index;
             }
@@ -178,18 +180,34 @@ public static partial class tavi
         }
 
         /// <summary>True when the element is entered.</summary>
-        private static bool DrawClassRow(object element, CollectionInspectorMeta? meta)
+        private static bool DrawClassRow<T>(List<T> list, int index, CollectionInspectorMeta? meta)
+            where T : class?
         {
+            object element = list[index]!;
             var (warning, enters) = (WarningOf(element), false);
             if (element is IGotIndex numbered)
                 NumberText(numbered.IndexForInspector).TaviLabel(20).Write();
-            if (element is IGotName or IMortal)
-                Try_NameInspect(element, out _);
+            if (element is IGotName named)
+                Through(named.NameForInspector, name => named.NameForInspector = name, Edit);
+            else if (element is IMortal)
+                DrawObjectField(list, index);
             else if (meta is null && element is not ITAVI)
                 enters = ElementNameClick(element, Msg.InspectElement.GetText());
             else
                 enters = ElementNameClick(element, "Inspect", RoomForButtons + 40);
-            return EnterElementClick(warning) || enters;
+            enters |= EnterElementClick(warning);
+            if (element is not Texture)
+                ClickHighlight(element);
+            return enters;
+        }
+
+        private static void DrawObjectField<T>(List<T> list, int index)
+            where T : class?
+        {
+            object? element = list[index];
+            if (Edit(ref element, typeof(T)))
+                list[index] = (T)element!;
+            _ = element is Texture picture ? ClickHighlight(picture, picture) : Try_NameInspect(element, out _);
         }
     }
 }

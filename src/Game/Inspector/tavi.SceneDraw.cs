@@ -20,7 +20,7 @@ public static partial class tavi
             SceneDraw.Scaling scaling = SceneDraw.Scaling.RotateAndScale, string? label = null, float size = 1) => ChangesToken.False;
 
         public static ChangesToken Bazier(
-            object? be, Vector3 startPoint, Vector3 endPoint, Color color, Texture? texture = null, float width = 1) =>
+            BezierCurve? be, Vector3 startPoint, Vector3 endPoint, Color color, Texture? texture = null, float width = 1) =>
             ChangesToken.False;
 
         public static ChangesToken Position(Vector3 position, out Vector3 newPosition)

@@ -123,8 +123,10 @@ public static partial class tavi
                 _searchBys = SearchedText?.Split(splitCharacters, StringSplitOptions.RemoveEmptyEntries) ?? [];
             }
 
-            if (_focusOnSearchBarIn > 0 && --_focusOnSearchBarIn == 0)
-                FocusedName = SEARCH_FIELD_FOCUS_NAME;
+            if (_focusOnSearchBarIn == 0 || --_focusOnSearchBarIn > 0)
+                return;
+            FocusedName = SEARCH_FIELD_FOCUS_NAME;
+            RepaintEditor();
         }
     }
 

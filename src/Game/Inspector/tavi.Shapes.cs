@@ -5,8 +5,6 @@ namespace Tovlin.Inspector;
 // Fields for values that are made of several numbers.
 public static partial class tavi
 {
-    private static readonly Icon[] ChannelIcons = [Icon.Red, Icon.Green, Icon.Blue, Icon.Alpha];
-
     public static ChangesToken Edit(this TextLabel label, ref Vector2 val) =>
         label.Write(FieldLabelShare).Then(Edit(ref val.X) | Edit(ref val.Y));
 
@@ -138,8 +136,8 @@ public static partial class tavi
         if (!label.IsFoldout().Nl_ifEntered())
             return ChangesToken.False;
         var changed = ChangesToken.False;
-        for (var channel = 0; channel < ChannelIcons.Length; channel++)
-            changed |= ChannelIcons[channel].Edit_ColorChannel(ref col, channel).Nl();
+        for (var channel = 0; channel < Icons_MGMT.Channels.Length; channel++)
+            changed |= Icons_MGMT.Channels[channel].Edit_ColorChannel(ref col, channel).Nl();
         return changed;
     }
 

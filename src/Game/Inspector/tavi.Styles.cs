@@ -150,7 +150,7 @@ public static partial class tavi
 
         private static GuiStyle Header(int fontSize, GuiFontStyle fontStyle, GuiLook look) => new()
         {
-            Padding = InGameView ? new(0, 4, 0, 5) : new(10, 10, 10, 0),
+            Padding = InGameView ? new(0, 4, 0, 7) : new(10, 10, 10, 0),
             Margin = InGameView ? new(9, 3, 0, 3) : new(9, 0, 0, 0),
             ContentOffset = new(0, InGameView ? 0 : -6),
             FontSize = fontSize,
@@ -203,7 +203,15 @@ public static partial class tavi
 
         public static GuiLimit GuiMaxWidthOptionFrom(GuiContent cnt, TaviGuiStyle style) => GuiMaxWidthOptionFrom(cnt.Text, style.Current);
 
-        /// <summary>An empty place for a behaviour would be filled by an object field, which the game hasn't got.</summary>
-        public static bool IsComponentType<T>(IList<T> list, int i) => typeof(Behaviour).IsAssignableFrom(typeof(T));
+        /// <summary>An empty place for a behaviour is filled from an object field, to which only an authoring tool gives anything.</summary>
+        public static bool IsComponentType<T>(IList<T> list, int i)
+        {
+            if (!typeof(Behaviour).IsAssignableFrom(typeof(T)))
+                return false;
+            SceneObject? given = null;
+            if (Edit(ref given) && given is not null && (list[i] = given.Components.OfType<T>().FirstOrDefault()!) is null)
+                GameView.ShowNotification(typeof(T).Name + " Component not found");
+            return true;
+        }
     }
 }

@@ -18,6 +18,9 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
 
     public override PointerShape Shape => PointerShape.Beam;
 
+    /// <summary>The fonts have no tab. One wide blank stands for it, so every letter keeps its place for the caret.</summary>
+    private string Shown => Text.Replace('\t', '\u2003');
+
     private GuiStyle Style => Gui.Skin.TextField;
 
     private GuiTyping Typing => Gui.Typing;
@@ -96,8 +99,8 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
         new GuiWidths(IsMultiline ? 160 : 44, IsMultiline ? 160 : 90, limit.Width).Within(limit.Width);
 
     private GuiText TextIn(float width) => IsMultiline
-        ? Gui.Texts.Get(Text.ReplaceLineEndings("\n"), Style.Font, MathF.Floor(width - Style.Padding.Horizontal), wraps: true)
-        : Gui.Texts.Unbroken(Text.ReplaceLineEndings(" "), Style.Font);
+        ? Gui.Texts.Get(Shown.ReplaceLineEndings("\n"), Style.Font, MathF.Floor(width - Style.Padding.Horizontal), wraps: true)
+        : Gui.Texts.Unbroken(Shown.ReplaceLineEndings(" "), Style.Font);
 
     private void PaintCaret(GuiMarks marks)
     {

@@ -5,7 +5,7 @@ using Tovlin.Engine.Placing;
 namespace Tovlin.Engine.Immediate.Nodes;
 
 /// <summary>Room of a fixed size, with a picture in it or empty.</summary>
-internal sealed class GuiPicture(Gui gui, Sprite? sprite, Vector2 size) : GuiNode(gui)
+internal sealed class GuiPicture(Gui gui, Sprite? sprite, Vector2 size, bool blends = true) : GuiNode(gui)
 {
     public override Insets Margin => sprite is null ? default : base.Margin;
 
@@ -13,6 +13,8 @@ internal sealed class GuiPicture(Gui gui, Sprite? sprite, Vector2 size) : GuiNod
 
     public override void Paint(GuiMarks marks)
     {
+        if (!blends)
+            marks.Box(Rect, Color.Black);
         if (sprite is not null)
             marks.Picture(sprite, Rect, Tint);
     }

@@ -7,16 +7,19 @@ public static class Icons_MGMT
 {
     public const string FOLDER_NAME = "Inspector Icons";
 
+    internal static readonly Icon[] Channels = [Icon.Red, Icon.Green, Icon.Blue, Icon.Alpha];
+
     private static Texture White => World.Current.Gui.Skin.White;
 
     /// <summary>A missing picture is looked for once: it gives null then, and plain white ever after.</summary>
     public static Texture? GetIcon(this Icon icon)
     {
+        if (Array.IndexOf(Channels, icon) is >= 0 and var channel)
+            return ColorIcon(channel);
         var known = World.Current.Slot<Cache>()._managementIcons;
         if (known[(int)icon] is { } texture)
             return texture;
-        var (sprites, address) = (World.Current.Sprites, $"{FOLDER_NAME}/{icon}");
-        var loaded = sprites.Has(address) ? sprites.Find(address)?.Texture : null;
+        var loaded = Load(icon);
         known[(int)icon] = loaded ?? White;
         return loaded;
     }
@@ -28,11 +31,19 @@ public static class Icons_MGMT
 
     public static Texture? GetIcon(this ColorMask icon) => TwMath.ToColorChannel(icon).GetIcon();
 
+    /// <summary>Any channel behind blue is alpha. A missing picture is looked for again each time.</summary>
     public static Texture? ColorIcon(int ind) =>
-        (ind switch { 0 => Icon.Red, 1 => Icon.Green, 2 => Icon.Blue, _ => Icon.Alpha }).TryGetTexture(out var texture) ? texture : null;
+        World.Current.Slot<Cache>()._painterIcons[ind] ??= Load(Channels[Math.Min(ind, Channels.Length - 1)]);
+
+    private static Texture? Load(Icon icon)
+    {
+        var (sprites, address) = (World.Current.Sprites, $"{FOLDER_NAME}/{icon}");
+        return sprites.Has(address) ? sprites.Find(address)?.Texture : null;
+    }
 
     private sealed class Cache
     {
         public readonly Countless<Texture> _managementIcons = new();
+        public readonly Countless<Texture> _painterIcons = new();
     }
 }

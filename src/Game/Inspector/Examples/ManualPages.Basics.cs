@@ -86,13 +86,13 @@ internal sealed class WriteEntry : DocEntry
         "Label Example 3".TaviLabel().Write();
         new CodeStringBuilder()
             .AppendLine("\"Label Example 1\".TaviLabel(120).Write();")
-            .AppendLine("\"Label Example 2\".TaviLabel().Click().OnChanged(() => Log.Info(\"Click!\"));")
+            .AppendLine("\"Example 2\".TaviLabel().Click().OnChanged(LogClick);")
             .AppendLine("tavi.Nl();")
             .AppendLine("\"Label Example 3\".TaviLabel().Write();").DrawExample();
         tavi.Line();
         "Label Example 2".TaviLabel("description text", 90, tavi.Styles.BaldText).Write().Nl();
         new CodeStringBuilder()
-            .AppendLine("\"Label Example 2\".TaviLabel(\"description text\", 90, tavi.Styles.BaldText).Write().Nl();").DrawExample();
+            .AppendLine("\"2\".TaviLabel(\"tip\", 90, Styles.BaldText).Write().Nl();").DrawExample();
         tavi.Line();
         "Handling Long Text".TaviLabel(tavi.Styles.HeaderText).Nl();
         TwGeneral.F("Line 1 write {0}Line 2 write {0}Line 3 write {0}", tavi.EnvironmentNl).TaviLabel().Write().Nl();

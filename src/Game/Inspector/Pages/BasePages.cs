@@ -20,6 +20,10 @@ public sealed class ScriptableInspector : ITAVI
     public void Inspect() => _mainPage?.Nested_Inspect();
 }
 
+/// <summary>Tells an editor to draw the main page.</summary>
+[TAVI_Inspector_Override(typeof(ScriptableInspector))]
+internal sealed class ScriptableInspectorDrawer : TAVI_Inspector_Override;
+
 public class InspectorMainPageBase : IInspectorMainPage
 {
     protected int _inspectedPage = -1;
@@ -42,6 +46,12 @@ public class InspectorMainPageBase : IInspectorMainPage
 /// <summary>Shown while no main page is loaded.</summary>
 public sealed class InspectorForEditorOnly : ITAVI
 {
+    /// <summary>What an authoring tool would show of the build. The page reads neither.</summary>
+    public BuildInfo? _inspectedBuildConfig;
+
+    /// <inheritdoc cref="_inspectedBuildConfig"/>
+    public bool _showForRelease;
+
     private int _inspectedStuff = -1;
 
     public void Inspect()

@@ -10,7 +10,7 @@ public sealed partial class InspectorCheatPage : ITAVI
     public void Inspect()
     {
         Icon.Book.Click(() => OnCheatInvoke(_cheatCommand), "Run the command");
-        "Cheat Command Line".TaviLabel(130).Edit(ref _cheatCommand).Nl();
+        "Cheat Command Line".TaviLabel(300).Edit(ref _cheatCommand).Nl();
         "m 'x' - get 'x' Money".TaviLabel().Nl();
         "t 'x' - start x tutorial".TaviLabel().Nl();
         WritePrices(Services.AdService.Mediation);

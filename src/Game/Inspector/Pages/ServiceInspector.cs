@@ -6,6 +6,9 @@ public sealed class ServiceInspector : Behaviour, ITAVI, IGotReadOnlyName
     /// <summary>Whether the whole object is active.</summary>
     public new readonly ValueByBuildType<bool> Enabled = new() { ReleaseValue = false, DevelopValue = true };
 
+    /// <summary>The place for services that are still loading. The window shows none of them.</summary>
+    public readonly List<Singleton.ILoadingProgressForInspector> _loadingProgresses = [];
+
     [Wired] private SceneObject _content = null!;
     [Wired] private Button _closeButton = null!;
     [Wired] private Button _showButton = null!;
