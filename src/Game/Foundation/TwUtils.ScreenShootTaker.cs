@@ -28,8 +28,12 @@ public static partial class TwUtils
 
         private static Renderer Renderer => World.Current.Renderer;
 
-        public static PixelTexture MakeOpaque(PixelTexture texture) => PixelTexture.FromPixels(
-            (int)texture.Width, (int)texture.Height, Array.ConvertAll(texture.GetPixels(), pixel => pixel with { A = 255 }));
+        public static void MakeOpaque(PixelTexture texture)
+        {
+            var pixels = Array.ConvertAll(texture.GetPixels(), pixel => pixel with { A = 255 });
+            using var opaque = PixelTexture.FromPixels((int)texture.Width, (int)texture.Height, pixels);
+            texture.ReadPixels(opaque);
+        }
 
         public string GetScreenShotName() => string.IsNullOrEmpty(screenShotName)
             ? "SS-" + Time.LocalNow.ToString("yyyy.MM.dd.HH.mm.ss", CultureInfo.InvariantCulture)
@@ -48,10 +52,9 @@ public static partial class TwUtils
             }
 
             texture.ReadPixels(target);
-            if (AlphaBackground)
-                return texture;
-            using (texture)
-                return screenShotTexture2D = MakeOpaque(texture);
+            if (!AlphaBackground)
+                MakeOpaque(texture);
+            return texture;
         }
 
         public void RenderToCameraAndSave() => Save(folderName, RenderToCamera(cameraToTakeScreenShotFrom.OrNull() ?? Camera.Main));

@@ -79,7 +79,7 @@ public static partial class tavi
         var (here, current) = (Own._elementIndex++, NumberText(val));
         var isPending = editedIndex == here;
         var shown = isPending ? edited : current;
-        if (TextField(ref shown, width > 0 ? width : TextFieldWidth))
+        if (!LengthIsTooLong(ref shown) && TextField(ref shown, width > 0 ? width : TextFieldWidth))
             (edited, editedIndex) = (shown, here);
         if (!isPending || !(IsReturnDown || (offersDone && edited != current && Icon.Done.Click())))
             return ChangesToken.False;

@@ -203,7 +203,9 @@ public static partial class tavi
 
         public static GuiLimit GuiMaxWidthOptionFrom(GuiContent cnt, TaviGuiStyle style) => GuiMaxWidthOptionFrom(cnt.Text, style.Current);
 
-        /// <summary>An empty place for a behaviour is filled from an object field, to which only an authoring tool gives anything.</summary>
+        /// <summary>
+        /// An empty place for a behaviour is filled from an object field, to which only an authoring tool gives anything.
+        /// </summary>
         public static bool IsComponentType<T>(IList<T> list, int i)
         {
             if (!typeof(Behaviour).IsAssignableFrom(typeof(T)))

@@ -30,6 +30,33 @@ public class CheatPageTests
     }
 
     [Fact]
+    public void The_command_line_sets_the_pace_grants_rewards_and_repeats_a_tutorial()
+    {
+        using var game = new WholeGame().UntilReady();
+        using var page = OpenCheats();
+        var state = game.Context.DynamicData;
+        Run(page, "time 5000", "time 0", "time -2");
+        Assert.Equal(5000, state.Cycle.DayInSeconds);
+
+        var before = Money(game);
+        Run(page, "r MoneyReward:70;MoneyReward:5", "l de");
+        game.World.Run(4);
+        Assert.Equal(before + 75, Money(game));
+        Assert.Equal("de", game.World.Preferences.GetText("current_language"));
+
+        state.Relation.Relations.Add(new());
+        page.Tap("RelationStats");
+        var friend = TwGeneral.RemoveLast(state.Relation.Relations);
+        Assert.Equal((100, 100, 100), (friend.Joy, friend.Affinity, friend.Energy));
+
+        state.Tutorial.TutorialsDone.Add("education");
+        Run(page, "t education");
+        Assert.False(game.Context.Services.Tutorial.TutorialIsCompleted("education"));
+        Assert.True(state.Tutorial.IsTutorialRun);
+        game.End();
+    }
+
+    [Fact]
     public void Every_button_works()
     {
         using var game = new WholeGame().UntilReady();

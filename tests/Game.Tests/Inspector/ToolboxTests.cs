@@ -132,6 +132,31 @@ public class ToolboxTests
         Assert.Empty(page.Errors);
     }
 
+    [Fact]
+    public void Rows_of_json_are_told_apart_by_the_chosen_property()
+    {
+        using var page = new PageOnScreen(new EncodedJsonInspector("""{"dogs":[{"name":"Dr. Rex","age":3},{"age":5}]}"""));
+        page.Tap("Decode All", ">dogs [2] [Show]");
+        Assert.Equal(2, page.Captions.Count(caption => caption.Contains("[dog ")));
+        page.Tap("<Config>", "name");
+        Assert.Single(page.Captions, caption => caption.Contains("\"Dr. Rex\" (name)"));
+        Assert.Single(page.Captions, caption => caption.Contains("missing"));
+        Assert.Empty(page.Errors);
+    }
+
+    [Fact]
+    public void Snapshots_and_screen_shots_are_written_under_their_names()
+    {
+        var root = Directory.CreateTempSubdirectory("tools");
+        using var world = new World(new() { AssetsFolder = root.CreateSubdirectory("assets").FullName });
+        ICfgExtensions.SaveToAssets(new Point { X = 3 }, "Points", "../a:b");
+        new TwUtils.ScreenShootTaker { screenShotName = "shot" }.CaptureByScreenCaptureUtility();
+        var files = root.GetFiles("*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(root.FullName, file.FullName));
+        Assert.Equal(["ScreenShoots/shot.png", "assets/Points/.._a_b.bytes"],
+            files.Select(path => path.Replace('\\', '/')).Order(StringComparer.Ordinal));
+        root.Delete(recursive: true);
+    }
+
     private static void Walk(Action<PageOnScreen, string> look)
     {
         using var page = new PageOnScreen(TwUtils.InspectAllUtils);

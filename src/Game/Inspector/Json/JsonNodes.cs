@@ -19,6 +19,13 @@ internal abstract class JsonBase : ITAVI, IGotCount, IGotReadOnlyName
     public abstract bool DecodeAll(ref JsonBase thisJson);
 
     public abstract void Inspect();
+
+    /// <summary>Shows the caption as it is. The fold-out for a flag makes words of it, and "1.5" would read "5".</summary>
+    protected static bool Fold(TextLabel caption, bool isOpen)
+    {
+        var open = isOpen ? 0 : -1;
+        return caption.IsFoldout(ref open, 0);
+    }
 }
 
 /// <summary>A value, or a layer that hasn't been opened yet.</summary>
@@ -114,7 +121,7 @@ internal sealed class JsonProperty(string name = "", string text = "") : JsonBas
         }
 
         if (data.HasNestedData)
-            caption.IsFoldout(ref foldedOut);
+            foldedOut = Fold(caption, foldedOut);
         using var path = PathAdd(this);
         DecodeOrInspectJson(ref data, foldedOut, name);
     }
@@ -172,10 +179,9 @@ internal sealed class JsonList(params IEnumerable<JsonBase> values) : JsonBase
         using var indent = tavi.Indent();
         for (var i = 0; i < values.Length; i++)
         {
-            var isOpen = foldedOut[i];
             if (values[i].HasNestedData)
-                foldedOut[i] = Caption(i).TaviLabel().IsFoldout(ref isOpen);
-            DecodeOrInspectJson(ref values[i], isOpen);
+                foldedOut[i] = Fold(Caption(i).TaviLabel(), foldedOut[i]);
+            DecodeOrInspectJson(ref values[i], foldedOut[i]);
         }
     }
 
