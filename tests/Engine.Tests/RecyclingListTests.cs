@@ -11,7 +11,7 @@ public class RecyclingListTests
     {
         public int Refreshes { get; private set; }
 
-        public override void RefreshCell() => Refreshes++;
+        public override void RefreshCellView() => Refreshes++;
     }
 
     private sealed class TitleCell : ListCell;

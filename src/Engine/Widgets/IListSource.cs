@@ -34,7 +34,7 @@ public interface IListCell
     bool IsCellActive { get; set; }
 
     /// <summary>The row's data have changed; show them again.</summary>
-    void RefreshCell();
+    void RefreshCellView();
 }
 
 /// <summary>A plain cell.</summary>
@@ -50,7 +50,7 @@ public class ListCell : Behaviour, IListCell
 
     public bool IsCellActive { get; set; }
 
-    public virtual void RefreshCell()
+    public virtual void RefreshCellView()
     {
     }
 }

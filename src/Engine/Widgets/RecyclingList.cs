@@ -70,7 +70,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         {
             try
             {
-                cell.RefreshCell();
+                cell.RefreshCellView();
             }
             catch (Exception e)
             {

@@ -78,7 +78,7 @@ public sealed partial class GameApi
         return true;
     }
 
-    public void OnBoughtStarterPack(IEnumerable<WorkBoosterRewardPrototype> rewards)
+    public void OnBoughtStarterPack(IEnumerable<WorkBoosterRewardData> rewards)
     {
         foreach (var reward in rewards)
         {

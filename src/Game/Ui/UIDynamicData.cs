@@ -8,8 +8,8 @@ public sealed class UIDynamicData
     /// <summary>The view on top; None when nothing is open.</summary>
     public readonly ReactiveProperty<ViewType> CurrentOpenViewCell = new(TovlinViewType.None);
 
-    /// <summary>Views that said they are ready and were not hidden since.</summary>
-    public readonly HashSet<ViewType> OpenedViewTypes = [];
+    /// <summary>Views that said they are ready and were not hidden since, each under itself.</summary>
+    public readonly Dictionary<ViewType, ViewType> OpenedViewTypes = [];
 
     /// <summary>Views that their screen or dialog service shows: from the end of the show to the beginning of the removal.</summary>
     public readonly HashSet<ViewType> OpenedViewTypesList = [];
@@ -35,5 +35,5 @@ public sealed class UIDynamicData
     public ViewType? LastOpened;
 
     /// <summary>By its name, as tables write it. The main screen has no service, so it only counts as ready.</summary>
-    public bool IsOpen(string viewName) => OpenedViewTypesList.Concat(OpenedViewTypes).Any(view => view.Name == viewName);
+    public bool IsOpen(string viewName) => OpenedViewTypesList.Concat(OpenedViewTypes.Keys).Any(view => view.Name == viewName);
 }

@@ -165,6 +165,6 @@ public sealed partial class UiService : IService
     private void OnOpened(ViewType viewType)
     {
         _uiDynamic.LastOpened = viewType;
-        _uiDynamic.OpenedViewTypes.Add(viewType);
+        _uiDynamic.OpenedViewTypes.TryAdd(viewType, viewType);
     }
 }

@@ -8,7 +8,8 @@ public class ServicesTests
         using var world = new World();
         var context = new Context();
         var api = context.Api = new GameApi(context);
-        api.CreateServices(new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(context), world.Input);
+        api.CreateServices(
+            new LoadingWindowService(), new MediationAdImplementation(context), new LocalizationService(context), world.Input);
 
         var services = context.Services;
         Assert.All(typeof(Services).GetFields(), f => Assert.NotNull(f.GetValue(services)));

@@ -45,7 +45,7 @@ public sealed class TextFitTests : IDisposable
         {
             view.DescriptionText.Text = Text(story.ID);
             view.RightBubble.Text.Text = Text(story.RightCharacterSpeech);
-            view.ButtonA.UiText!.Text = Text(Longest(story.Actions, answer => answer.Id).Id);
+            view.ButtonA.Label!.Text = Text(Longest(story.Actions, answer => answer.Id).Id);
             Look(view.Object);
         }
 

@@ -22,7 +22,7 @@ internal static class Shopper
         game.World.WaitFor(() => Find() is not null, 3, $"the answer \"{words}\"");
         game.World.Tap(Find()!.Object);
 
-        UIButton? Find() => game.Seen<ConfirmDialogView>()?.Buttons.Find(button => button.Object.IsActive && button.UiText!.Text == words);
+        UIButton? Find() => game.Seen<ConfirmDialogView>()?.Buttons.Find(button => button.Object.IsActive && button.Label!.Text == words);
     }
 
     public static T? Seen<T>(this WholeGame game)

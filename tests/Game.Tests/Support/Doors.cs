@@ -16,6 +16,6 @@ internal static class Doors
         game.World.Tap(button!.Object);
 
         UIButton? Find() => game.World.Registry.FindAll<UIButton>()
-            .Find(b => b.UiText is { } label && label.Text.Contains(words, StringComparison.Ordinal));
+            .Find(b => b.Label is { } label && label.Text.Contains(words, StringComparison.Ordinal));
     }
 }

@@ -73,7 +73,7 @@ internal sealed class FrameOfGame : IDisposable
         new ServerInstaller().Install();
         Context.Api = new(Context);
         Context.Api.CreateServices(
-            new LoadingWindowService(), new MediationAdImplementation(), new LocalizationService(Context), World.Input);
+            new LoadingWindowService(), new MediationAdImplementation(Context), new LocalizationService(Context), World.Input);
     }
 
     private void Listen(LogEntry entry) => Lines.Add(entry);

@@ -26,7 +26,7 @@ public sealed class UiServiceTests : IDisposable
         Ui.ShowConfirm(new WarningDialogView.WarningDialogData { OkText = ok, CancelText = cancel, CloseButton = hasClose }).Forget();
         World.Run(0.5);
         var view = (ConfirmDialogView)game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value!;
-        var shown = view.Buttons.Where(b => b.Object.IsActive).Select(b => b.UiText!.Text);
+        var shown = view.Buttons.Where(b => b.Object.IsActive).Select(b => b.Label!.Text);
         Assert.Equal(buttons, string.Join(' ', view.CloseButton.Object.IsActive ? shown.Append("x") : shown));
     }
 

@@ -46,7 +46,7 @@ public sealed class UiToolsService : IService
     {
         if (!button.Exists())
             return;
-        if (button.Button.Face is not Panel face)
+        if (button.UiBg?.Image is not Panel face)
             $"UiBg is null. call init on UIButton {button.Object.Name}".err();
         else if (Find(name) is { } look && button.Get<ButtonDress>() is { Style: var style } dress)
             dress.Style = style with { Panel = Theme.Panels[look.Sprite], Text = style.Text with { Color = Theme.Colors[look.Text] } };
@@ -59,7 +59,7 @@ public sealed class UiToolsService : IService
 
     public void ButtonText(UIButton? button, string text)
     {
-        if (button.Exists() && button.UiText is { } label)
+        if (button.Exists() && button.Label is { } label)
             label.Text = text;
     }
 

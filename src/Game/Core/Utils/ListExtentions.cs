@@ -9,6 +9,9 @@ public static class ListExtentions
     public static T? ByIndexOrLast<T>(this IReadOnlyList<T> list, int index) =>
         TwGeneral.TryGetValue(list, index, out var element) ? element : list.TryGetLast();
 
+    /// <summary>The first element of every key. Called with the class name in front, since the framework has its namesake.</summary>
+    public static IEnumerable<T> DistinctBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> keySelector) => source.DistinctBy(keySelector);
+
     /// <summary>A new list with the same elements.</summary>
     public static List<T> Clone<T>(this List<T> list) => [.. list];
 }

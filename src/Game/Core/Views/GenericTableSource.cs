@@ -44,7 +44,7 @@ public class GenericTableSource<T, U> : IGenericTableSource
     {
         var cell = list.TakeCell(_cellTemplate);
         cell.Object.Name = dataIndex.ToString(CultureInfo.InvariantCulture);
-        cell.RefreshCell();
+        cell.RefreshCellView();
 
         // What the cell listened to belongs to the row that it showed before.
         cell.Collector.Clear();

@@ -13,7 +13,7 @@ public class TableCellView : GameBehaviour, IListCell
 
     public bool IsCellActive { get; set; }
 
-    public virtual void RefreshCell()
+    public virtual void RefreshCellView()
     {
     }
 }

@@ -28,7 +28,10 @@ public sealed class SimpleWeighted<T> : IWeighted
 /// <summary>Draws from lists. Called with the class name in front, like <see cref="TwGeneral"/>.</summary>
 public static class ListsExtensions
 {
-    public static T? GetRandom<T>(IReadOnlyList<T> list) => TwGeneral.GetRandom(list);
+    /// <summary>These draws are apart from the chance of the game, whose sequence stays as it is.</summary>
+    private static Chance Generator => World.Current.Slot<OwnChance>().Chance;
+
+    public static T? GetRandom<T>(IReadOnlyList<T> list) => list.Count == 0 ? default : list[Generator.Next(list.Count)];
 
     /// <summary>Removes an element quickly: the last one takes its place.</summary>
     public static void RemoveUnordered<T>(List<T> list, T item)
@@ -60,7 +63,7 @@ public static class ListsExtensions
     /// <summary>Draws from a prepared list. Elements that were taken out of it leave their share to the next one.</summary>
     /// <param name="isTrial">Favours what stands late in the list.</param>
     public static T? SelectRandomWeighted<T>(List<T> elements, bool isTrial = false, IComparer<T>? comparer = null)
-        where T : IWeighted, new() => SelectRandomWeighted(elements, Chance.Shared.NextDouble(), isTrial, comparer);
+        where T : IWeighted, new() => SelectRandomWeighted(elements, Generator.NextDouble(), isTrial, comparer);
 
     public static T? SelectRandomWeighted<T>(List<T> elements, double nextDouble, bool isTrial, IComparer<T>? comparer = null)
         where T : IWeighted, new() =>
@@ -97,5 +100,10 @@ public static class ListsExtensions
         where T : IWeighted
     {
         public int Compare(T? x, T? y) => (y?.Weight ?? 0).CompareTo(x?.Weight ?? 0);
+    }
+
+    private sealed class OwnChance
+    {
+        public Chance Chance { get; } = new((World.Current.Options.Seed ?? Time.UtcNow.Ticks) + 1);
     }
 }

@@ -5,12 +5,11 @@ namespace Tovlin.Monetization.Adverts;
 /// <summary>
 /// The places from which adverts of one kind come. When one has none, the next is asked; the last one again and again, less and less often.
 /// </summary>
-public sealed class AdUnits(IAdverts adverts, AdvertKind kind, IReadOnlyList<string> units, Action<AdvertNews> simulate)
+public sealed class AdUnits(IAdverts adverts, AdvertKind kind, List<string> units, string defaultUnit, Action<AdvertNews> simulate)
 {
     private const double SoonSeconds = 0.1;
     private const int SimulatedLoadMs = 2000;
 
-    private int _current;
     private int _retryAttempt;
 
     /// <summary>For developers: so many of the next loads fail.</summary>
@@ -27,7 +26,7 @@ public sealed class AdUnits(IAdverts adverts, AdvertKind kind, IReadOnlyList<str
     /// <summary>Where the advert comes from that waits to be shown.</summary>
     public string? Loaded { get; private set; }
 
-    public string? Current => units.ElementAtOrDefault(_current);
+    public string? Current { get; private set; } = defaultUnit;
 
     /// <summary>Those after which another one is asked. The service must not try them again by itself.</summary>
     internal IEnumerable<string> AllButLast => units.SkipLast(1);
@@ -40,7 +39,7 @@ public sealed class AdUnits(IAdverts adverts, AdvertKind kind, IReadOnlyList<str
 
     internal void Preload()
     {
-        _current = 0;
+        Current = units.FirstOrDefault();
         Load();
     }
 
@@ -80,17 +79,17 @@ public sealed class AdUnits(IAdverts adverts, AdvertKind kind, IReadOnlyList<str
 
     internal void OnLoadFailed()
     {
-        if (_current < units.Count - 1)
-            _current++;
-        else
+        var next = units.ElementAtOrDefault(units.IndexOf(Current!) + 1) ?? Current;
+        if (next == Current)
             _retryAttempt++;
+        Current = next;
         After(LoadDelay(_retryAttempt) * 1000, Load);
     }
 
     /// <summary>After each showing the best place is asked first again.</summary>
     internal void StartOver(double seconds = SoonSeconds)
     {
-        (_current, _retryAttempt) = (0, 0);
+        (Current, _retryAttempt) = (units.FirstOrDefault(), 0);
         After(seconds * 1000, Load);
     }
 

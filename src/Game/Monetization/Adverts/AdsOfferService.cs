@@ -28,7 +28,7 @@ public sealed class AdsOfferService(Context context, GameApi api) : IService
         if (entity.TimeOut < Time.LocalNow || !entity.Button.Exists())
             Remove(entity);
         else
-            entity.Button.UiText!.Text = (entity.TimeOut - Time.LocalNow).ToTimer();
+            entity.Button.Label!.Text = (entity.TimeOut - Time.LocalNow).ToTimer();
     }
 
     private static void Remove(AdsOfferEntity entity)

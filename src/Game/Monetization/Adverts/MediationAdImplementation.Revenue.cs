@@ -17,7 +17,7 @@ public sealed partial class MediationAdImplementation
     private readonly Dictionary<string, int> _mediationRevenueCallbackReceived = [];
     private readonly Dictionary<string, int> _attributionTrackAdRevenueSent = [];
     private readonly Dictionary<string, int> _attributionTrackAdRevenueFailed = [];
-    private List<RevenueItem> _revenueItems = [];
+    private readonly List<RevenueItem> _revenueItems = context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments;
 
     /// <summary>Sorts the buckets. The table marks the open one at the top by a negative bound.</summary>
     public void InitRevenueSegments()

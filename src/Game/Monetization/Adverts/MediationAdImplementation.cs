@@ -6,9 +6,21 @@ namespace Tovlin.Monetization.Adverts;
 public sealed record AdPrice(AdType Type, double Price);
 
 /// <summary>Keeps an advert of each kind ready, shows it, and tells how that ended.</summary>
-public sealed partial class MediationAdImplementation
+public sealed partial class MediationAdImplementation(Context context)
 {
     private const double NextAfterSeconds = 3;
+
+
+    // Asked until the lists of the settings take over.
+    private const string DefaultRewardedUnit = "0000000000000001";
+    private const string DefaultInterstitialUnit = "0000000000000002";
+
+    private readonly List<string> _rewardedAdUnits = context.StaticData.GeneralSettings.RewardedAdUnits;
+    private readonly List<string> _interstitialAdUnits = context.StaticData.GeneralSettings.InterstitialAdUnits;
+
+    // No banner is ever loaded, whatever these say.
+    private readonly string _bannerAdUtinId = "ZTH_ADD_ME_HERE";
+    private readonly bool _hasBanner = context.StaticData.Features is { AdBanner: true };
 
     private IAdverts _adverts = null!;
 
@@ -33,14 +45,12 @@ public sealed partial class MediationAdImplementation
     public static bool SameAdUnit(string? one, string? other) => one == other;
 
     /// <summary>Without another service the town makes its own adverts.</summary>
-    public async Task Init(Context context, Action attribution, Action preload)
+    public async Task Init(Action attribution, Action preload)
     {
         var world = World.Current;
-        var settings = context.StaticData.GeneralSettings;
         _adverts = world.Outside.Adverts ??= new PracticeAdverts(context);
-        _revenueItems = settings.AndroidAdSDKRevenueSegments;
-        Rewarded = new(_adverts, AdvertKind.Rewarded, settings.RewardedAdUnits, OnNews);
-        Interstitial = new(_adverts, AdvertKind.Interstitial, settings.InterstitialAdUnits, OnNews);
+        Rewarded = new(_adverts, AdvertKind.Rewarded, _rewardedAdUnits, DefaultRewardedUnit, OnNews);
+        Interstitial = new(_adverts, AdvertKind.Interstitial, _interstitialAdUnits, DefaultInterstitialUnit, OnNews);
 
         _adverts.SetExtraParameter("disable_b2b_ad_unit_ids", string.Join(',', Rewarded.AllButLast.Concat(Interstitial.AllButLast)));
         var starting = _adverts.Start(world.Device.Id, BuildInfo.Instance.AdvertsKey);
@@ -85,6 +95,7 @@ public sealed partial class MediationAdImplementation
         ? string.Join("\n\n", new[] { Rewarded, Interstitial }.Select(units =>
             $"{units.Kind}: {(units.IsReady ? "ready" : "not ready")}\nasking {units.Current}, loaded {units.Loaded ?? "nothing"}\n"
             + $"next price {units.NextPrice}, last paid {units.LastPaidPrice}"))
+            + $"\n\nBanner: {(_hasBanner ? "switched on" : "switched off")}, never loaded from {_bannerAdUtinId}"
         : "The adverts have not started yet.";
 
     private void StopAutoRetries(AdUnits units)

@@ -67,7 +67,7 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
 
     private void ShowButton(string text, bool isReady)
     {
-        _view.Done.UiText!.Text = text;
+        _view.Done.Label!.Text = text;
         _view.Done.Interactable = isReady;
     }
 }

@@ -13,7 +13,7 @@ public sealed class BoosterPropertyNode : GameBehaviour
 
     public override void Construct(GameApi api, Context context) => _services = api.Services;
 
-    public void Setup(WorkBoosterRewardPrototype data)
+    public void Setup(WorkBoosterRewardData data)
     {
         if (_services.TypedPrototypeProvider.GetPropertyPrototypes(data.PropertyType)?.Find(row => row.ID == data.Id) is not { } item)
         {

@@ -10,7 +10,6 @@ public sealed class OfferIconView : InnerView<OffersDynamicData>
     public Image Icon = null!;
 
     private GameApi _api = null!;
-    private IapOffersEventsData _events = null!;
 
     public OfferType OfferType { get; set; }
 
@@ -18,9 +17,16 @@ public sealed class OfferIconView : InnerView<OffersDynamicData>
 
     public IapOffersManagedEventData Event { get; private set; } = new();
 
-    public override void Construct(GameApi api, Context context) => (_api, _events) = (api, context.Events.Offers);
+    public IapOffersEventsData Events { get; private set; } = null!;
 
-    public override void Fill(OffersDynamicData data) => Fill(data.GetByType(OfferType)!, _events.GetByType(OfferType)!);
+    public IapContainer.Static IapStatic { get; private set; } = null!;
+
+    public TovlinSpriteService SpriteService { get; private set; } = null!;
+
+    public override void Construct(GameApi api, Context context) =>
+        (_api, Events, IapStatic, SpriteService) = (api, context.Events.Offers, context.StaticData.IAP, api.Services.Sprites);
+
+    public override void Fill(OffersDynamicData data) => Fill(data.GetByType(OfferType)!, Events.GetByType(OfferType)!);
 
     public void Fill(IapOffersDynamicManagedData slot, IapOffersManagedEventData events)
     {
@@ -37,7 +43,7 @@ public sealed class OfferIconView : InnerView<OffersDynamicData>
 
     public Subject<TimeSpan> GetTimerRx() => Event.CooldownChange;
 
-    public void SetSprite() => _api.Services.Sprites.SetSprite(Icon, Offer.Current?.Prototype.MenuWidgetKey).Forget("the icon of an offer");
+    public void SetSprite() => SpriteService.SetSprite(Icon, Offer.Current?.Prototype.MenuWidgetKey).Forget("the icon of an offer");
 
     private void ShowTime(TimeSpan left) => Cooldown.Text = left.ToClock();
 
@@ -45,8 +51,16 @@ public sealed class OfferIconView : InnerView<OffersDynamicData>
     {
         if (Offer.Current is not { } offer)
             return;
-        _api.Offers.ShowView(offer).Forget("opening an offer");
+        ShowWindow(offer).Forget("opening an offer");
         MessageBus.Publish(new AnalyticOfferClick(offer.Prototype.ID, OfferType));
         MessageBus.Publish(new AnalyticOfferShow(offer.Prototype.ID, OfferType));
     }
+
+    private Task ShowWindow(OffersDynamicInfo offer) => OfferType switch
+    {
+        OfferType.StarterPack => _api.Ui.ShowBoosterPack(),
+        OfferType.DoubleMoney => _api.Ui.Show(TovlinViewType.DoubleOfferWindowView, new DoubleOfferViewData(offer, Events, IapStatic)),
+        OfferType.Money => _api.Ui.Show(TovlinViewType.SingleOfferWindowView, new SingleOfferViewData(offer, Events, IapStatic)),
+        _ => _api.Ui.Show(TovlinViewType.OfferWindowView, new OfferWindowViewData(offer)),
+    };
 }

@@ -36,7 +36,9 @@ public sealed class IapOffersNewPrototype : IId
 
     public string Contains { get; set; } = "";
 
-    public List<IapOfferContainType> ContainsList => field ??= Contains.ToVList(word => word.ParseEnum<IapOfferContainType>());
+    /// <summary>A word that names nothing reads as the first kind.</summary>
+    public List<IapOfferContainType> ContainsList =>
+        field ??= Contains.ToVList(word => Enum.TryParse(word, ignoreCase: true, out IapOfferContainType kind) ? kind : default);
 
     /// <summary>Its layout has something to show. Without that there would be no button to close it either.</summary>
     public bool FitsItsWindow => WindowType switch

@@ -40,13 +40,13 @@ public sealed class WorkReward : RewardBase
 /// <summary>A job, courses and belongings in one.</summary>
 public sealed class WorkBoosterReward : RewardBase
 {
-    private List<WorkBoosterRewardPrototype> _items = [];
+    private List<WorkBoosterRewardData> _items = [];
 
     public override void Apply() => Api.OnBoughtStarterPack(_items);
 
     protected override void Read(object? data)
     {
-        _items = JsonConvert.DeserializeObject<List<WorkBoosterRewardPrototype>>(Written(data)) ?? [];
+        _items = JsonConvert.DeserializeObject<List<WorkBoosterRewardData>>(Written(data)) ?? [];
         Info = new RewardInfoBase("WorkBoosterReward", "shop_icons_booster_1", 0);
     }
 }

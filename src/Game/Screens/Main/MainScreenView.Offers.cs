@@ -17,7 +17,7 @@ public sealed partial class MainScreenView
     public void FillIapOffers()
     {
         _needOffersGreedUpdate = false;
-        OfferGrid.Bind<OfferType, OfferIconView>(GetHighPrioritiesOffers(MostOfferIcons), (type, icon) =>
+        OfferGrid.Bind<OfferType, OfferIconView>(GetHighPrioritiesOffers(null, MostOfferIcons), (type, icon) =>
         {
             icon.Construct(_api, _context);
             icon.OfferType = type;
@@ -26,7 +26,9 @@ public sealed partial class MainScreenView
     }
 
     /// <summary>The highest priority first. Offers without one have no icon.</summary>
-    public List<OfferType> GetHighPrioritiesOffers(int count)
+    /// <param name="ignored">Makes no difference: all slots are looked at.</param>
+    /// <param name="count">So many at most.</param>
+    public List<OfferType> GetHighPrioritiesOffers(List<OfferType>? ignored, int count)
     {
         var slots = _dynamicData.Offers.All;
         var priorities = slots.Select(slot => slot.Current?.Prototype.Priority ?? 0).Where(priority => priority > 0).Distinct();

@@ -132,7 +132,7 @@ public sealed partial class MainScreenView : TypedView
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
         if (_needOffersGreedUpdate)
             FillIapOffers();
-        if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial))
+        if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
     }
 

@@ -141,7 +141,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             _incomeAnimator = Tween.Value(_previousIncome, income, CountTime, ShowIncome).BoundTo(this).Calmly();
         else
             ShowIncome(income);
-        if (IncomeButton.UiBg is { } face)
+        if (IncomeButton.UiBg?.Image is Panel face)
             face.Look = income >= 0 ? IncomeBgPositiveSprite : IncomeBgNegativeSprite;
         _previousIncome = income;
     }
@@ -172,7 +172,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         MoneyText.Text = CurrencyUtils.Display(money, 2);
     }
 
-    private void ShowIncome(double income) => IncomeButton.UiText!.Text =
+    private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
 
     private void FollowVitals()

@@ -8,9 +8,9 @@ public abstract class RefreshingCell : ListCell
 
     public Action? OnRefresh { get; set; }
 
-    public override void RefreshCell()
+    public override void RefreshCellView()
     {
-        base.RefreshCell();
+        base.RefreshCellView();
         OnRefresh?.Invoke();
     }
 }

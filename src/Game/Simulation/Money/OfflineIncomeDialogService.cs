@@ -24,6 +24,8 @@ public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiS
     /// <summary>Ends when the player has chosen.</summary>
     public async Task Show(OfflineIncomeDialogData data)
     {
+        // Questions lie in a higher layer, so one that is open, like that about quitting, would cover this window.
+        await _api.Services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
         if (IsViewActive)
             return;
         (_viewData, _invoked) = (data, false);

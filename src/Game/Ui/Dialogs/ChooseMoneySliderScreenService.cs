@@ -45,5 +45,5 @@ public sealed class ChooseMoneySliderScreenService(Context context, GameApi api,
 
     protected override void OnBeforeHide() => _view = null;
 
-    private void OnValueChanged(float value) => _view!.MoneyText.Text = Api.UiTools.MoneyText(value);
+    public void OnValueChanged(float value) => _view!.MoneyText.Text = value.ToReadableString();
 }

@@ -89,13 +89,13 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         slot.Object.SetActive(button is not null);
         if (button is null)
             return;
-        slot.UiText!.Text = button.ButtonText;
+        _api.UiTools.ButtonText(slot, button.ButtonText);
         if (StyleOf(button.Type) is { } style)
             slot.Dress(style);
         slot.ReBind(() => DoHide(button.OnClick));
     }
 
-    private void DoHide(Action? action)
+    public void DoHide(Action? action)
     {
         try
         {

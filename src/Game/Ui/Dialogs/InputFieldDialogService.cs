@@ -38,7 +38,7 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     protected override Task DoFill(InputFieldDialogView view)
     {
         view.Title.Text = _title;
-        view.Confirm.UiText!.Text = _buttonText;
+        _api.UiTools.ButtonText(view.Confirm, _buttonText);
         var field = view.InputField;
         (field.IsMultiline, field.CharacterLimit, field.Placeholder, field.Text) = (false, _maxCharacters, _defaultText, "");
         view.Confirm.ReBind(() => Answer(field, true));

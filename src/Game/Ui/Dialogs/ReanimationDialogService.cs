@@ -71,29 +71,29 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         if (IsFree)
         {
             _view.GiveUpButton.Dress("good");
-            _view.GiveUpButton.UiText!.Text = text;
+            _view.GiveUpButton.Label!.Text = text;
             _view.GiveUpButton.ReBind(OnReanimate);
             _view.BackButton = _view.GiveUpButton.Button;
             return;
         }
 
         _api.UiTools.ButtonText(_view.AdButton, _api.UiTools.AdRawText(text));
-        _view.GiveUpButton.UiText!.Text = Text("ui.reanimation.dialog.button.die");
+        _view.GiveUpButton.Label!.Text = Text("ui.reanimation.dialog.button.die");
         _view.CloseButton.ReBind(Close);
         _view.AdButton.ReBind(OnAd);
         _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether to let go"));
     }
 
-    private void OnReanimate()
+    public void OnReanimate()
     {
         _api.UnFadeMusic();
         Decide(true);
     }
 
     /// <summary>Whoever doesn't see it to the end still has the choice.</summary>
-    private void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
+    public void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
 
-    private async Task OnGiveUp()
+    public async Task OnGiveUp()
     {
         var isSure = false;
         await _ui.ShowConfirm(new()
@@ -118,7 +118,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         Close();
     }
 
-    private void Close()
+    public void Close()
     {
         _isActiveAndEnabled = false;
         Hide();
@@ -148,6 +148,6 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         UpdateCounter();
     }
 
-    private void UpdateCounter() =>
+    public void UpdateCounter() =>
         _view.ProgressBarContent.SetAnimated((float)_currentReanimationTime / _reanimationTime, $"{_currentReanimationTime}");
 }

@@ -41,7 +41,7 @@ public sealed class ChangeLanguageDialogService(Context context, GameApi api, Ui
 
     private void FillCell(string name, UIButton cell)
     {
-        cell.UiText!.Text = name;
+        cell.Label!.Text = name;
         cell.ReBind(() => Choose(name));
         _items.Add(cell);
     }
@@ -53,9 +53,9 @@ public sealed class ChangeLanguageDialogService(Context context, GameApi api, Ui
         Hide();
     }
 
-    private void ReDraw()
+    public void ReDraw()
     {
         foreach (var item in _items)
-            item.Dress(item.UiText!.Text == _current ? "language-current" : "language");
+            item.Dress(item.Label!.Text == _current ? "language-current" : "language");
     }
 }

@@ -61,7 +61,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     private void FillLanguage()
     {
         _view.Language.ReBind(() => Services.ChangeLanguage.Show(General.languages, Text("ui.locale.title")).Forget("choosing a language"));
-        _view.Subscribe(Services.Localization.CurrentLanguage, () => _view.Language.UiText!.Text = Text("ui.locale.title"), true);
+        _view.Subscribe(Services.Localization.CurrentLanguage, () => _view.Language.Label!.Text = Text("ui.locale.title"), true);
     }
 
     /// <summary>Nobody is shown a button that leads nowhere.</summary>
@@ -96,7 +96,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     }
 
     /// <summary>Three quick taps beside the version show what a support team asks for.</summary>
-    private void OnPointerClick()
+    public void OnPointerClick()
     {
         var now = Time.RealElapsed;
         _clickCount = now - _lastClickTime <= TripleClickThreshold ? _clickCount + 1 : 1;
@@ -107,7 +107,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         OnTripleClick();
     }
 
-    private void OnTripleClick()
+    public void OnTripleClick()
     {
         var device = World.Current.Device;
         var adId = AdAnalyticsService.AttributionAdId ?? "-";

@@ -45,7 +45,7 @@ public sealed class ButtonInteractableChangeTextColor : ButtonInteractableChange
 
     protected override void OnInteractableChange(bool isInteractable)
     {
-        if ((_target ?? Get<UIButton>()?.UiText) is { } label)
+        if ((_target ?? Get<UIButton>()?.Label) is { } label)
             label.Color = isInteractable ? _normalColor : _disableColor;
     }
 }

@@ -35,16 +35,16 @@ public sealed class CharacterBannerWithBubble : TovlinInnerView
     {
         bubbleText.Text = text;
         await Character.MoveTo(_originalPosition, 0.3f).Ended;
-        Bubble.ScaleTo(1, 0.3f, Ease.OutBack);
+        Bubble.ScaleTo(1, 0.3f, Ease.OutBack).AddTCollector(Collector);
         _api.Audio.PlaySoundBubble();
     }
 
     public async Task ChangeBubbleText(string text)
     {
-        await Bubble.ScaleTo(0, 0.2f, Ease.InBack).Ended;
+        await Bubble.ScaleTo(0, 0.2f, Ease.InBack).AddTCollector(Collector).Ended;
         bubbleText.Text = text;
         _api.Audio.PlaySoundBubble();
-        await Bubble.ScaleTo(1, 0.3f, Ease.InBack).Ended;
+        await Bubble.ScaleTo(1, 0.3f, Ease.InBack).AddTCollector(Collector).Ended;
     }
 
     public void UpdateDaskAnimation() => _api.UpdateDaskAnimation(Animation);

@@ -11,6 +11,10 @@ public class ToggleReactiveBase : GameBehaviour
     /// <summary>A tap also switches it off; else it only switches on.</summary>
     public bool CanChange { get; set; }
 
+    /// <summary>What is tapped; the button beside it when the template names none.</summary>
+    [Wired]
+    private Button? _toggle;
+
     [Wired]
     private bool _autoBindClick = true;
 
@@ -22,7 +26,7 @@ public class ToggleReactiveBase : GameBehaviour
 
     public bool IsOn => _isOn;
 
-    public Button? Toggle => field.OrNull() ?? (field = Get<Button>());
+    public Button? Toggle => _toggle = _toggle.OrNull() ?? Get<Button>();
 
     public void Change(bool value)
     {

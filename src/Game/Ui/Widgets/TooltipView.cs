@@ -29,7 +29,7 @@ public sealed class TooltipView : Behaviour
     /// <summary>The row of the text and the button.</summary>
     public RowLayout Layout => Content.Object.Get<RowLayout>()!;
 
-    public Label ButtonText => Button.UiText!;
+    public Label ButtonText => Button.Label!;
 
     public void Show(Data data)
     {
@@ -44,7 +44,8 @@ public sealed class TooltipView : Behaviour
         BgRight.SetActive(data.Mirrored);
         BgLeft.SetActive(!data.Mirrored);
         BgBelow.SetActive(false);
-        Content.Pivot = new(data.Mirrored ? 1 : 0, 0);
+        Placement.Pivot = Content.Pivot = new(data.Mirrored ? 1 : 0, 0);
+        (Layout.AlignX, Layout.AlignY) = (data.Mirrored ? Alignment.End : Alignment.Start, Alignment.End);
         Content.LocalScale = Vector3.Zero;
         Object.SetActive(true);
         Follow();

@@ -20,11 +20,14 @@ public class UIButton : ButtonStateAndSounds
     /// <summary>Tells every change of <see cref="Interactable"/>.</summary>
     public Subject<bool> OnInteractableChangedEvent { get; } = new();
 
-    /// <summary>The words on the button.</summary>
-    public Label? UiText => field.OrNull() ?? (field = Get<UIText>()?.Text ?? GetInChildren<Label>(includeInactive: true));
+    /// <summary>Holds the words: the first label inside, unless the template names another. None for a button without words.</summary>
+    public UIText? UiText => field is { Text.IsDestroyed: false } ? field : field = HoldWords();
 
-    /// <summary>The box that the player sees as the button.</summary>
-    public Panel? UiBg => Button.Face as Panel;
+    /// <summary>Holds what the player sees as the button. None for one that can't be seen.</summary>
+    public UIImage? UiBg => field is { Image.IsDestroyed: false } ? field : field = HoldFace();
+
+    /// <summary>The words on the button.</summary>
+    public Label? Label => UiText?.Text;
 
     public bool Interactable
     {
@@ -78,7 +81,7 @@ public class UIButton : ButtonStateAndSounds
     }
 
     /// <summary>Lets the words hold the game's small pictures. All labels share them, so there is nothing to load.</summary>
-    public void AssignAtlas() => UiText?.ReadsTags = true;
+    public void AssignAtlas() => Label?.ReadsTags = true;
 
     /// <summary>Makes this the only thing that a click does. For whatever runs at every show.</summary>
     public void ReBind(Action? callback) => Button.ReBind(callback);
@@ -97,4 +100,22 @@ public class UIButton : ButtonStateAndSounds
     }
 
     private static void StrethText(Label label) => label.Placement.Fill();
+
+    private UIText? HoldWords()
+    {
+        if ((Get<UIText>()?.Text.OrNull() ?? GetInChildren<Label>(includeInactive: true)) is not { } label)
+            return null;
+        var holder = Object.GetOrAdd<UIText>();
+        holder.Text = label;
+        return holder;
+    }
+
+    private UIImage? HoldFace()
+    {
+        if ((Get<UIImage>()?.Image.OrNull() ?? Button.Face) is not { } face)
+            return null;
+        var holder = Object.GetOrAdd<UIImage>();
+        holder.Image = face;
+        return holder;
+    }
 }

@@ -1,9 +1,9 @@
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>Names the picture of a widget.</summary>
+/// <summary>Names the picture or the box of a widget.</summary>
 public sealed class UIImage : Component
 {
-    public Image? Image;
+    public Graphic? Image;
 }
 
 /// <summary>Names the words of a widget.</summary>

@@ -11,6 +11,9 @@ public abstract class BaseDialogService(Context context, GameApi api, UiService 
     /// <summary>Fades a picture in when it has come.</summary>
     protected void DoSprite(Image image, string key) => DoSprite(image, () => _spriteService.SetSprite(image, key));
 
+    /// <summary>For a picture that is on its way already.</summary>
+    protected void DoSprite(Image image, Task settingSprite) => DoSprite(image, () => settingSprite);
+
     /// <param name="image">Unseen until its picture is there.</param>
     /// <param name="setSprite">Puts the picture into it.</param>
     protected void DoSprite(Image image, Func<Task> setSprite) => FadeIn(image, setSprite).Forget($"showing a picture in {ViewType}");

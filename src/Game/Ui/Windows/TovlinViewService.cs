@@ -7,7 +7,7 @@ namespace Tovlin.Ui.Windows;
 /// Shows views, one after the other in the order in which they were asked for, and removes them. All screens and dialogs pass
 /// through here. Removal is immediate: whoever wants a view to fade does that first.
 /// </summary>
-public partial class TovlinViewService : IViewService
+public partial class TovlinViewService : IViewService, Singleton.ILoadingProgressForInspector
 {
     private readonly GameApi _api;
     private readonly Context _context;
@@ -72,12 +72,11 @@ public partial class TovlinViewService : IViewService
         return Windows[viewType]?.TypedView as T;
     }
 
-    /// <param name="text">Which view is being shown.</param>
-    /// <param name="progress">Stays as it is: a show can't tell.</param>
-    public bool IsLoading(out string text, ref float progress)
+    /// <param name="state">Which view is being shown.</param>
+    /// <param name="progress01">Stays as it is: a show can't tell.</param>
+    public bool IsLoading(ref string state, ref float progress01)
     {
-        _ = progress;
-        text = _currentRequest?.Type.Name ?? "";
+        state = _currentRequest?.Type.Name ?? state;
         return _currentRequest is not null;
     }
 
@@ -102,9 +101,11 @@ public partial class TovlinViewService : IViewService
         return true;
     }
 
+    /// <summary>One after the other, the current one last.</summary>
     public async Task RemoveAllLoadedViews()
     {
-        foreach (var viewType in Windows.All)
+        var current = _dynamic.CurrentOpenViewCell.Value;
+        foreach (var viewType in Windows.All.Where(other => !other.Equals(current)).Append(current))
         {
             var isRemoved = false;
             Remove(viewType, _ => isRemoved = true);
@@ -112,11 +113,12 @@ public partial class TovlinViewService : IViewService
         }
     }
 
-    /// <summary>Removes every view, the one on top last.</summary>
+    /// <summary>Removes every view at once, and then whatever is current by then.</summary>
     public void ClearCanvases()
     {
         foreach (var viewType in Windows.All)
             Remove(viewType);
+        Remove(_dynamic.CurrentOpenViewCell.Value);
     }
 
     public DelayToken AddDelayToken(DelayToken token)

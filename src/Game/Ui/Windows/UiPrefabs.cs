@@ -11,8 +11,11 @@ public sealed class UiPrefabs : Component
     public T Get<T>(string name)
         where T : class
     {
-        var item = RawPrefabs.Find(other => other.Name == name) ?? throw new KeyNotFoundException($"UiPrefab {name} not found");
-        return item.Prefab.Get<T>() ?? throw new InvalidOperationException("T is null");
+        var item = RawPrefabs.Find(other => other.Name == name);
+        Check.NullException(item, $"UiPrefab {name} not found");
+        var component = item.Prefab.Get<T>();
+        Check.NullException(component);
+        return component;
     }
 
     public sealed record RawPrefabItem(string Name, SceneObject Prefab);

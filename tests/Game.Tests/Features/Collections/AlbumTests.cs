@@ -38,7 +38,7 @@ public sealed class AlbumTests : IDisposable
 
         game.Clock.Tick(900);
         game.World.Run(1.1);
-        Assert.Equal("Collect", game.Shown<UIButton>("CollectButton").UiText!.Text);
+        Assert.Equal("Collect", game.Shown<UIButton>("CollectButton").Label!.Text);
     }
 
     [Fact]

@@ -24,15 +24,15 @@ public sealed class GymWindowTests : IDisposable
     {
         Tap(2);
         Assert.Equal((2, "Busy", false),
-            (State.CurrentActivityIndex, Window.ActivityButtons[0].Button.UiText!.Text, Window.ActivityButtons[0].Button.Interactable));
+            (State.CurrentActivityIndex, Window.ActivityButtons[0].Button.Label!.Text, Window.ActivityButtons[0].Button.Interactable));
         Assert.Equal("gym/boxing", Window.GymBack.Sprite?.Name);
         game.World.Run(2);
-        Assert.Contains("00:29:5", Window.ActivityButtons[2].Button.UiText!.Text, StringComparison.Ordinal);
+        Assert.Contains("00:29:5", Window.ActivityButtons[2].Button.Label!.Text, StringComparison.Ordinal);
 
         Tap(2);
         game.World.Tap("AdTicketsDialogView/TicketButton");
         game.World.Run(1);
-        Assert.Equal("Collect", Window.ActivityButtons[2].Button.UiText!.Text);
+        Assert.Equal("Collect", Window.ActivityButtons[2].Button.Label!.Text);
         Tap(2);
         Assert.Equal((GymContainer.NoActivity, 1, 30), (State.CurrentActivityIndex, State.Level, State.Points));
 

@@ -7,14 +7,15 @@ public sealed class AdServiceTests : IDisposable
 {
     private readonly FrameOfGame game = new();
     private readonly ScriptedAdverts adverts = new();
-    private readonly MediationAdImplementation mediation = new();
+    private readonly MediationAdImplementation mediation;
     private readonly AdService service;
 
     public AdServiceTests()
     {
         game.World.Outside.Adverts = adverts;
-        service = new(game.Context, mediation, game.Context.Services.Analytic);
         game.Context.StaticData.GeneralSettings.InterstitialAdUnits = ["between"];
+        mediation = new(game.Context);
+        service = new(game.Context, mediation, game.Context.Services.Analytic);
     }
 
     private AdContainer.Dynamic Ad => game.Context.DynamicData.Ad;
@@ -103,15 +104,15 @@ public sealed class AdServiceTests : IDisposable
     [InlineData(0, "none", null)]
     public void What_an_advert_brings_sorts_the_player_into_a_bucket(double revenue, string stored, int? told)
     {
-        game.Context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments =
-            [new() { Id = "top", Revenue = -1 }, new() { Id = "2", Revenue = 0.05 }, new() { Id = "1", Revenue = 0.01 }];
+        game.Context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments.AddRange(
+            [new() { Id = "top", Revenue = -1 }, new() { Id = "2", Revenue = 0.05 }, new() { Id = "1", Revenue = 0.01 }]);
         Begin("a");
         mediation.InitRevenueSegments();
         adverts.Tell(AdvertKind.Rewarded, "Paid", revenue);
         Assert.Equal((stored, told), (game.World.Preferences.GetText("AdSdkSegment"), adverts.Segment));
 
         adverts.Segment = null;
-        new MediationAdImplementation().Init(game.Context, () => { }, () => { });
+        new MediationAdImplementation(game.Context).Init(() => { }, () => { });
         Assert.Equal(told, adverts.Segment);
     }
 
@@ -153,9 +154,9 @@ public sealed class AdServiceTests : IDisposable
 
     private void Begin(params List<string> units)
     {
-        game.Context.StaticData.GeneralSettings.RewardedAdUnits = units;
+        game.Context.StaticData.GeneralSettings.RewardedAdUnits.AddRange(units);
         var isReady = false;
-        mediation.Init(game.Context, () => { }, () => isReady = true);
+        mediation.Init(() => { }, () => isReady = true);
         game.World.Run(0.2);
         Assert.True(isReady);
     }

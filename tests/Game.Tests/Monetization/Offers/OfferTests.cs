@@ -61,6 +61,11 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void What_an_offer_contains_is_read_in_any_case_and_an_unknown_word_is_freedom_from_adverts() => Assert.Equal(
+        [IapOfferContainType.x2Salary, IapOfferContainType.NoAds],
+        new IapOffersNewPrototype { Contains = "[X2SALARY, socks]" }.ContainsList);
+
+    [Fact]
     public void Freedom_from_adverts_is_offered_after_the_next_one()
     {
         game.Api.IapOffersNew.ShowOffer("route_1");
@@ -125,7 +130,7 @@ public sealed class OfferTests : IDisposable
     {
         foreach (var (kind, priority) in priorities.Split(' ').Select(text => text.ToInt()).Index())
             Data.Offers.All[kind].Current = new() { Prototype = new() { Type = (OfferType)kind, Priority = priority } };
-        Assert.Equal(expected, string.Join(' ', Data.MainScreen.View!.GetHighPrioritiesOffers(3)));
+        Assert.Equal(expected, string.Join(' ', Data.MainScreen.View!.GetHighPrioritiesOffers(null, 3)));
     }
 
     [Theory]

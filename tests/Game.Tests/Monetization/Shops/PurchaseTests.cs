@@ -30,7 +30,7 @@ public sealed class PurchaseTests : IDisposable
         if (status == PURCHASE_STATUS.SUCCESS)
             Assert.Contains("coins", game.World.Preferences.GetText("global_save"));
         Assert.Equal(title, Dialog.Title.Text);
-        Press(Dialog.Buttons[0].UiText!.Text);
+        Press(Dialog.Buttons[0].Label!.Text);
         Assert.Equal(status, told);
 
         game.World.Run(15);
@@ -74,7 +74,7 @@ public sealed class PurchaseTests : IDisposable
         game.World.Run(0.5);
         var button = words == "x"
             ? Dialog.CloseButton
-            : Dialog.Buttons.Find(other => other.Object.IsActive && other.UiText!.Text == words)!;
+            : Dialog.Buttons.Find(other => other.Object.IsActive && other.Label!.Text == words)!;
         button.Button.Press();
         game.World.Run(1);
     }

@@ -3,7 +3,7 @@ using Tovlin.Engine.Headless;
 namespace Tovlin.Game.Tests.Monetization.Shops;
 
 /// <summary>Goes shopping, as a player does.</summary>
-public sealed class ShopTests : IDisposable
+public sealed partial class ShopTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-shop-");
     private WholeGame game;
@@ -101,7 +101,7 @@ public sealed class ShopTests : IDisposable
         var money = Data.Currency.Money.Value;
         game.EnterShop(IapShopLotType.Money);
         var button = game.World.Registry.FindAll<IapShopSmallLotView>().Single(
-            lot => lot.Button.UiText!.Text.EndsWith("Get", StringComparison.Ordinal)).Button;
+            lot => lot.Button.Label!.Text.EndsWith("Get", StringComparison.Ordinal)).Button;
         Data.Ad.IsDummyWatch = true;
         for (var i = 0; i < 2; i++)
         {
@@ -110,9 +110,9 @@ public sealed class ShopTests : IDisposable
         }
 
         Assert.Equal(money + Data.Work.AdRewardMoney, Data.Currency.Money.Value, tolerance: 5);
-        Assert.StartsWith("00:01:5", button.UiText!.Text);
+        Assert.StartsWith("00:01:5", button.Label!.Text);
         game.World.Run(120, 0.25);
-        Assert.EndsWith("Get", button.UiText.Text);
+        Assert.EndsWith("Get", button.Label.Text);
     }
 
     [Fact]
@@ -248,49 +248,5 @@ public sealed class ShopTests : IDisposable
                 game.World.Tap(way);
                 break;
         }
-    }
-
-    /// <summary>Taps the button that sells it. What other features sell is asked for at the till.</summary>
-    private void AskFor(string id)
-    {
-        if (Tables.IapShop.Items.Find(row => row.IapId == id || row.Elements.Contains(id)) is { } row && FindInShop(row, id) is { } button)
-        {
-            game.World.Tap(button.Object);
-        }
-        else if (Tables.IapOffersNew.Map.Values.FirstOrDefault(
-            offer => new[] { offer.IapId1, offer.IapId3, offer.IapIdAll }.Contains(id)) is { } offer)
-        {
-            game.Context.Services.IapOffersNewWindow.Show(offer);
-            game.World.Tap("IapOffersNewWindowView/" + (id == offer.IapIdAll ? "BuyAll" : id == offer.IapId3 ? "Buy3" : offer.WindowType == WindowTypeEnum.NoAds ? "BuyButton" : offer.IapId2.Length > 0 ? "Buy1" : "Buy"));
-        }
-        else if (Tables.Offers.Repository.List.Find(timed => timed.IapId == id || timed.AdditionalIapId == id) is
-        { Type: OfferType.Money or OfferType.DoubleMoney or OfferType.StarterPack } timed)
-        {
-            game.Api.Offers.HardShowOffer(timed.ID);
-            game.World.Tap(timed.Type == OfferType.StarterPack ? "StarterPackOfferWindowView/Buy" : timed.IsSingle ? "BuyOffer" : id == timed.IapId ? "BuyFirstOffer" : "BuySecondOffer");
-        }
-        else
-        {
-            game.Api.IAP.BuyProduct(id);
-        }
-    }
-
-    /// <summary>None, and the shop left again, when the card is ticked off.</summary>
-    private UIButton? FindInShop(IapShopItemPrototype row, string id)
-    {
-        var list = game.EnterShop().Scroller;
-        list.JumpTo(IndexOf(row.ID));
-        game.World.Step();
-        var buttons = list.ActiveCells.Single(cell => cell.DataIndex == IndexOf(row.ID)).Object.GetAllInChildren<UIButton>();
-        var button = buttons.ElementAtOrDefault(Math.Max(0, row.Elements.IndexOf(id)));
-        if (button is null)
-            Leave();
-        return button;
-    }
-
-    private void Leave()
-    {
-        game.Context.Services.NewIapShopScreen.ForceHide();
-        game.Context.Services.IapOffersNewWindow.ForceHide();
     }
 }

@@ -42,6 +42,22 @@ public sealed class WelcomeBackTests : IDisposable
         Assert.Equal(TimeSpan.Zero, game.Context.DynamicData.Lifecycle.TotalLocalOfflineInterval);
     }
 
+    [Fact]
+    public void The_welcome_waits_for_the_answer_to_the_question_about_quitting()
+    {
+        var game = new WholeGame().UntilReady();
+        game.World.Run(1);
+        game.World.Strike(Key.Escape);
+        game.World.Run(0.5);
+        game.Context.Services.OfflineIncomeDialog.Show(new() { OfflineIncome = 5 });
+        game.World.Run(1);
+        Assert.False(game.Context.Services.OfflineIncomeDialog.IsViewActive);
+
+        game.TapWords(Text("exit_alert_cancel_button_title"));
+        game.World.Tap("OfflineIncomeDialogView/ClaimButton");
+        game.End();
+    }
+
     private static bool Exists(WholeGame game) => Tovlin.App.ApplicationRoot.Context is not null && game.Context.Api?.Ui is not null;
 
     private static void Close(WholeGame game, string way)

@@ -48,7 +48,7 @@ public sealed class SettingsTests : IDisposable
                 [View.Sound.Face.Sprite, View.Music.Face.Sprite, View.Haptic.Face.Sprite]);
 
             // What is open speaks the new language, and what lies behind it does, too.
-            Assert.Equal("Deutsch", View.Language.UiText!.Text);
+            Assert.Equal("Deutsch", View.Language.Label!.Text);
             var texts = game.World.Registry.FindAll<Label>().Select(label => label.Text).ToHashSet();
             Assert.Superset(new HashSet<string> { "Einstellungen", "Geräusche", "Arbeit" }, texts);
         }
@@ -85,13 +85,13 @@ public sealed class SettingsTests : IDisposable
         Assert.NotSame(font, game.World.Fonts.Fallbacks[0]);
         game.World.Strike(Key.Escape);
         game.World.Run(0.5);
-        Assert.Equal((font, "English"), (game.World.Fonts.Fallbacks[0], View.Language.UiText!.Text));
+        Assert.Equal((font, "English"), (game.World.Fonts.Fallbacks[0], View.Language.Label!.Text));
 
         // Each name leads to the language that calls itself so.
         foreach (var name in game.Context.StaticData.GeneralSettings.languages.Keys)
         {
             Choose(name);
-            Assert.Equal(name, View.Language.UiText!.Text);
+            Assert.Equal(name, View.Language.Label!.Text);
         }
 
         Assert.Empty(game.Errors);
@@ -122,7 +122,7 @@ public sealed class SettingsTests : IDisposable
     {
         game.World.Tap("SettingsWindowView/Language");
         game.World.Run(0.5);
-        game.World.Tap(game.World.Registry.FindAll<UIButton>().Last(b => b.UiText?.Text == language).Object);
+        game.World.Tap(game.World.Registry.FindAll<UIButton>().Last(b => b.Label?.Text == language).Object);
         game.World.WaitFor(() => game.Context.DynamicData.UI.CurrentOpenViewCell.Value.Equals(TovlinViewType.SettingsWindowView), 2);
         game.World.Run(0.5);
     }

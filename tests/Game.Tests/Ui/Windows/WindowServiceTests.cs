@@ -23,7 +23,7 @@ public sealed class WindowServiceTests : IDisposable
         windows.World.Run(0.5);
         Assert.Empty(windows.Dialog.Answers);
         Assert.Equal([TestDialog.Kind], windows.Data.OpenedViewTypesList);
-        Assert.Equal([TestDialog.Kind], windows.Data.OpenedViewTypes);
+        Assert.Equal([TestDialog.Kind], windows.Data.OpenedViewTypes.Keys);
         Assert.Equal(TestDialog.Kind, windows.Ui.Current);
 
         Close(way);

@@ -24,7 +24,7 @@ public sealed class EndlessShopItem : ShopItem<EndlessShopData>, IDisposable
         UpdateStatus(offer);
         Collector.Add(_context.DynamicData.UI.ClosedViewStream.Subscribe(_ => UpdateStatus(offer)));
         (_title.Text, _description.Text) = (Text(offer.Name), Text(offer.Advantages));
-        _gameApi.ShowPrice(offer.AdditionalIapId, _buy.UiText);
+        _gameApi.ShowPrice(offer.AdditionalIapId, _buy.Label);
         AppearWithBanner(offer.MiniWidgetKey).Forget("the banner of an offer");
     }
 
