@@ -208,9 +208,10 @@ public sealed class SceneObject : IMortal
     public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false)
         where T : class
     {
-        foreach (var own in components)
+        // By number, since whoever is handed one may give the object another.
+        for (var i = 0; i < components.Count; i++)
         {
-            if (own is T found)
+            if (components[i] is T found)
                 yield return found;
         }
 

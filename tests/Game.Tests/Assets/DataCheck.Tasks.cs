@@ -281,6 +281,9 @@ public sealed partial class DataCheck
             at.Pictures(offer.Icon);
             at.Expect(offer.FitsItsWindow, "its rewards don't fit its window");
             at.Expect(offer.ContainsList.Count > 0 && offer.Duration > 0, "it sells nothing, or is over at once");
+            at.Expect(
+                offer.Contains.ToVList(word => Enum.TryParse(word, true, out IapOfferContainType _)).TrueForAll(isKnown => isKnown),
+                "it contains something unknown");
             foreach (var (
                 id, rewards) in new[] { (offer.IapId1, offer.Rewards1), (offer.IapId2, offer.Rewards2), (offer.IapId3, offer.Rewards3) })
             {

@@ -54,8 +54,8 @@ public static class AdAnalyticsService
 
     private static AttributionConfig Configure()
     {
-        var options = World.Current.Registry.Find<AttributionRuntimeOptions>(includeInactive: true)
-            ?? throw new InvalidOperationException($"The scene has no {nameof(AttributionRuntimeOptions)}");
+        var options = World.Current.Registry.Find<AttributionRuntimeOptions>(includeInactive: true);
+        Check.NullException(options, $"The scene has no {nameof(AttributionRuntimeOptions)}");
         return new(options.appToken)
         {
             IsProduction = true,

@@ -19,6 +19,6 @@ public sealed partial class CharacterSystem
     public sealed record PhraseData(string Id, PhraseType PhraseType, CharacterEmotionType Emotion, string[] Values)
     {
         /// <summary>One of the keys; empty when there is none.</summary>
-        public string AnyKey() => Values.Length == 0 ? "" : Values[Chance.Shared.Next(Values.Length)];
+        public string AnyKey() => ListsExtensions.GetRandom(Values) ?? "";
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Ui.Widgets;
@@ -65,6 +66,25 @@ public sealed class SmallWidgetPictures : IDisposable
         game.Api.MainScreen.ShowNextWorkReadyNotification();
         game.World.Run(0.9);
         game.World.Save("widgets-motions");
+    }
+
+    /// <summary>As the template has them, and after each was tapped or switched off.</summary>
+    [Fact]
+    public void Switches_and_buttons()
+    {
+        var widgets = game.World.Views.Create("WidgetSheet", sheet);
+        widgets.GetInChildren<UICustomSlider>()!.SetValue(3, 10);
+        widgets.GetInChildren<ModifierView>()!.UpdateTimerCountdown(5700);
+        game.World.Run(0.5);
+        game.World.Save("widgets-switches-1");
+
+        foreach (var button in widgets.Find("Reactions")!.GetAllInChildren<UIButton>())
+            button.Interactable = false;
+        widgets.GetInChildren<CustomToggleMenu>()!.EnableMenuToggle(2);
+        game.World.Tap("Paling");
+        game.World.Tap("Switching");
+        game.World.Run(0.5);
+        game.World.Save("widgets-switches-2");
     }
 
     private Placement Icon(string name, float x, float y) => Picture($"icons/{name}", sheet, new(x, y), new(150)).Placement;

@@ -34,7 +34,11 @@ public sealed class WindowServiceTests : IDisposable
         Assert.Empty(windows.Data.OpenedViewTypes);
         Assert.Same(TovlinViewType.None, windows.Ui.Current);
         Assert.Null(windows.World.Root.Find("TestDialogView"));
-        Assert.DoesNotContain(windows.Game.Lines, line => line.Level != LogLevel.Information);
+
+        // Clearing ends with a look at the current view, of which there is none by then.
+        Assert.Equal(
+            way == "everything being cleared" ? ["Not found: None"] : [],
+            windows.Game.Lines.Where(line => line.Level != LogLevel.Information).Select(line => line.Text));
     }
 
     [Fact]
