@@ -152,7 +152,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         }
 
         if (Default("work").Length > 0)
-            _services.Work.SetWork("1_2");
+            _services.Work.SetWorkRaw("1_2");
         foreach (var type in new[] { CurrencyType.Ticket, CurrencyType.Money, CurrencyType.Star })
         {
             var value = currency.Of(type)!.Value;
@@ -211,7 +211,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         _dynamic.Environment[PropertyType.Clothes].OwnedRegularClothes.Clear();
         _services.Environment.Loose(PropertyType.Food);
         _services.Environment.Loose(PropertyType.Home);
-        _services.Work.SetWork("");
+        _services.Work.SetWorkRaw("");
         _services.Goal.Reset();
         _dynamic.Tutorial.TutorialsDone.Clear();
     }
