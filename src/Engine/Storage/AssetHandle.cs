@@ -12,9 +12,6 @@ public abstract class AssetHandle : IDisposable
 
     public string Address { get; }
 
-    /// <summary>What the log calls this load.</summary>
-    public string DebugName => Address;
-
     /// <summary>Neither released nor taken away with its asset.</summary>
     public bool IsValid { get; private set; } = true;
 

@@ -2,19 +2,19 @@ namespace Tovlin.Foundation;
 
 public static partial class Singleton
 {
-    /// <summary>Warns on a page that needs the service. True when it is missing.</summary>
-    public static bool InspectionWarningIfMissing<T>()
-        where T : class
-    {
-        if (Get<T>().Exists())
-            return false;
-        TwGeneral.F("Service {0} is needed", TwGeneral.ToTaviStringType(typeof(T))).TaviLabel().WriteWarning();
-        return true;
-    }
-
     public static partial class Collector
     {
         public static void Inspect() => World.Current.Slot<Page>().Draw(Current.Services);
+
+        /// <summary>Warns on a page that needs the service. True when it is missing.</summary>
+        public static bool InspectionWarningIfMissing<T>()
+            where T : class
+        {
+            if (Singleton.Get<T>().Exists())
+                return false;
+            TwGeneral.F("Service {0} is needed", TwGeneral.ToTaviStringType(typeof(T))).TaviLabel().WriteWarning();
+            return true;
+        }
 
         private sealed class Page
         {

@@ -55,6 +55,22 @@ public sealed class LifeCycleServiceTests : IDisposable
         Assert.Equal(game.Clock.UtcNow.AddHours(-1), saved.Lifecycle.GamePausedDateTime);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Looking_elsewhere_while_the_game_starts_neither_loses_nor_doubles_the_night(bool isSaveReadFirst)
+    {
+        var data = new PersistentData { Lifecycle = { GamePausedDateTime = game.Clock.UtcNow.AddHours(-8) } };
+        game.Context.Events.Loading.OnLoadStep.OnNext(0);
+        game.World.Step(0.001);
+        game.World.Life.SetFocus(isSaveReadFirst);
+        game.Context.Events.SaveLoad.AfterDataLoaded!(data);
+        Leave();
+        game.Context.Events.SaveLoad.BeforeGameStart!();
+        game.World.Life.SetFocus(true);
+        Assert.Equal(8, State.TotalLocalOfflineInterval.TotalHours, 2);
+    }
+
     private void Leave() => game.World.Life.SetFocus(false);
 
     private void Start(PersistentData data)

@@ -1,5 +1,3 @@
-using Tovlin.Engine.Storage;
-
 namespace Tovlin.Core.Assets;
 
 /// <summary>Assets by key. Each <see cref="Load"/> wants one <see cref="Release"/>.</summary>
@@ -28,7 +26,7 @@ public interface IPool<T>
 public abstract class CountedAssets<T>(IRemoteAssetService remoteAssetService)
     where T : class
 {
-    private readonly Dictionary<string, AssetHandle<T>?> _cached = [];
+    private readonly Dictionary<string, LoadHandleDisposable<T>?> _cached = [];
     private readonly Dictionary<string, int> _cachedCount = [];
     private readonly IRemoteAssetService _remoteAssetService = remoteAssetService;
 
@@ -43,7 +41,7 @@ public abstract class CountedAssets<T>(IRemoteAssetService remoteAssetService)
         load?.Dispose();
     }
 
-    protected AssetHandle<T> Take(string key)
+    protected LoadHandleDisposable<T> Take(string key)
     {
         _cachedCount[key] = _cachedCount.GetValueOrDefault(key) + 1;
         return _cached.GetValueOrDefault(key) is { IsValid: true } load ? load : _cached[key] = _remoteAssetService.LoadAsync<T>(key);

@@ -6,7 +6,7 @@ public interface IRemoteAssetService
 {
     /// <summary>A load of its own at each call; the caller disposes it.</summary>
     /// <param name="onComplete">Called when the load has ended, well or not.</param>
-    AssetHandle<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
+    LoadHandleDisposable<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
         where T : class;
 
     /// <summary>Gives back one load of an asset. What was never loaded is passed over.</summary>
@@ -14,6 +14,9 @@ public interface IRemoteAssetService
         where T : class;
 
     void Release(AssetHandle? handle);
+
+    void Release<T>(LoadHandleDisposable<T>? load)
+        where T : class;
 
     /// <summary>Begins to fetch all that is not here yet.</summary>
     void SynchronizationWithRemote();
@@ -32,19 +35,22 @@ public sealed class RemoteAssetService : IRemoteAssetService, IService
     public AssetHandle<T> Load<T>(string address)
         where T : class => World.Current.Assets.Load<T>(address);
 
-    public AssetHandle<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
+    public LoadHandleDisposable<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
         where T : class
     {
         var handle = Load<T>(address);
         if (onComplete is not null)
             handle.WhenDone(onComplete);
-        return handle;
+        return new(handle);
     }
 
     public void Release<T>(T? asset)
         where T : class => World.Current.Assets.Release(asset);
 
     public void Release(AssetHandle? handle) => World.Current.Assets.Release(handle);
+
+    public void Release<T>(LoadHandleDisposable<T>? load)
+        where T : class => load?.Dispose();
 
     public void SynchronizationWithRemote() => (RemoteDownloader ??= new()).Synchronization();
 

@@ -10,7 +10,7 @@ public static class RemoteAssetUtils
     public static void Add(CompositeDisposable? bag, AssetHandle? handle)
     {
         if (handle is { IsValid: true })
-            bag?.Add(handle);
+            bag?.Add(new LoadHandleDisposable(handle));
     }
 
     public static void AddTo(this AssetHandle? handle, CompositeDisposable? bag) => Add(bag, handle);
@@ -21,4 +21,6 @@ public static class RemoteAssetUtils
         if (handle is { IsValid: true })
             yield return Pause.While(() => handle is { IsValid: true, IsDone: false });
     }
+
+    public static IEnumerator WaitDone(this LoadHandleDisposable? load) => WaitDone(load?.Handle);
 }

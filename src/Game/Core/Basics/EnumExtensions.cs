@@ -28,12 +28,15 @@ public static class EnumExtensions
 
 public static class RandomExtensions
 {
-    /// <summary>Any member of an enumeration. It is drawn apart from the chance of the game, whose sequence stays as it is.</summary>
+    /// <summary>Stands apart from the chance of the game, whose sequence stays as it is.</summary>
+    internal static Chance Apart => World.Current.Slot<OwnChance>().Chance;
+
+    /// <summary>Any member of an enumeration.</summary>
     public static T GetRandom<T>()
         where T : struct, Enum
     {
         var members = Enum.GetValues<T>();
-        return members[World.Current.Slot<OwnChance>().Chance.Next(members.Length)];
+        return members[Apart.Next(members.Length)];
     }
 
     private sealed class OwnChance

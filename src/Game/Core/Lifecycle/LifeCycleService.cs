@@ -54,8 +54,12 @@ public sealed class LifeCycleService : ILifeCycleService
 
     public void SkipRealHour() => _dynamic.RealDateTime = _timeProvider.GetNow().AddHours(1);
 
-    /// <summary>The player leaves now.</summary>
-    internal void Pause() => _dynamic.GamePausedDateTime = _timeProvider.GetNow();
+    /// <summary>The player leaves now. Until the clock runs the saved moment stays: the last absence is still to be counted.</summary>
+    internal void Pause()
+    {
+        if (_events.IsReadyGameTime.Value)
+            _dynamic.GamePausedDateTime = _timeProvider.GetNow();
+    }
 
     private void OnLoadStep()
     {
@@ -83,7 +87,9 @@ public sealed class LifeCycleService : ILifeCycleService
 
     private void OnFocus(bool hasFocus)
     {
-        if (hasFocus && _events.IsReadyGameTime.Value)
+        if (!hasFocus)
+            _dynamic.GamePausedDateTime = _timeProvider.GetNow();
+        else if (_events.IsReadyGameTime.Value)
             ComeBack().Forget("working out how long the player was away");
     }
 

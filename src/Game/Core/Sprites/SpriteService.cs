@@ -1,5 +1,3 @@
-using Tovlin.Engine.Storage;
-
 namespace Tovlin.Core.Sprites;
 
 /// <summary>A folder of pictures that is loaded once for all who use this record.</summary>
@@ -7,7 +5,7 @@ public sealed class SpriteAtlasInfo(string path)
 {
     public string Path { get; } = path;
 
-    public AssetHandle<SpriteAtlas>? Handle { get; set; }
+    public LoadHandleDisposable<SpriteAtlas>? Handle { get; set; }
 
     public SpriteAtlas? Atlas => Handle?.Result;
 }
@@ -64,7 +62,7 @@ public class SpriteService(IRemoteAssetService assets) : IService
     }
 
     /// <summary>A new load for the caller to keep; none when the record has one that was not given back.</summary>
-    public AssetHandle<SpriteAtlas>? PreloadAtlas(SpriteAtlasInfo info) =>
+    public LoadHandleDisposable<SpriteAtlas>? PreloadAtlas(SpriteAtlasInfo info) =>
         info.Handle is { IsValid: true } ? null : _remoteAssetService.LoadAsync<SpriteAtlas>(info.Path);
 
     /// <summary>That picture, else the default one, else the mark for a missing one.</summary>

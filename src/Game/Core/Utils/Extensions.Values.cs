@@ -14,7 +14,8 @@ public static partial class Extensions
     public static string Format(this double value, string format) => string.Format(CultureInfo.CurrentCulture, format, value);
 
     /// <summary>Anything from so much of the value below it to as much above.</summary>
-    public static double Spreaded(this double value, double spread) => value + value * spread * (2 * Chance.Shared.NextDouble() - 1);
+    public static double Spreaded(this double value, double spread) =>
+        value + value * spread * (2 * RandomExtensions.Apart.NextDouble() - 1);
 
     /// <summary>The elements with commas between them, for logs.</summary>
     public static string AsString<T>(this IEnumerable<T>? array) => string.Join(",", array ?? []);

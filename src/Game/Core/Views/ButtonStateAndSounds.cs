@@ -9,6 +9,10 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
     [Wired]
     protected string _disableSound = "";
 
+    /// <summary>For derived buttons; this one plays its sounds as loud as they are.</summary>
+    [Wired]
+    protected float _soundVolume = 1;
+
     protected ISoundService? _soundService;
 
     private bool _isDown;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Views;
 
@@ -7,7 +6,7 @@ namespace Tovlin.Core.Views;
 public sealed class RemoteAssetLoadingResourceRepository(IRemoteAssetService assets) : ILoadingResourceRepository
 {
     private readonly Dictionary<ViewType, ViewTemplate?> _prefabCache = [];
-    private readonly Dictionary<ViewType, List<AssetHandle>> _collectedOperations = [];
+    private readonly Dictionary<ViewType, List<LoadHandleDisposable>> _collectedOperations = [];
 
     public async Task<ViewTemplate?> LoadPrefab(ViewType viewType)
     {

@@ -161,7 +161,7 @@ public abstract partial class CountlessBase : IGotCount
         return found;
     }
 
-    private static VariableBranch GetNewBranch() =>
+    protected static VariableBranch GetNewBranch() =>
         _branchPool?.TryPop(out var spare) == true ? spare : new() { br = new VariableBranch[BranchSize] };
 
     private static void Collect(VariableBranch branch, int level, int start, int range, List<(int Index, int Value)> found)
@@ -187,7 +187,7 @@ public abstract partial class CountlessBase : IGotCount
         return child;
     }
 
-    private VariableBranch GetNewFruit()
+    protected VariableBranch GetNewFruit()
     {
         count++;
         return _fruitPool?.TryPop(out var spare) == true ? spare : new();

@@ -1,7 +1,35 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Tovlin.Foundation.Collections;
 
-/// <summary>A set that configuration assets can hold; in a file it is a list, and what stands there twice counts once.</summary>
-public partial class SerializableHashSet<T> : HashSet<T>;
+/// <summary>
+/// A set that configuration assets can hold, written as a record with one list. People who write one by hand may give the list
+/// alone. What stands there twice counts once.
+/// </summary>
+[JsonConverter(typeof(StoredAsListsConverter))]
+public partial class SerializableHashSet<T> : HashSet<T>, IStoredAsLists
+{
+    private List<T> _values = [];
+
+    public bool IsReadOnly => false;
+
+    public virtual void OnBeforeSerialize() => _values = [.. this];
+
+    public virtual void OnAfterDeserialize()
+    {
+        Clear();
+        UnionWith(_values);
+    }
+
+    object IStoredAsLists.TakeLists() => new { _values };
+
+    void IStoredAsLists.ReadMember(string name, JToken value, JsonSerializer serializer)
+    {
+        if (name is nameof(_values) or "")
+            _values = value.ToObject<List<T>>(serializer) ?? [];
+    }
+}
 
 /// <summary>A set of an enumeration's members, read and written like an array of flags.</summary>
 public partial class SerializableHashSetForEnum<T> : SerializableHashSet<T>

@@ -3,20 +3,21 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Foundation.Collections;
 
-/// <summary>A dictionary that turns into lists while it is written, and back when it has been read.</summary>
+/// <summary>A collection that turns into lists while it is written, and back when it has been read.</summary>
 internal interface IStoredAsLists
 {
     void OnBeforeSerialize();
 
-    /// <summary>A record of the lists. The dictionary keeps nothing of them.</summary>
+    /// <summary>A record of the lists.</summary>
     object TakeLists();
 
+    /// <param name="name">Empty for a list that stands in place of the whole record.</param>
     void ReadMember(string name, JToken value, JsonSerializer serializer);
 
     void OnAfterDeserialize();
 }
 
-/// <summary>Shows such a dictionary every member of its JSON object, repeated ones included.</summary>
+/// <summary>Shows such a collection every member of its JSON object, repeated ones included.</summary>
 internal sealed class StoredAsListsConverter : JsonConverter<IStoredAsLists>
 {
     public override IStoredAsLists? ReadJson(
@@ -24,11 +25,19 @@ internal sealed class StoredAsListsConverter : JsonConverter<IStoredAsLists>
     {
         if (reader.TokenType == JsonToken.Null)
             return null;
-        var dictionary = (IStoredAsLists)Activator.CreateInstance(objectType)!;
-        while (reader.Read() && reader.Value is string name && reader.Read())
-            dictionary.ReadMember(name, JToken.Load(reader), serializer);
-        dictionary.OnAfterDeserialize();
-        return dictionary;
+        var collection = (IStoredAsLists)Activator.CreateInstance(objectType)!;
+        if (reader.TokenType == JsonToken.StartArray)
+        {
+            collection.ReadMember("", JToken.Load(reader), serializer);
+        }
+        else
+        {
+            while (reader.Read() && reader.Value is string name && reader.Read())
+                collection.ReadMember(name, JToken.Load(reader), serializer);
+        }
+
+        collection.OnAfterDeserialize();
+        return collection;
     }
 
     public override void WriteJson(JsonWriter writer, IStoredAsLists? value, JsonSerializer serializer)

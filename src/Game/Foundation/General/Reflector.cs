@@ -5,6 +5,13 @@ namespace Tovlin.Foundation.General;
 /// <summary>A developer page: finds a class by its name, and lists all that can stand in for it.</summary>
 public static class Reflector
 {
+    /// <summary>Parts of the names of libraries that are not the game's own.</summary>
+    private static readonly string[] EXCLUDED_ASSEMBLIES =
+    [
+        "System", "mscorlib", "netstandard", "Microsoft", "Anonymously Hosted", "Newtonsoft", "R3,", "Skia", "HarfBuzz", "SDL",
+        "Tovlin.Engine", "xunit",
+    ];
+
     private static Search Own => World.Current.Slot<Search>();
 
     public static void Inspect() => Own.Inspect();
@@ -13,7 +20,7 @@ public static class Reflector
 
     public static void InspectDerrived<T>()
     {
-        var names = TwGeneral.FindAllChildTypes(typeof(T)).ConvertAll(type => type.Name);
+        var names = TwGeneral.GetTypesAssignableFrom<T>().Select(type => type.Name).ToList();
         OfferCopy(typeof(T), names);
         foreach (var name in names)
             name.TaviLabel().Write_ForCopy().Nl();
@@ -31,8 +38,12 @@ public static class Reflector
         private List<AssignableTypeSetting>? _derrivedFromSelected;
         private bool _foldoutAssemblies;
 
-        private List<AssemblySetting> Assemblies =>
-            _assemblies ??= [.. AppDomain.CurrentDomain.GetAssemblies().Select(assembly => new AssemblySetting(assembly))];
+        private List<AssemblySetting> Assemblies => _assemblies ??=
+        [
+            .. from assembly in AppDomain.CurrentDomain.GetAssemblies()
+               where !EXCLUDED_ASSEMBLIES.Any($"{assembly.FullName}".Contains)
+               select new AssemblySetting(assembly),
+        ];
 
         public void Clear() => (_matches, _selectedType, _derrivedFromSelected) = (null, null, null);
 

@@ -29,6 +29,10 @@ public static partial class TwGeneral
 
     public static string SecondsToReadableString(double seconds) => TicksToReadableString(seconds * TimeSpan.TicksPerSecond);
 
+    public static string SecondsToReadableString(float seconds) => TicksToReadableString(seconds * TimeSpan.TicksPerSecond);
+
+    public static string SecondsToReadableString(long seconds) => TicksToReadableString(seconds * TimeSpan.TicksPerSecond);
+
     /// <summary>A time span in whole units, two at most: "3d, 4h". A negative one gives an empty text.</summary>
     public static string ToShortDisplayString(TimeSpan span)
     {

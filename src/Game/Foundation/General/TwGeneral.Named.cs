@@ -63,8 +63,8 @@ public static partial class TwGeneral
         conv = obj is T same ? same : default;
         if (list is null || obj is null)
             return false;
-        if (conv is null && typeof(Component).IsAssignableFrom(typeof(T))
-            && TwEngine.TryGetSceneObjectFromObj(obj) is { IsDestroyed: false } carrier)
+        var mayStandIn = obj is SceneObject || typeof(Component).IsAssignableFrom(typeof(T));
+        if (conv is null && mayStandIn && TwEngine.TryGetSceneObjectFromObj(obj) is { IsDestroyed: false } carrier)
             conv = carrier.Components.OfType<T>().FirstOrDefault();
         if (IsDefaultOrNull(conv) || TwEngine.IsNullOrDestroyed_Obj(conv))
             return false;

@@ -84,6 +84,8 @@ public static partial class PlayerPrefValue
     {
         public static bool From(int value) => value > 0;
 
+        public static bool From(bool value) => value;
+
         protected override void SaveValue(bool value) => World.Current.Preferences.SetInt(Key, value ? 1 : 0);
 
         protected override bool LoadValue() => From(World.Current.Preferences.GetInt(Key, DefaultValue ? 1 : 0));

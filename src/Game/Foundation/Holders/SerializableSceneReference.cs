@@ -1,7 +1,7 @@
 namespace Tovlin.Foundation.Holders;
 
 /// <summary>A scene that files keep as its path.</summary>
-public partial class SerializableSceneReference : INeedAttention
+public class SerializableSceneReference : ITAVI, INeedAttention
 {
     public string ScenePath = "";
 
@@ -9,6 +9,14 @@ public partial class SerializableSceneReference : INeedAttention
     public virtual string GetAssetPath() => "";
 
     public virtual string? NeedAttention() => GetAssetPath() is { Length: > 0 } path && path != ScenePath ? "Path has changed" : null;
+
+    public virtual void Inspect()
+    {
+        if (NeedAttention() is null)
+            return;
+        Icon.Warning.Draw("Scene pas has changed");
+        "Update Path".TaviLabel().Click(() => ScenePath = GetAssetPath()).Nl();
+    }
 
     public override string ToString() => ScenePath;
 }

@@ -72,6 +72,21 @@ public static partial class TypedInstance
 
     public partial class Simple<T> : ITAVI, ITAVI_ListInspect
     {
+        /// <summary>Offers all classes that are a T; picking another one makes a new object of it.</summary>
+        public ChangesToken SelectType(ref string typeName)
+        {
+            var names = TwGeneral.GetTypesAssignableFrom<T>().Select(type => type.Name).ToList();
+            var index = names.IndexOf(typeName);
+            var picked = tavi.Select(ref index, [.. names]);
+            if (picked)
+            {
+                Clear();
+                GetInstance(typeName = names[index]);
+            }
+
+            return picked;
+        }
+
         public virtual void Inspect() => (_instance as ITAVI)?.Nested_Inspect();
 
         public virtual void InspectInList(ref int edited, int index)

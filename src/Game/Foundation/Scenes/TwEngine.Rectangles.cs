@@ -37,7 +37,7 @@ public static partial class TwEngine
     public static void SetPivotTryKeepPosition(Placement? rect, float pivotX, float pivotY) =>
         SetPivotTryKeepPosition(rect, new(pivotX, pivotY));
 
-    /// <summary>Arranges everything in an object anew in the next frame, when late changes have settled.</summary>
+    /// <summary>Switches an object off and on in the next frame, when late changes have settled, and arranges it anew.</summary>
     public static void RefreshLayoutHack(Behaviour? behaviour)
     {
         if (!behaviour.Exists())
@@ -50,6 +50,8 @@ public static partial class TwEngine
         static IEnumerator Refresh(SceneObject obj)
         {
             yield return null;
+            obj.SetActive(false);
+            obj.SetActive(true);
             obj.World.Layout.RebuildNow(obj);
         }
     }

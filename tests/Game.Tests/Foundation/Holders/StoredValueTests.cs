@@ -92,7 +92,10 @@ public class StoredValueTests
         using var world = new World();
         using var log = new LogBook();
         Assert.Equal([5, 3], JsonConvert.DeserializeObject<SerializableHashSet<int>>("[5, 5, 3]")!);
-        var days = new SerializableHashSetForEnum<DayOfWeek> { [DayOfWeek.Friday] = true };
+        var stored = JsonConvert.SerializeObject(new SerializableHashSetForEnum<DayOfWeek> { [DayOfWeek.Friday] = true });
+        Assert.Equal("""{"_values":[5]}""", stored);
+        var days = JsonConvert.DeserializeObject<SerializableHashSetForEnum<DayOfWeek>>(stored)!;
+        Assert.True(days[DayOfWeek.Friday]);
         days[DayOfWeek.Friday] = false;
         Assert.Empty(days);
 
