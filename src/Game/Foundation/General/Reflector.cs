@@ -5,12 +5,9 @@ namespace Tovlin.Foundation.General;
 /// <summary>A developer page: finds a class by its name, and lists all that can stand in for it.</summary>
 public static class Reflector
 {
-    /// <summary>Parts of the names of libraries that are not the game's own.</summary>
+    /// <summary>Parts of the names of the runtime's and the engine's own libraries.</summary>
     private static readonly string[] EXCLUDED_ASSEMBLIES =
-    [
-        "System", "mscorlib", "netstandard", "Microsoft", "Anonymously Hosted", "Newtonsoft", "R3,", "Skia", "HarfBuzz", "SDL",
-        "Tovlin.Engine", "xunit",
-    ];
+        ["System", "mscorlib", "netstandard", "Microsoft", "Anonymously Hosted", "Newtonsoft", "R3,", "Tovlin.Engine", "xunit"];
 
     private static Search Own => World.Current.Slot<Search>();
 
