@@ -32,7 +32,9 @@ public sealed class StringToClassConverter(params Type[] types) : JsonConverter
     public override bool CanConvert(Type objectType) => _types.Contains(objectType);
 
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
-        reader.Value is string name ? Value(objectType, name) ?? Value(objectType, "Unknown") : null;
+        reader.Value is string name ? Value(objectType, name) ?? Value(objectType, "Unknown")
+        : reader.TokenType == JsonToken.Null ? existingValue
+        : null;
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
         writer.WriteValue(value?.GetType().GetFields(Public).FirstOrDefault(f => Equals(f.GetValue(null), value))?.Name);
