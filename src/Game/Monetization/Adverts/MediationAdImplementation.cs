@@ -18,7 +18,8 @@ public sealed partial class MediationAdImplementation(Context context)
     private readonly List<string> _rewardedAdUnits = context.StaticData.GeneralSettings.RewardedAdUnits;
     private readonly List<string> _interstitialAdUnits = context.StaticData.GeneralSettings.InterstitialAdUnits;
 
-    // No banner is ever loaded, whatever these say.
+    // Only developers are shown these: the lists are always gone through, and no banner is ever loaded.
+    private readonly bool _multipleAdUnits = true;
     private readonly string _bannerAdUtinId = "ZTH_ADD_ME_HERE";
     private readonly bool _hasBanner = context.StaticData.Features is { AdBanner: true };
 
@@ -95,7 +96,7 @@ public sealed partial class MediationAdImplementation(Context context)
         ? string.Join("\n\n", new[] { Rewarded, Interstitial }.Select(units =>
             $"{units.Kind}: {(units.IsReady ? "ready" : "not ready")}\nasking {units.Current}, loaded {units.Loaded ?? "nothing"}\n"
             + $"next price {units.NextPrice}, last paid {units.LastPaidPrice}"))
-            + $"\n\nBanner: {(_hasBanner ? "switched on" : "switched off")}, never loaded from {_bannerAdUtinId}"
+            + $"\n\nSeveral units: {_multipleAdUnits}\nBanner wanted: {_hasBanner}, never loaded from {_bannerAdUtinId}"
         : "The adverts have not started yet.";
 
     private void StopAutoRetries(AdUnits units)

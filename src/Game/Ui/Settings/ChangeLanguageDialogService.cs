@@ -48,7 +48,7 @@ public sealed class ChangeLanguageDialogService(Context context, GameApi api, Ui
 
     private void Choose(string name)
     {
-        _changeTo = _current = name;
+        _changeTo = name;
         ReDraw();
         Hide();
     }
