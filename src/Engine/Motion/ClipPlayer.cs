@@ -57,7 +57,7 @@ public sealed class ClipPlayer : Behaviour
         (Current, playing, time) = (name, clip, 0);
         foreach (var line in clip.Lines)
         {
-            if ((line.Path == "." ? Object : Object.Find(line.Path)) is { } thing)
+            if (ThingOf(line) is { } thing)
                 lines.Add((thing, line));
             else
                 Log.Error($"{this}: there is no \"{line.Path}\" for the clip \"{name}\"", Object);
@@ -66,6 +66,9 @@ public sealed class ClipPlayer : Behaviour
         Show(0);
         return clip.Seconds;
     }
+
+    /// <summary>It knows the clip, and has everything that the clip moves.</summary>
+    public bool CanPlay(string name) => Clips.TryGetValue(name, out var clip) && clip.Lines.All(line => ThingOf(line) is not null);
 
     /// <summary>Stops where things stand.</summary>
     public void Stop()
@@ -136,6 +139,8 @@ public sealed class ClipPlayer : Behaviour
                 break;
         }
     }
+
+    private SceneObject? ThingOf(ClipLine line) => line.Path == "." ? Object : Object.Find(line.Path);
 
     private void Show(float at)
     {

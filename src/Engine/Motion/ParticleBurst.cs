@@ -18,6 +18,9 @@ public sealed class ParticleBurst : Graphic, IMover
     private double time;
     private double owed;
 
+    /// <summary>Sparks are only for the eye: taps go through them.</summary>
+    public ParticleBurst() => CatchesPointer = false;
+
     /// <summary>Particles in one burst.</summary>
     public Vector2 Count { get; set; } = new(10);
 
@@ -35,6 +38,12 @@ public sealed class ParticleBurst : Graphic, IMover
     public Vector2 Life { get; set; } = new(1);
 
     public Vector2 Speed { get; set; } = new(3);
+
+    /// <summary>Where they fly, in degrees: 0 is to the right, 90 is up.</summary>
+    public float Direction { get; set; } = 90;
+
+    /// <summary>Degrees of the fan round <see cref="Direction"/>; 360 is to all sides.</summary>
+    public float Spread { get; set; } = 360;
 
     /// <summary>The longer side of the picture.</summary>
     public Vector2 Size { get; set; } = new(0.3f);
@@ -199,7 +208,7 @@ public sealed class ParticleBurst : Graphic, IMover
     private Particle Create()
     {
         var chance = World.Tweens.Chance;
-        var (sin, cos) = MathF.SinCos(chance.Between(0, MathF.Tau));
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Direction + chance.Between(-Spread, Spread) / 2));
         var away = new Vector2(cos, sin);
         return new()
         {

@@ -20,7 +20,7 @@ public sealed partial class UiService
     [OverloadResolutionPriority(1)]
     public Task ShowConfirm(WarningDialogView.WarningDialogData data)
     {
-        var dialog = new ConfirmDialogService.Data(data.Title, data.Info) { SetArt = data.SetArt };
+        var dialog = new ConfirmDialogService.Data(data.Title, data.Info) { SetArt = data.SetArt, StandsLow = data.StandsLow };
         if (data.CancelText.Length > 0)
             dialog.CancelButton(data.CancelText, data.OnCancelAction);
         if (data.IsForGood)

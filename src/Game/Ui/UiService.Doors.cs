@@ -28,6 +28,8 @@ public sealed partial class UiService
         Info = $"<size=50><color=#009D00>{_api.UiTools.MoneyRawText(money.ToStringWithSeparator())}</color></size>",
         OkText = TextOf("ui.button.claim"),
         OnOkAction = action,
+        SetArt = art => art.Sprite = World.Current.Sprites.Find("slots/winnings"),
+        StandsLow = true,
     });
 
     public void ShowShop(IapShopLotType lotType) => _api.Services.NewIapShopScreen.Show(lotType);

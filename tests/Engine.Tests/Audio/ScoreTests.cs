@@ -50,6 +50,13 @@ public class ScoreTests
         Assert.Equal(expected, MixingTests.HeightOf(settled), expected * 0.002);
     }
 
+    [Fact]
+    public void A_full_tone_of_a_thousand_hertz_on_both_sides_is_the_zero_of_loudness()
+    {
+        var tone = Enumerable.Range(0, 96000).Select(i => (short)(short.MaxValue * Math.Sin(i / 2 * Math.Tau * 997 / 48000)));
+        Assert.Equal(0, new Loudness([.. tone]).Loudest, 0.1);
+    }
+
     public static TheoryData<string> Sounds =>
         [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(
             f => Path.GetFileNameWithoutExtension(f))];
@@ -60,7 +67,15 @@ public class ScoreTests
     public void Every_sound_of_the_game_is_clean(string name)
     {
         var score = ScoreReader.Read(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".score")));
-        var samples = ScoreRenderer.Render(score).Select(s => s / 32768.0).ToArray();
+        var made = ScoreRenderer.Render(score);
+        var loudness = new Loudness(made);
+        var isMusic = score.Length > 10;
+        if (isMusic)
+            Assert.InRange(loudness.Overall, -25, -23);
+        else
+            Assert.InRange(loudness.Loudest, -22, -15);
+
+        var samples = Array.ConvertAll(made, s => s / 32768.0);
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
         Assert.InRange(samples.Average(), -0.002, 0.002);
 

@@ -63,6 +63,20 @@ public class ParticleTests
         Assert.InRange(Vector2.Distance(bright, new(135 + 50, 240 - 100 + 18.4f)), 0, 3);
     }
 
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(90, 0, -1)]
+    [InlineData(180, -1, 0)]
+    public void A_narrow_fan_flies_where_it_points(float direction, int right, int down)
+    {
+        using var world = new World(new() { PixelSize = new(270, 480) });
+        var burst = Make();
+        (burst.Direction, burst.Spread, burst.Speed, burst.Life, burst.Colors) = (direction, 10, new(2), new(5), [Color.White]);
+        burst.Play();
+        world.Run(1, 0.1);
+        Assert.InRange(Vector2.Distance(Brightest(world), new(135 + 50 * right, 240 + 50 * down)), 0, 6);
+    }
+
     private static Vector2 Brightest(World world)
     {
         using var bitmap = new SKBitmap(270, 480);

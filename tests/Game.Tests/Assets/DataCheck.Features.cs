@@ -131,6 +131,8 @@ public sealed partial class DataCheck
 
         CheckSlots(_data.Slots.Config!);
         CheckDigEvent();
+        CheckDigPanels();
+        CheckOpponents();
     }
 
     private void CheckSlots(SlotsConfig config)

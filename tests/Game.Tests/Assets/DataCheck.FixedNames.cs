@@ -16,8 +16,16 @@ public sealed partial class DataCheck
         new Place(this, "emoji", "bubbles").Pictures(
             "Emoji_cry", "Emoji_not_smiling", "Emoji_smile", "Emoji_smile_up", "Emoji_smile_down",
             "Emoji_sparkling_heart_up", "emoji_kiss", "emoji_heart", "emoji_wine");
-        new Place(this, "TVAudioPaths", "effects").Sounds(
-            typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!).Concat(["Fight", "FightPunsch"]));
+        var groups = typeof(TVAudioPaths).GetNestedTypes().Concat(typeof(AudioPaths).GetNestedTypes());
+        new Place(this, "sounds", "fixed names").Sounds(
+            groups.SelectMany(group => group.GetFields()).Select(field => (string)field.GetValue(null)!)
+                .Concat(["Fight", "FightPunsch", "FightPunch", "FinalPunch", "GameFail", "UiShow"]));
+        foreach (var sound in _sounds.Sounds)
+        {
+            new Place(this, SoundAssetReferences.FILE_NAME, sound.Key)
+                .Expect(sound.Clips.All(clip => clip.StartsWith(sound.Key, StringComparison.Ordinal)), "it borrows another's sound");
+        }
+
         var music = _data.Music.Config!;
         new Place(this, "MusicConfig", "pieces").Sounds(music.MainWindow.Concat(music.MoneyGun).Select(piece => piece.Path));
     }

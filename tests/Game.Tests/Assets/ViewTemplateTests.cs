@@ -11,6 +11,25 @@ public class ViewTemplateTests
     }
 
     [Fact]
+    public void Every_clip_finds_what_it_moves_in_some_template()
+    {
+        using var game = new FrameOfGame();
+        var assets = game.World.Options.AssetsFolder;
+        var players = Directory.EnumerateFiles(Path.Combine(assets, "views"), "*.xml", SearchOption.AllDirectories)
+            .Where(file => File.ReadAllText(file).Contains("ClipPlayer", StringComparison.Ordinal))
+            .Select(file => game.World.Views.Create(Path.GetFileNameWithoutExtension(file)))
+            .SelectMany(view => view.GetAllInChildren<ClipPlayer>(includeInactive: true))
+            .ToLookup(player => player.Source);
+        var lost = from file in Directory.EnumerateFiles(Path.Combine(assets, "clips"))
+                   let source = Path.GetFileNameWithoutExtension(file)
+                   from clip in Clip.ParseAll(File.ReadAllText(file))
+                   where !players[source].Any(player => player.CanPlay(clip.Key))
+                   select $"{source}, {clip.Key}: no template has all that it moves";
+        Findings.AssertNone([.. lost]);
+        Assert.All(players.SelectMany(same => same), player => Assert.True(player.First == "" || player.CanPlay(player.First)));
+    }
+
+    [Fact]
     public void Every_window_that_a_service_shows_has_a_template_of_its_kind()
     {
         using var game = new FrameOfGame(hasScene: true);

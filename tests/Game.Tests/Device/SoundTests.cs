@@ -66,7 +66,7 @@ public sealed class SoundTests : IDisposable
         sounds.Play("LevelUp");
         Assert.Equal(0, Heard);
 
-        game.Api.Audio.PlayTracks(new() { Path = "MainTheme" });
+        game.Api.Audio.PlayTracks(new() { Path = "track1" });
         game.World.Run(2);
         Assert.True(Music.IsPlaying && Music.Source.Mute);
         var saved = new PersistentData();
@@ -84,6 +84,27 @@ public sealed class SoundTests : IDisposable
         UseShortPieces();
         music.Play([new("a", new()), new("b", new())]);
         Assert.Equal(["a", "b", "a"], PiecesOf(3, seconds: 4));
+    }
+
+    [Fact]
+    public void An_evening_goes_through_all_the_music_and_the_gun_has_its_own()
+    {
+        var config = game.Context.StaticData.Music.Config = game.World.Resources.Config<MusicConfig>("MusicConfig")!;
+        game.Api.Audio.PlayGameMusics();
+        var heard = new List<string>();
+        for (var second = 0; second < 15 * 60; second++)
+        {
+            game.World.Run(1, 0.25);
+            if (heard.LastOrDefault() != Music.ClipName)
+                heard.Add(Music.ClipName);
+        }
+
+        Assert.InRange(heard.Distinct().Count(), 4, 99);
+        Assert.Equal([.. config.MainWindow.Select(piece => piece.Path), heard[0]], heard.Take(config.MainWindow.Count + 1));
+
+        game.Api.Audio.PlayMoneyGunTrack();
+        game.World.Run(1);
+        Assert.DoesNotContain(Music.ClipName, heard);
     }
 
     [Fact]

@@ -207,6 +207,8 @@ public sealed class PierGameTests : IDisposable
         Picture("slots-1");
         game.World.Run(3);
         Picture("slots-2");
+        game.World.Run(1.5);
+        Picture("slots-3");
         game.Press("Buttons", rest: 2);
         Services.SlotsScreen.Hide();
         game.World.Run(1);

@@ -165,6 +165,93 @@ public sealed class SubGameTests : IDisposable
         Assert.Equal((true, isSold, isSold), (haggle.IsCompleted, !Services.Environment.IsCurrent(car), share is >= 0.7 and <= 1.7));
     }
 
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void Death_ends_the_haggle_without_a_sale_and_the_next_life_can_haggle(double seconds)
+    {
+        var haggle = game.Api.SubGames.SellCar(Services.Environment.ChangeProperty(PropertyType.Transport, "transport_12"));
+        game.Press("InitialSkipButton", rest: seconds);
+        game.BeginNewLife();
+        Assert.Equal((true, true), (haggle.IsCompletedSuccessfully, game.World.Input.Enabled));
+        Assert.Null(View<SubGameSellCarWindowView>());
+        Assert.InRange(game.Context.DynamicData.Currency.Money.Value, 0, 1000);
+
+        game.Api.SubGames._SellCar();
+        game.World.Run(1);
+        Assert.NotNull(View<SubGameSellCarWindowView>());
+    }
+
+    [Theory]
+    [InlineData(true, "dazed")]
+    [InlineData(false, "triumph")]
+    public void The_opponent_fights_and_shows_how_it_ended(bool isSkilled, string ending)
+    {
+        Start("fight");
+        game.World.Run(1);
+        var (view, moves) = (View<SubGameFightWindowView>(), new HashSet<string?>());
+        Play(isSkilled, until: () =>
+        {
+            moves.UnionWith(Enumerable.Range(0, 3).Select(track => view.EnemyFigure.Current(track)?.Animation));
+            return view.TapToContinue!.Alpha > 0;
+        });
+        Assert.Superset(new HashSet<string?> { "guard", "jab", "cross", "flinch" }, moves);
+        Assert.Equal((ending, false), (view.EnemyFigure.Current()!.Animation, view.EnemyImage.Object.IsActive));
+    }
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    [Trait("Category", "Balance")]
+    public void A_human_hand_wins_most_rounds(string name)
+    {
+        const int rounds = 40;
+        var wins = Enumerable.Range(0, rounds).Count(round => new HumanHand(game.World, seed: round).Wins(Start(name)));
+        Console.WriteLine($"{name}: {wins} of {rounds} won");
+        Assert.InRange(wins, rounds * 0.7, rounds);
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Pictures_of_losses()
+    {
+        foreach (var name in StoryGames.Append("clean"))
+        {
+            var result = Start(name);
+            Play(isSkilled: false, until: () => View<SubGameView>()?.ResultCanvasGroup.Alpha > 0);
+            if (name == "fight")
+                Services.SubGameFightWindow.AskToRevenge().Forget();
+            game.World.Run(1.2);
+            Picture($"{name}-lost");
+            Play(isSkilled: false, until: () => result.IsCompleted);
+        }
+
+        game.Api.Ui.Show(TovlinViewType.BidInfoWindowView, new BidInfoWindowData()).Forget();
+        game.World.Run(1);
+        Picture("bids");
+        game.Api.Ui.Hide(TovlinViewType.BidInfoWindowView);
+        game.Context.StaticData.Features.SubGameEducation = true;
+        Services.EducationScreen.Show("");
+        game.World.Run(2);
+        Picture("iq");
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Pictures_of_the_opponents()
+    {
+        foreach (var opponent in new[] { "action_event_13", "action_event_28", "action_event_33" })
+        {
+            var (result, start) = (Services.SubGameFightWindow.Show("", opponent, null), Time.Elapsed);
+            foreach (var (index, moment) in new[] { 1.4, 3, 3.1, 3.2 }.Index())
+            {
+                Play(isSkilled: true, until: () => Time.Elapsed > start + moment);
+                Picture($"{opponent}-{index}");
+            }
+
+            Play(isSkilled: true, until: () => result.IsCompleted);
+        }
+    }
+
     [Fact]
     [Trait("Category", "Pictures")]
     public void Pictures()
@@ -251,17 +338,11 @@ public sealed class SubGameTests : IDisposable
             null => false,
             { ResultCanvasGroup.Alpha: > 0 } or SubGameSlider2WindowView { Slider.Value: 0 } => true,
             SubGameSliderWindowView slider => slider.CellUnderPin.Win == isSkilled,
-            ScoreTrackView track => track.CellUnderPin.Text!.Text == (isSkilled ? $"+{Math.Min(3, Missing(track))}" : "-2"),
+            ScoreTrackView track => track.CellUnderPin.Text!.Text == (isSkilled ? $"+{Math.Min(3, HumanHand.Missing(track))}" : "-2"),
             SubGameFlapperWindowView sky =>
                 sky.TapToStart.Alpha == 1 || (isSkilled && sky.Pin.CanvasPosition.Y < sky.Bounds.CanvasPosition.Y - 50),
             _ => true,
         };
         return isNow ? Vector2.Zero : null;
     }
-
-    private static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
-    {
-        [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),
-        _ => 3,
-    };
 }

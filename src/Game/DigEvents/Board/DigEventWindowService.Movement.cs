@@ -20,7 +20,8 @@ public sealed partial class DigEventWindowService
 
         // A label must stay beside its row, also when the step before is a frame short of its end.
         _depthLabels.ForEach(label => label.Placement.CompleteAnimations());
-        var riders = _activeParticles.Concat<Component>(_depthLabels).Select(rider => rider.Placement).Append(_view.Diver);
+        _view.Surface.CompleteAnimations();
+        var riders = _activeParticles.Concat<Component>(_depthLabels).Select(rider => rider.Placement).Concat([_view.Diver, _view.Surface]);
         foreach (var rider in riders.OfType<Placement>())
             Lift(rider, rider.AnchoredPosition.Y + Pitch);
         _view.Water.ColorTo(_view.WaterAt(Depth), StepTime);

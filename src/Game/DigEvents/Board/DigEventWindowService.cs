@@ -90,6 +90,7 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
     private void DoFillImpl()
     {
         _nextRowConfigIndex = Math.Max(-EMPTY_ROWS_COUNT, _digEventDynamic.LastRowIndex - Rows - HiddenBufferRows);
+        _view.Surface.AnchoredPosition = new(0, (EMPTY_ROWS_COUNT + _nextRowConfigIndex) * Pitch);
         _chestRewardIndex = _digEventDynamic.StartChestRewardIndex;
         _activeParticles.Clear();
         _view.IntroText.Object.SetActive(!_digEventDynamic.WasFirstClick);

@@ -40,6 +40,9 @@ public sealed class DigEventWindowView : BaseScreenWindowView
     public DigEventFxView RewardFxRockStones = null!;
     public DigEventKnifeView? KnifePlayable;
     public Placement? Diver;
+
+    /// <summary>The picture of the open water above the first row.</summary>
+    public Placement Surface = null!;
     public Placement DepthLabelsContainer = null!;
     public DigEventDepthLabelView DepthLabel = null!;
     public Placement DepthRewardsContainer = null!;

@@ -13,6 +13,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
 
     private ComponentPool<ClipPlayer> _tapFxPool = null!;
     private Sequence? _cloudSequence;
+    private Boxer _hero = null!;
+    private Boxer _enemy = null!;
     private int _hp;
     private double _endTime;
     private double _nextPunch;
@@ -69,7 +71,9 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         (_nextPunch, _hp, _result, _go, _runTimer) = (0, TotalHp, null, false, false);
         InitView();
         await Context.Services.Sprites.SetEventCharacterSprite(_view.EnemyImage, data.EnemyImage);
+        DressEnemy(data.EnemyImage);
         Hero.Update(_view.DaskAnimation);
+        _hero = new(_view.DaskAnimation.Animation.Skeleton);
         if (!string.IsNullOrEmpty(data.DaskEmotion))
             Hero.PlayStaticEmotion(_view.DaskAnimation, data.DaskEmotion);
     }
@@ -101,6 +105,21 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _hp--;
         Api.PlaySound("FightPunch", 0.5f);
         PunchPerson(_view.Enemy, -_view.YRotation);
+        _hero.Punch();
+        _enemy.Flinch();
+    }
+
+    /// <summary>His outfit is named as his picture is.</summary>
+    private void DressEnemy(string picture)
+    {
+        var figure = _view.EnemyFigure;
+        var hasOutfit = figure.Data?.Skins.ContainsKey(picture) == true;
+        if (hasOutfit)
+            figure.SetSkin(picture);
+        figure.Object.SetActive(hasOutfit);
+        _view.EnemyImage.Object.SetActive(!hasOutfit);
+        _enemy = new(figure);
+        _enemy.Guard();
     }
 
     private void InitView()
@@ -141,7 +160,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _view.TapToFight.FadeTo(0, 0.2f);
         ReplayCloud();
         Api.PlaySound("Fight", 0.25f);
-        _view.DaskAnimation.Animation.AnimateEmotion("Boxing");
+        _view.DaskAnimation.Animation.Reset();
+        _hero.Guard();
         await PlayEntrance("Entrance2", 800);
         _view.Animator.Stop();
         _go = true;
@@ -158,6 +178,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     {
         Api.PlaySound("FinalPunch");
         _view.WinFx.SetActive(true);
+        _enemy.Fall();
         Hero.GoodThingHappen(PropertyType.Home, _view.DaskAnimation).Forget("being glad of a win");
         Api.PlaySound("Yeehaw");
         return PlayEntrance("OutEnemy", 2000);
@@ -167,6 +188,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     {
         _view.FailFx.SetActive(true);
         Hero.SetEmotion(_view.DaskAnimation, Emotion.Sad);
+        _hero.Fall();
+        _enemy.Cheer();
         Api.PlaySound("GameFail");
         return PlayEntrance("OutDask", 1600);
     }
@@ -181,6 +204,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
             return;
         _nextPunch = Time.Elapsed + PunchInterval;
         PunchPerson(_view.Dask, _view.YRotation);
+        _enemy.Punch();
+        _hero.Flinch();
     }
 
     private void PunchPerson(Placement target, float tilt)

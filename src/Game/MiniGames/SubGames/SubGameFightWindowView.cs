@@ -10,7 +10,10 @@ public sealed class SubGameFightWindowView : SubGameView
     public Slider TimeSlider = null!;
     public Label TapToFight = null!;
     public DaskAnimationController DaskAnimation = null!;
+
+    /// <summary>Stands in for an opponent whom <see cref="EnemyFigure"/> has no outfit for.</summary>
     public Image EnemyImage = null!;
+    public Figure EnemyFigure = null!;
     public Placement Dask = null!;
     public Placement Enemy = null!;
 

@@ -73,6 +73,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
 
+        if (_data.StandsLow)
+            view.StandLow();
         view.BackButton = FindWayOut(view);
         return Task.CompletedTask;
     }
@@ -139,6 +141,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         /// <summary>For a great moment: puts its picture into the place above the words.</summary>
         public Action<SceneObject>? Scene { get; init; }
+
+        /// <summary>Leaves the upper half of the screen in view, for what the dialog is about.</summary>
+        public bool StandsLow { get; init; }
 
         public bool HasCloseButton { get; private set; }
 

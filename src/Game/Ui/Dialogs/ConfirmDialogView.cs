@@ -14,4 +14,11 @@ public sealed class ConfirmDialogView : BaseDialogView
     public ConfirmDialogView() => CanvasType = CanvasType.OverTopBar;
 
     public override ViewType Type => TovlinViewType.ConfirmDialogView;
+
+    /// <summary>Into the lower half of the screen, without a veil. Taps beside it are still caught.</summary>
+    public void StandLow()
+    {
+        Content.AnchoredPosition = new(0, -World.Root.Placement.Height / 4);
+        (BgImage as Panel)?.Look = new();
+    }
 }

@@ -82,6 +82,9 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
 
         /// <summary>Saying yes can't be taken back, so that button is red.</summary>
         public bool IsForGood;
+
+        /// <inheritdoc cref="ConfirmDialogService.Data.StandsLow"/>
+        public bool StandsLow;
         public Action? OnOkAction;
         public string CancelText = "";
         public Action? OnCancelAction;

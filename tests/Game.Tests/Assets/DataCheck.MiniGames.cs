@@ -1,0 +1,35 @@
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>What the tables of the small games expect of templates and figures.</summary>
+public sealed partial class DataCheck
+{
+    private void CheckDigPanels()
+    {
+        _world.Views.Register(typeof(GameApi).Assembly);
+        var window = _world.Views.Create(nameof(DigGameWindowView)).Get<DigGameWindowView>()!;
+        var drawn = window.Object.GetAllInChildren<CrystalSprite>(includeInactive: true).Select(find => find.Id).ToHashSet();
+        var levels = _data.DigMiniGame.Repository.List;
+        new Place(this, "DigGame", "levels").Expect(window.LevelItemViews.Count == levels.Count, "the window has not one chest for each");
+        foreach (var (at, level) in Rows("DigGame", levels))
+        {
+            var shown = window.GoalPanels.Find(panel => panel.Id == level.Key)?.Keys.Select(find => (find.Id, find.Key));
+            at.Expect(
+                shown?.Order().SequenceEqual(level.Keys.Select(find => (find.Id, find.Key)).Order()) == true,
+                shown is null ? "the window has no panel for it" : "its panel shows other finds");
+            at.Expect(level.Keys.All(find => drawn.Contains(find.Key)), "the board has no picture of one of its finds");
+        }
+
+        window.Object.Destroy();
+    }
+
+    private void CheckOpponents()
+    {
+        var outfits = _world.Figures.Find("hero")!.Skins;
+        foreach (var (at, story) in Rows("StoryEvents", _data.StoryEventPrototype.List))
+        {
+            at.Expect(
+                story.Actions.All(answer => answer.SubGame != "fight") || outfits.ContainsKey(story.Key),
+                "the figure has no outfit for its opponent");
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.MiniGames;
+
+/// <summary>
+/// Plays a short game as somebody who has understood it: a tap comes a quarter of a second after he decides on it, give or take
+/// 50 ms, and he allows for only a part of that delay.
+/// </summary>
+internal sealed class HumanHand(World world, int seed)
+{
+    private const float Frame = 1f / 60;
+    private const float Reaction = 0.25f;
+    private const float Jitter = 0.05f;
+
+    /// <summary>Seconds by which he looks ahead of something that moves.</summary>
+    private const float Foresight = 0.1f;
+
+    /// <summary>Seconds to find a thing among others and to bring the pointer there.</summary>
+    private const float Search = 0.5f;
+
+    private readonly Chance _chance = new(seed);
+    private Vector2 _seen;
+
+    /// <summary>The points that are still needed, as far as one stop can bring them.</summary>
+    public static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
+    {
+        [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),
+        _ => 3,
+    };
+
+    public bool Wins(Task<bool> result)
+    {
+        for (var end = Time.Elapsed + 60; !result.IsCompleted && Time.Elapsed < end;)
+        {
+            world.Step(Frame);
+            if (world.Root.GetInChildren<SubGameView>() is not { } view || Decide(view) is not { } place)
+                continue;
+            var isSearching = view is SubGameCleanWindowView;
+            world.Run(Reaction + Slip() + (isSearching ? Search : 0), Frame);
+            world.Input.ReportDown(place);
+            world.Input.ReportUp(place);
+            world.Run(view is SliderTrackView ? 0.3 : 2 * Frame, Frame);
+            _seen = default;
+        }
+
+        return result.IsCompleted && result.Result;
+    }
+
+    /// <summary>The sum of three even draws is near enough to a bell.</summary>
+    private float Slip() => Enumerable.Range(0, 3).Sum(_ => _chance.Between(-Jitter, Jitter));
+
+    private Vector2? Decide(SubGameView view)
+    {
+        if (view is SubGameCleanWindowView { TapToStartButton.Object.IsActive: false } room)
+            return room.Views.Find(tile => tile.Image.Object.IsActive && tile.Image.Sprite == room.Target.Sprite)?.Placement.CanvasPosition;
+        var isNow = view switch
+        {
+            { ResultCanvasGroup.Alpha: > 0 } or SubGameSlider2WindowView { Slider.Value: 0 } => true,
+            SubGameSliderWindowView slider => IsComing(slider, cell => cell.Win),
+            SubGameSlider2WindowView crowd => IsComing(crowd, cell => cell.Text!.Text is "+2" or "+3"),
+            ScoreTrackView sum => IsComing(sum, cell => int.Parse(cell.Text!.Text) == Math.Clamp(Missing(sum), -3, 3)),
+            SubGameFlapperWindowView sky => sky.TapToStart.Alpha == 1 || Ahead(sky.Pin.CanvasPosition - sky.Bounds.CanvasPosition)?.Y < 0,
+            _ => true,
+        };
+        return isNow ? Vector2.Zero : null;
+    }
+
+    /// <summary>The pin is about to enter such a cell. One that it is deep in already he lets pass.</summary>
+    private bool IsComing(SliderTrackView track, Func<SubGameSliderCellView, bool> isWanted)
+    {
+        var pin = track.Pin.CanvasPosition;
+        return Ahead(pin) is { } soon && track.Cells.Where(isWanted).Any(cell => Holds(cell, soon) && !Holds(cell, pin));
+
+        static bool Holds(Component cell, Vector2 place) => Math.Abs(place.X - cell.Placement.CanvasPosition.X) < cell.Placement.Width / 2;
+    }
+
+    /// <summary>Where he expects something to be. It takes two looks to know.</summary>
+    private Vector2? Ahead(Vector2 now)
+    {
+        (var before, _seen) = (_seen, now);
+        return before == default ? null : now + (now - before) * (Foresight / Frame);
+    }
+}
