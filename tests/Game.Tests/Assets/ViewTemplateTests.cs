@@ -14,6 +14,7 @@ public class ViewTemplateTests
     public void Every_clip_finds_what_it_moves_in_some_template()
     {
         using var game = new FrameOfGame();
+        game.World.Views.Register(typeof(GameApi).Assembly);
         var assets = game.World.Options.AssetsFolder;
         var players = Directory.EnumerateFiles(Path.Combine(assets, "views"), "*.xml", SearchOption.AllDirectories)
             .Where(file => File.ReadAllText(file).Contains("ClipPlayer", StringComparison.Ordinal))

@@ -13,16 +13,16 @@ internal sealed class HumanHand(World world, int seed)
     private const float Reaction = 0.25f;
     private const float Jitter = 0.05f;
 
-    /// <summary>Seconds by which he looks ahead of something that moves.</summary>
-    private const float Foresight = 0.1f;
-
     /// <summary>Seconds to find a thing among others and to bring the pointer there.</summary>
     private const float Search = 0.5f;
 
     private readonly Chance _chance = new(seed);
+
+    /// <summary>Seconds by which he looks ahead of something that moves. Some hardly do.</summary>
+    private readonly float _foresight = 0.03f + seed % 5 * 0.04f;
     private Vector2 _seen;
 
-    /// <summary>The points that are still needed, as far as one stop can bring them.</summary>
+    /// <summary>The points that the sum still needs; where there is no sum, the best of the track.</summary>
     public static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
     {
         [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),
@@ -79,6 +79,6 @@ internal sealed class HumanHand(World world, int seed)
     private Vector2? Ahead(Vector2 now)
     {
         (var before, _seen) = (_seen, now);
-        return before == default ? null : now + (now - before) * (Foresight / Frame);
+        return before == default ? null : now + (now - before) * (_foresight / Frame);
     }
 }

@@ -319,7 +319,7 @@ public sealed class SubGameTests : IDisposable
         while (!until() && Time.Elapsed < end)
         {
             game.World.Step(frame);
-            if (Time.Elapsed < nextTap || Aim(isSkilled) is not { } place)
+            if (Time.Elapsed < nextTap || until() || Aim(isSkilled) is not { } place)
                 continue;
             game.World.Input.ReportDown(place);
             game.World.Input.ReportUp(place);

@@ -22,9 +22,8 @@ public sealed class BidInfoWindow : TypedViewWithCloseButton
 
     public override IEnumerator Setup(ViewData data)
     {
-        _gridView.Bind(
-            _config.Rolls.Where(roll => roll.ShowInInfo).OrderByDescending(roll => roll.Multiplier),
-            (SlotsRollChance roll, BidInfoItemView row) => row.Fill(_config.PictureOf(roll), roll.Multiplier, roll.ResultValues.Length));
+        var shown = _config.Rolls.Where(roll => roll.ShowInInfo).OrderByDescending(roll => roll.Multiplier);
+        _gridView.Bind<SlotsRollChance, BidInfoItemView>(shown, (roll, row) => row.Fill(_config, roll, bet: 1));
         return base.Setup(data);
     }
 }

@@ -217,15 +217,7 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
             return;
         _view.SpinCoinsItem.Object.SetActive(false);
         var shown = State.RollChances.Where(roll => roll.ShowInInfo).OrderByDescending(roll => roll.IsJackpot ? -1 : roll.Multiplier);
-        _view.BidsGrid.Bind<SlotsRollChance, BidInfoItemView>(shown, FillRow);
-    }
-
-    private void FillRow(SlotsRollChance roll, BidInfoItemView row)
-    {
-        var picture = _context.StaticData.Slots.Config!.PictureOf(roll);
-        if (roll.IsJackpot)
-            row.FillJackpot(picture, roll.ResultValues.Length);
-        else
-            row.Fill(picture, roll.Multiplier * State.Bet, roll.ResultValues.Length);
+        var config = _context.StaticData.Slots.Config!;
+        _view.BidsGrid.Bind<SlotsRollChance, BidInfoItemView>(shown, (roll, row) => row.Fill(config, roll, State.Bet));
     }
 }

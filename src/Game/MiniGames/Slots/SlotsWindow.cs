@@ -38,6 +38,15 @@ public sealed class BidInfoItemView : Component
     public void Fill(Sprite picture, double amount, int symbols) =>
         Show(picture, symbols, $"= <sprite name=Money> {CurrencyUtils.Display(amount)}");
 
+    /// <summary>What an outcome pays for that bet.</summary>
+    public void Fill(SlotsConfig config, SlotsRollChance roll, long bet)
+    {
+        if (roll.IsJackpot)
+            FillJackpot(config.PictureOf(roll), roll.ResultValues.Length);
+        else
+            Fill(config.PictureOf(roll), roll.Multiplier * bet, roll.ResultValues.Length);
+    }
+
     public void FillJackpot(Sprite picture, int symbols) => Show(picture, symbols, "= JACKPOT");
 
     public void FillSpins(Sprite picture, int spins, int symbols) => Show(picture, symbols, $"= <sprite name=spin_coin> x{spins}");

@@ -19,6 +19,6 @@ public sealed class ConfirmDialogView : BaseDialogView
     public void StandLow()
     {
         Content.AnchoredPosition = new(0, -World.Root.Placement.Height / 4);
-        (BgImage as Panel)?.Look = new();
+        (BgImage as Panel)?.Look = new() { FaceTop = Color.Clear };
     }
 }
