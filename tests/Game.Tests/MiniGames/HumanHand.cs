@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.MiniGames;
 

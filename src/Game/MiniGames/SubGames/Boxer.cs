@@ -1,5 +1,3 @@
-using Tovlin.Engine.Figures;
-
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>What a figure does in a fight. Legs, arms and head have a track each, so one can punch while being hit.</summary>
