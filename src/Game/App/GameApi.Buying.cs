@@ -17,6 +17,14 @@ public sealed partial class GameApi
 
     public void BuyProperty(HealthJoyStorePrototype item) => TryBuy(item);
 
+    /// <summary>As a purchase, for a belonging that is a present or was paid for in the store: it costs nothing.</summary>
+    public void UseProperty(EnvironmentPropertyPrototype item)
+    {
+        PlaySFX(item.Type);
+        ChangeProperty(Services.Environment.ChangeProperty(item.Type, item.ID));
+        _events.Properties.OnAnyPropertyChanged.OnNext(new(item.ID, item.Type));
+    }
+
     /// <summary>Tells the hero that something of his has changed without being bought.</summary>
     public void ChangeProperty(EnvironmentDynamic item) => OnPropertyBought(item.Prototype);
 

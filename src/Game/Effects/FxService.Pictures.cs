@@ -20,13 +20,13 @@ public sealed partial class FxService
 
     /// <summary>The picture and how many there are of it pop up and vanish where they are; they go to nowhere.</summary>
     public void CustomRewardShortFx(string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
-        PopUp(iconName, $"+{countText}", from, to, cbAddResources).Forget($"showing {iconName}");
+        PopUp(iconName, $"+{countText}", from, to, cbAddResources, isIconOnly: false).Forget($"showing {iconName}");
 
     /// <summary>The picture pops up alone where something was tapped, and vanishes.</summary>
     public void CustomRewardShortIconFx(string iconName, Vector3 from, Action? cbAddResources = null)
     {
         if (iconName.IsValid())
-            PopUp(iconName, "", from, Vector3.Zero, cbAddResources).Forget($"showing {iconName}");
+            PopUp(iconName, "", from, Vector3.Zero, cbAddResources, isIconOnly: true).Forget($"showing {iconName}");
     }
 
     /// <summary>Without its picture only the words rise; the reward comes all the same.</summary>
@@ -42,15 +42,20 @@ public sealed partial class FxService
     }
 
     /// <summary>When its picture is missing, nothing happens at all.</summary>
-    private async Task PopUp(string iconName, string text, Vector3 from, Vector3 to, Action? reward)
+    private async Task PopUp(string iconName, string text, Vector3 from, Vector3 to, Action? reward, bool isIconOnly)
     {
         var picture = iconName.IsValid() ? await LoadSprite(iconName) : null;
         if (picture is null && iconName.IsValid())
             return;
-        if (Take(picture) is { } fx)
-            fx.FlyOneStep(text, from, to, GiveBack(fx, picture), Expect(reward), PlayProgressSound);
-        else
+        if (Take(picture) is not { } fx)
+        {
             reward?.Invoke();
+            return;
+        }
+
+        var state = isIconOnly ? PrepareCustomRewardIconOnlyState(fx) : null;
+        Action restore = () => RestoreCustomRewardObjects(state);
+        fx.FlyOneStep(text, from, to, restore + GiveBack(fx, picture), Expect(reward), PlayProgressSound);
     }
 
     /// <summary>None, and the picture is given back, when there is no stage for it.</summary>

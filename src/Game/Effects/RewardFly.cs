@@ -7,10 +7,17 @@ public sealed class RewardFly : Component
 {
     public Image Image = null!;
 
+    /// <summary>What a template hangs on the picture. It flies along by itself.</summary>
+    public Placement? Child;
+
     /// <summary>Where it flies when nobody names a place.</summary>
     public Placement? Target { get; set; }
 
-    public RewardFlyConfig Config => field ??= GetInParents<RewardFlyConfig>() ?? Object.Add<RewardFlyConfig>();
+    public RewardFlyConfig Config
+    {
+        get => field ??= GetInParents<RewardFlyConfig>() ?? Object.Add<RewardFlyConfig>();
+        set;
+    }
 
     /// <summary>Starts from the middle of the parent. Another flight of this picture ends where it is, and doesn't arrive.</summary>
     /// <param name="targetPosition">World position; without one it flies to its target.</param>

@@ -15,9 +15,11 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
     /// <summary>A template may note a sign here; the words come whole from the caller.</summary>
     public string Prefix { get; set; } = "";
 
-    /// <summary>What rises: the amount and a picture beside it.</summary>
-    public Placement TextContent = null!;
+    /// <summary>What rises: the amount and a picture beside it. Without it the amount rises alone.</summary>
+    public Placement? TextContent;
     public Image Image = null!;
+
+    private Placement Rising => TextContent ?? Text.Placement;
 
     /// <summary>What it shows from now on; without a picture there are only words.</summary>
     public void Show(Sprite? picture)
@@ -39,7 +41,7 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
     /// <param name="eachFlyComplete">One picture has arrived.</param>
     public void Fly(string value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete)
     {
-        ShowText(value, from).OnComplete(() => Fly(TextContent.Position, to, release, eachFlyComplete).Forget("a reward that flies"));
+        ShowText(value, from).OnComplete(() => Fly(Rising.Position, to, release, eachFlyComplete).Forget("a reward that flies"));
         Give(addReward, RewardDelayMs);
     }
 
@@ -56,10 +58,9 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
     private Tween ShowText(string value, Vector3 from)
     {
         Placement.Position = from;
-        (TextContent.LocalScale, TextContent.LocalPosition) = (Vector3.Zero, Vector3.Zero);
+        (Rising.LocalScale, Rising.LocalPosition) = (Vector3.Zero, Vector3.Zero);
         Text.Text = value;
-        Text.Object.SetActive(value.Length > 0);
-        TextContent.ScaleTo(1, 0.3f, Ease.OutBack);
-        return TextContent.MoveLocalY(Rise, 0.8f).Then().ScaleTo(0, 0.2f, Ease.InBack);
+        Rising.ScaleTo(1, 0.3f, Ease.OutBack);
+        return Rising.MoveLocalY(Rise, 0.8f).Then().ScaleTo(0, 0.2f, Ease.InBack);
     }
 }

@@ -120,6 +120,12 @@ public sealed class PersonaHub : IHub, IService
         return Task.CompletedTask;
     }
 
+    /// <summary>For developers.</summary>
+    public void ShowRelationAsGuestTest(string key) => ShowRelationAsGuest(key).Forget("trying out the partner as a guest");
+
+    /// <summary>For developers.</summary>
+    public void ReturnRelationTest() => ReturnRelation().Forget("trying out the partner's way home");
+
     public Task WaitTimeout(int duration) => Flow.Delay(duration);
 
     /// <summary>Any key, button or touch, from the next frame on.</summary>

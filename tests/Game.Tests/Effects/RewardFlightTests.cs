@@ -45,6 +45,42 @@ public class RewardFlightTests
     }
 
     [Fact]
+    public void An_effect_that_showed_its_picture_alone_has_its_words_again_for_the_next_reward()
+    {
+        using var game = new WholeGame().UntilReady();
+        var service = game.Context.Services.FxService;
+        service.CustomRewardShortIconFx("Star", Vector3.Zero);
+        game.World.Run(0.4);
+        var fx = game.World.Registry.FindAll<RewardFlyWithTextFx>().Single();
+        Assert.Equal((true, false), (fx.Image.Object.IsActive, fx.Text.Object.IsActive));
+        game.World.Run(1);
+        service.CustomRewardShortFx("Star", 3, Vector3.Zero, Vector3.Zero);
+        game.World.Run(0.4);
+        Assert.Equal((true, "+3"), (fx.Text.Object.IsActive, fx.Text.Text));
+    }
+
+    [Fact]
+    public void A_picture_with_its_amount_slides_to_its_place_and_tells_when_it_is_gone()
+    {
+        using var game = new WholeGame().UntilReady();
+        var icon = game.World.Views.Create("effects/CustomRewardFlyIcon", game.World.Root).Get<CustomRewardFlyIcon>()!;
+        var arrivals = 0;
+        icon.Run(game.World.Sprites.Get("icons/star"), "3", Vector3.Zero, new(200, 0, 0), () => arrivals++).Forget("a flight");
+        game.World.Run(2.1);
+        Assert.Equal(("+ 3", 200, 0), (icon.Text.Text, icon.Placement.LocalPosition.X, arrivals));
+        game.World.Run(0.4);
+        Assert.Equal((0, 1), (icon.Placement.LocalScale.X, arrivals));
+    }
+
+    [Fact]
+    public void Every_effect_in_stock_has_its_template()
+    {
+        using var world = new World();
+        var stock = world.Resources.Config<FxPrefabs>(nameof(FxPrefabs))!;
+        Assert.All(typeof(FxPrefabs).GetFields(), field => Assert.True(world.Views.Has((string)field.GetValue(stock)!), field.Name));
+    }
+
+    [Fact]
     public void As_many_stars_arrive_as_were_sent_also_none()
     {
         using var game = new WholeGame().UntilReady();

@@ -26,6 +26,8 @@ public abstract partial class GameBehaviour
     public IDisposable? Subscribe<T>(ReadOnlyReactiveProperty<T>? prop, Action? action, bool andInvoke = false) =>
         Subscribe(prop, _ => action?.Invoke(), andInvoke);
 
+    public IDisposable? Subscribe<T>(Observable<T>? prop, Action<T> action) => Listen(prop, action);
+
     /// <param name="andInvoke">Also acts once now.</param>
     public IDisposable? Subscribe<T>(Observable<T>? prop, Action? action, bool andInvoke = false)
     {

@@ -38,7 +38,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
     protected override Task DoFill(GymWindowView view)
     {
         (_tapAreaClicks, _nextTapAreaRewardTime) = (0, default);
-        _view.TapArea.OnClick = OnTapAreaClick;
+        _view.TapArea?.OnClick = OnTapAreaClick;
         _view.AdButton.ReBind(OnAdClick);
         for (var i = 0; i < _view.ActivityButtons.Count; i++)
         {
@@ -173,7 +173,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
     /// <summary>Four taps make a point, and no more than three points a second come, however fast a finger is.</summary>
     private void OnTapAreaClick()
     {
-        if (!_view.Exists() || Gym.IsMaxLevel())
+        if (_view.OrNull()?.TapArea is not { } area || Gym.IsMaxLevel())
             return;
         _view.Character.Placement.CompleteAnimations();
         _view.Character.Placement.PunchScale(0.03f, 0.25f, 1, 0.1f);
@@ -182,7 +182,6 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         _tapAreaClicks -= TapAreaClicksPerReward;
         _nextTapAreaRewardTime = Time.UtcNow + TapAreaRewardCooldown;
         Gym.AddTapStrength(1);
-        _context.Services.FxService.CustomRewardFlyFx(
-            "Strength", "+1", _view.TapArea.Placement.Position, _view.Progress.Placement.Position);
+        _context.Services.FxService.CustomRewardFlyFx("Strength", "+1", area.Placement.Position, _view.Progress.Placement.Position);
     }
 }

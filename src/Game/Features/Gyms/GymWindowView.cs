@@ -28,7 +28,7 @@ public sealed class GymWindowView : BaseScreenWindowView
     public UIButton AdButton = null!;
 
     /// <summary>Taps on the hero train him, too.</summary>
-    public UiTapArea TapArea = null!;
+    public UiTapArea? TapArea;
 
     public override ViewType Type => TovlinViewType.GymWindowView;
 }

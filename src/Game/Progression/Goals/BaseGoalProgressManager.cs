@@ -35,7 +35,7 @@ public abstract class BaseGoalProgressManager
 
     public void SetEnd(string value) => Progress.End = value.ToDouble();
 
-    public void UpdateProgress()
+    public virtual void UpdateProgress()
     {
         Progress.ProgressRatio = Progress switch
         {
@@ -47,18 +47,18 @@ public abstract class BaseGoalProgressManager
     }
 
     /// <summary>Tells how far it is, and once that it is done.</summary>
-    public void OnProgress()
+    public virtual void OnProgress()
     {
         if (Goal.Status != GoalStatus.Active)
             return;
         if (Progress.ProgressRatio >= 1)
         {
             Goal.Status = GoalStatus.Completed;
-            Context.Services.Goal.OnGoalReady();
+            Context.Services.Goal.OnGoalReady(Goal);
         }
         else
         {
-            Context.Services.Goal.OnGoalProgress();
+            Context.Services.Goal.OnGoalProgress(Goal);
         }
     }
 
@@ -67,11 +67,11 @@ public abstract class BaseGoalProgressManager
     /// <summary>What moves the goal forward.</summary>
     protected abstract Observable<double> Bind();
 
-    protected virtual double Next(double current, double value) => current + value;
+    protected virtual void Update(double value) => MoveTo(Progress.Current + value);
 
-    private void Update(double value)
+    protected void MoveTo(double current)
     {
-        Progress.Current = Next(Progress.Current, value);
+        Progress.Current = current;
         UpdateProgress();
         OnProgress();
     }
@@ -88,7 +88,7 @@ public abstract class StateGoal : BaseGoalProgressManager
 
     protected abstract double Read();
 
-    protected override double Next(double current, double value) => Read();
+    protected override void Update(double value) => MoveTo(Read());
 }
 
 /// <summary>For goals that are reached or not.</summary>

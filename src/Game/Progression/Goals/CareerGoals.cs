@@ -55,7 +55,9 @@ public abstract class ApplyProperty(PropertyType type, GoalTarget target) : YesN
 {
     public override GoalTarget Target => target;
 
-    protected override bool IsReached() => Context.DynamicData.Environment[type].Level >= Wanted.ToInt();
+    protected virtual PropertyType PropertyType => type;
+
+    protected override bool IsReached() => Context.DynamicData.Environment[PropertyType].Level >= Wanted.ToInt();
 
     protected override Observable<double> Bind() => Context.Events.Properties.OnAnyPropertyChanged.Select(_ => 0.0);
 }

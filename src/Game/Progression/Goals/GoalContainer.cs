@@ -6,6 +6,9 @@ namespace Tovlin.Progression.Goals;
 /// <summary>The data of goals.</summary>
 public static class GoalContainer
 {
+    /// <summary>Their table lies in the static data itself.</summary>
+    public sealed class Static;
+
     public sealed class Dynamic
     {
         /// <summary>The row of the present goal in its table.</summary>

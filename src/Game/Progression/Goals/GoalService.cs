@@ -55,12 +55,17 @@ public sealed partial class GoalService : IService
     /// <summary>The goal stops following the game.</summary>
     public void ClearGoal(GoalEntity? goal) => goal?.ProgressManager?.Clear();
 
-    public void OnGoalProgress() => _events.GoalsChanged.OnNext(Unit.Default);
+    /// <param name="goal">The present one; listeners find it in the data.</param>
+    public void OnGoalProgress(GoalEntity goal)
+    {
+        _ = goal;
+        _events.GoalsChanged.OnNext(Unit.Default);
+    }
 
-    public void OnGoalReady()
+    public void OnGoalReady(GoalEntity goal)
     {
         _events.GoalReady.OnNext(Unit.Default);
-        OnGoalProgress();
+        OnGoalProgress(goal);
     }
 
     /// <summary>Shows the player where the goal is worked on.</summary>

@@ -5,13 +5,11 @@ public sealed class NoAdsReward : RewardBase
 {
     private int _seconds;
 
+    public NoAdsReward() => Info = new RewardInfoBase("no.ads.reward", "norads", 1);
+
     public override void Apply() => Api.Ad.MakeNoAds(_seconds);
 
-    protected override void Read(object? data)
-    {
-        _seconds = Written(data).AsInt(AdHub.ForGood);
-        Info = new RewardInfoBase("no.ads.reward", "norads", 1);
-    }
+    protected override void Read(object? data) => _seconds = Written(data).AsInt(AdHub.ForGood);
 }
 
 /// <summary>Adverts pay without being shown.</summary>

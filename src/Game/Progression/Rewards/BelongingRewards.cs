@@ -9,7 +9,9 @@ public sealed class EnvironmentReward : RewardBase
 
     public override void Apply()
     {
-        Api.OnBoughtStarterPack([new() { Id = Item.ID, PropertyType = Item.Type }]);
+        if (!Context.DynamicData.Environment[Item.Type].All.Exists(listed => listed.ID == Item.ID))
+            return;
+        Api.UseProperty(Item);
         Services.Environment.AddOwnedProperty(Item);
     }
 
@@ -28,13 +30,11 @@ public sealed class WorkReward : RewardBase
 {
     private string _id = "";
 
+    public WorkReward() => Info = new RewardInfoBase("", "", 1);
+
     public override void Apply() => Api.Work.ApplyWork(_id);
 
-    protected override void Read(object? data)
-    {
-        _id = Written(data);
-        Info = new RewardInfoBase("", "", 1);
-    }
+    protected override void Read(object? data) => _id = Written(data);
 }
 
 /// <summary>A job, courses and belongings in one.</summary>

@@ -189,23 +189,23 @@ public sealed class PremiumModifierReward : RewardBase
 
 public sealed class TimeControllerUnlockReward : RewardBase
 {
-    public override void Apply() => Services.TimeManagement.BoughtFeature();
-
-    protected override void Read(object? data) =>
+    public TimeControllerUnlockReward() =>
         Info = new RewardInfoWithDescription("timecontrol.reward", "TimeControl", 0, "", "reward.description.time_controller_unlock");
+
+    public override void Apply() => Services.TimeManagement.BoughtFeature();
 }
 
 public sealed class TimeControllerLimitedUnlockReward : RewardBase
 {
     private const int UsualSeconds = 300;
 
-    private int _seconds;
+    private long _seconds;
 
     public override void Apply() => Services.TimeManagement.MakeTimedAvailable(_seconds);
 
     protected override void Read(object? data)
     {
-        _seconds = data is null ? UsualSeconds : Written(data).ToInt();
+        _seconds = data is null ? UsualSeconds : long.TryParse(Written(data), out var seconds) ? seconds : 0;
         var text = Text("reward.time_controller_unlock");
         Info = new RewardInfoWithDescription("timecontrol.reward", "TimeControl", 0, text, "reward.description.time_controller_unlock");
     }

@@ -5,7 +5,11 @@ public sealed class StoryReward : RewardBase, IHiddenReward
 {
     private string _id = "";
 
-    public override void Apply() => Api.Story.PushToQueue(_id);
+    public override void Apply()
+    {
+        Api.Ui.ReturnToMainView().Forget("making room for a story");
+        Api.Story.PushToQueue(_id);
+    }
 
     protected override void Read(object? data)
     {
@@ -45,17 +49,15 @@ public sealed class StuckTriggerDisable : RewardBase
 {
     private string _id = "";
 
+    public StuckTriggerDisable() => Info = new RewardInfoBase("stuck.trigger.disable", "", 0);
+
     public override void Apply()
     {
         if (_id.IsValid())
             Services.StuckHelperService.FinishTrigger(_id);
     }
 
-    protected override void Read(object? data)
-    {
-        _id = Written(data);
-        Info = new RewardInfoBase("stuck.trigger.disable", "", 0);
-    }
+    protected override void Read(object? data) => _id = Written(data);
 }
 
 public sealed class FingerOnGoalReward : RewardBase

@@ -50,6 +50,20 @@ public record RewardInfoBase() : IRewardInfo
 }
 
 /// <summary>For rewards that say more than a number.</summary>
-/// <param name="Description">A text key or a ready text.</param>
-/// <param name="ValueText">The value as the player reads it.</param>
-public sealed record RewardInfoWithDescription(string Name, string Icon, double Value, string ValueText, string Description) : IRewardInfo;
+public sealed record RewardInfoWithDescription() : IRewardInfo
+{
+    public RewardInfoWithDescription(string name, string icon, double value, string valueText, string description)
+        : this() => (Name, Icon, Value, ValueText, Description) = (name, icon, value, valueText, description);
+
+    public string Name { get; set; } = "";
+
+    /// <summary>A text key or a ready text.</summary>
+    public string Description { get; set; } = "";
+
+    public string Icon { get; set; } = "";
+
+    public double Value { get; set; }
+
+    /// <summary>The value as the player reads it.</summary>
+    public string ValueText { get; set; } = "";
+}

@@ -50,7 +50,7 @@ public sealed class StarReward : RewardBase
 {
     private int _amount;
 
-    public override void Apply() => Services.Currency.Add(CurrencyType.Star, _amount, notify: true);
+    public override void Apply() => Api.AddStars(_amount);
 
     protected override void Read(object? data)
     {

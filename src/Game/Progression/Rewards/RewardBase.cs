@@ -24,7 +24,9 @@ public abstract class RewardBase : IReward
     public abstract void Apply();
 
     /// <summary>May throw when the value can't be read; then there is no such reward.</summary>
-    protected abstract void Read(object? data);
+    protected virtual void Read(object? data)
+    {
+    }
 
     /// <summary>A whole number, halves to the even neighbour.</summary>
     protected static int Whole(object? data) => Convert.ToInt32(data, CultureInfo.InvariantCulture);

@@ -8,6 +8,11 @@ public sealed class PlayerWindowView : BaseScreenWindowView
     public CharacterBannerWithBubble CharacterBannerWithBubble = null!;
     public UIButton Close = null!;
 
+    // Boxes for a sum. The columns bring their own.
+    public PanelLook? PositiveBgSprite { get; set; }
+
+    public PanelLook? NegativeBgSprite { get; set; }
+
     public Color PositiveTextColor { get; set; }
 
     public Color NegativeTextColor { get; set; }

@@ -49,12 +49,11 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         var type = _prototype.Type;
         _view.HomeFrame.SetActive(type == PropertyType.Home);
         _view.ThingFrame.SetActive(type != PropertyType.Home);
-        _view.Transport.Object.SetActive(type == PropertyType.Transport);
-        _view.All.Object.SetActive(type != PropertyType.Transport);
+        var image = new ThingArt(_view.All, _view.Relation_Clothes, _view.Transport, _view.Home).Show(type);
         if (type == PropertyType.Home)
-            _spriteService.SetHomeOnMainScreen(_view.Home, _prototype.Key).Forget("showing a home");
+            _spriteService.SetHomeOnMainScreen(image, _prototype.Key).Forget("showing a home");
         else
-            Tools.DoSprite(type == PropertyType.Transport ? _view.Transport : _view.All, _prototype.Key);
+            Tools.DoSprite(image, _prototype.Key);
     }
 
     /// <summary>The price and the first month, whichever is more.</summary>

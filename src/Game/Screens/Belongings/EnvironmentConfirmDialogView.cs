@@ -8,6 +8,7 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
 
     // One of them shows the thing. A home is seen from inside.
     public Image All = null!;
+    public Image Relation_Clothes = null!;
     public Image Transport = null!;
     public Image Home = null!;
     public SceneObject HomeFrame = null!;

@@ -1,7 +1,7 @@
 namespace Tovlin.Screens.Belongings;
 
 /// <summary>The card of a belonging. Food and homes have a block below it for what can be made of them.</summary>
-public sealed class EnvironmentMarketNodeView : RefreshingCell
+public sealed partial class EnvironmentMarketNodeView : CardCell
 {
     public Label Title = null!;
     public Label RewardPerMonth = null!;
@@ -16,7 +16,12 @@ public sealed class EnvironmentMarketNodeView : RefreshingCell
 
     // One of them shows the thing; vehicles are wider than high.
     public Image All = null!;
+    public Image Relation_Clothes = null!;
     public Image Transport = null!;
+    public Image Home = null!;
+
+    /// <summary>Room for a figure in place of a picture.</summary>
+    public Placement AnimationContent = null!;
 
     public UIButton Button = null!;
     public AlertView Alert = null!;
@@ -25,5 +30,8 @@ public sealed class EnvironmentMarketNodeView : RefreshingCell
     public FoodBlockView? FoodUpgradesContainer;
     public HouseBlockView? HouseUpgradesContainer;
 
-    public MarketCard Card => Get<MarketCard>()!;
+    // For templates that write name and cost of a food or a home in another place.
+    public Label? FoodTitle;
+    public Label? HouseTitle;
+    public Label? HouseRewardPerMonth;
 }

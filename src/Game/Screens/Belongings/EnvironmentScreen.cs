@@ -40,6 +40,10 @@ public static class EnvironmentScreen
         /// <summary>What the cell listens to while it shows this row.</summary>
         public CompositeDisposable Collector = [];
 
+        // The figures of a row that shows some in place of its picture.
+        public List<DaskAnimationController> DaskAnimations = [];
+        public List<RelationAnimationController> RelationAnimations = [];
+
         public void ForgetCell()
         {
             Collector.Clear();

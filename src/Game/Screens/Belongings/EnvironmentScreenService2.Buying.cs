@@ -110,7 +110,8 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>It was paid for in the store, so it costs nothing here.</summary>
     private void UseAndLeave(EnvironmentDynamic item)
     {
-        SwitchTo(item);
+        _api.UseProperty(item.Prototype);
+        ReFill();
         _api.HideActiveUi(ViewType).Forget("showing a new thing");
     }
 
@@ -122,8 +123,7 @@ public sealed partial class EnvironmentScreenService2
         var isOwned = Environment.IsPremiumBought(item);
         var isCurrent = Environment.IsCurrent(item);
         card.TimeTextContainer?.SetActive(!isOwned);
-        card.IAPDescriptions?.Bind(
-            item.Prototype.IapDescriptions, (key, line) => line.GetInChildren<Label>(includeInactive: true)!.Text = Text(key));
+        card.Bg.Look = card.IapOfferBg;
         card.Check.SetActive(isOwned && isCurrent);
         card.Lock.SetActive(false);
         card.Button.Object.SetActive(!(isOwned && isCurrent));

@@ -8,6 +8,24 @@ public sealed partial class EnvironmentScreenService2
     private const int HouseKeys = 2000;
     private const int PlainKeys = 3000;
 
+    /// <summary>Whether the dishes below a food are shown, and how.</summary>
+    public enum FoodRowHeightState
+    {
+        Default = 0,
+        ActiveStarsInProgress = 1,
+        ActiveStarsComplete = 2,
+    }
+
+    /// <summary>How much a home shows of what can be made of it.</summary>
+    public enum HouseRowHeightState
+    {
+        /// <summary>It isn't the player's, or nobody would rent a room there.</summary>
+        Default = 0,
+        OwnedZeroStarsIncomplete = 1,
+        OwnedZeroStarsAllTech = 2,
+        OwnedStars = 3,
+    }
+
     public static int HeightOrFallback(int height, int fallback) => height > 0 ? height : fallback;
 
     private static bool IsBig(EnvironmentScreen.Entity row) =>
@@ -16,8 +34,8 @@ public sealed partial class EnvironmentScreenService2
     private int GetLayoutStateKey(EnvironmentScreen.Entity row) => row switch
     {
         { EnvData: null } => (int)row.CellType,
-        { EnvData.Type: PropertyType.Food } => FoodKeys + (int)FoodHeightOf(row.EnvData),
-        _ when IsHouseNodeWithUpgrades(row) => HouseKeys + (int)HouseHeightOf(row.EnvData),
+        { EnvData.Type: PropertyType.Food } => FoodKeys + (int)ResolveFoodRowHeightState(row.EnvData),
+        _ when IsHouseNodeWithUpgrades(row) => HouseKeys + (int)ResolveHouseRowHeightState(row.EnvData),
         _ => PlainKeys + (int)row.CellType,
     };
 
@@ -27,11 +45,25 @@ public sealed partial class EnvironmentScreenService2
         { CellType: EnvironmentScreen.CellType.SoftIncomeOffer } => _view.SoftIncomeOfferTemplate.Height,
         { CellType: EnvironmentScreen.CellType.Separator } => _view.SeparatorTemplate.Height,
         _ when IsBig(row) => _view.BigIapNodeTemplate.Height,
-        { EnvData: { Type: PropertyType.Food } food } =>
-            _view.FoodNodeTemplate.Height + _view.FoodNodeTemplate.FoodUpgradesContainer!.HeightOf(FoodHeightOf(food)),
-        { EnvData: { Type: PropertyType.Home } home } =>
-            _view.HouseNodeTemplate.Height + _view.HouseNodeTemplate.HouseUpgradesContainer!.HeightOf(HouseHeightOf(home)),
+        { EnvData: { Type: PropertyType.Food } food } => HeightOf(_view.FoodNodeTemplate, ResolveFoodRowHeightState(food)),
+        { EnvData: { Type: PropertyType.Home } home } => HeightOf(_view.HouseNodeTemplate, ResolveHouseRowHeightState(home)),
         _ => _view.NodeTemplate.Height,
+    };
+
+    private static int HeightOf(EnvironmentMarketNodeView card, FoodRowHeightState state) => state switch
+    {
+        FoodRowHeightState.ActiveStarsInProgress => HeightOrFallback(card.FoodStarsInProgressHeight, card.Height),
+        FoodRowHeightState.ActiveStarsComplete =>
+            HeightOrFallback(card.FoodStarsCompleteHeight, HeightOf(card, FoodRowHeightState.ActiveStarsInProgress)),
+        _ => card.Height,
+    };
+
+    private static int HeightOf(EnvironmentMarketNodeView card, HouseRowHeightState state) => state switch
+    {
+        HouseRowHeightState.OwnedZeroStarsIncomplete => HeightOrFallback(card.HouseZeroStarsIncompleteHeight, card.Height),
+        HouseRowHeightState.OwnedZeroStarsAllTech => HeightOrFallback(card.HouseZeroStarsCompleteHeight, card.Height),
+        HouseRowHeightState.OwnedStars => HeightOrFallback(card.HouseOneStarsHeight, card.Height),
+        _ => card.Height,
     };
 
     private IListCell GetCellView(EnvironmentScreen.Entity row)
@@ -74,8 +106,12 @@ public sealed partial class EnvironmentScreenService2
             return;
         card.Object.Name = $"{_propertyType}_{item.ID}";
         card.Title.Text = Text(item.Title);
+        card.FoodTitle?.Text = card.Title.Text;
+        card.HouseTitle?.Text = card.Title.Text;
         card.Level.Text = $"{item.Level}{Text("lvl")}";
+        card.TimeTextContainer?.SetActive(item.IsPremium);
         FillMonthly(card, item);
+        FillIapDescriptions(card, item);
         FillState(row, card, item);
     }
 
@@ -97,10 +133,7 @@ public sealed partial class EnvironmentScreenService2
 
     private void FillArt(EnvironmentMarketNodeView card, EnvironmentPropertyPrototype item)
     {
-        var isVehicle = item.Type == PropertyType.Transport;
-        card.All.Object.SetActive(!isVehicle);
-        card.Transport.Object.SetActive(isVehicle);
-        var image = isVehicle ? card.Transport : card.All;
+        var image = new ThingArt(card.All, card.Relation_Clothes, card.Transport, card.Home).Show(item.Type);
         if (_taskWaiter is null)
             Tools.DoSprite(image, item.Key);
         else
@@ -111,8 +144,13 @@ public sealed partial class EnvironmentScreenService2
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
         card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || _propertyType != PropertyType.Food);
-        card.RewardPerMonth.Text = $"{Tools.MoneyText(-item.Monthly)}{Text("label_text_per_month")}";
+        card.RewardPerMonth.Text = $"{(-item.Monthly).ToReadableString()}{Text("label_text_per_month")}";
+        if (_propertyType != PropertyType.Food)
+            card.HouseRewardPerMonth?.Text = card.RewardPerMonth.Text;
     }
+
+    private static void FillIapDescriptions(EnvironmentMarketNodeView card, EnvironmentDynamic item) => card.IAPDescriptions?.Bind(
+        item.Prototype.IapDescriptions, (key, line) => line.GetInChildren<Label>(includeInactive: true)!.Text = Text(key));
 
     /// <summary>Why it is wanted, why it can't be had yet, or what it does for the hero.</summary>
     private string InfoOf(EnvironmentDynamic item)

@@ -18,7 +18,7 @@ public sealed partial class EnvironmentScreenService2
         id.IsValid() ? _dataList.Find(
             row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
 
-    private FoodRowHeightState FoodHeightOf(EnvironmentDynamic food)
+    private FoodRowHeightState ResolveFoodRowHeightState(EnvironmentDynamic food)
     {
         if (food.Prototype is not FoodEnvironmentPrototype { Upgrades.Count: > 0 } prototype
             || Environment.GetFoodUpgradeState(food.ID) is not { } state)
@@ -42,7 +42,7 @@ public sealed partial class EnvironmentScreenService2
         card.Lock.SetActive(!isCurrent && !isCandidate && isAhead);
         card.Button.Object.SetActive(!isCurrent && (isCandidate || canRollback));
         card.Card.BindTap(null);
-        card.FoodUpgradesContainer!.Object.SetActive(FoodHeightOf(food) != FoodRowHeightState.Default);
+        card.FoodUpgradesContainer!.Object.SetActive(ResolveFoodRowHeightState(food) != FoodRowHeightState.Default);
         if (isCurrent)
             FillFoodUpgrades(card.FoodUpgradesContainer, food);
         else if (isCandidate)
@@ -53,7 +53,7 @@ public sealed partial class EnvironmentScreenService2
 
     private void FillFoodUpgrades(FoodBlockView block, EnvironmentDynamic food)
     {
-        if (FoodHeightOf(food) == FoodRowHeightState.Default)
+        if (ResolveFoodRowHeightState(food) == FoodRowHeightState.Default)
             return;
         var upgrades = ((FoodEnvironmentPrototype)food.Prototype).Upgrades;
         var collected = Environment.GetCollectedFoodUpgradesCount(food.ID);
@@ -77,20 +77,14 @@ public sealed partial class EnvironmentScreenService2
     private void ApplyFoodUpgradeButtonState(FoodUpgradeButtonView view, EnvironmentDynamic food, int index)
     {
         var upgrade = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
-        if (view.Title.Text != Text(upgrade.Title))
-        {
-            view.Title.Text = Text(upgrade.Title);
-            Tools.SetSpriteImmediate(view.Icon, upgrade.Title);
-        }
-
+        view.Show(upgrade.Title, upgrade.Title, Tools);
         var state = Environment.GetFoodUpgradeState(food.ID)!;
         var now = Time.LocalNow;
         var isCollected = state.CollectedUpgradeIndexes.Contains(index);
         var isActive = !isCollected && state.ActiveUpgradeIndex == index;
         var isRunning = isActive && now < state.ActiveUpgradeEndTime;
         var isReady = isActive && !isRunning;
-        view.CompleteContainer.SetActive(isCollected);
-        view.Button.Object.SetActive(!isCollected);
+        view.SetComplete(isCollected);
         view.DurationContainer.SetActive(!isCollected && !isReady);
         view.Button.Object.GetOrAdd<Group>().Alpha = isReady && now < state.ActiveUpgradeCollectRevealAt ? 0 : 1;
         view.Button.Interactable = isActive ? !isReady || now >= state.ActiveUpgradeCollectRevealAt : state.ActiveUpgradeIndex < 0;
@@ -112,8 +106,8 @@ public sealed partial class EnvironmentScreenService2
         else
         {
             var isFree = state.ActiveUpgradeIndex < 0;
-            ShowButton(
-                Tools.MoneyText(upgrade.Cost), isFree && IsEnough(upgrade.Cost), isFree ? () => StartFoodUpgrade(food, index) : null);
+            var price = Math.Max(0, upgrade.Cost);
+            ShowButton(Tools.MoneyText(price), isFree && IsEnough(price), isFree ? () => StartFoodUpgrade(food, index) : null);
         }
 
         void ShowButton(string text, bool isLit, Action? onTap)
@@ -163,11 +157,8 @@ public sealed partial class EnvironmentScreenService2
 
     private void FlyStar(EnvironmentDynamic food, Vector3 from)
     {
-        var star =
-            GetFoodEntity(food.ID)?.EnvView?.FoodUpgradesContainer?.FoodStars.ByIndexOrDefault(
-                Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
-        if (star is not null)
-            Services.FxService.CustomRewardFlyFx("Star", "+1", from, star.Placement.Position);
+        var star = GetFoodEntity(food.ID)?.EnvView?.FoodStars?.ByIndexOrDefault(Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
+        Services.FxService.CustomRewardFlyFx("Star", 1, from, star?.Placement.Position ?? Vector3.Zero);
     }
 
     private void SkipFoodUpgradeByAd(EnvironmentDynamic food, int index) => _api.Ad.ShowAd(AdRewardPlacement.food_upgrade_skip, () =>

@@ -18,7 +18,7 @@ public sealed partial class EnvironmentScreenService2
     private static bool CanBeLet(EnvironmentDynamic home) =>
         home.Prototype is HomeEnvironmentPrototype { Rent: > 0, RentUpgradeCosts.Count: > 2 };
 
-    private HouseRowHeightState HouseHeightOf(EnvironmentDynamic home)
+    private HouseRowHeightState ResolveHouseRowHeightState(EnvironmentDynamic home)
     {
         if (!CanBeLet(home) || !Environment.IsHouseOwned(home.ID))
             return HouseRowHeightState.Default;
@@ -33,7 +33,7 @@ public sealed partial class EnvironmentScreenService2
     {
         if (row is not { EnvView: { HouseUpgradesContainer: { } block, IsDestroyed: false }, EnvData: { } home })
             return;
-        var state = HouseHeightOf(home);
+        var state = ResolveHouseRowHeightState(home);
         block.Object.SetActive(state != HouseRowHeightState.Default);
         if (state == HouseRowHeightState.Default)
             return;
@@ -59,6 +59,12 @@ public sealed partial class EnvironmentScreenService2
             block.HouseStarsHintButtons[i].ReBind(() => ShowHouseStarsHintPopup((HomeEnvironmentPrototype)home.Prototype, number));
         }
 
+        FillHouseStarButton(block, home, stars);
+    }
+
+    /// <summary>The first star comes with the first tenant, and there are three.</summary>
+    private void FillHouseStarButton(HouseBlockView block, EnvironmentDynamic home, int stars)
+    {
         block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
         Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText(TextSpriteNames.Star.SpriteTag()));
         block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
@@ -71,36 +77,44 @@ public sealed partial class EnvironmentScreenService2
     {
         var isWorking = state == HouseRowHeightState.OwnedZeroStarsIncomplete;
         block.HouseUpgradesGrid.Object.SetActive(isWorking);
-        block.UpgradeAllButton.Object.SetActive(isWorking && Improvements(home, HouseUpgradeState.Upgrading) > 0);
-        Tools.ButtonAds(block.UpgradeAllButton, Tools.AdText("ui.button.now"));
-        block.UpgradeAllButton.ReBind(() => SkipAllHouseUpgradesByAd(home));
+        FillUpgradeAllButton(block, home);
         if (!isWorking)
             return;
         if (block.HouseUpgradesGrid.Active.Count != HouseUpgradesCount)
-            block.HouseUpgradesGrid.Bind(Enumerable.Range(0, HouseUpgradesCount), (int i, HouseUpgradeButtonView view) =>
-                Tools.SetSpriteImmediate(view.Icon, $"house.up{i + 1}"));
+            block.HouseUpgradesGrid.Bind(Enumerable.Range(0, HouseUpgradesCount), static (_, _) => { });
         for (var i = 0; i < HouseUpgradesCount; i++)
             FillHouseUpgradeButton(block.HouseUpgradesGrid.Active[i].Get<HouseUpgradeButtonView>()!, home, i);
     }
 
-    private static string NameOfImprovement(EnvironmentDynamic home, int index) => home.Level switch
+    private void FillUpgradeAllButton(HouseBlockView block, EnvironmentDynamic home)
     {
-        >= GrandHomeLevel => Text($"house.up{index + 1}.grand"),
-        >= FineHomeLevel => Text($"house.up{index + 1}.fine"),
-        _ => Text($"house.up{index + 1}"),
+        block.UpgradeAllButton.Object.SetActive(Improvements(home, HouseUpgradeState.Upgrading) > 0);
+        Tools.ButtonAds(block.UpgradeAllButton, Tools.AdText("ui.button.now"));
+        block.UpgradeAllButton.ReBind(() => SkipAllHouseUpgradesByAd(home));
+    }
+
+    private static string KeyOfImprovement(EnvironmentDynamic home, int index) => home.Level switch
+    {
+        >= GrandHomeLevel => $"house.up{index + 1}.grand",
+        >= FineHomeLevel => $"house.up{index + 1}.fine",
+        _ => $"house.up{index + 1}",
     };
 
     private void FillHouseUpgradeButton(HouseUpgradeButtonView view, EnvironmentDynamic home, int index)
     {
-        var cost = ((HomeEnvironmentPrototype)home.Prototype).RentUpgradeCosts[index];
+        var cost = Math.Max(0, ((HomeEnvironmentPrototype)home.Prototype).RentUpgradeCosts[index]);
         var state = Environment.GetHouseUpgradeState(home.ID, index);
-        view.CompleteContainer.SetActive(state == HouseUpgradeState.Collected);
-        view.Button.Object.SetActive(state != HouseUpgradeState.Collected);
-        view.DurationContainer.SetActive(state is HouseUpgradeState.NotStarted or HouseUpgradeState.Upgrading);
-        view.Slider.Fraction = state == HouseUpgradeState.Upgrading ? Environment.GetHouseUpgradeProgress01(home.ID, index) : 0;
+        view.SetComplete(state == HouseUpgradeState.Collected);
+        view.DurationContainer.SetActive(state != HouseUpgradeState.Collected);
+        view.Slider.Fraction = state switch
+        {
+            HouseUpgradeState.Upgrading => Environment.GetHouseUpgradeProgress01(home.ID, index),
+            HouseUpgradeState.ReadyToCollect => 1,
+            _ => 0,
+        };
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
         view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
-        view.Title.Text = NameOfImprovement(home, index);
+        view.Show(KeyOfImprovement(home, index), $"house.up{index + 1}", Tools);
         view.Button.Interactable = state != HouseUpgradeState.Upgrading;
         switch (state)
         {
@@ -222,10 +236,12 @@ public sealed partial class EnvironmentScreenService2
         {
             1 => ("house.stars_hint01", home.Rent),
             2 => ("house.stars_hint02", 2 * home.Rent),
+
+            // The table counts payments; the player is told what they are worth.
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
-        _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}", 0).Forget("telling what a star brings");
+        _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}{(stars is 1 or 2 ? "\n" : "")}", 0).Forget("telling what a star brings");
     }
 
     private void UpdateHouseTimers()

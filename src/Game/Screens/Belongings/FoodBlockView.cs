@@ -1,13 +1,5 @@
 namespace Tovlin.Screens.Belongings;
 
-/// <summary>Whether the dishes below a food are shown, and how.</summary>
-public enum FoodRowHeightState
-{
-    Default = 0,
-    ActiveStarsInProgress = 1,
-    ActiveStarsComplete = 2,
-}
-
 /// <summary>The dishes of the present food, below its card. Each one is a star.</summary>
 public sealed class FoodBlockView : Component
 {
@@ -19,15 +11,8 @@ public sealed class FoodBlockView : Component
     public Sprite? FoodBgStar;
     public Sprite? FoodActiveStar;
 
+    // What it adds to the height of the card.
     public int FoodStarsInProgressHeight { get; set; }
 
     public int FoodStarsCompleteHeight { get; set; }
-
-    /// <summary>What it adds to the height of the card.</summary>
-    public float HeightOf(FoodRowHeightState state) => state switch
-    {
-        FoodRowHeightState.ActiveStarsInProgress => FoodStarsInProgressHeight,
-        FoodRowHeightState.ActiveStarsComplete => FoodStarsCompleteHeight,
-        _ => 0,
-    };
 }

@@ -1,15 +1,5 @@
 namespace Tovlin.Screens.Belongings;
 
-/// <summary>How much a home shows of what can be made of it.</summary>
-public enum HouseRowHeightState
-{
-    /// <summary>It isn't the player's, or nobody would rent a room there.</summary>
-    Default = 0,
-    OwnedZeroStarsIncomplete = 1,
-    OwnedZeroStarsAllTech = 2,
-    OwnedStars = 3,
-}
-
 /// <summary>What can be made of the player's home: three improvements, then a room to let, and stars that raise the rent.</summary>
 public sealed class HouseBlockView : Component
 {
@@ -44,18 +34,10 @@ public sealed class HouseBlockView : Component
 
     public UIButton[] HouseStarsHintButtons => [HouseStarsHintButton01, HouseStarsHintButton02, HouseStarsHintButton03];
 
+    // What it adds to the height of the card.
     public int HouseZeroStarsIncompleteHeight { get; set; }
 
     public int HouseZeroStarsCompleteHeight { get; set; }
 
     public int HouseOneStarsHeight { get; set; }
-
-    /// <summary>What it adds to the height of the card.</summary>
-    public float HeightOf(HouseRowHeightState state) => state switch
-    {
-        HouseRowHeightState.OwnedZeroStarsIncomplete => HouseZeroStarsIncompleteHeight,
-        HouseRowHeightState.OwnedZeroStarsAllTech => HouseZeroStarsCompleteHeight,
-        HouseRowHeightState.OwnedStars => HouseOneStarsHeight,
-        _ => 0,
-    };
 }

@@ -28,11 +28,10 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     /// <summary>A page that is open already changes over.</summary>
     public async Task ShowAsync(PropertyType type)
     {
-        var hasChanged = type != _propertyType;
         _propertyType = type;
         if (!IsViewActive)
             await ShowAsyncInner();
-        else if (hasChanged && _collector.Count > 0)
+        else if (_collector.Count > 0)
             ReFill();
     }
 
@@ -151,8 +150,14 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         });
     }
 
-    private sealed record Entity(HealthJoyNodeView View, HealthJoyStorePrototype Prototype)
+    /// <summary>A card of the page and what it sells.</summary>
+    public sealed record Entity(HealthJoyNodeView View, HealthJoyStorePrototype Prototype)
     {
+        /// <summary>It costs a video. The page keeps that card apart from its rows.</summary>
+        public bool Ad { get; init; }
+
+        public HealthJoyNodeView? AdView { get; init; }
+
         public string DynamicId => Prototype.ID;
     }
 }

@@ -16,7 +16,7 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
 }
 
 /// <summary>The card of something that does good.</summary>
-public sealed class HealthJoyNodeView : Component
+public sealed class HealthJoyNodeView : RefreshingCell
 {
     public Label Title = null!;
     public Label? Info;

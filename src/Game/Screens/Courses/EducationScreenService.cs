@@ -51,20 +51,29 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
 
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
+    public void ScrollToTarget() => _view.Scroller.JumpTo(GetScrollTargetIndex(), scrollerOffset, cellOffset);
+
     protected override async Task DoFill(EducationWindowView view)
     {
-        FillRows();
-        FillIQ();
+        ShowMainContent();
         await Flow.NextFrame();
-        _view.Scroller.JumpTo(GetScrollTargetIndex(), scrollerOffset, cellOffset);
+        ScrollToTarget();
         _view.Scroller.PlayEntrance();
-        _collector.Add(_context.Events.Education.OnEducationDurationChange.Subscribe(_ => ReFill()));
-        _collector.Add(_context.Events.SubGames.OnIQChange.ThrottleLastFrame(1).Subscribe(_ => UpdateIQ()));
-        _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => ReFill()));
-        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows()));
+        await Flow.NextFrame();
     }
 
     protected override void DoRelease() => ClearRows();
+
+    private void ShowMainContent()
+    {
+        FillIQ();
+        FillRows();
+        var events = _context.Events;
+        _collector.Add(events.SubGames.OnIQChange.ThrottleLastFrame(1).Subscribe(_ => UpdateIQ()));
+        _collector.Add(events.Education.OnEducationDurationChange.Subscribe(_ => ReFill()));
+        _collector.Add(events.Cycle.DayDoneObservable.Subscribe(_ => ReFill()));
+        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows()));
+    }
 
     private void FillIQ()
     {
@@ -128,30 +137,46 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     private IListCell GetCellView(EducationScreen.Entity row)
     {
         row.Collector.Clear();
-        switch (row.CellType)
+        return row.CellType switch
         {
-            case EducationScreen.CellType.SoftIncomeOffer:
-                var soft = row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
-                _incomeOfferNodes.FillSoftOffer(soft, row.OfferData!, ReFill, () => Tools.GoToIapShopWithAlert(), row.Collector);
-                return soft;
-            case EducationScreen.CellType.IapIncomeOffer:
-                var paid = row.OfferView = _view.Scroller.TakeCell(_view.IapIncomeOfferTemplate);
-                _incomeOfferNodes.FillIapOffer(paid, row.OfferData!, ReFill);
-                return paid;
-            case EducationScreen.CellType.Separator:
-                var separator = row.SeparatorView = _view.Scroller.TakeCell(_view.SeparatorTemplate);
-                separator.Text.Text = row.SeparatorText;
-                return separator;
-            default:
-                row.EducationView = _view.Scroller.TakeCell(_view.EducationTemplate);
-                row.EducationView.OnRefresh = () => Fill(row);
-                Tools.DoSprite(row.EducationView.All, row.Prototype!.Key);
-                Fill(row);
-                return row.EducationView;
-        }
+            EducationScreen.CellType.SoftIncomeOffer => GetSoftOffer(row),
+            EducationScreen.CellType.IapIncomeOffer => GetIapOffer(row),
+            EducationScreen.CellType.Separator => GetSeparator(row),
+            _ => GetEducation(row),
+        };
     }
 
-    private void Fill(EducationScreen.Entity row)
+    private IncomeOfferView GetSoftOffer(EducationScreen.Entity row)
+    {
+        row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
+        _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, () => Tools.GoToIapShopWithAlert(), row.Collector);
+        return row.OfferView;
+    }
+
+    private IncomeOfferView GetIapOffer(EducationScreen.Entity row)
+    {
+        row.OfferView = _view.Scroller.TakeCell(_view.IapIncomeOfferTemplate);
+        _incomeOfferNodes.FillIapOffer(row.OfferView, row.OfferData!, ReFill);
+        return row.OfferView;
+    }
+
+    private ListSeparatorView GetSeparator(EducationScreen.Entity row)
+    {
+        row.SeparatorView = _view.Scroller.TakeCell(_view.SeparatorTemplate);
+        row.SeparatorView.Text.Text = row.SeparatorText;
+        return row.SeparatorView;
+    }
+
+    private EducationNodeView GetEducation(EducationScreen.Entity row)
+    {
+        row.EducationView = _view.Scroller.TakeCell(_view.EducationTemplate);
+        row.EducationView.OnRefresh = () => FillEntity(row);
+        Tools.DoSprite(row.EducationView.All, row.Prototype!.Key);
+        FillEntity(row);
+        return row.EducationView;
+    }
+
+    private void FillEntity(EducationScreen.Entity row)
     {
         if (row is not { EducationView: { IsDestroyed: false } card, Prototype: { } course })
             return;
@@ -183,10 +208,12 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             Tools.ButtonBuy(card.SoftButton);
         else
             Tools.ButtonDisabled(card.SoftButton);
-        Action? ask = isShown ? () => Services.EducationConfirmDialog.Show(course, ReFill, ReFill) : null;
+        Action? ask = isShown ? () => ShowDialog(course) : null;
         card.SoftButton.ReBind(ask);
         card.Card.BindTap(ask);
     }
+
+    private void ShowDialog(EducationPropertyPrototype course) => Services.EducationConfirmDialog.Show(course, ReFill, ReFill);
 
     private void FillTimer(EducationNodeView card, EducationDynamic current)
     {

@@ -12,6 +12,9 @@ public sealed class RollerScript : Behaviour
 
     public float Speed { get; set; } = 2;
 
+    /// <summary>Each picture rolls on a copy of it, so no other one rolls along.</summary>
+    public Material Material { get; set; } = new(new Effect("Roller", EffectKind.Scroll));
+
     public Image? Raw { get; private set; }
 
     public float GetTimeModifier() => _dynamic?.CurrentState switch
@@ -21,7 +24,16 @@ public sealed class RollerScript : Behaviour
         _ => 1,
     };
 
-    protected override void OnWake() => (Raw, _dynamic) = (Get<Image>(), ApplicationRoot.Context?.DynamicData.TimeManagement);
+    protected override void OnWake()
+    {
+        (Raw, _dynamic) = (Get<Image>(), ApplicationRoot.Context?.DynamicData.TimeManagement);
+        Raw?.Material = new(Material);
+    }
 
-    protected override void OnFrame() => Raw?.TextureOffset += new Vector2(Speed * Step * GetTimeModifier(), 0);
+    protected override void OnFrame()
+    {
+        if (Raw?.Material is not { } own)
+            return;
+        own.SetOffset(Material.MainTexture, own.OffsetOf(Material.MainTexture) + new Vector2(Speed * Step * GetTimeModifier(), 0));
+    }
 }

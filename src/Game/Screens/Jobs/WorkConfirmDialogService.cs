@@ -165,18 +165,18 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         _onAccept?.Invoke();
     }
 
-    private void SpeedUpAd() => _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => DoSpeedUp().Forget("skipping months of work"));
+    private void SpeedUpAd() => _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => AlertAndSpeedUp().Forget("skipping months of work"));
 
     private void SpeedUpTicket()
     {
         if (_api.Ad.UseTicket(AccountingType.work))
-            DoSpeedUp().Forget("skipping months of work");
+            AlertAndSpeedUp().Forget("skipping months of work");
         else
             Tools.GoToIapShopWithTicketAlert();
     }
 
     /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
-    private async Task DoSpeedUp()
+    private async Task AlertAndSpeedUp()
     {
         var months = Math.Min(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd, _texts.MonthsLeft);
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);

@@ -1,7 +1,7 @@
 namespace Tovlin.Screens.Jobs;
 
 /// <summary>The card of a job.</summary>
-public sealed class WorkScreenNodeView : RefreshingCell
+public sealed class WorkScreenNodeView : CardCell, IDataIndex
 {
     public Label Title = null!;
     public Label RewardPerMonth = null!;
@@ -33,8 +33,6 @@ public sealed class WorkScreenNodeView : RefreshingCell
     public Label NeedText = null!;
 
     public Action? OnChangeWork { get; set; }
-
-    public MarketCard Card => Get<MarketCard>()!;
 }
 
 /// <summary>Leads to the jobs of the next chapter.</summary>

@@ -65,8 +65,8 @@ public sealed partial class WorkScreenService
         if (!previous.Exists() || !current.Exists())
             return;
         Stamp(previous);
-        current.FadeImage.FadeTo(0, 0.4f, Ease.Linear).After(0.2);
-        await current.Placement.ScaleTo(1.03f, 0.2f).After(0.2).ThereAndBack().Ended;
+        current.FadeImage.FadeTo(0, 0.4f, Ease.Linear).After(0.6);
+        await current.Placement.ScaleTo(1.1f, 0.4f).After(0.6).ThereAndBack().Ended;
     }
 
     private void Stamp(WorkScreenNodeView card)
@@ -91,12 +91,12 @@ public sealed partial class WorkScreenService
             return;
         }
 
-        await card.FadeContent.FadeTo(0, 0.2f, Ease.Linear).Ended;
+        await card.FadeContent.FadeTo(0, 0.2f, Ease.Linear).After(0.2).Ended;
         if (!IsViewActive || next.WorkView != card)
             return;
         FillCard(next);
         FillArt(next, Tools.SetSprite);
         card.FadeContent.Alpha = 0;
-        await card.FadeContent.FadeTo(1, 0.4f, Ease.Linear).Ended;
+        await card.FadeContent.FadeTo(1, 0.4f, Ease.Linear).After(0.4).Ended;
     }
 }

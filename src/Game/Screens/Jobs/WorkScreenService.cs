@@ -84,6 +84,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         else
             JumpToTarget();
         _view.Scroller.PlayEntrance();
+        await Flow.NextFrame();
         FollowGame();
     }
 
@@ -133,6 +134,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         if (!IsViewActive || !card.Exists() || CardOf(Work.Level) != card)
             return;
         FillRestXp(card, Work.Level);
+        FillButton(card, Work.Current!);
     }
 
     private WorkScreen.Entity? RowOf(int level) => _dataList.Find(row => row.WorkPrototype is { } work && work.Level == level);

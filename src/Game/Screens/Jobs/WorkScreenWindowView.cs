@@ -10,6 +10,9 @@ public sealed class WorkScreenWindowView : BaseScreenWindowView
     public GridView Tabs = null!;
     public ScrollView TabsScrollRect = null!;
     public RecyclingList Scroller = null!;
+
+    /// <summary>A place for effects of passing time. The month flies among the other effects, over the top bar.</summary>
+    public Placement TimeFx = null!;
     public ListSeparatorView SeparatorTemplate = null!;
     public WorkScreenNodeView NodeTemplate = null!;
     public IncomeOfferView IapIncomeOfferTemplate = null!;

@@ -103,9 +103,7 @@ public sealed partial class MainScreenService : IService
 
     public void HideAdBanner() => View?.SafeArea.ApplySafeArea(0);
 
-    /// <summary>Most places are asked for when they are needed; these two are kept.</summary>
-    public void OnScreenAreaChanged() =>
-        (_dynamic.MoneyPosition, _dynamic.TicketsPosition) = (View?.TopBar.Money.Placement, View?.TopBar.Tickets.Placement);
+    public void OnScreenAreaChanged() => UpdatePositions();
 
     public void OnSecondTick() => CheckBusinessIncome();
 
@@ -158,7 +156,7 @@ public sealed partial class MainScreenService : IService
         _dynamic.View = view;
         _dynamic.Persona = view.PersonaTargets;
         _dynamic.TopBarView = view.TopBar;
-        OnScreenAreaChanged();
+        UpdatePositions();
         _dynamic.GooseParent = view.GooseParent;
         _dynamic.BattlePass = view.BattlePassButton.Object;
         _dynamic.FtueView = view.FtueView;
@@ -169,6 +167,10 @@ public sealed partial class MainScreenService : IService
         _dynamic.AdCascadeAlert = view.AdCascadeAlert;
         _dynamic.AdsOfferTemplate = view.AdsOfferTemplate;
     }
+
+    /// <summary>The other places are asked for when they are needed, so they are never out of date.</summary>
+    private void UpdatePositions() =>
+        (_dynamic.MoneyPosition, _dynamic.TicketsPosition) = (View?.TopBar.Money.Placement, View?.TopBar.Tickets.Placement);
 
     private void Bind(MainScreenView view)
     {

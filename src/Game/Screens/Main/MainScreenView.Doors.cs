@@ -43,7 +43,7 @@ public sealed partial class MainScreenView
 
     public void AchievementNewWindow() => _context.Services.AchievementNewWindow.Show();
 
-    public void ShowStory() => _api.Executor.AddToQueue(() => _api.Story.TryShow());
+    public void ShowStory() => _api.Executor.AddToQueue(() => _api.Story.TryShow(hardShow: true));
 
     public void ShowGarageList() => _api.Garage.ShowList();
 

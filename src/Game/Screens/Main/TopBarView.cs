@@ -59,6 +59,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private double _shownMoney;
     private double _previousIncome;
 
+    /// <summary>From where on a template calls health or joy low. The pictures beat by limits of their own.</summary>
+    public int StatEdge { get; set; }
+
     /// <summary>Whether a tap on health or joy opens their market.</summary>
     public bool MarketInteractable
     {
@@ -150,9 +153,13 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void OnModifierRemoved() => OnModifiersChanged();
 
+    public void OnSecondTick() => JoyAlert.Check(typeof(JoyAlert));
+
     /// <summary>More money runs up to its sum, less is simply less.</summary>
-    private void OnMoneyUpdate()
+    public void OnMoneyUpdate(CurrencyUpdatedDate change)
     {
+        // The purse may have moved on quietly since the change was told.
+        _ = change;
         var money = _dynamicData.Currency.Money.Value;
         if (money == _previousMoney)
             return;
@@ -180,13 +187,11 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var (health, joy) = (_dynamicData.Health.Value, _dynamicData.Joy.Value);
         Collector.Add(joy.Skip(1).Subscribe(value => UpdateJoyValue(value)));
         Collector.Add(health.Skip(1).Subscribe(value => UpdateHealthValue(value)));
-        Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckJoyAlert()));
+        Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecondTick()));
         UpdateJoyValue(joy.Value, false);
         UpdateHealthValue(health.Value, false);
-        CheckJoyAlert();
+        OnSecondTick();
     }
-
-    private void CheckJoyAlert() => JoyAlert.Check(typeof(JoyAlert));
 
     private void FollowMoney()
     {
@@ -194,8 +199,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         ShowMoney(_previousMoney);
         UpdateTickets();
         Subscribe(_events.Income.LastTransactionResult, PlayTransaction);
-        Subscribe(_events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money), OnMoneyUpdate);
-        Subscribe(_events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Ticket), UpdateTickets);
+        var changes = _events.Currency.OnCurrencyUpdated;
+        Subscribe(changes.Where(change => change.Type == CurrencyType.Money), OnMoneyUpdate);
+        Subscribe(changes.Where(change => change.Type == CurrencyType.Ticket), UpdateTickets);
     }
 
     private void FollowTheCalendar()
@@ -218,7 +224,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         UpdateIncome();
     }
 
-    private void OnLanguageChange()
+    public void OnLanguageChange()
     {
         _culture = CultureOfPlayer();
         DayUpdate(_dynamicData.Cycle.CurrentDate);

@@ -57,13 +57,13 @@ public sealed class MarketCard : Component
     {
         var theme = World.Views.Theme;
         var isLocked = look == CardLook.Locked;
-        Get<Panel>()!.Look = theme.Panels[look switch
+        Get<Panel>()!.Look = look switch
         {
-            CardLook.Current => "card-current",
-            CardLook.Done => "card-done",
-            CardLook.Locked => "card-locked",
-            _ => "card",
-        }];
+            CardLook.Current => theme.Panels["card-current"],
+            CardLook.Done => theme.Panels["card-done"],
+            CardLook.Locked => theme.Panels["card-locked"],
+            _ => Get<CardCell>()?.CommonBg ?? theme.Panels["card"],
+        };
         Well.Look = theme.Panels[look switch
         {
             CardLook.Current => "well-current",

@@ -69,7 +69,7 @@ public sealed class ScrollerData<T> : IListSource
     }
 
     /// <summary>A row of another kind is a mistake, which the list logs.</summary>
-    private void OnRecicle(IListCell cell)
+    public void OnRecicle(IListCell cell)
     {
         var row = (T?)cell.RowData;
         _onRecicle?.Invoke(row);

@@ -9,6 +9,11 @@ public sealed class BankOperationsView : Component
     public ExpensiveColumn Joy = null!;
     public ExpensiveColumn Health = null!;
 
+    // Boxes for a sum. The columns bring their own.
+    public PanelLook? PositiveBgSprite { get; set; }
+
+    public PanelLook? NegativeBgSprite { get; set; }
+
     public Color PositiveTextColor { get; set; }
 
     public Color NegativeTextColor { get; set; }

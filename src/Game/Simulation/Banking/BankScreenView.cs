@@ -3,6 +3,7 @@ namespace Tovlin.Simulation.Banking;
 /// <summary>The bank: what comes back by itself, deposits, and how the month goes.</summary>
 public sealed class BankScreenView : BaseScreenWindowView
 {
+    public Label Titile = null!;
     public Button CloseButton = null!;
     public GridView GridView = null!;
     public BankCashbackView CashbackView = null!;

@@ -59,7 +59,7 @@ public sealed class GymWindowTests : IDisposable
     public void Four_taps_make_a_point_and_a_quick_finger_makes_no_more()
     {
         for (var i = 0; i < 12; i++)
-            Window.TapArea.OnClick!();
+            Window.TapArea!.OnClick!();
         Assert.Equal(1, State.Points);
         game.World.Run(0.4);
         game.World.Tap("GymWindowView/TapArea");

@@ -82,6 +82,9 @@ public sealed class BelongingMarketTests : IDisposable
         game.World.Run(15);
         game.World.Tap("Food_food_2/Dish/Button");
         Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));
+        game.World.Run(0.2);
+        var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!;
+        Assert.Equal((false, true, dish.Title1.Text), (dish.Button.Object.IsActive, dish.Icon2.Object.IsActive, dish.Title2.Text));
     }
 
     [Fact]

@@ -77,6 +77,37 @@ public sealed class JobMarketTests : IDisposable
     }
 
     [Theory]
+    [InlineData("1_7", 100_000, true)]
+    [InlineData("1_7", 0, false)]
+    [InlineData("1_2", 100_000, false)]
+    public void The_car_of_a_row_is_bought_only_when_job_and_money_allow_it(string job, double money, bool isBought)
+    {
+        game.Context.Services.Work.SetWorkRaw(job);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.Context.Services.WorkScreen.BuyGarage((WorkScreen.Entity)game.World.Registry.Find<WorkGarageNodeView>()!.RowData!);
+        Assert.Equal(isBought, game.Context.Services.Garage.IsBought("car_1"));
+    }
+
+    [Fact]
+    public void A_tutorial_that_asks_for_a_later_job_glides_to_the_one_that_is_still_practised()
+    {
+        var page = game.Context.Services.WorkScreen;
+        game.Context.Services.Work.SetWorkRaw("1_2");
+        game.World.Run(3);
+        page.ShowCar();
+        game.World.Run(1.5);
+        Assert.False(page.EnogthXp());
+        page.DoScrollTo(game.Context.Services.Work.GetWorkPrototype(7)!);
+        game.World.Run(1);
+        Assert.True(game.World.CanTap(game.World.Root.Find("Work_1_2")!));
+        page.DelayedHide(300);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Theory]
     [InlineData("cross")]
     [InlineData("key")]
     [InlineData("code")]

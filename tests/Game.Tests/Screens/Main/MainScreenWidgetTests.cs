@@ -36,6 +36,21 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_mark_on_the_games_comes_and_goes_with_the_shovels()
+    {
+        var mark = View.MiniGameContent.Alert.Content!;
+        game.Context.Services.Trigger.Invoke(GameTriggers.DigGameUnlocked, true);
+        game.World.Run(0.5);
+        Assert.False(mark.ActiveSelf);
+        game.Api.DigGame.AddEnergy(9);
+        game.World.Run(0.5);
+        Assert.True(mark.ActiveSelf);
+        game.Api.DigGame.SpentEnergy((int)Data.DigMiniGame.EnergyCount);
+        game.World.Run(0.5);
+        Assert.False(mark.ActiveSelf);
+    }
+
+    [Fact]
     public void Taps_on_the_home_pay_unless_they_follow_too_closely()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);

@@ -25,6 +25,28 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_bar_takes_a_value_that_is_above_its_old_end()
+    {
+        var view = bench.Make<UICustomSlider>("<node component='UICustomSlider'><slider name='Slider'/><label name='SliderText'/></node>");
+        view.SetValue(7.5f, 10);
+        Assert.Equal(0.75f, view.GetInChildren<Slider>()!.Fraction);
+        Assert.Equal("7.5", view.Object.Find("SliderText")!.Get<Tovlin.Engine.Typography.Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_pool_takes_back_what_is_still_out_and_hands_it_out_again()
+    {
+        var made = 0;
+        var pool = new Tovlin.Screens.Belongings.Pool<Group>(
+            () => new SceneObject($"{++made}").Add<Group>(), item => item.Activate(), item => item.Deactivate(), _ => { });
+        Group[] items = [pool.Get(), pool.Get(), pool.Get()];
+        pool.Release(items[1]);
+        pool.Clear();
+        Assert.DoesNotContain(items, item => item.Object.ActiveSelf);
+        Assert.Equal(3, new[] { pool.Get(), pool.Get(), pool.Get() }.Intersect(items).Count());
+    }
+
+    [Fact]
     public void A_menu_tells_only_of_the_switch_that_was_turned_on()
     {
         var items = Enumerable.Range(1, 2).Select(id =>

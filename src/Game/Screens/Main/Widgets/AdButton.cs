@@ -10,9 +10,10 @@ public sealed class AdButton : UIButton
     public SceneObject Content = null!;
     public Panel Bg = null!;
 
-    // A look knows how it is pressed.
     public PanelLook? NoAdSprite;
     public PanelLook? NormalSprite;
+    public PanelLook? NoAdPressedSprite;
+    public PanelLook? NormalPressedSprite;
 
     public bool AutoBindTimer { get; set; } = true;
 
@@ -28,6 +29,8 @@ public sealed class AdButton : UIButton
             AdText.Text = Words.Text(Text);
         LoadingObject.SetActive(false);
         Bg.Look = NormalSprite;
+        Button.StateChanged -= ShowPress;
+        Button.StateChanged += ShowPress;
         Content.SetActive(true);
         Interactable = true;
         Timer.Object.SetActive(false);
@@ -35,4 +38,6 @@ public sealed class AdButton : UIButton
 
     /// <summary>Makes no difference: a tap says so when no video can be had.</summary>
     public void SetAvailable(bool isAvailable) => _ = isAvailable;
+
+    private void ShowPress(ButtonState state) => Bg.Look = state == ButtonState.Pressed ? NormalPressedSprite ?? NormalSprite : NormalSprite;
 }

@@ -26,7 +26,9 @@ public sealed class MiniGameContentMainWindow : GameBehaviour
     {
         Collector.Clear();
         _onClick = onClick;
-        Collector.Add(context.Events.GameTrigger.OnActivate.Debounce(Quiet).Subscribe(_ => CheckAlert()));
+        var events = context.Events;
+        var changes = events.DigMiniGame.OnEnergyChanged.AsUnitObservable().Merge(events.GameTrigger.OnActivate.AsUnitObservable());
+        Collector.Add(changes.Debounce(Quiet).Subscribe(_ => CheckAlert()));
         ReBindClick(Button, OnClick);
     }
 

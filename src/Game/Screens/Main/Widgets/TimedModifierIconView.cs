@@ -12,6 +12,9 @@ public sealed class TimedModifierIconView : GameBehaviour
 
     public TimedModifierViewData? Data { get; set; }
 
+    /// <summary>For a host that wants to hear of taps. The panel binds the button itself.</summary>
+    public Action? OnClickEvent { get; set; }
+
     /// <summary>Asked whenever the icon is seen again.</summary>
     public Func<bool>? WantsAttention { get; set; }
 
