@@ -241,7 +241,8 @@ public sealed partial class EnvironmentScreenService2
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
-        _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}{(stars is 1 or 2 ? "\n" : "")}", 0).Forget("telling what a star brings");
+        _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}{(stars is 1 or 2 ? "\n" : "")}", 0)
+            .Forget("telling what a star brings");
     }
 
     private void UpdateHouseTimers()

@@ -165,7 +165,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         _onAccept?.Invoke();
     }
 
-    private void SpeedUpAd() => _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => AlertAndSpeedUp().Forget("skipping months of work"));
+    private void SpeedUpAd() =>
+        _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => AlertAndSpeedUp().Forget("skipping months of work"));
 
     private void SpeedUpTicket()
     {

@@ -1,5 +1,3 @@
-using Tovlin.Engine.Headless;
-
 namespace Tovlin.Game.Tests.Screens.Main;
 
 /// <summary>What developers call to try out goals, stories and guests.</summary>

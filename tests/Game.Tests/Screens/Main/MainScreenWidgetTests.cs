@@ -39,6 +39,8 @@ public sealed class MainScreenWidgetTests : IDisposable
     public void The_mark_on_the_games_comes_and_goes_with_the_shovels()
     {
         var mark = View.MiniGameContent.Alert.Content!;
+        game.Api.DigGame.StartNewDigGame(["level_1"], 600, show: false);
+        game.Api.DigGame.SpentEnergy((int)Data.DigMiniGame.EnergyCount);
         game.Context.Services.Trigger.Invoke(GameTriggers.DigGameUnlocked, true);
         game.World.Run(0.5);
         Assert.False(mark.ActiveSelf);

@@ -39,5 +39,6 @@ public sealed class AdButton : UIButton
     /// <summary>Makes no difference: a tap says so when no video can be had.</summary>
     public void SetAvailable(bool isAvailable) => _ = isAvailable;
 
-    private void ShowPress(ButtonState state) => Bg.Look = state == ButtonState.Pressed ? NormalPressedSprite ?? NormalSprite : NormalSprite;
+    private void ShowPress(ButtonState state) =>
+        Bg.Look = state == ButtonState.Pressed ? NormalPressedSprite ?? NormalSprite : NormalSprite;
 }
