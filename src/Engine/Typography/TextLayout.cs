@@ -39,6 +39,9 @@ public sealed class TextLayout
     /// <summary>Some of the text found no room, and is left out.</summary>
     public bool IsCut => Dots is not null || (fitted.Count > 0 && fitted[^1].Next < Shaped.Text.Length);
 
+    /// <summary>A word was too long for a line, and goes on in the next.</summary>
+    public bool IsTorn => fitted.Exists(line => line.IsTorn);
+
     internal ShapedText Shaped { get; }
 
     /// <summary>The three dots behind lines that were cut; null when there are none.</summary>

@@ -6,18 +6,17 @@ public sealed class TextFitTests : IDisposable
     private readonly WholeGame game = new WholeGame().UntilReady();
     private readonly HashSet<string> problems = [];
 
+    public static TheoryData<string> Languages => [.. TextTable.Languages.Select(language => language.Code)];
+
     private Services Services => game.Context.Services;
 
     private StaticData Tables => game.Context.StaticData;
 
     public void Dispose() => game.Dispose();
 
-    [Theory]
-    [InlineData("en")]
-    [InlineData("de")]
-    public void Jobs_goals_courses_and_belongings_fit_where_they_are_shown(string language)
+    [Fact]
+    public void Jobs_goals_courses_and_belongings_fit_where_they_are_shown()
     {
-        game.Api.ChangeLocalization(language);
         game.Context.DynamicData.Cycle.Work = false;
         Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, false);
         Services.Trigger.Invoke(GameTriggers.DepositsUnlocked, false);
@@ -33,11 +32,25 @@ public sealed class TextFitTests : IDisposable
     }
 
     [Theory]
-    [InlineData("en")]
-    [InlineData("de")]
-    public void Every_story_fits_its_window(string language)
+    [MemberData(nameof(Languages))]
+    public void The_months_fit_into_the_top_bar(string language)
     {
         game.Api.ChangeLocalization(language);
+        game.World.Run(0.5);
+        var bar = Services.MainScreenService.View!.TopBar;
+        bar.Fill(TopBarData.AlwaysOpen);
+        foreach (var month in Enumerable.Range(1, 12))
+        {
+            bar.DayUpdate(new(2088, month, 28));
+            problems.UnionWith(TextFit.Problems(bar.Object));
+        }
+
+        Findings.AssertNone(problems);
+    }
+
+    [Fact]
+    public void Every_story_fits_its_window()
+    {
         game.Api.Story.TestShow("story_tram");
         game.World.Run(3);
         var view = game.World.Registry.Find<StoryScreenView>()!;
@@ -62,6 +75,16 @@ public sealed class TextFitTests : IDisposable
         Assert.Contains("lies on JobTitle", found);
     }
 
+    [Fact]
+    public void The_proofreader_finds_another_row_of_a_table_that_is_too_long_and_leaves_the_screen_as_it_was()
+    {
+        var tight = new SceneObject("Tight", game.World.Root).Add<Label>();
+        (tight.Text, tight.Wraps) = (Text("home.7.title"), false);
+        tight.Placement.SizeDelta = tight.Measure(1000);
+        Assert.Contains(new Proofreader().Read(tight.Object), found => found.StartsWith("de home.") && found.Contains("wider"));
+        Assert.Equal(Text("home.7.title"), tight.Text);
+    }
+
     private static T Longest<T>(IEnumerable<T> rows, Func<T, string> key) => rows.MaxBy(row => Text(key(row)).Length)!;
 
     private static IEnumerable<T> Wordiest<T>(IEnumerable<T> rows)
@@ -71,11 +94,7 @@ public sealed class TextFitTests : IDisposable
     {
         var view = Services.MainScreenService.View!;
         view.TopBar.Fill(TopBarData.AlwaysOpen);
-        foreach (var month in Enumerable.Range(1, 12))
-        {
-            view.TopBar.DayUpdate(new(2088, month, 28));
-            Look(view.TopBar.Object);
-        }
+        Look(view.TopBar.Object);
 
         foreach (var goal in Tables.GoalPrototype.List)
         {
@@ -160,5 +179,9 @@ public sealed class TextFitTests : IDisposable
         }
     }
 
-    private void Look(SceneObject thing) => problems.UnionWith(TextFit.Problems(thing));
+    private void Look(SceneObject thing)
+    {
+        problems.UnionWith(TextFit.Problems(thing));
+        problems.UnionWith(game.World.Slot<Proofreader>().Read(thing));
+    }
 }

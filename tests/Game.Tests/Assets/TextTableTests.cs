@@ -1,31 +1,26 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using static Tovlin.Game.Tests.Support.TextTable;
 
 namespace Tovlin.Game.Tests.Assets;
 
 public partial class TextTableTests
 {
-    private static readonly Language[] Languages =
-        [.. typeof(Language).GetFields().Select(f => f.GetValue(null)).OfType<Language>().Where(l => l != Language.Unknown)];
-
     [Fact]
     public void Every_text_has_a_key_of_its_own_and_is_there_in_English()
     {
-        using var world = new World();
-        var rows = Rows(world);
-        var problems = rows.GroupBy(row => row.id.ToJenkins())
+        var problems = Rows.GroupBy(row => row.id.ToJenkins())
             .Where(same => same.Count() > 1)
             .Select(same => $"these keys are one for the game: {string.Join(", ", same.Select(row => row.id))}")
-            .Concat(rows.Where(row => row.en.Length == 0).Select(row => $"{row.id}: there is no English text"));
+            .Concat(Rows.Where(row => row.en.Length == 0).Select(row => $"{row.id}: there is no English text"));
         Findings.AssertNone(problems);
     }
 
     [Fact]
     public void Translations_ask_for_the_same_values_as_the_English_text()
     {
-        using var world = new World();
         var problems =
-            from row in Rows(world)
+            from row in Rows
             from language in Languages
             let text = row.GetString(language)
             where text.Length > 0 && Values(text) != Values(row.en)
@@ -34,10 +29,34 @@ public partial class TextTableTests
     }
 
     [Fact]
+    public void Words_that_change_with_a_number_have_all_their_forms_and_stand_only_where_the_game_counts()
+    {
+        var problems =
+            from row in Rows
+            from language in Languages
+            from forms in Forms().Matches(row.GetString(language))
+            where !Forms().IsMatch(row.en) || forms.Value.Split('|').Length != Plurals.FormsOf(language)
+            select $"{row.id}, {language}: {forms.Value}";
+        Findings.AssertNone(problems);
+    }
+
+    [Theory]
+    [InlineData("en", "[A|B]", "B A B B B B B B")]
+    [InlineData("fr", "[A|B]", "A A B B B B B B")]
+    [InlineData("ru", "[A|B|C]", "C A B C C C A B")]
+    [InlineData("pl", "[A|B|C]", "C A B C C C C B")]
+    public void The_last_number_before_a_word_chooses_its_form(string language, string forms, string expected)
+    {
+        int[] counts = [0, 1, 2, 5, 11, 112, 21, 24];
+        var chosen = counts.Select(count => Plurals.Agree($"1 of {count} {forms}", new(language))[^1]);
+        Assert.Equal(expected, string.Join(' ', chosen));
+    }
+
+    [Fact]
     public void Texts_that_views_and_code_name_are_in_the_table()
     {
         using var world = new World();
-        var known = Rows(world).Select(row => row.id).ToHashSet();
+        var known = Rows.Select(row => row.id).ToHashSet();
         var named = new HashSet<string>();
         world.Views.TextLookup = key => named.Add(key) ? key : "";
         world.Views.Register(typeof(GameApi).Assembly);
@@ -54,33 +73,30 @@ public partial class TextTableTests
         using var log = new LogBook();
         using var world = new World();
         _ = new LocalizationService(new());
-        var rows = Rows(world);
         world.Fonts.AsksSystem = false;
         var label = world.Root.Add<Label>();
         foreach (var language in Languages)
         {
             label.Text = "";
             world.Fonts.Fallbacks[0] = world.Fonts.Find(LocalizationService.FallbackNameFrom(language))!;
-            label.Text = string.Concat(rows.SelectMany(row => row.GetString(language)).Distinct().Order());
+            label.Text = string.Concat(Rows.SelectMany(row => row.GetString(language)).Distinct().Order());
             label.Measure(1000);
         }
 
         Assert.Empty(log.Errors);
     }
 
-    private static List<LocalizationStringData> Rows(World world) =>
-        TableJson.ReadList<LocalizationStringData>(
-            PrototypePaths.LocalizationBasicFile,
-            world.Resources.Text($"{PrototypePaths.JsonFolderPath}/{PrototypePaths.LocalizationBasicFile}")!)!;
-
-    private static string Values(string text) =>
-        string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Distinct().Order());
+    /// <summary>Values, pictures and tags, in any order.</summary>
+    private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Order());
 
     private static string GameSources([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../../src/Game");
 
-    [GeneratedRegex(@"\{\d+")]
+    [GeneratedRegex(@"\{\d+|<[^>]*>")]
     private static partial Regex Placeholders();
 
-    [GeneratedRegex("""\b(?:GetLocalizedString|Text|TextOf|AdText)\("([^"]+)"\)""")]
+    [GeneratedRegex(@"\[[^]]*\]")]
+    private static partial Regex Forms();
+
+    [GeneratedRegex("""\b(?:(?:GetLocalizedString|Text|TextOf|AdText)\(|Counted\([^"\n]*, )"([^"]+)"[,)]""")]
     private static partial Regex LookUps();
 }

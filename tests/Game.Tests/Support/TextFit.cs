@@ -2,30 +2,40 @@ using System.Numerics;
 
 namespace Tovlin.Game.Tests.Support;
 
+internal sealed record Misfit(Label Label, string How, Label? Other = null);
+
 /// <summary>Measures the texts that stand on the screen: none may be cut short, leave its box, or lie on another one.</summary>
 internal static class TextFit
 {
     /// <summary>Canvas units by which boxes may touch; lines are higher than their letters.</summary>
     private const float Slack = 4;
 
-    public static IEnumerable<string> Problems(SceneObject root)
+    public static IEnumerable<string> Problems(SceneObject root) =>
+        Misfits(root).Select(misfit => $"{Name(misfit.Label)} {misfit.How}{(misfit.Other is { } other ? " " + Name(other) : "")}");
+
+    public static IEnumerable<Misfit> Misfits(SceneObject root)
     {
         root.World.Layout.RebuildNow(root);
         var texts = Labels(root).Select(label => (Label: label, Ink: InkOf(label))).ToList();
         foreach (var (label, ink) in texts)
         {
             if (label.Layout.IsCut)
-                yield return $"{Name(label)} is cut short";
+                yield return new(label, "is cut short");
+            if (label.Layout.IsTorn)
+                yield return new(label, "has a word that is torn apart");
             if (label.Layout.Size.X > label.Placement.Width + Slack)
-                yield return $"{Name(label)} is wider than its place";
+                yield return new(label, "is wider than its place");
             if (BoxAround(label) is { } box && !Holds(BoxOf(box.Placement, box.Placement.Rect), ink))
-                yield return $"{Name(label)} leaves {box.Object.Name}";
+                yield return new(label, $"leaves {box.Object.Name}");
             foreach (var other in texts.TakeWhile(other => other.Label != label).Where(other => Overlap(ink, other.Ink)))
-                yield return $"{Name(label)} lies on {Name(other.Label)}";
+            {
+                if (LayerOf(label) == LayerOf(other.Label) && Overlap(Unmasked(label, ink), Unmasked(other.Label, other.Ink)))
+                    yield return new(label, "lies on", other.Label);
+            }
         }
     }
 
-    private static IEnumerable<Label> Labels(SceneObject thing)
+    public static IEnumerable<Label> Labels(SceneObject thing)
     {
         if (!thing.ActiveSelf || thing.Get<Group>() is { Alpha: <= 0 })
             return [];
@@ -34,15 +44,23 @@ internal static class TextFit
     }
 
     /// <summary>The card, button or pill that the text stands on.</summary>
-    private static Panel? BoxAround(Label label)
-    {
-        for (var thing = label.Object.Parent; thing is not null && thing.Get<RecyclingList>() is null; thing = thing.Parent)
-        {
-            if (thing.Get<Panel>() is { Look: not null } panel)
-                return panel;
-        }
+    private static Panel? BoxAround(Label label) => Above(label)
+        .TakeWhile(thing => thing.Get<RecyclingList>() is null)
+        .Select(thing => thing.Get<Panel>())
+        .FirstOrDefault(panel => panel?.Look is not null);
 
-        return null;
+    /// <summary>What fills the whole screen, as a banner with its veil does, may lie over anything.</summary>
+    private static SceneObject? LayerOf(Label label) =>
+        Above(label).FirstOrDefault(thing => Vector2.Distance(thing.Placement.Size, thing.World.CanvasSize) < Slack);
+
+    private static Rect Unmasked(Label label, Rect ink) => Above(label)
+        .Where(thing => thing.Get<Mask>() is { Enabled: true })
+        .Aggregate(ink, (seen, mask) => seen.Common(BoxOf(mask.Placement, mask.Placement.Rect)));
+
+    private static IEnumerable<SceneObject> Above(Label label)
+    {
+        for (var thing = label.Object.Parent; thing is not null; thing = thing.Parent)
+            yield return thing;
     }
 
     private static Rect InkOf(Label label)

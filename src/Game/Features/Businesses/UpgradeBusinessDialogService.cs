@@ -78,7 +78,7 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
     private Task TellOfStar(BusinessEntity business) => _ui.ShowConfirm(new()
     {
         Title = Text("alert_title_success"),
-        Info = Text("ui.business.popup.upgraded").Format(business.Stars),
+        Info = Text("ui.business.popup.upgraded", business.Stars),
         OkText = Text("ui.button.accept"),
         OnOkAction = FillTexts,
     });

@@ -42,7 +42,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         _view.Scroller.ReloadInPlace();
     }
 
-    private void ShowCount() => _view.Count.Text = Text("garage.list.count").Format(Cars.Count(Garage.IsBought), Cars.Count);
+    private void ShowCount() => _view.Count.Text = Text("garage.list.count", Cars.Count(Garage.IsBought), Cars.Count);
 
     private void ShowAt(GaragePrototype? car)
     {

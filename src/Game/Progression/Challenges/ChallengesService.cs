@@ -88,8 +88,8 @@ public sealed class ChallengesService : IService
             return null;
         var minutes = (challenge.Prototype?.Duration ?? challenge.EndTime - challenge.StartTime) / 60;
         return _context.StaticData.Work.Repository.List.FindAll(job => job.Level == target.WorkLevel) is [var only]
-            ? Text("challenges.task.work.one").Format(Text(only.Title), minutes)
-            : Text("challenges.task.work.level").Format(target.WorkLevel, minutes);
+            ? Text("challenges.task.work.one", Text(only.Title), minutes)
+            : Text("challenges.task.work.level", target.WorkLevel, minutes);
     }
 
     private void OnSecond()

@@ -41,7 +41,7 @@ public sealed class ImmediateSalaryReward : RewardBase, IMoneyReward
     {
         var months = Convert.ToSingle(data, CultureInfo.InvariantCulture);
         _amount = Api.Reward.ImmediateSalaryReward(months);
-        var description = Text("reward.immediate_income.desc").Format(Convert.ToInt32(months * DaysInMonth));
+        var description = Text("reward.immediate_income.desc", Convert.ToInt32(months * DaysInMonth));
         Info = new RewardInfoWithDescription("", "Money02", _amount, _amount.ToReadableString(), description);
     }
 }

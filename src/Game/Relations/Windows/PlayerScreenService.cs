@@ -23,7 +23,7 @@ public sealed class PlayerScreenService(Context context, GameApi api, UiService 
     {
         await base.ShowAsyncInner(viewData);
         var player = _dynamicData.PlayerInfo;
-        var text = $"{player.Name}\n{player.Age} {Text("counting_format_3")}\n"
+        var text = $"{player.Name}\n{Counted(player.Age, "counting_format_3")}\n"
             + $"{PlayerUtils.GetYears(player.LifeTimeLeft)} {Text("label_format_status_life")}\n";
         _view.OrNull()?.CharacterBannerWithBubble.ShowAppearAnimationAsync(text).Forget("the hero introduces himself");
     }

@@ -156,7 +156,7 @@ public sealed partial class WorkScreenService
         var first = missing[0];
         _spriteService.SetCategorySprite(card.NeedIcon, first.Type);
         card.NeedText.Text = missing.Count > 1
-            ? Text("work.card.need_several").Format(missing.Count)
+            ? Text("work.card.need_several", missing.Count)
             : Text("work.card.need").Format(_texts.ShortNameOf(first));
         card.Need.ReBind(() => GoToRequirement(first.Type, first.Value));
     }

@@ -27,8 +27,8 @@ public sealed partial class MainScreenView
         var info = _dynamicData.PlayerInfo;
         var days = (int)info.LifeTimeLeft.TotalDays;
         var years = days / DaysInYear;
-        var left = years < 1 ? $"{days} {Text("id_day_name").ToLowerInvariant()}" : $"{years}";
-        CharacterAge.Text = $"{info.Age} {Text("counting_format_3")}\n{left} {Text("label_format_status_life")}";
+        var left = years < 1 ? Counted(days, "id_day_name").ToLowerInvariant() : $"{years}";
+        CharacterAge.Text = $"{Counted(info.Age, "counting_format_3")}\n{left} {Text("label_format_status_life")}";
     }
 
     private void FollowWork()
@@ -67,7 +67,7 @@ public sealed partial class MainScreenView
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day} / {days}";
         var wait = days - date.Day + 1;
-        PaydayText.Text = wait == 1 ? Text("main_screen.payday_tomorrow") : string.Format(Text("main_screen.payday"), wait);
+        PaydayText.Text = wait == 1 ? Text("main_screen.payday_tomorrow") : Text("main_screen.payday", wait);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 

@@ -29,7 +29,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         var life = _api.Services.Statistic.GetPlayerStatistic();
         view.InfoText.Text = InfoText(life);
-        view.Age.Text = $"{life.Age} {Text("counting_format_3").ToUpperInvariant()}";
+        view.Age.Text = Capitals(Counted(life.Age, "counting_format_3"));
         view.Money.Text = life.Money.ToReadableString();
         view.Job.Text = Text(_dynamic.Work.Current?.Title);
         view.Job.Object.Parent!.SetActive(view.Job.Text.IsValid());

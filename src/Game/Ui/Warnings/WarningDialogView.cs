@@ -51,7 +51,7 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
     public void InitMessage(WarningDialogData data)
     {
         if (!data.CancelText.IsNullOrEmpty())
-            _cancelButton.Label!.Text = Text(data.CancelText).ToUpperInvariant();
+            _cancelButton.Label!.Text = Capitals(Text(data.CancelText));
         data.SetArt?.Invoke(_art);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tovlin.Monetization.Shops.Items;
 
 /// <summary>One product on a card that has its description on the back.</summary>
@@ -36,7 +34,7 @@ public sealed class TwoSideShopItem : ShopItem<TwoSideShopData>
         ReBindClick(_buy2, Buy);
         ReBindClick(_flipToBackButton, _animator.FlipToBack);
         ReBindClick(_flipToFront, _animator.FlipToFront);
-        _title.Text = _additionalTitle.Text = Text(data.Title).ToUpper(CultureInfo.CurrentCulture);
+        _title.Text = _additionalTitle.Text = Capitals(Text(data.Title));
         _description.Text = data.Description;
         Sprites.SetIapIconSprite(_icon, data.Icon).Forget("the picture of a product");
         _gameApi.ShowPrice(data.IapId, _price, _price2);

@@ -1,0 +1,98 @@
+using System.Text;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>
+/// Takes a screen that stands in English and tries every language on it, each place with the longest rows that can stand there.
+/// What was odd in English already, as a text that flies over another, is not the translation's fault.
+/// </summary>
+internal sealed class Proofreader
+{
+    /// <summary>Letters are counted, not measured, so the second longest text may be the widest.</summary>
+    private const int LeastRounds = 2;
+
+    private readonly HashSet<string> _screensRead = [];
+
+    /// <summary>The language that a translator is working on; usually none.</summary>
+    public static Language? Chosen { get; } =
+        Array.Find(TextTable.Languages, language => language.Code == Environment.GetEnvironmentVariable("TOVLIN_LANGUAGE"));
+
+    public IEnumerable<string> Read(SceneObject screen)
+    {
+        using var places = new Places(screen);
+        if (!_screensRead.Add(places.Outline))
+            return [];
+        var known = TextFit.Misfits(screen).ToHashSet();
+        var found = new HashSet<string>();
+        foreach (var language in Chosen is null ? TextTable.Languages.OrderBy(LocalizationService.FallbackNameFrom).ToArray() : [Chosen])
+        {
+            for (var (rank, isNews) = (0, true); rank < LeastRounds || isNews; rank++)
+            {
+                places.Write(language, row => TextTable.KinOf(row, language) is var kin ? kin[Math.Min(rank, kin.Length - 1)] : row);
+                var before = found.Count;
+                found.UnionWith(TextFit.Misfits(screen).Except(known).Select(misfit => $"{language.Code} {places.Tell(misfit)}"));
+                isNews = found.Count > before;
+            }
+        }
+
+        return found;
+    }
+
+    /// <summary>Shows the screen in a language, until the result is disposed.</summary>
+    public static IDisposable Translate(SceneObject screen, Language language)
+    {
+        var places = new Places(screen);
+        places.Write(language, row => row);
+        return places;
+    }
+
+    /// <summary>The labels that quote the table.</summary>
+    private sealed class Places(SceneObject screen) : IDisposable
+    {
+        private readonly FontFamily[] _fonts = [.. screen.World.Fonts.Fallbacks];
+        private readonly Dictionary<Label, string> _keys = [];
+
+        private readonly List<(Label Label, string English, List<Quote> Quotes)> _all =
+            [.. TextFit.Labels(screen).Select(label => (label, label.Text, TextTable.QuotesIn(label.Text)))];
+
+        /// <summary>The same for screens that differ only in their numbers and in the rows that they show.</summary>
+        public string Outline => string.Join(
+            ' ', _all.SelectMany(place => place.Quotes, (place, quote) => place.Label.Object.Name + TextTable.FamilyOf(quote.Row.id)));
+
+        public void Write(Language language, Func<LocalizationStringData, LocalizationStringData> choose)
+        {
+            Use(screen.World.Fonts.Find(LocalizationService.FallbackNameFrom(language))!);
+            foreach (var (label, english, quotes) in _all)
+            {
+                var (text, end) = (new StringBuilder(), 0);
+                foreach (var quote in quotes)
+                {
+                    text.Append(english[end..quote.Start]).Append(quote.As(choose(quote.Row), language));
+                    end = quote.End;
+                }
+
+                label.Text = Plurals.Agree(text + english[end..], language);
+                _keys[label] = string.Join('+', quotes.Select(quote => choose(quote.Row).id));
+            }
+        }
+
+        public string Tell(Misfit misfit) => $"{Name(misfit.Label)} {misfit.How}{(misfit.Other is { } other ? " " + Name(other) : "")}";
+
+        public void Dispose()
+        {
+            foreach (var (label, english, _) in _all)
+                label.Text = english;
+            Use(_fonts[0]);
+            screen.World.Layout.RebuildNow(screen);
+        }
+
+        private string Name(Label label) =>
+            $"{_keys.GetValueOrDefault(label)} \"{label.Text.ReplaceLineEndings(" / ")}\" ({label.Object.Name})";
+
+        private void Use(FontFamily font)
+        {
+            if (screen.World.Fonts.Fallbacks[0] != font)
+                screen.World.Fonts.Fallbacks[0] = font;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>The table of texts in all its languages, and the way back from English words on the screen to their rows.</summary>
+internal static partial class TextTable
+{
+    public static readonly Language[] Languages =
+        [.. typeof(Language).GetFields().Select(f => f.GetValue(null)).OfType<Language>().Where(l => l != Language.Unknown)];
+
+    public static readonly List<LocalizationStringData> Rows = TableJson.ReadList<LocalizationStringData>(
+        PrototypePaths.LocalizationBasicFile,
+        File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson/localization_basic.json")))!;
+
+    private static readonly ILookup<string, LocalizationStringData> Families = Rows.ToLookup(row => FamilyOf(row.id));
+    private static readonly ConcurrentDictionary<(string, Language), LocalizationStringData[]> Ranks = [];
+    private static readonly ConcurrentDictionary<string, Regex> Patterns = [];
+
+    /// <summary>Longer texts first, so that a sentence is found before a word of it.</summary>
+    private static readonly (LocalizationStringData Row, string Clue)[] Clues =
+    [
+        .. from row in Rows
+           let clue = Gaps().Split(English(row)).MaxBy(piece => piece.Length)!
+           where row.en.Any(char.IsLetter) && row.en.Length > 1
+           orderby row.en.Length descending
+           select (row, clue),
+    ];
+
+    /// <summary>Rows that take turns in one place, as "home.7.title" and "home.12.title" do, are of one family.</summary>
+    public static string FamilyOf(string key) => Variety().Replace(key, "#");
+
+    /// <summary>The family of a row, the longest text first.</summary>
+    public static LocalizationStringData[] KinOf(LocalizationStringData row, Language language) => Ranks.GetOrAdd(
+        (FamilyOf(row.id), language), key => [.. Families[key.Item1].OrderByDescending(kin => WidthOf(kin.GetString(language)))]);
+
+    /// <summary>The rows that an English text was put together from, from left to right.</summary>
+    public static List<Quote> QuotesIn(string text)
+    {
+        var quotes = new List<Quote>();
+        foreach (var (row, _) in Clues.Where(known => text.Contains(known.Clue, StringComparison.OrdinalIgnoreCase)))
+        {
+            foreach (Match match in Patterns.GetOrAdd(English(row), PatternOf).Matches(text))
+            {
+                if (!quotes.Exists(other => other.Start < match.Index + match.Length && match.Index < other.End))
+                    quotes.Add(new(row, match));
+            }
+        }
+
+        return [.. quotes.OrderBy(quote => quote.Start)];
+    }
+
+    private static string English(LocalizationStringData row) => row.en.Replace("\\n", "\n");
+
+    private static int WidthOf(string text) => text.Sum(letter => letter >= '\u2E80' ? 2 : 1);
+
+    /// <summary>As it is written or in capitals, as whole words, and not inside of a tag.</summary>
+    private static Regex PatternOf(string english)
+    {
+        var (plain, capitals) = (WithGaps(english), WithGaps(english.ToUpperInvariant()));
+        var start = char.IsLetter(english[0]) ? @"(?<!\p{L})" : "";
+        return new($@"{start}(?:{plain}|(?<capitals>{capitals}))(?!\p{{L}}|[^<]*>)");
+
+        static string WithGaps(string text) => string.Concat(Gaps().Split(text).Select(piece => piece switch
+        {
+            ['{', var number, '}'] => $"(?<value{number}>.+)",
+            ['[', .. var forms, ']'] => $"(?:{forms})",
+            _ => Regex.Escape(piece),
+        }));
+    }
+
+    [GeneratedRegex(@"(\{\d\}|\[[^]]*\])")]
+    private static partial Regex Gaps();
+
+    [GeneratedRegex(@"(?<=^story_)\w+(\.[abc]\b)?(?=\.\w{2})|(?<=^story_)\w+|(?<=^story_\w+\.)[abc]$|(?<=^phrase\.).*|\d+")]
+    private static partial Regex Variety();
+}
+
+/// <summary>Where a row stands in a text, and with which values.</summary>
+internal sealed record Quote(LocalizationStringData Row, Match Match)
+{
+    public int Start => Match.Index;
+
+    public int End => Match.Index + Match.Length;
+
+    /// <summary>What would stand here if it were that row, in that language.</summary>
+    public string As(LocalizationStringData row, Language language)
+    {
+        var text = (row.GetString(language) is { Length: > 0 } own ? own : row.en).Replace("\\n", "\n");
+        text = Regex.Replace(text, @"\{(\d)\}", gap => Match.Groups["value" + gap.Groups[1].Value].Value);
+        text = Plurals.Agree(text, language);
+        return Match.Groups["capitals"].Success ? text.ToUpperInvariant() : text;
+    }
+}
