@@ -1,6 +1,8 @@
 using R3;
 using Tovlin.Game.Tests.Monetization;
 
+using Tovlin.Engine.Tests.Pictures;
+
 namespace Tovlin.Game.Tests.MiniGames;
 
 /// <summary>The slot machine, the money gun and the old harbour, played by taps.</summary>
@@ -235,7 +237,7 @@ public sealed class PierGameTests : IDisposable
         Assert.True(game.World.Input.Enabled);
     }
 
-    private void Picture(string name) => game.World.Renderer.ToPng(PageOnScreen.PathOfPicture($"game-{name}"), 0.5f);
+    private void Picture(string name) => game.World.Save($"game-{name}");
 
     private void Open(string button)
     {

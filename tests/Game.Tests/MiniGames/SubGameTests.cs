@@ -2,6 +2,8 @@ using System.Numerics;
 using Tovlin.Engine.Headless;
 using Tovlin.Game.Tests.Monetization;
 
+using Tovlin.Engine.Tests.Pictures;
+
 namespace Tovlin.Game.Tests.MiniGames;
 
 /// <summary>The short games, played by taps.</summary>
@@ -278,7 +280,7 @@ public sealed class SubGameTests : IDisposable
 
     private static T Outcome<T>(Task<T> task) => task.IsCompleted ? task.Result : throw new InvalidOperationException("It still waits");
 
-    private void Picture(string name) => game.World.Renderer.ToPng(PageOnScreen.PathOfPicture($"game-{name}"), 0.5f);
+    private void Picture(string name) => game.World.Save($"game-{name}");
 
     private T View<T>()
         where T : Component => game.World.Root.GetInChildren<T>()!;

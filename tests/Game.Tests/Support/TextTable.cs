@@ -21,7 +21,7 @@ internal static partial class TextTable
     private static readonly (LocalizationStringData Row, string Clue)[] Clues =
     [
         .. from row in Rows
-           let clue = Gaps().Split(English(row)).MaxBy(piece => piece.Length)!
+           let clue = Gaps().Replace(English(row), "\0").Split('\0').MaxBy(piece => piece.Length)!
            where row.en.Any(char.IsLetter) && row.en.Length > 1
            orderby row.en.Length descending
            select (row, clue),
