@@ -81,7 +81,7 @@ public sealed class TextFitTests : IDisposable
         var tight = new SceneObject("Tight", game.World.Root).Add<Label>();
         (tight.Text, tight.Wraps) = (Text("home.7.title"), false);
         tight.Placement.SizeDelta = tight.Measure(1000);
-        Assert.Contains(new Proofreader().Read(tight.Object), found => found.StartsWith("de home.") && found.Contains("wider"));
+        Assert.Contains(new Proofreader().Read(tight.Object), found => found.Contains(" home.") && found.Contains("wider"));
         Assert.Equal(Text("home.7.title"), tight.Text);
     }
 

@@ -1,7 +1,6 @@
 using R3;
-using Tovlin.Game.Tests.Monetization;
-
 using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.MiniGames;
 

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Monetization;
-
 using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.MiniGames;
 

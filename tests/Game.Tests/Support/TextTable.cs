@@ -23,7 +23,7 @@ internal static partial class TextTable
         .. from row in Rows
            let clue = Gaps().Replace(English(row), "\0").Split('\0').MaxBy(piece => piece.Length)!
            where row.en.Any(char.IsLetter) && row.en.Length > 1
-           orderby row.en.Length descending
+           orderby Gaps().Replace(row.en, "#").Length descending
            select (row, clue),
     ];
 

@@ -15,5 +15,6 @@ public static class Words
     public static string Counted(double count, string unitKey) => Plurals.Agree($"{count:0} {Text(unitKey)}", Spoken);
 
     /// <summary>In capitals, as the player's language writes them: a Turkish i keeps its dot.</summary>
-    public static string Capitals(string text) => (Spoken.Code == "tr" ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
+    public static string Capitals(string text) =>
+        (Spoken.Code == "tr" ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
 }

@@ -104,7 +104,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
         // A full gym has nothing to give for a video.
         _view.AdButton.Object.SetActive(!Gym.IsMaxLevel());
-        Tools.ButtonAds(_view.AdButton, "<sprite name=Strength> NEXT LVL");
+        Tools.ButtonAds(_view.AdButton, Text("ui.gym.next_level"));
     }
 
     private void FillButton(UIButton button, int index)

@@ -93,7 +93,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
                 CellType = offer.Iap.IsValid() ? EducationScreen.CellType.IapIncomeOffer : EducationScreen.CellType.SoftIncomeOffer,
                 OfferData = offer,
             }));
-        _dataList.Add(new() { CellType = EducationScreen.CellType.Separator, SeparatorText = "EDUCATIONS" });
+        _dataList.Add(new() { CellType = EducationScreen.CellType.Separator, SeparatorText = Text("EDUCATIONS") });
         _dataList.AddRange(_context.StaticData.Education.Repository.List.Select(course => new EducationScreen.Entity
         {
             CellType = EducationScreen.CellType.Simple,
