@@ -111,6 +111,9 @@ public sealed partial class GameApi
 
     public Task UpdateRelationsOnMainScreen(Image image, string key) => Services.RelationAnimation.UpdateOnMainScreen(image, key);
 
+    /// <summary>For a partner who stands on the stage as a figure.</summary>
+    public Task UpdateRelationsOnMainScreen(RelationAnimationController figure, string key) => Services.RelationAnimation.Init(figure, key);
+
     public void UpdateDaskAnimation(DaskAnimationController controller) => Services.DaskAnimationService.Update(controller);
 
     private async Task HideMarket(ViewType? viewType)

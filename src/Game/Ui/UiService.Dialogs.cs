@@ -36,6 +36,22 @@ public sealed partial class UiService
         return ConfirmDialog.Show(dialog);
     }
 
+    /// <summary>True when the player really wants to leave this life for a new one.</summary>
+    public async Task<bool> AskToEndLife()
+    {
+        var isSure = false;
+        await ShowConfirm(new()
+        {
+            Title = Text("ui.death.manual.title"),
+            Info = Text("ui.death.manual.desc"),
+            IsForGood = true,
+            OkText = Text("ui.button.yes"),
+            OnOkAction = () => isSure = true,
+            CancelText = Text("ui.button.cancel"),
+        });
+        return isSure;
+    }
+
     /// <summary>Shows the texts as they are.</summary>
     public Task ShowConfirmRaw(string? title, string message, string okButtonText) =>
         ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0);

@@ -84,18 +84,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     /// <summary>Asks the player whether to begin anew. Returns at once; the old life ends meanwhile.</summary>
     public async Task<bool> RemoveCharacter()
     {
-        var isSure = false;
-        await _ui.ShowConfirm(new WarningDialogView.WarningDialogData
-        {
-            Title = Text("ui.death.manual.title"),
-            Info = Text("ui.death.manual.desc"),
-            IsForGood = true,
-            OkText = Text("ui.button.yes"),
-            OnOkAction = () => isSure = true,
-            CancelText = Text("ui.button.cancel"),
-            OnCancelAction = () => isSure = false,
-        });
-        if (!isSure)
+        if (!await _ui.AskToEndLife())
             return false;
 
         _dynamicData.PlayerInfo.Dead = DeathType.Manual;

@@ -83,6 +83,12 @@ public sealed partial class TwGoogleSheetToCfg : ITAVI, ITAVI_ListInspect
             return;
         }
 
+        if (pages.Count > 0)
+        {
+            "Sheet Page".TaviLabel(90).Select_Index(ref _selectedPage, pages);
+            return;
+        }
+
         var id = 0;
         if ("gid=".TaviLabel(40).Edit(ref id) | Icon.Done.Click("The gid is 0"))
             pages.Add(new() { pageIndex = id });

@@ -50,7 +50,7 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
     /// <summary>A page that is set for the first time joins the list.</summary>
     public SheetPage? SelectedPage
     {
-        get => TwGeneral.TryGet(pages, _selectedPage = Math.Max(0, Math.Min(_selectedPage, pages.Count - 1)));
+        get => TwGeneral.TryGet(pages, _selectedPage = Math.Min(_selectedPage, pages.Count - 1));
         set
         {
             if (value is null)

@@ -84,6 +84,9 @@ public sealed class LogSenderServiceCore : ILogSenderService
         return text.AppendLine("SERVICES LOGS").AppendLine().ToString();
     }
 
+    /// <summary>Adds nothing: what was logged during the start stays on the machine, too.</summary>
+    public static void AppendLoadingLog(StringBuilder report) { }
+
     /// <summary>Hears every line and keeps none: the log stays on the machine.</summary>
     public void OnLogReceived(string message, string? stackTrace, LogLevel type) { }
 

@@ -13,16 +13,26 @@ public static partial class ShaderProperty
     {
         protected TextLabel Label => name.TaviLabel().ApproxWidth();
 
+        /// <summary>Edits the value, below the page and in place of the row in a list. None for a value that can't be typed.</summary>
+        protected virtual Func<ChangesToken>? ValueField => null;
+
         public override void Inspect()
         {
             base.Inspect();
             tavi.Nl();
             if (globalValueSet)
                 TwGeneral.F("Global Value Set: {0}", GlobalValue).TaviLabel().Nl();
+            ValueField?.Invoke().Nl();
         }
 
         public override void InspectInList(ref int edited, int index)
         {
+            if (ValueField is { } edit)
+            {
+                edit();
+                return;
+            }
+
             base.InspectInList(ref edited, index);
             if (globalValueSet)
                 Icon.SelectAll.Draw("Set as Global value", 26);
@@ -35,13 +45,7 @@ public static partial class ShaderProperty
 
     public sealed partial class FloatValue
     {
-        public override void Inspect()
-        {
-            base.Inspect();
-            EditValue().Nl();
-        }
-
-        public override void InspectInList(ref int edited, int index) => EditValue();
+        protected override Func<ChangesToken> ValueField => EditValue;
 
         private ChangesToken EditValue() =>
             EditLatest((ref value) => Range is var (min, max) ? Label.Edit(ref value, min, max) : Label.Edit(ref value));
@@ -49,13 +53,7 @@ public static partial class ShaderProperty
 
     public sealed partial class IntValue
     {
-        public override void Inspect()
-        {
-            base.Inspect();
-            EditValue().Nl();
-        }
-
-        public override void InspectInList(ref int edited, int index) => EditValue();
+        protected override Func<ChangesToken> ValueField => EditValue;
 
         private ChangesToken EditValue() =>
             EditLatest((ref value) => Range is var (min, max) ? Label.Edit(ref value, min, max) : Label.Edit(ref value));
@@ -63,26 +61,14 @@ public static partial class ShaderProperty
 
     public sealed partial class FloatFeature
     {
-        public override void Inspect()
-        {
-            base.Inspect();
-            EditValue().Nl();
-        }
-
-        public override void InspectInList(ref int edited, int index) => EditValue();
+        protected override Func<ChangesToken> ValueField => EditValue;
 
         private ChangesToken EditValue() => EditLatest((ref value) => Label.Edit_01(ref value));
     }
 
     public sealed partial class VectorValue
     {
-        public override void Inspect()
-        {
-            base.Inspect();
-            EditValue().Nl();
-        }
-
-        public override void InspectInList(ref int edited, int index) => EditValue();
+        protected override Func<ChangesToken> ValueField => EditValue;
 
         private ChangesToken EditValue()
         {

@@ -152,7 +152,7 @@ public sealed partial class MainScreenService
             return;
         }
 
-        await _api.Services.RelationAnimation.Init(partner, toKey);
+        await _api.UpdateRelationsOnMainScreen(partner, toKey);
         partner.Object.SetActive(true);
         await Arrive(partner.Placement);
         await Flow.Delay(100);

@@ -92,8 +92,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         if (button is null)
             return;
         _api.UiTools.ButtonText(slot, button.ButtonText);
-        if (StyleOf(button.Type) is { } style)
-            slot.Dress(style);
+        StyleOf(button.Type)?.Invoke(slot);
         slot.ReBind(() => DoHide(button.OnClick));
     }
 
@@ -109,12 +108,12 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         }
     }
 
-    private static string? StyleOf(ButtonType type) => type switch
+    private Action<UIButton>? StyleOf(ButtonType type) => type switch
     {
-        ButtonType.Red => "danger",
-        ButtonType.Green => "good",
-        ButtonType.Blue => "primary",
-        ButtonType.Amber => "offer",
+        ButtonType.Red => _api.UiTools.ButtonSellRed,
+        ButtonType.Green => _api.UiTools.ButtonApply,
+        ButtonType.Blue => _api.UiTools.ButtonBuy,
+        ButtonType.Amber => _api.UiTools.ButtonAds,
         _ => null,
     };
 

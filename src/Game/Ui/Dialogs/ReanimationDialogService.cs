@@ -95,17 +95,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     public async Task OnGiveUp()
     {
-        var isSure = false;
-        await _ui.ShowConfirm(new()
-        {
-            Title = Text("ui.death.manual.title"),
-            Info = Text("ui.death.manual.desc"),
-            IsForGood = true,
-            OkText = Text("ui.button.yes"),
-            OnOkAction = () => isSure = true,
-            CancelText = Text("ui.button.cancel"),
-        });
-        if (isSure)
+        if (await _ui.AskToEndLife())
             Decide(false);
     }
 
