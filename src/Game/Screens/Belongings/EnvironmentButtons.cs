@@ -37,13 +37,17 @@ public sealed class EnvironmentButtons(Context context)
 
     public EnvironmentButton Of(EnvironmentDynamic item) => item.Type switch
     {
-        PropertyType.Clothes =>
-            OfRegular(item, Environment.CanSwitchToOwnedRegularClothes(item), Environment.CanPurchaseRegularClothes(item, out _)),
-        PropertyType.Transport =>
-            OfRegular(item, Environment.CanSwitchToOwnedRegularTransport(item), Environment.CanPurchaseRegularTransport(item, out _)),
+        PropertyType.Clothes => OfClothes(item),
+        PropertyType.Transport => OfTransport(item),
         PropertyType.Relations => OfRelation(item),
         _ => OfHome(item),
     };
+
+    public EnvironmentButton OfClothes(EnvironmentDynamic item) =>
+        OfRegular(item, Environment.CanSwitchToOwnedRegularClothes(item), Environment.CanPurchaseRegularClothes(item, out _));
+
+    public EnvironmentButton OfTransport(EnvironmentDynamic item) =>
+        OfRegular(item, Environment.CanSwitchToOwnedRegularTransport(item), Environment.CanPurchaseRegularTransport(item, out _));
 
     public bool IsTooYoung(EnvironmentDynamic item) =>
         item.Prototype is RelationshipEnvironmentPrototype relation && context.DynamicData.PlayerInfo.Age < relation.MinAge;
@@ -87,14 +91,14 @@ public sealed class EnvironmentButtons(Context context)
         return canPurchase ? Sale(item) : EnvironmentButton.Nothing;
     }
 
-    private EnvironmentButton OfHome(EnvironmentDynamic item)
+    public EnvironmentButton OfHome(EnvironmentDynamic item)
     {
         if (Environment.IsCurrent(item))
             return EnvironmentButton.Check;
         return item.Level >= Work.NextWorkRequiredLevel(item.Type) ? Sale(item) : EnvironmentButton.Nothing;
     }
 
-    private EnvironmentButton OfRelation(EnvironmentDynamic item)
+    public EnvironmentButton OfRelation(EnvironmentDynamic item)
     {
         var step = item.Level - Environment.CurrentLevel(item);
         return step switch

@@ -23,9 +23,19 @@ public sealed partial class EnvironmentScreenService2
 
     public void ShowMarketDialog(EnvironmentDynamic item) => Services.EnvironmentConfirmDialog.Show(item.Prototype);
 
-    private void FillButton(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
+    /// <summary>For homes, and whatever has no rule of its own.</summary>
+    private void FillCommon2(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfHome);
+
+    private void FillClothes(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfClothes);
+
+    private void FillTransport(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfTransport);
+
+    private void FillRelations(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfRelation);
+
+    private void FillButton(EnvironmentScreen.Entity row, Func<EnvironmentDynamic, EnvironmentButton> rule)
     {
-        var button = _buttons.Of(item);
+        var (card, item) = (row.EnvView!, row.EnvData!);
+        var button = rule(item);
         var isLocked = button == EnvironmentButton.Locked || (button == EnvironmentButton.Nothing && item.Level > Data.Current.Level);
         var isSettled = !isLocked && button is (EnvironmentButton.Check or EnvironmentButton.Nothing);
         card.Card.Look =
@@ -33,8 +43,7 @@ public sealed partial class EnvironmentScreenService2
         card.Check.SetActive(button == EnvironmentButton.Check);
         card.Lock.SetActive(isLocked);
         card.Button.Object.SetActive(!isLocked && !isSettled);
-        Tools.ButtonText(card.Button, WordsOf(button, item));
-        Dress(card.Button, button, item);
+        FillBuyButton(card.Button, button, item);
         card.Button.ReBind(() => Buy(row));
         card.Card.BindTap(isSettled ? null : () => Buy(row));
     }
@@ -47,8 +56,9 @@ public sealed partial class EnvironmentScreenService2
     };
 
     /// <summary>The look only tells whether the money is enough. Whoever taps is told what is missing.</summary>
-    private void Dress(UIButton view, EnvironmentButton button, EnvironmentDynamic item)
+    private void FillBuyButton(UIButton view, EnvironmentButton button, EnvironmentDynamic item)
     {
+        Tools.ButtonText(view, WordsOf(button, item));
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
         else if (button == EnvironmentButton.Store || IsEnough(item.Cost != 0 ? item.Cost : item.Monthly))

@@ -120,16 +120,23 @@ public sealed partial class EnvironmentScreenService2
     {
         if (row.CellType == EnvironmentScreen.CellType.EnvOffer)
             FillEnvOffer(row, card, item);
-        else if (item.Type == PropertyType.Food)
-            FillFoodNode(row);
         else
-            FillButton(row, card, item);
+            RuleOf(item.Type)(row);
         if (IsHouseNodeWithUpgrades(row))
             FillHouseNode(row);
         card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
         card.Info.Text = item.IsPremium ? "" : InfoOf(item);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }
+
+    private Action<EnvironmentScreen.Entity> RuleOf(PropertyType type) => type switch
+    {
+        PropertyType.Food => FillFoodNode,
+        PropertyType.Clothes => FillClothes,
+        PropertyType.Transport => FillTransport,
+        PropertyType.Relations => FillRelations,
+        _ => FillCommon2,
+    };
 
     private void FillArt(EnvironmentMarketNodeView card, EnvironmentPropertyPrototype item)
     {

@@ -53,6 +53,19 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_days_stand_still_while_the_store_is_waited_for()
+    {
+        game.Api.Ui.Show(TovlinViewType.IapWaitWindowView, new()).Forget("waiting for the store");
+        game.World.Run(1.5);
+        var day = Data.Cycle.CurrentDate;
+        game.World.Run(4);
+        Assert.Equal(day, Data.Cycle.CurrentDate);
+        game.Api.Ui.Hide(TovlinViewType.IapWaitWindowView);
+        game.World.Run(4);
+        Assert.NotEqual(day, Data.Cycle.CurrentDate);
+    }
+
+    [Fact]
     public void Taps_on_the_home_pay_unless_they_follow_too_closely()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
