@@ -16,6 +16,10 @@ public sealed class WindowPictures : IDisposable
         var home = new SceneObject("Home", layers).Add<Image>();
         home.Sprite = game.World.Sprites.Find("homes/rented-room");
         home.Placement.SizeDelta = new(1481, 1920);
+
+        // The step of the start that brings the looks of buttons.
+        game.Context.Events.Loading.OnLoadStep.OnNext(5);
+        game.World.Run(0.5);
     }
 
     public void Dispose() => game.Dispose();
