@@ -13,11 +13,15 @@ public sealed class PersonaHub : IHub, IService
     private PersonaContainer.Dynamic _persona = null!;
     private MainScreenContainer.Dynamic _mainScreen = null!;
     private TextBubbleManager _bubbleManager = null!;
+    private Task? _guestsWords;
 
     /// <summary>Somebody visits the hero, and has the word.</summary>
     public bool HasGuest =>
         _persona.Targets.OrNull() is { } stage
         && (stage.GuestContent.Object.ActiveSelf || stage.RelationGuestContent.Object.Children.Count > 0);
+
+    /// <summary>The guest has spoken and waits for a tap. Before that, while he walks in, taps are off.</summary>
+    public bool IsGuestWaiting => _guestsWords is { IsCompleted: false };
 
     public void Init(Context context)
     {
@@ -29,7 +33,7 @@ public sealed class PersonaHub : IHub, IService
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => OnMainScreenReady());
     }
 
-    public Task GuestSay(string text, int duration) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
+    public Task GuestSay(string text, int duration) => _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
 
     public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
 
@@ -106,6 +110,7 @@ public sealed class PersonaHub : IHub, IService
         if (Stage() is not { } stage)
             return;
         FadeVehicle(1);
+        FadePartner(1);
         var away = stage.GuestHidePositionTarget.LocalPosition;
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
@@ -146,6 +151,8 @@ public sealed class PersonaHub : IHub, IService
             return;
         }
 
+        if (HeroLooks.Loaded.PartnerOf(_dynamic.Environment[PropertyType.Relations].Current.Key).StartsWith(figure, StringComparison.Ordinal))
+            FadePartner(0);
         stage.GuestFigure.SetSkin(figure);
         stage.GuestFigure.Play("idle", loop: true);
     }
@@ -158,6 +165,9 @@ public sealed class PersonaHub : IHub, IService
 
     /// <summary>Guests stand where the vehicle does, so it makes room for them.</summary>
     private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
+
+    /// <summary>Whoever comes to visit can't stand beside the hero as well.</summary>
+    private void FadePartner(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.FadeTo(alpha, WalkTime);
 
     private Task WalkIn(Placement guest, PersonaTargets stage)
     {

@@ -9,6 +9,7 @@ public sealed class BattlePassItemView : Component
     public SceneObject FreeLock = null!;
     public Group FreeCanvasGroup = null!;
     public Image FreeRewardIcon = null!;
+    public Label FreeRewardName = null!;
     public Label FreeRewardCount = null!;
     public UIButton FreeButton = null!;
     public UIButton FreeSmallButton = null!;
@@ -25,6 +26,7 @@ public sealed class BattlePassItemView : Component
     public SceneObject PremGreenBg = null!;
     public Group PremCanvasGroup = null!;
     public Image PremRewardIcon = null!;
+    public Label PremRewardName = null!;
     public Label PremRewardCount = null!;
     public UIButton PremButton = null!;
     public UIButton PremSmallButton = null!;

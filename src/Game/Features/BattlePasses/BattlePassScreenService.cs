@@ -68,6 +68,15 @@ public sealed partial class BattlePassScreenService : BaseScreenService
             window.ScrollY = TargetY(first);
     }
 
+    /// <summary>Packs go by the ids of their rows, and plain money has no name.</summary>
+    private static string NameText(IReward? reward) => reward switch
+    {
+        StickerPackRewardBase => Text("reward.pack"),
+        IMoneyReward => Text("reward.extra_money"),
+        { Info.Name: { Length: > 0 } name } => Text(name),
+        _ => "",
+    };
+
     private static string ValueText(IReward? reward) => reward?.Info switch
     {
         RewardInfoWithDescription described => described.ValueText,
@@ -128,6 +137,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.FreeCanvasGroup.Alpha = item.FreeCollected ? Faded : 1;
         row.FreeLock.SetActive(item.Locked);
         row.FreeSmallButton.Object.SetActive(item.FreeWaitCollection);
+        row.FreeRewardName.Text = NameText(item.FreeReward);
         row.FreeRewardCount.Text = ValueText(item.FreeReward);
 
         row.PremCheck.SetActive(item.PremCollected);
@@ -135,6 +145,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.ShowPremLock(item.Locked || !_premium);
         row.PremSmallButton.Object.SetActive(item.PremWaitCollection);
         row.PremGreenBg.SetActive(item.PremWaitCollection);
+        row.PremRewardName.Text = NameText(item.PremReward);
         row.PremRewardCount.Text = ValueText(item.PremReward);
     }
 

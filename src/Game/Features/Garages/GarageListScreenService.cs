@@ -71,6 +71,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         cell.ShadowImage.Object.SetActive(!isOwned);
         Tools.SetSprite(isOwned ? cell.Image : cell.ShadowImage, isOwned ? car.Image : car.ImageOff);
         cell.Light.SetActive(isOwned);
+        FillShelf(cell, car, isOwned || isAvailable);
         cell.Lock.SetActive(!isOwned && !isAvailable);
         cell.Alert.SetActive(!isOwned && isAvailable);
         Tools.ButtonText(cell.Button, Text(isOwned ? "garage.button.to_garage" : "ui.button.get"));
@@ -82,6 +83,17 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
             Tools.ButtonDisabled(cell.Button);
         cell.Button.ReBind(() => Open(car));
         cell.Whole.ReBind(() => Open(car));
+    }
+
+    /// <summary>It stays empty while its jobs lie ahead.</summary>
+    private void FillShelf(GarageListNodeView cell, GaragePrototype car, bool isReached)
+    {
+        cell.Shelf.SetActive(isReached);
+        if (!isReached)
+            return;
+        var jobs = _context.StaticData.Work.Repository.List.Where(job => job.Level <= car.WorkLevel).OrderBy(job => job.Level);
+        foreach (var (place, job) in cell.Keepsakes.Zip(jobs.TakeLast(cell.Keepsakes.Count)))
+            Tools.SetSprite(place, job.Key);
     }
 
     private void Open(GaragePrototype car)

@@ -24,6 +24,10 @@ public sealed class GarageListNodeView : RefreshingCell
     public Image Image = null!;
     public Image ShadowImage = null!;
     public SceneObject Light = null!;
+
+    /// <summary>On the shelf: the things of the jobs that paid for the car.</summary>
+    public SceneObject Shelf = null!;
+    public List<Image> Keepsakes = null!;
     public SceneObject Lock = null!;
     public SceneObject Alert = null!;
 

@@ -20,6 +20,6 @@ public sealed class NewCarView : Component
         var parked = Car.Placement.AnchoredPosition;
         Car.Placement.AnchoredPosition = parked with { X = parked.X - Away };
         Car.Placement.MoveX(parked.X, DriveTime, Ease.OutCubic);
-        api.Services.DaskAnimationService.GoodThingHappen(PropertyType.Transport, Hero).Forget("being glad of a car");
+        api.Services.DaskAnimationService.Celebrate(PropertyType.Transport, Hero).Forget("being glad of a car");
     }
 }

@@ -85,6 +85,19 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return Task.CompletedTask;
     }
 
+    /// <summary>He is glad again and again, and this lasts for as long as he is seen.</summary>
+    public async Task Celebrate(PropertyType type, DaskAnimationController controller)
+    {
+        await GoodThingHappen(type, controller);
+        await Flow.NextFrame();
+        while (controller.Exists() && controller.Object.IsActive)
+        {
+            if (!controller.Animation.IsReacting)
+                Enjoy(PropertyType.Work, controller);
+            await Flow.NextFrame();
+        }
+    }
+
     /// <summary>He shows, without a sound, that he has something new of this kind.</summary>
     public void Enjoy(PropertyType type, DaskAnimationController controller) => React(controller, figure => type switch
     {

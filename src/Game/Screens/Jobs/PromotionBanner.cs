@@ -35,7 +35,7 @@ public sealed class PromotionBanner : Component
         context.Api.UiTools.SetSprite(JobPicture, work.Key);
         var figures = context.Services.DaskAnimationService;
         figures.PlayForShop(Hero, context.DynamicData.Environment[PropertyType.Clothes].Current.Key);
-        figures.GoodThingHappen(PropertyType.Work, Hero).Forget("the hero is glad");
+        figures.Celebrate(PropertyType.Work, Hero).Forget("the hero is glad");
         Confetti.Play();
         Card.LocalScale = Vector3.Zero;
         Card.ScaleTo(1, ComeTime, Ease.OutBack);

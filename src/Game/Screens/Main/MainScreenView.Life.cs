@@ -28,7 +28,10 @@ public sealed partial class MainScreenView
         var days = (int)info.LifeTimeLeft.TotalDays;
         var years = days / DaysInYear;
         var left = years < 1 ? Counted(days, "id_day_name").ToLowerInvariant() : $"{years}";
-        CharacterAge.Text = $"{Counted(info.Age, "counting_format_3")}\n{left} {Text("label_format_status_life")}";
+
+        // A life ends with its month, which may be weeks after the last counted day.
+        var rest = days < 1 ? Text("main_screen.last_days") : $"{left} {Text("label_format_status_life")}";
+        CharacterAge.Text = $"{Counted(info.Age, "counting_format_3")}\n{rest}";
     }
 
     private void FollowWork()

@@ -22,6 +22,10 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>Says why the days stand still.</summary>
     public SceneObject VisitorHint = null!;
 
+    /// <summary>These two ask for a tap, so they are seen only while one counts.</summary>
+    public Label VisitorTap = null!;
+    public Image VisitorFinger = null!;
+
     public SceneObject NameContent = null!;
     public Button ChangeNameButton = null!;
     public Label NameText = null!;
@@ -130,6 +134,7 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)

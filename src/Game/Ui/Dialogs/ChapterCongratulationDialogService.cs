@@ -13,9 +13,10 @@ public sealed class ChapterCongratulationDialogService(Context context, GameApi 
     {
         var category = (WorkCategory)_dynamic.Work.MaxAvailableCategory;
         view.Chapter.Text = Text($"work.category.{category}");
+        view.Info.Text = Text($"work.chapter.{category}");
         if (_context.StaticData.Work.Repository.List.Find(work => work.Category == category) is { } job)
             DoSprite(view.Job, job.Key);
-        _api.Services.DaskAnimationService.GoodThingHappen(PropertyType.Work, view.Hero).Forget("the hero is glad");
+        _api.Services.DaskAnimationService.Celebrate(PropertyType.Work, view.Hero).Forget("the hero is glad");
         _api.Services.Haptic.Play(HapticType.Medium);
         _api.Audio.PlaySoundSuccess();
         view.Close.ReBind(DoHide);

@@ -4,6 +4,7 @@ namespace Tovlin.Ui.Dialogs;
 public sealed class ChapterCongratulationDialogView : BaseDialogView
 {
     public Label Chapter = null!;
+    public Label Info = null!;
 
     /// <summary>The first job of the chapter.</summary>
     public Image Job = null!;

@@ -91,7 +91,10 @@ public sealed partial class WarningHub
     private async Task<WayOut> AskForWayOut(string info)
     {
         var way = WayOut.Close;
-        var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info).CloseButton();
+        var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info)
+        {
+            SetArt = image => _api.UiTools.DoSprite(image, "WalletIcon"),
+        }.CloseButton();
         dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
         await WhenFree(() => _ui.ShowConfirm(dialog));
