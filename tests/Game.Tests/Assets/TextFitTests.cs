@@ -59,9 +59,33 @@ public sealed class TextFitTests : IDisposable
             view.DescriptionText.Text = Text(story.ID);
             view.RightBubble.Text.Text = Text(story.RightCharacterSpeech);
             view.ButtonA.Label!.Text = Text(Longest(story.Actions, answer => answer.Id).Id);
+            view.ButtonAIcon.Object.SetActive(story.Actions.Any(answer => answer.Emoji.IsValid()));
+            Look(view.Object);
+            view.DescriptionText.Text = Text(Longest(story.Actions, answer => answer.ResultId).ResultId);
+            var replies = story.Actions.Select(answer => answer.RightCharacterSpeechResult)
+                .Where(key => key.IsValid() && !key.Contains("emoji", StringComparison.OrdinalIgnoreCase));
+            view.RightBubble.Text.Text = replies.Select(key => Text(key)).MaxBy(reply => reply.Length) ?? "";
             Look(view.Object);
         }
 
+        Findings.AssertNone(problems);
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void Cars_gym_businesses_shop_and_pass_fit_where_they_are_shown(string language)
+    {
+        game.Api.ChangeLocalization(language);
+        game.Context.DynamicData.Cycle.Work = false;
+        Services.Work.SetWorkRaw(Tables.Work.Repository.List[^1].ID);
+        game.World.Run(1);
+        Cars();
+        Gym();
+        Businesses();
+        Page(Services.NewIapShopScreen, () => game.Api.Ui.ShowShop(IapShopLotType.None));
+        Pass();
+        Promotions();
         Findings.AssertNone(problems);
     }
 
@@ -149,6 +173,59 @@ public sealed class TextFitTests : IDisposable
             Page(Services.WorkConfirmDialog, () => Services.WorkConfirmDialog.Show(work, null, null));
             Services.Work.SetWorkRaw(work.ID);
             Page(Services.WorkScreen, Services.WorkScreen.Show);
+        }
+    }
+
+    private void Cars()
+    {
+        var cars = Tables.Garage.Repository.List;
+        cars.ForEach(Services.Garage.Add);
+        Page(Services.GarageListScreen, Services.GarageListScreen.Show);
+        foreach (var car in cars)
+            Page(Services.GarageScreen, () => Services.GarageScreen.Show(car));
+    }
+
+    private void Gym()
+    {
+        game.Context.DynamicData.Gym.Level = Longest(Tables.Gym.List, level => $"gym.{level.Level}.title").Level;
+        Page(Services.GymWindow, () => game.Api.Gym.Show());
+    }
+
+    private void Pass()
+    {
+        Services.BattlePassScreen.Show();
+        game.World.Run(0.8);
+        foreach (var row in game.World.Registry.FindAll<BattlePassItemView>())
+            Look(row.Object);
+        game.Press("BattlePassWindowView/CloseButton");
+    }
+
+    private void Businesses()
+    {
+        foreach (var chapter in Tables.Business.Prototypes.List.Select(firm => firm.Category).Distinct())
+        {
+            game.Context.DynamicData.Work.Category = (WorkCategory)chapter;
+            Page(Services.BusinessScreen, Services.BusinessScreen.Show);
+        }
+    }
+
+    /// <summary>Each new chapter, and the card of a promotion to the wordiest jobs.</summary>
+    private void Promotions()
+    {
+        foreach (var chapter in Tables.Work.Repository.List.Select(work => work.Category).Distinct())
+        {
+            game.Context.DynamicData.Work.MaxAvailableCategory = (int)chapter;
+            Page(Services.ChapterCongratulationDialog, Services.ChapterCongratulationDialog.Show);
+        }
+
+        Services.WorkScreen.Show();
+        game.World.Run(0.8);
+        var banner = game.World.Registry.Find<WorkScreenWindowView>()!.Promotion;
+        foreach (var work in Wordiest(Tables.Work.Repository.List))
+        {
+            banner.Show(work, game.Context, Flow.Delay(900)).Forget();
+            game.World.Run(0.6);
+            Look(banner.Card.Object);
         }
     }
 

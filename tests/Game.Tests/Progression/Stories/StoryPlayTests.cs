@@ -39,6 +39,33 @@ public sealed class StoryPlayTests : IDisposable
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
     }
 
+    [Fact]
+    public void A_tap_is_asked_for_only_once_it_counts()
+    {
+        var main = game.Context.DynamicData.MainScreen.View!;
+        game.Api.Story.PushToQueue("story_parcel");
+        game.World.WaitFor(() => main.VisitorHint.IsActive, 20, "the guest");
+        Assert.Equal(0, main.VisitorTap.Alpha);
+        game.World.WaitFor(() => main.VisitorTap.Alpha > 0, 2, "the guest to arrive");
+        game.World.TapAt(new(0, 0));
+        game.World.WaitFor(() => View is not null, 2, "the story");
+    }
+
+    [Theory]
+    [InlineData("action_event_16", 0)]
+    [InlineData("action_event_26", 1)]
+    public void Robin_is_never_in_the_room_twice(string guest, float partnerAlpha)
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_4");
+        var partner = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Relations.Get<Group>()!;
+        game.Api.Persona.ShowGuest(guest).Forget();
+        game.World.Run(1);
+        Assert.Equal(partnerAlpha, partner.Alpha);
+        game.Api.Persona.HideGuest().Forget();
+        game.World.Run(1);
+        Assert.Equal(1, partner.Alpha);
+    }
+
     [Theory]
     [InlineData("OkBtn", 1)]
     [InlineData("Reroll OkBtn", 2)]

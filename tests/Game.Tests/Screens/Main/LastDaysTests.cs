@@ -1,0 +1,29 @@
+namespace Tovlin.Game.Tests.Screens.Main;
+
+public sealed class LastDaysTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public void Dispose() => game.End();
+
+    [Theory]
+    [InlineData(800, "2 left")]
+    [InlineData(1, "1 day left")]
+    [InlineData(0, "the last days")]
+    [InlineData(-5, "the last days")]
+    public void The_plate_never_counts_down_to_nothing_while_he_lives(int days, string expected)
+    {
+        var data = game.Context.DynamicData;
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(days);
+        game.Context.Services.PlayerInfo.UpdateDay();
+        Assert.Equal($"18 years\n{expected}", data.MainScreen.View!.CharacterAge.Text);
+    }
+
+    [Fact]
+    public void What_he_had_yet_to_say_ends_with_his_life()
+    {
+        game.Api.OnBirthday(70);
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        Assert.Empty(game.Context.DynamicData.Character.NextCharacterMainMenuDialog);
+    }
+}
