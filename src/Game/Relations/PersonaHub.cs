@@ -151,7 +151,8 @@ public sealed class PersonaHub : IHub, IService
             return;
         }
 
-        if (HeroLooks.Loaded.PartnerOf(_dynamic.Environment[PropertyType.Relations].Current.Key).StartsWith(figure, StringComparison.Ordinal))
+        if (HeroLooks.Loaded.PartnerOf(_dynamic.Environment[PropertyType.Relations].Current.Key).StartsWith(
+            figure, StringComparison.Ordinal))
             FadePartner(0);
         stage.GuestFigure.SetSkin(figure);
         stage.GuestFigure.Play("idle", loop: true);
