@@ -45,7 +45,7 @@ internal static class TextFit
 
     /// <summary>The card, button or pill that the text stands on.</summary>
     private static Panel? BoxAround(Label label) => Above(label)
-        .TakeWhile(thing => thing.Get<RecyclingList>() is null)
+        .TakeWhile(thing => thing.Get<RecyclingList>() is null && thing.Get<ScrollView>() is null)
         .Select(thing => thing.Get<Panel>())
         .FirstOrDefault(panel => panel?.Look is not null);
 
