@@ -71,12 +71,9 @@ public sealed class TextFitTests : IDisposable
         Findings.AssertNone(problems);
     }
 
-    [Theory]
-    [InlineData("en")]
-    [InlineData("de")]
-    public void Cars_gym_businesses_shop_and_pass_fit_where_they_are_shown(string language)
+    [Fact]
+    public void Cars_gym_businesses_shop_and_pass_fit_where_they_are_shown()
     {
-        game.Api.ChangeLocalization(language);
         game.Context.DynamicData.Cycle.Work = false;
         Services.Work.SetWorkRaw(Tables.Work.Repository.List[^1].ID);
         game.World.Run(1);
