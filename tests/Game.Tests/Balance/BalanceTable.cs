@@ -4,6 +4,7 @@ namespace Tovlin.Game.Tests.Balance;
 internal static class BalanceTable
 {
     private const int TitleWidth = 58;
+    private const int ChapterWidth = 6;
 
     private static readonly IEnumerable<(string Title, Func<Diary, string> Value)> Rows =
     [
@@ -13,16 +14,20 @@ internal static class BalanceTable
         .. new[] { 15, 60, 120, 240 }.Select(MoneyRow),
         ("money at the end", diary => Short(diary.Money)),
         ("last job", diary => $"{diary.Work}"),
+        ("age when he took it", diary => $"{diary.Jobs[diary.Work]}"),
         ("goals behind him", diary => $"{diary.Goals}"),
         DangerRow("minute of the first month with health below 30", PropertyType.Health),
         ("months with health below 30", diary => $"{diary.Dangers[PropertyType.Health].Count}"),
         DangerRow("minute of the first month with joy below 30", PropertyType.Joy),
         ("months with joy below 30", diary => $"{diary.Dangers[PropertyType.Joy].Count}"),
-        ("months rescued from nothing", diary => $"{diary.Rescues}"),
+        ("rescues from nothing", diary => $"{diary.Rescues.Count}"),
+        ("promotions that waited for money", diary => $"{diary.HeldByMoney:0%}"),
+        ("longest wait for money, months", diary => $"{diary.ShortDays.Values.DefaultIfEmpty().Max() / 30.0:0.0}"),
         ("age at the end", diary => $"{diary.Age}"),
         ("hours of play", diary => $"{diary.Length / 3600:0.0}"),
         ("longest time between two deeds in the first 15 minutes, s", diary => $"{diary.LongestQuiet:0}"),
         ("longest time with nothing to do in the first hour, s", diary => $"{diary.LongestWait:0}"),
+        ("longest time with nothing new in the first hour, s", diary => $"{diary.LongestWithoutNews:0}"),
     ];
 
     public static string Of(IReadOnlyList<(string Name, Diary Diary)> lives) => string.Join('\n',
@@ -31,8 +36,16 @@ internal static class BalanceTable
         .. Rows.Select(row => Line(row.Title, lives.Select(life => row.Value(life.Diary)))),
     ]);
 
-    private static string Line(string title, IEnumerable<string> cells) =>
-        title.PadRight(TitleWidth) + string.Concat(cells.Select(cell => cell.PadLeft(13)));
+    /// <summary>Where the money of one life came from, a column for each chapter.</summary>
+    public static string Of(string name, Ledger ledger) => string.Join('\n',
+    [
+        Line($"{name}: job and businesses together are 100", ledger.Chapters.Select(chapter => $"{(int)chapter}"), ChapterWidth),
+        .. Ledger.Headings.Select(
+            heading => Line(heading, ledger.Chapters.Select(chapter => $"{100 * ledger.Share(heading, chapter):0}"), ChapterWidth)),
+    ]);
+
+    private static string Line(string title, IEnumerable<string> cells, int width = 11) =>
+        title.PadRight(TitleWidth) + string.Concat(cells.Select(cell => cell.PadLeft(width)));
 
     private static (string, Func<Diary, string>) ChapterRow(WorkCategory chapter) =>
         ($"minutes until chapter {(int)chapter}, {chapter}", diary =>

@@ -1,13 +1,9 @@
-using Tovlin.Engine.Tests.Pictures;
-
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>The judge of the tables: people of all kinds live whole lives with them.</summary>
 public sealed class BalanceTests
 {
     private static readonly PlayerKind[] Kinds = [PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager];
-
-    private static string Folder => Path.Combine(PictureFolder.Build, "balance");
 
     private static readonly Promise[] Promises =
     [
@@ -43,15 +39,11 @@ public sealed class BalanceTests
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void All_lives_beside_each_other()
+    public void Without_any_help_everybody_gets_to_the_top_at_last()
     {
-        Directory.CreateDirectory(Folder);
-        var lives = LiveAll();
-        foreach (var (name, diary) in lives)
-            File.WriteAllLines(Path.Combine(Folder, $"{name}.txt"), diary.Pages);
         List<string> ends = [.. AllCores.Run(Kinds, DeadEndOf).SelectMany(end => end)];
         var summary = ends.Count > 0 ? string.Join("; ", ends) : "none: without adverts, breaks and death everybody reaches the last job";
-        File.WriteAllText(Path.Combine(Folder, "table.txt"), $"{BalanceTable.Of(lives)}\n\nDEAD ENDS  {summary}\n");
+        Report.Write("3 dead ends", $"DEAD ENDS  {summary}");
         Findings.AssertNone(ends);
     }
 

@@ -63,7 +63,7 @@ internal sealed partial class Choices
         }
     }
 
-    /// <summary>What the bank and the tenants have ready.</summary>
+    /// <summary>What the bank has ready.</summary>
     public IEnumerable<Deed> Money()
     {
         var bank = game.Services.Bank;
@@ -71,6 +71,10 @@ internal sealed partial class Choices
             yield return new(PropertyType.None, "cashback", 0, game.Api.Bank.ClaimBankCashback);
         foreach (var deposit in game.Data.Bank.Deposits.Where(deposit => deposit.State == BankDepositState.Done))
             yield return new(PropertyType.None, $"the end of {deposit.Prototype.ID}", 0, () => bank.ClaimDepositReward(deposit));
+    }
+
+    public IEnumerable<Deed> Rent()
+    {
         var home = game.Data.Environment[PropertyType.Home].CurrentID.Value;
         if (Belongings.GetCollectableRent(home) > 0)
             yield return new(PropertyType.None, "rent", 0, () => Belongings.TryCollectRent(home, out _));

@@ -9,18 +9,15 @@ internal sealed partial class Choices(QuietGame game)
         Goal, NextWork, WorkAdvert, Homes, () =>
             Next(PropertyType.Clothes), () => Next(PropertyType.Transport), Partner, Food, Improvements,
         () => Care(PropertyType.Health), () => Care(PropertyType.Joy), () => CareAdvert(PropertyType.Health),
-        () => CareAdvert(PropertyType.Joy), Course, CourseAdvert, Cars, Gym, Money, Deposits,
-        Businesses, Cards, BattlePass,
+        () => CareAdvert(PropertyType.Joy), Course, CourseAdvert, Cars, Gym, Money, Rent, Deposits,
+        Businesses, Cards, BattlePass, () => Story(_ => 0), Gifts, SideIncomes, MoneyAdvert,
+        MoneyGun, Slots, () => Harbour(knowsTheSpots: false), DigEvent,
     ];
 
     public IEnumerable<Deed> Goal()
     {
-        if (game.Data.Goal.Goal is not { } goal)
-            yield break;
-        if (goal.Status == GoalStatus.Completed)
+        if (game.Data.Goal.Goal is { Status: GoalStatus.Completed } goal)
             yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal));
-        else if (goal.ProgressManager?.Target is GoalTarget.MiniGames)
-            yield return new(PropertyType.None, $"what goal {goal.Prototype.ID} asks for", 0, () => Reach(goal));
     }
 
     public IEnumerable<Deed> NextWork()
@@ -29,7 +26,7 @@ internal sealed partial class Choices(QuietGame game)
         if (next is null || next.Level == work.Level || work.Experience < work.NeedExperience || !game.Services.Requirements.Check(next))
             yield break;
         if (next.Category <= work.Category || game.Services.Garage.WasBoughtAll(next.Category - 1))
-            yield return new(PropertyType.Work, $"job {next.ID}", 0, () => Take(next));
+            yield return new(PropertyType.Work, $"job {next.ID}", 0, () => Take(next)) { IsPromotion = true };
     }
 
     public IEnumerable<Deed> WorkAdvert()
@@ -134,14 +131,6 @@ internal sealed partial class Choices(QuietGame game)
         if (game.Data.Work.MaxAvailableCategory < (int)work.Category)
             _ = game.Api.Work.AddNewCategoryReward(work.Category);
         game.Api.BuyProperty(work);
-    }
-
-    /// <summary>Small games are not played here: whoever is asked for them has done it.</summary>
-    private static void Reach(GoalEntity goal)
-    {
-        goal.Progress.Current = goal.Progress.End;
-        goal.ProgressManager?.UpdateProgress();
-        goal.ProgressManager?.OnProgress();
     }
 
     private Deed Buy(EnvironmentDynamic item) =>

@@ -5,4 +5,7 @@ namespace Tovlin.Game.Tests.Balance;
 /// <param name="Name">For the diary.</param>
 /// <param name="Price">Paid at once.</param>
 /// <param name="Do">Does it with the game's own operations.</param>
-internal sealed record Deed(PropertyType Kind, string Name, double Price, Action Do);
+internal sealed record Deed(PropertyType Kind, string Name, double Price, Action Do)
+{
+    public bool IsPromotion { get; init; }
+}

@@ -3,7 +3,11 @@ namespace Tovlin.Game.Tests.Balance;
 /// <summary>What is worth knowing about a life. Times are seconds of play since it began.</summary>
 internal sealed class Diary(QuietGame game)
 {
-    private const float Danger = 30;
+    public const float Danger = 30;
+
+    /// <summary>Days. A shorter wait for money is hardly noticed.</summary>
+    private const int NoticedWait = 15;
+
     private const double QuarterOfAnHour = 900;
     private const double Hour = 3600;
 
@@ -12,10 +16,18 @@ internal sealed class Diary(QuietGame game)
     private readonly double begin = game.Played;
     private double lastDeed;
     private double lastChance;
+    private double lastNews;
+    private (int Doors, WorkCategory Chapter, int Businesses, int Cars, int Home) opened;
     private int month;
 
     /// <summary>When each chapter was reached.</summary>
     public Dictionary<WorkCategory, double> Chapters { get; } = [];
+
+    /// <summary>The age at which each job was taken.</summary>
+    public Dictionary<int, int> Jobs { get; } = [];
+
+    /// <summary>By job: the days on which its months were served, but the money didn't reach for what the next one asks for.</summary>
+    public Dictionary<int, int> ShortDays { get; } = [];
 
     /// <summary>The money at some moments, by minutes.</summary>
     public Dictionary<int, double> Wealth { get; } = [];
@@ -23,8 +35,13 @@ internal sealed class Diary(QuietGame game)
     /// <summary>When months with low health began, and those with low joy.</summary>
     public Dictionary<PropertyType, List<double>> Dangers { get; } = new() { [PropertyType.Health] = [], [PropertyType.Joy] = [] };
 
+    /// <summary>When health or joy had fallen to nothing, and he was given another go.</summary>
+    public List<double> Rescues { get; } = [];
+
     /// <summary>A line for everything that he did.</summary>
     public List<string> Pages { get; } = [];
+
+    public Ledger Ledger { get; } = new(game);
 
     public double Length { get; private set; }
 
@@ -34,16 +51,24 @@ internal sealed class Diary(QuietGame game)
 
     public int Work { get; private set; }
 
-    public int Goals { get; private set; }
+    public bool IsAtTheTop { get; private set; }
 
-    /// <summary>Months at the very bottom: health or joy fell to nothing and was rescued.</summary>
-    public int Rescues { get; private set; }
+    public int Goals { get; private set; }
 
     /// <summary>The longest time between two things that he did, in the first quarter of an hour.</summary>
     public double LongestQuiet { get; private set; }
 
-    /// <summary>The longest time in which there was nothing to do, in the first hour.</summary>
+    /// <summary>The longest time in which there was nothing worth doing, in the first hour.</summary>
     public double LongestWait { get; private set; }
+
+    /// <summary>
+    /// The longest time in the first hour without a new door, chapter, business or home, or a car that comes on sale or is driven home.
+    /// Promotions, clothes, dishes and stories don't count.
+    /// </summary>
+    public double LongestWithoutNews { get; private set; }
+
+    /// <summary>The share of his promotions that had to wait for money.</summary>
+    public double HeldByMoney => (double)ShortDays.Count(job => job.Key < Work && job.Value >= NoticedWait) / (Work - Jobs.Keys.Min());
 
     public void Write(Deed deed)
     {
@@ -55,17 +80,28 @@ internal sealed class Diary(QuietGame game)
         if (Length <= QuarterOfAnHour)
             LongestQuiet = Math.Max(LongestQuiet, Length - lastDeed);
         lastDeed = Length;
+        if (deed.IsPromotion)
+            Ledger.CloseJob();
     }
 
     public void PassDay(IPlayer player)
     {
         var data = game.Data;
+        if (!data.GameApi.IsGameCycleActive)
+            return;
         Length = game.Played - begin;
         (Age, Money, Work, Goals) = (data.PlayerInfo.Age, data.Currency.Money.Value, data.Work.Level, data.Goal.GoalIndex);
         Chapters.TryAdd(data.Work.Category, Length);
+        IsAtTheTop = Work == game.Tables.Work.Repository.List.Count;
+        Jobs.TryAdd(Work, Age);
         foreach (var minutes in MoneyMinutes.Where(minutes => Length >= minutes * 60))
             Wealth.TryAdd(minutes, Money);
-        Wait(player);
+        if (player.IsShortOfMoney())
+            ShortDays[Work] = ShortDays.GetValueOrDefault(Work) + 1;
+        if (data.PlayerInfo.Dead is DeathType.Health or DeathType.Joy)
+            Rescues.Add(Length);
+        if (Length <= Hour && player is SensiblePlayer)
+            WatchFirstHour(player);
         if (month != data.Cycle.MonthCount)
             PassMonth();
         month = data.Cycle.MonthCount;
@@ -73,21 +109,28 @@ internal sealed class Diary(QuietGame game)
 
     private void PassMonth()
     {
-        var (health, joy) = (game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
-        if (health < Danger)
+        if (game.Data.Health.Value.Value < Danger)
             Dangers[PropertyType.Health].Add(Length);
-        if (joy < Danger)
+        if (game.Data.Joy.Value.Value < Danger)
             Dangers[PropertyType.Joy].Add(Length);
-        if (Math.Min(health, joy) <= 1)
-            Rescues++;
+        Ledger.Copy();
     }
 
-    private void Wait(IPlayer player)
+    private void WatchFirstHour(IPlayer player)
     {
-        if (Length > Hour)
-            return;
         if (player.Choose() is not null)
             lastChance = Length;
         LongestWait = Math.Max(LongestWait, Length - lastChance);
+
+        var data = game.Data;
+        var doors = game.Tables.Work.Repository.List.Take(Work)
+            .Count(job => job.OnStart.Exists(reward => reward.Type is nameof(UnlockFtueReward) or nameof(DigEventOn)));
+        var cars = game.Tables.Garage.Repository.List.Count(game.Services.Garage.IsAvailable) + data.Garage.HistoryList.Count;
+        var now = (doors, data.Work.Category, data.Business.ActiveBusinesses.Count, cars, data.Environment[PropertyType.Home].Level);
+        LongestWithoutNews = Math.Max(LongestWithoutNews, Length - lastNews);
+        if (now == opened)
+            return;
+        Pages.Add($"{Length / 60,6:0.0} min  something new, after {Length - lastNews:0} s");
+        (opened, lastNews) = (now, Length);
     }
 }

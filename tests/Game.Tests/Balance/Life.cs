@@ -6,6 +6,9 @@ internal interface IPlayer
     /// <summary>What he does next; none when he lets the days pass.</summary>
     Deed? Choose();
 
+    /// <summary>He has served his months, and saves up for what the next job asks for.</summary>
+    bool IsShortOfMoney();
+
     /// <summary>He is about to close the game.</summary>
     void Leave();
 }

@@ -1,5 +1,18 @@
 namespace Tovlin.Game.Tests.Balance;
 
+/// <summary>What somebody takes when health or joy is low.</summary>
+internal enum CareHabit
+{
+    /// <summary>The best that he can well afford.</summary>
+    Sensible,
+
+    /// <summary>The dearest that his purse allows.</summary>
+    Lavish,
+
+    Free,
+    None,
+}
+
 /// <summary>How somebody plays.</summary>
 /// <param name="Name">As the table calls him.</param>
 internal sealed record PlayerKind(string Name)
@@ -12,6 +25,16 @@ internal sealed record PlayerKind(string Name)
 
     /// <summary>Looks after health and joy when they are below this.</summary>
     public float Care { get; init; }
+
+    public CareHabit CareHabit { get; init; }
+
+    public bool RunsBusinesses { get; init; } = true;
+
+    /// <summary>Buys the offers of the markets that pay every month, though the next job has to wait for it.</summary>
+    public bool Invests { get; init; } = true;
+
+    /// <summary>Gets all that he can out of the pier and the bank.</summary>
+    public bool Gambles { get; init; }
 
     /// <summary>Does more than the next job asks for: learns, trains and eats ahead of it.</summary>
     public bool PlansAhead { get; init; }
@@ -30,6 +53,7 @@ internal sealed record PlayerKind(string Name)
         Pace = 40,
         Hands = 2,
         Care = 30,
+        Invests = false,
         Session = TimeSpan.FromMinutes(25),
         Away = TimeSpan.FromHours(22),
     };
@@ -55,6 +79,22 @@ internal sealed record PlayerKind(string Name)
         Session = TimeSpan.FromMinutes(90),
         Away = TimeSpan.FromHours(10),
     };
+
+    public static PlayerKind Gambler { get; } = Eager with { Name = "gambler", Gambles = true, AdvertPause = double.PositiveInfinity };
+
+    public static PlayerKind NoAdverts { get; } = Normal with { Name = "no adverts", AdvertPause = double.PositiveInfinity };
+
+    public static PlayerKind Unaided { get; } = Normal.OnHisOwn with { Name = "unaided" };
+
+    public static PlayerKind Employee { get; } = Unaided with { Name = "employee", RunsBusinesses = false };
+
+    public static PlayerKind Saver { get; } = Unaided with { Name = "saver", Invests = false };
+
+    public static PlayerKind Pampered { get; } = Unaided with { Name = "pampered", CareHabit = CareHabit.Lavish, Care = 70 };
+
+    public static PlayerKind Thrifty { get; } = Unaided with { Name = "thrifty", CareHabit = CareHabit.Free };
+
+    public static PlayerKind Heedless { get; } = Unaided with { Name = "heedless", CareHabit = CareHabit.None };
 
     /// <summary>The same without adverts and breaks: nothing comes to his help.</summary>
     public PlayerKind OnHisOwn => this with { AdvertPause = double.PositiveInfinity, Session = TimeSpan.MaxValue };

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using R3;
 
 namespace Tovlin.Game.Tests.Balance;
 
@@ -39,8 +40,18 @@ internal sealed class QuietGame : IDisposable
 
     public StaticData Tables => Context.StaticData;
 
+    public Events Events => Context.Events;
+
+    /// <summary>What managers have collected, over all lives. The game's books leave it out.</summary>
+    public double ManagedTills { get; private set; }
+
     /// <summary>Seconds of play, over all lives.</summary>
     public double Played { get; private set; }
+
+    /// <summary>Before a break he comes back at once, too: time that has passed would hide what a save has lost.</summary>
+    public bool ComparesEverySave { get; init; }
+
+    public int ComparedSaves { get; private set; }
 
     public List<string> Errors { get; } = [];
 
@@ -70,6 +81,8 @@ internal sealed class QuietGame : IDisposable
     /// <summary>The player closes the game and comes back later. Who comes back at once must find everything as he left it.</summary>
     public void Reopen(TimeSpan away)
     {
+        if (ComparesEverySave && away > TimeSpan.Zero)
+            Reopen(TimeSpan.Zero);
         CatchUp();
         world.Life.Quit();
         var left = Describe();
@@ -77,7 +90,10 @@ internal sealed class QuietGame : IDisposable
         world.Dispose();
         clock.Tick(away.TotalSeconds);
         Open(saved);
-        if (away == TimeSpan.Zero && left != found)
+        if (away > TimeSpan.Zero)
+            return;
+        ComparedSaves++;
+        if (left != found)
             Errors.Add($"The game was found other than it was left: {FirstDifference(left, found)}");
     }
 
@@ -105,6 +121,7 @@ internal sealed class QuietGame : IDisposable
         for (var frames = 0; frames < MostFrames && !IsLoaded && !start.IsFaulted; frames++)
             world.Step(0);
         Assert.True(IsLoaded, $"The game did not load: {start.Exception}");
+        Events.Business.OnAutoRewardCollected.Subscribe(till => ManagedTills += till.Item2);
         found = Describe();
         for (var frames = 0; frames < MostFrames && !IsReady && !start.IsFaulted; frames++)
             world.Step();
@@ -131,6 +148,17 @@ internal sealed class QuietGame : IDisposable
         // What the next month will bring is worked out anew, with the health and joy of today.
         foreach (var change in life.SelectTokens("$.*.Expenses").ToList())
             change.Parent!.Remove();
+
+        // Stories that are over aren't loaded again.
+        foreach (var story in life.SelectTokens("$.StoryEvents.Stories[*]").ToList())
+        {
+            if (Data.StoryEvents.CompletedStories.Contains((string)story["Id"]!))
+                story.Remove();
+        }
+
+        // Achievements are saved as they were collected, and loaded in the order of their table.
+        life["AchievementNew"]!["Collected"] =
+            new JArray(life["AchievementNew"]!["Collected"]!.Values<string>().Order(StringComparer.Ordinal));
 
         // Every till is full on the first day after a start.
         foreach (var countdown in life.SelectTokens("$.Business.ActiveBusinesses[*].DaysLeft").ToList())

@@ -18,7 +18,7 @@ internal sealed class RandomLife : IDisposable
 
     private RandomLife(int seed)
     {
-        game = new(seed);
+        game = new(seed) { ComparesEverySave = true };
         chance = new(seed);
         kind = new($"life {seed}")
         {
@@ -30,11 +30,12 @@ internal sealed class RandomLife : IDisposable
     }
 
     /// <summary>Lives a whole life and a part of the next, and then becomes reasonable. Answers what went wrong.</summary>
-    public static IEnumerable<string> FaultsOf(int seed)
+    public static (List<string> Faults, int Saves) Of(int seed)
     {
         using var life = new RandomLife(seed);
         life.Live();
-        return life.faults.Concat(life.game.Errors).Distinct().Take(5).Select(fault => $"{life.kind.Name}: {fault}");
+        var faults = life.faults.Concat(life.game.Errors).Distinct().Take(5).Select(fault => $"{life.kind.Name}: {fault}");
+        return ([.. faults], life.game.ComparedSaves);
     }
 
     public void Dispose() => game.Dispose();
@@ -62,7 +63,7 @@ internal sealed class RandomLife : IDisposable
         if (!IsAhead())
             faults.Add($"nothing leads on from job {game.Data.Work.Level}; he has {Possessions()}");
 
-        bool IsAhead() => game.Data.Work.Level >= work + 2;
+        bool IsAhead() => game.Data.Work.Level >= Math.Min(work + 2, game.Tables.Work.Repository.List.Count);
     }
 
     private bool IsBroken()

@@ -12,6 +12,9 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     /// <summary>Less while he saves for something that he needs.</summary>
     private const double SpareWhileSaving = 5;
 
+    /// <summary>A side income is for him when it costs no more than so many salaries.</summary>
+    private const double Investment = 5;
+
     private readonly Choices choices = new(game);
     private double nextAdvert = game.Played + kind.AdvertPause;
 
@@ -27,12 +30,16 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     {
         List<Deed> needs =
         [
-            .. choices.Goal(), .. choices.NextWork(), .. Earnings(), .. Care(PropertyType.Health), .. Care(PropertyType.Joy),
-            .. WhatIsAskedFor(), .. CarsToNextChapter(), .. FirstDeposit(),
+            .. choices.Story(Liking).Take(1), .. choices.Goal(), .. choices.NextWork(), .. Earnings(), .. Care(PropertyType.Health),
+            .. Care(PropertyType.Joy), .. Investments(), .. WhatIsAskedFor(), .. CarsToNextChapter(), .. WhatTheGoalAsksFor(),
         ];
         var spare = needs.Count == 0 ? Spare : SpareWhileSaving;
         return needs.Find(deed => deed.Price <= Purse) ?? Extras().Concat(Pastimes()).FirstOrDefault(deed => spare * deed.Price <= Purse);
     }
+
+    public bool IsShortOfMoney() =>
+        game.Data.Work.Experience >= game.Data.Work.NeedExperience
+        && WhatIsAskedFor().Concat(CarsToNextChapter()).Any(deed => deed.Price > Purse);
 
     /// <summary>Puts his money to work while he is away.</summary>
     public void Leave()
@@ -57,24 +64,47 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private IEnumerable<Deed> CarsToNextChapter() =>
         NextWork?.Category > game.Data.Work.Category && !game.Services.Garage.WasBoughtAll(game.Data.Work.Category) ? choices.Cars() : [];
 
-    private IEnumerable<Deed> FirstDeposit() => IsAskedFor<BankDepositCount>() ? choices.Deposits().Take(1) : [];
+    private IEnumerable<Deed> Investments() =>
+        kind.Invests ? choices.SideIncomes().Take(1).Where(deed => deed.Price <= Investment * Salary) : [];
+
+    /// <summary>As far as the career doesn't bring it anyway.</summary>
+    private IEnumerable<Deed> WhatTheGoalAsksFor() => game.Data.Goal.Goal is not { Status: GoalStatus.Active } goal
+        ? []
+        : goal.ProgressManager switch
+        {
+            BankDepositCount => choices.Deposits().Take(1),
+            SlotsSpins or SlotsWins => choices.Slots().Take(1),
+            DigGameCount => choices.Harbour(knowsTheSpots: false),
+            MoneyGunEarn => choices.MoneyGun(),
+            { Target: GoalTarget.Business } when kind.RunsBusinesses => choices.Businesses(),
+            ApplyRelations => choices.Partner(),
+            ApplyHome => NextHome(),
+            _ => [],
+        };
+
+    private IEnumerable<Deed> NextHome() => For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
+
+    /// <summary>Money, unless he feels the need for something else.</summary>
+    private float Liking(StoryActionPrototype answer) =>
+        (10 * answer.Money)
+        + (game.Data.Health.Value.Value < kind.Care && kind.CareHabit != CareHabit.None ? answer.Health : 0)
+        + (game.Data.Joy.Value.Value < kind.Care && kind.CareHabit != CareHabit.None ? answer.Happiness : 0);
 
     private IEnumerable<Deed> Extras()
     {
         var extras = choices.Partner().Concat(choices.Cars());
         if (NextWork is null)
-        {
-            var home = For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
-            extras = extras.Concat(home).Concat(choices.Next(PropertyType.Clothes)).Concat(choices.Next(PropertyType.Transport));
-        }
-
+            extras = extras.Concat(NextHome()).Concat(choices.Next(PropertyType.Clothes)).Concat(choices.Next(PropertyType.Transport));
         if (kind.PlansAhead)
-            extras = extras.Concat(AffordableCourse()).Concat(choices.Food()).Concat(choices.Gym());
+            extras = extras.Concat(AffordableCourse()).Concat(choices.Food()).Concat(choices.Gym()).Concat(choices.Improvements());
         return game.Played < nextAdvert ? extras : extras.Concat(Adverts().Select(advert => advert with { Do = () => Watch(advert) }));
     }
 
     /// <summary>What he does while he waits for the next job.</summary>
-    private IEnumerable<Deed> Pastimes() => choices.BattlePass().Concat(choices.Cards()).Concat(choices.Businesses());
+    private IEnumerable<Deed> Pastimes() => choices.Gifts().Concat(choices.BattlePass()).Concat(choices.Cards())
+        .Concat(kind.RunsBusinesses ? choices.Businesses() : []).Concat(choices.Rent())
+        .Concat(choices.Harbour(knowsTheSpots: kind.Gambles)).Concat(choices.DigEvent()).Concat(choices.MoneyGun())
+        .Concat(kind.Gambles ? choices.Deposits().Concat(choices.Slots().TakeLast(1)) : []);
 
     private IEnumerable<Deed> For(PropertyType type, int level) => type switch
     {
@@ -105,19 +135,27 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
         var isGoal = isHealth ? IsAskedFor<HealthCount>() : IsAskedFor<JoyCount>();
         if (value >= Math.Max(kind.Care, asked) && !isGoal)
             return [];
-        var most = Math.Min(0.5 * Purse, Math.Max(0.5 * Salary, 0.1 * Purse));
+        var most = kind.CareHabit switch
+        {
+            CareHabit.Sensible => Math.Min(0.5 * Purse, 2 * Salary),
+            CareHabit.Lavish => Purse,
+            CareHabit.Free => 0,
+            _ => -1,
+        };
         return choices.Care(type).Where(deed => deed.Price <= most).TakeLast(1);
     }
 
     private bool IsAskedFor<T>() => game.Data.Goal.Goal is { Status: GoalStatus.Active, ProgressManager: T };
 
-    /// <summary>For what the next job asks for, for who is in a bad way, or else for months of work.</summary>
+    /// <summary>For what the next job asks for, for who is in a bad way, or else for months of work or money.</summary>
     private IEnumerable<Deed> Adverts()
     {
         var (health, joy) = (game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
         if (!Has(PropertyType.Health) || (health < joy && health < 0.8 * kind.Care))
             return choices.CareAdvert(PropertyType.Health);
-        return !Has(PropertyType.Joy) || joy < 0.8 * kind.Care ? choices.CareAdvert(PropertyType.Joy) : choices.WorkAdvert();
+        return !Has(PropertyType.Joy) || joy < 0.8 * kind.Care
+            ? choices.CareAdvert(PropertyType.Joy)
+            : choices.WorkAdvert().Concat(choices.MoneyAdvert());
     }
 
     /// <summary>As much as the next job asks for.</summary>

@@ -12,6 +12,8 @@ internal sealed class WhimsicalPlayer(QuietGame game, Chance chance) : IPlayer
         return possible.Count == 0 ? null : possible[chance.Next(possible.Count)];
     }
 
+    public bool IsShortOfMoney() => false;
+
     public void Leave()
     {
     }

@@ -130,7 +130,9 @@ public abstract class VitalService : IService
             return 1;
         }
 
-        _dynamicData.PlayerInfo.Dead = DeathCause;
+        // A collapse is always survived. If it took the place of the end of the years, who lies at the bottom would never die.
+        if (_dynamicData.PlayerInfo.Dead != DeathType.Age)
+            _dynamicData.PlayerInfo.Dead = DeathCause;
         return 0;
     }
 

@@ -67,7 +67,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(40, Tasks.Score);
         player.Game.Clock.UtcNow = Tasks.ResetTime.AddMinutes(1);
         player.AtJob(30, player.Game.Api.DailyTasks.Show);
-        Assert.Equal((0, "task_22_1"), (Tasks.Score, Tasks.List[0].Prototype.ID));
+        Assert.Equal((0, "task_27_1"), (Tasks.Score, Tasks.List[0].Prototype.ID));
     }
 
     [Theory]

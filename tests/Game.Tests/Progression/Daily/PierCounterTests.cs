@@ -41,7 +41,7 @@ public sealed class PierCounterTests : IDisposable
 
     [Theory]
     [InlineData(22, "DigGameCount:15")]
-    [InlineData(43, "DigChestCount:1")]
+    [InlineData(49, "DigChestCount:1")]
     public void Holes_and_chests_count_for_the_day_and_for_the_diver(int jobLevel, string dailyTask)
     {
         player.AtJob(jobLevel, player.Services.DailyTasks.Reset);

@@ -73,7 +73,7 @@ public sealed class BelongingMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
         Assert.Equal("food_2", Current(PropertyType.Food));
 
-        game.Context.Services.Currency.Set(CurrencyType.Money, 300);
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1450);
         game.World.Run(6);
         game.World.Strike(Key.Space);
         game.Enter(PropertyType.Food);

@@ -55,6 +55,15 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
+    public void A_collapse_in_the_last_month_does_not_put_off_the_end()
+    {
+        (Health.Value.Value, Health.LastChance) = (1, false);
+        game.Context.DynamicData.PlayerInfo.Dead = DeathType.Age;
+        Service.Update();
+        Assert.Equal((0, DeathType.Age), (Health.Value.Value, Dead));
+    }
+
+    [Fact]
     public void Joy_earns_its_next_chance_sooner()
     {
         Joy.Value.Value = 1;

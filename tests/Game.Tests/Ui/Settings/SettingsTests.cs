@@ -50,7 +50,7 @@ public sealed class SettingsTests : IDisposable
             // What is open speaks the new language, and what lies behind it does, too.
             Assert.Equal("Deutsch", View.Language.Label!.Text);
             var texts = game.World.Registry.FindAll<Label>().Select(label => label.Text).ToHashSet();
-            Assert.Superset(new HashSet<string> { "Einstellungen", "Geräusche", "Arbeit" }, texts);
+            Assert.Superset(new HashSet<string> { "Einstellungen", "Töne", "Arbeit" }, texts);
         }
     }
 

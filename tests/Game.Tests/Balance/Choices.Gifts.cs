@@ -1,0 +1,82 @@
+namespace Tovlin.Game.Tests.Balance;
+
+/// <content>What comes to a player who only turns up: guests, the daily reward, tasks, achievements, money for adverts.</content>
+internal sealed partial class Choices
+{
+    /// <summary>A deed for each answer that costs no advert, the one that he likes best first.</summary>
+    public IEnumerable<Deed> Story(Func<StoryActionPrototype, float> liking)
+    {
+        if (WaitingStory() is not { } story)
+            return [];
+        return
+            from answer in story.Actions
+            where answer is { Enabled: true, Type: not OptionType.ad }
+            orderby liking(answer) descending
+            select Free($"the answer {answer.Id}", () => Answer(story, answer));
+    }
+
+    public IEnumerable<Deed> Gifts()
+    {
+        if (game.Api.IsDailyRewardUnlocked() && game.Data.DailyReward.CanClaim)
+            yield return Free("the daily reward", game.Services.DailyReward.Claim);
+        var tasks = game.Data.DailyTasks.List;
+        if (IsOn(GameTriggers.DailyTasksUnlocked) && tasks.Find(task => task.Status == DailyTaskStatus.Ready) is { } done)
+            yield return Free($"daily {done.Prototype.ID}", () => Claim(done));
+        var achievements = game.Data.AchievementNew.Active;
+        if (IsOn(GameTriggers.AchievmentsUnlocked) && achievements.Find(one => one.Ready || one.Task!.Check()) is { } reached)
+            yield return Free($"achievement {reached.Prototype.ID}", () => Collect(reached));
+    }
+
+    /// <summary>The offers of the markets that pay every month, the cheapest first.</summary>
+    public IEnumerable<Deed> SideIncomes() =>
+        from offer in game.Tables.IncomeOffers.Repository.List
+        where !offer.Iap.IsValid() && IsOpen(offer.Type) && !game.Api.IncomeOffers.IsBought(offer.ID)
+        orderby offer.SoftCost
+        select new Deed(PropertyType.Business, offer.ID, offer.SoftCost, () => game.Api.BuySoftIncomeOffer(offer.SoftCost, offer.ID));
+
+    public IEnumerable<Deed> MoneyAdvert()
+    {
+        var booking = MoneyOperationContext.MainScreenAd("free_money");
+        if (IsOn(GameTriggers.AdButtonUnlocked))
+            yield return Free("an advert for money", () => game.Api.Reward.ApplyMoneyReward(game.Data.Work.AdRewardMoney, booking));
+    }
+
+    private static Deed Free(string name, Action act) => new(PropertyType.None, name, 0, act);
+
+    /// <summary>That of a new chapter comes at once, the others in their turn.</summary>
+    private StoryEvent? WaitingStory()
+    {
+        var stories = game.Data.StoryEvents;
+        if (game.Data.Work.Current?.RunStory is { Length: > 0 } id && !stories.CompletedStories.Contains(id))
+            return stories.WorkChoiceStories.First(story => story.Id == id);
+        if (!IsOn(GameTriggers.StoryUnlocked) || !game.Api.Story.CanShowEventBasedOnLimits())
+            return null;
+        game.Api.Story.PushAutoStory();
+        return stories.ShowQueue.FirstOrDefault();
+    }
+
+    /// <summary>Two of three small games are won.</summary>
+    private void Answer(StoryEvent story, StoryActionPrototype answer)
+    {
+        var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);
+        if (answer.SubGame.IsValid() && Chance.Shared.Next(3) == 0)
+            answer = story.Actions[answer.SubGameFailAction];
+        rules.Complete(rules.GenerateReward(story, answer));
+        if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))
+            return;
+        if (++stories.CurrentConsecutiveShownEvents >= game.Tables.GeneralSettings.MaxConsecutiveEventsToShow)
+            (stories.CurrentConsecutiveShownEvents, stories.LastEventPackEndTime) = (0, Time.LocalNow);
+    }
+
+    private void Claim(DailyTaskEntity task)
+    {
+        if (game.Services.DailyTasks.Claim(task) is { } milestone)
+            game.Api.Reward.GrantScoped(milestone.Rewards, new(JobIncomeBucketNames.Income.Quests, milestone.ID));
+    }
+
+    private void Collect(AchievementNewDynamic achievement)
+    {
+        achievement.Ready = true;
+        game.Services.AchievementsNew.Collect(achievement);
+    }
+}

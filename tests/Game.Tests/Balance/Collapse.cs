@@ -1,0 +1,38 @@
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Somebody stops looking after himself until he has to be rescued, and from then on takes what costs nothing.</summary>
+/// <param name="MinutesToRescue">Since he stopped; endless when it never came.</param>
+/// <param name="MonthsToClimbOut">From the rescue until health and joy were both out of danger; endless when they never were.</param>
+/// <param name="Relapses">Further rescues in the three years after the first.</param>
+internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut, int Relapses)
+{
+    private const int WatchedMonths = 36;
+
+    /// <param name="age">Until then he lives as a normal player does.</param>
+    public static Collapse From(int age)
+    {
+        using var game = new QuietGame();
+        var data = game.Data;
+        Life.Live(game, PlayerKind.Unaided, isOver: () => data.PlayerInfo.Age >= age);
+        var fall = Life.Live(game, PlayerKind.Heedless, isOver: () => data.PlayerInfo.Dead is DeathType.Health or DeathType.Joy);
+        if (fall.Rescues.Count == 0)
+            return new(double.PositiveInfinity, double.PositiveInfinity, 0);
+
+        var (rescued, months) = (data.Cycle.MonthCount, double.PositiveInfinity);
+        var climb = Life.Live(game, PlayerKind.Thrifty, isOver: () =>
+        {
+            if (Math.Min(data.Health.Value.Value, data.Joy.Value.Value) > Diary.Danger)
+                months = Math.Min(months, data.Cycle.MonthCount - rescued);
+            return data.Cycle.MonthCount >= rescued + WatchedMonths;
+        });
+        Findings.AssertNone(game.Errors);
+        return new(fall.Length / 60, months, climb.Rescues.Count);
+    }
+
+    public IEnumerable<Verdict> Judge(string who) =>
+    [
+        Verdict.AtMost($"minutes until {who} who ignores health and joy is rescued", MinutesToRescue, 45),
+        Verdict.AtMost("months of free care until both are above 30 again", MonthsToClimbOut, 24),
+        Verdict.AtMost("further rescues meanwhile", Relapses, 0),
+    ];
+}

@@ -1,0 +1,69 @@
+using Income = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Income;
+using Spend = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Spend;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Where the money of a life came from, job by job, as the game's own books have it.</summary>
+internal sealed class Ledger(QuietGame game)
+{
+    public const string Job = "the job";
+    public const string Businesses = "businesses";
+    public const string Care = "care";
+
+    /// <summary>What a player can put his time into instead of his career. Stakes and deposits are taken off.</summary>
+    public static readonly (string Name, Func<JobIncomeSnapshot, double> Read)[] Pastimes =
+    [
+        ("the money gun", books => Got(books, Income.Other, nameof(AccountingType.money_gun))),
+        ("the slots", books =>
+            Got(books, Income.Other, nameof(AccountingType.slots)) - Paid(books, Spend.Other, nameof(AccountingType.slots))),
+        ("the old harbour", books => Got(books, Income.DigGame)),
+        ("the digging event", books => Got(books, Income.DigEvent) + Got(books, Income.Other, nameof(AccountingType.salary_reward))),
+        ("the bank", books => Got(books, Income.Deposit) + Got(books, Income.BankCashback) - Paid(books, Spend.Deposit)),
+        ("stories", books => Got(books, Income.StoryEvent) - Paid(books, Spend.StoryEvent)),
+        ("cards", books => Got(books, Income.Collections)),
+    ];
+
+    private static readonly (string Name, Func<JobIncomeSnapshot, double> Read)[] Others =
+    [
+        (Job, books => Got(books, Income.Work)),
+        (Businesses, books => Got(books, Income.Business)),
+        ("side incomes and rent", books => Got(books, Income.IncomeOfferSoft) + Got(books, Income.Rent)),
+        ("goals and gifts", books => Got(books, Income.Quests) + Got(books, Income.Achievements) + Got(books, Income.DailyBonus)),
+        (Care, books => -Paid(books, Spend.Health) - Paid(books, Spend.Happiness)),
+    ];
+
+    private readonly Dictionary<int, (WorkCategory Chapter, Dictionary<string, double> Sums)> jobs = [];
+    private double tillsBefore = game.ManagedTills;
+
+    public static IEnumerable<string> Headings => Others.Concat(Pastimes).Select(heading => heading.Name);
+
+    public IEnumerable<WorkCategory> Chapters => jobs.Values.Select(job => job.Chapter).Distinct();
+
+    /// <summary>The game closes its books with every promotion and at the end of a life, so they are copied before.</summary>
+    public void Copy()
+    {
+        var sums = Others.Concat(Pastimes)
+            .ToDictionary(heading => heading.Name, heading => heading.Read(game.Data.Analytic.PendingJobIncome));
+        sums[Businesses] += game.ManagedTills - tillsBefore;
+        jobs[game.Data.Work.Level] = (game.Data.Work.Category, sums);
+    }
+
+    public void CloseJob()
+    {
+        Copy();
+        tillsBefore = game.ManagedTills;
+    }
+
+    /// <summary>What it has brought in a chapter, when job and businesses together have brought 1.</summary>
+    public double Share(string heading, WorkCategory chapter) => Sum(heading, chapter) / (Sum(Job, chapter) + Sum(Businesses, chapter));
+
+    private static double Got(JobIncomeSnapshot books, string bucket, string? detail = null) => Read(books.IncomeBuckets, bucket, detail);
+
+    private static double Paid(JobIncomeSnapshot books, string bucket, string? detail = null) => Read(books.SpendBuckets, bucket, detail);
+
+    private static double Read(Dictionary<string, JobIncomeBucketData> buckets, string name, string? detail) =>
+        !buckets.TryGetValue(name, out var bucket) ? 0 : detail is null ? bucket.Total : bucket.ById.GetValueOrDefault(detail);
+
+    private double Sum(string heading, WorkCategory chapter) =>
+        jobs.Values.Where(job => job.Chapter == chapter).Sum(job => job.Sums[heading]);
+}

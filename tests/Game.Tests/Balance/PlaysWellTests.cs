@@ -1,0 +1,94 @@
+using static Tovlin.Game.Tests.Balance.PlayerKind;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Something is at stake and little time is waiting: measured on players who differ from the normal one in one habit.</summary>
+public sealed class PlaysWellTests
+{
+    private static readonly PlayerKind[] Everybody =
+        [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Thrifty];
+
+    private Dictionary<PlayerKind, Diary> lives = [];
+
+    [Fact]
+    public void Who_ignores_himself_is_rescued_and_climbs_out_for_nothing() => AssertAllHold(Collapse.From(18).Judge("a beginner"));
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void The_game_plays_well()
+    {
+        lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
+        (string Title, Verdict[] Verdicts)[] sections =
+        [
+            ("THE FIRST HOUR", [.. new[] { Normal, Unaided }.SelectMany(FirstHour)]),
+            ("MONEY MATTERS", [.. Money()]),
+            ("HEALTH AND JOY MATTER", [.. HealthAndJoy()]),
+            ("THE CAREER PAYS", [.. Career()]),
+        ];
+        string[] tables =
+        [
+            BalanceTable.Of([.. Everybody.Select(kind => (kind.Name, lives[kind]))]),
+            .. new[] { Normal, Gambler }.Select(kind => BalanceTable.Of(kind.Name, lives[kind].Ledger)),
+        ];
+        Report.Write("1 lives", string.Join("\n\n", tables));
+        Report.Write(
+            "2 verdicts", string.Join("\n\n", sections.Select(section => $"{section.Title}\n{string.Join('\n', section.Verdicts)}")));
+        AssertAllHold(sections.SelectMany(section => section.Verdicts));
+    }
+
+    private static void AssertAllHold(IEnumerable<Verdict> verdicts) =>
+        Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
+
+    private static Diary Live(PlayerKind kind)
+    {
+        using var game = new QuietGame();
+        var diary = Life.Live(game, kind);
+        Report.Write(kind.Name, diary);
+        Findings.AssertNone(game.Errors);
+        return diary;
+    }
+
+    private IEnumerable<Verdict> FirstHour(PlayerKind kind) =>
+    [
+        Verdict.AtMost($"seconds without a new door, chapter, business, car or home ({kind.Name})", lives[kind].LongestWithoutNews, 300),
+        Verdict.AtMost($"seconds without something worth doing ({kind.Name})", lives[kind].LongestWait, 59),
+    ];
+
+    private IEnumerable<Verdict> Money() =>
+    [
+        .. new[] { Normal, Unaided }.Select(
+            kind =>
+                Verdict.AtLeast($"% of the promotions wait two weeks or more for money ({kind.Name})", 100 * lives[kind].HeldByMoney, 34)),
+        Verdict.AtMost("months is the longest of these waits (normal)", lives[Normal].ShortDays.Values.Max() / 30.0, 10),
+        Verdict.AtLeast("% later at the town hall: who runs no businesses", Delay(Employee), 25),
+        Verdict.AtLeast("% later: who keeps his money for cars and homes, and buys no side income", Delay(Saver), 3),
+        Verdict.AtLeast("% later: who puts the dearest care before everything else", Delay(Pampered), 10),
+        Verdict.AtLeast("% later: who never pays for care", Delay(Thrifty), 10),
+    ];
+
+    private IEnumerable<Verdict> HealthAndJoy() =>
+    [
+        .. Collapse.From(18).Judge("a beginner"),
+        .. Collapse.From(50).Judge("a rich man of 50"),
+        Verdict.AtMost("rescues of who cares only below 30, and looks every 40 seconds (careless)", lives[Careless].Rescues.Count, 0),
+        Verdict.AtMost("rescues of all other players together", lives.Values.Sum(diary => diary.Rescues.Count), 0),
+    ];
+
+    private IEnumerable<Verdict> Career() =>
+    [
+        Verdict.AtMost("is his age at the last job, without adverts and purchases", AgeAtTheTop(NoAdverts), 66),
+        Verdict.AtMost("is his age there without breaks, too", AgeAtTheTop(Unaided), 66),
+        .. Ledger.Pastimes.Select(
+            pastime => Verdict.AtMost($"% of job and businesses from {pastime.Name}, in anybody's best chapter", Best(pastime.Name), 100)),
+    ];
+
+    private double Delay(PlayerKind kind) => 100 * (TimeToTownHall(kind) / TimeToTownHall(Unaided) - 1);
+
+    private double TimeToTownHall(PlayerKind kind) =>
+        lives[kind].Chapters.GetValueOrDefault(WorkCategory.Government, double.PositiveInfinity);
+
+    private double AgeAtTheTop(PlayerKind kind) => lives[kind].IsAtTheTop ? lives[kind].Jobs[lives[kind].Work] : double.PositiveInfinity;
+
+    private double Best(string pastime) =>
+        100 * lives.Values.Max(diary => diary.Ledger.Chapters.Max(chapter => diary.Ledger.Share(pastime, chapter)));
+}

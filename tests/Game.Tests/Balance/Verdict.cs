@@ -1,0 +1,13 @@
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>A figure that was measured, beside the limit that the tables must keep.</summary>
+internal sealed record Verdict(string What, double Measured, string Limit, bool Holds)
+{
+    public static Verdict AtMost(string what, double measured, double most) => new(what, measured, $"at most {most:0}", measured <= most);
+
+    public static Verdict AtLeast(string what, double measured, double least) =>
+        new(what, measured, $"at least {least:0}", measured >= least);
+
+    public override string ToString() =>
+        $"  {(Holds ? "holds " : "BROKEN")} {(double.IsFinite(Measured) ? $"{Measured:0}" : "never"),6}  {Limit,-13} {What}";
+}
