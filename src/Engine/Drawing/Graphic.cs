@@ -28,6 +28,9 @@ public abstract class Graphic : Component, IMeasured
     /// <summary>Takes pointer hits over its rectangle. Off for decoration, so that it never covers a button.</summary>
     public bool CatchesPointer { get; set; } = true;
 
+    /// <summary>False is not cut by the masks above it, and is drawn after what they hold.</summary>
+    public bool Maskable { get; set => Set(ref field, value); } = true;
+
     /// <summary>False draws nothing and catches nothing.</summary>
     public bool IsVisible { get; set => Set(ref field, value); } = true;
 

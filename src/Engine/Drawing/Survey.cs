@@ -17,11 +17,13 @@ internal sealed class Survey(World world, Damage? damage = null)
     private const float Fringe = 2;
 
     private readonly GroupLayers layers = new();
+    private readonly List<Graphic> unmasked = [];
     private List<Stroke> strokes = [];
     private List<Stroke> former = [];
     private Matrix3x2 toPixels;
     private int round;
     private int lastOrder;
+    private int openMasks;
 
     public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
@@ -79,7 +81,11 @@ internal sealed class Survey(World world, Damage? damage = null)
 
         for (var i = 0; i < thing.Components.Count; i++)
         {
-            if (thing.Components[i] is Graphic { IsVisible: true, HasPicture: true, Color.A: > 0 } seen && IsInSight(seen, above.Visible))
+            if (thing.Components[i] is not Graphic { IsVisible: true, HasPicture: true, Color.A: > 0 } seen)
+                continue;
+            if (!seen.Maskable && openMasks > 0)
+                unmasked.Add(seen);
+            else if (IsInSight(seen, above.Visible))
                 Add(seen, above);
         }
 
@@ -92,7 +98,7 @@ internal sealed class Survey(World world, Damage? damage = null)
     private void WalkChildren(SceneObject thing, Above above)
     {
         var mask = thing.Get<Mask>();
-        var isMasked = mask is { Enabled: true };
+        var (isMasked, outside) = (mask is { Enabled: true }, above);
         if (isMasked)
         {
             var visible = above.Visible.Common(thing.Placement.CanvasBounds());
@@ -101,12 +107,31 @@ internal sealed class Survey(World world, Damage? damage = null)
             var (matrix, size) = (MatrixOf(thing.Placement), thing.Placement.Size);
             strokes.Add(new(StrokeKind.Mask, matrix, size, PixelsOf(visible)) { CornerRadius = mask!.CornerRadius });
             above = new(above.Alpha, visible, HashCode.Combine(above.Surroundings, matrix, size, mask.CornerRadius));
+            openMasks++;
         }
 
         for (var i = 0; i < thing.Children.Count; i++)
             Walk(thing.Children[i], above);
-        if (isMasked)
-            strokes.Add(new(StrokeKind.Close));
+        if (!isMasked)
+            return;
+        strokes.Add(new(StrokeKind.Close));
+        if (--openMasks == 0 && unmasked.Count > 0)
+            AddUnmasked(thing, outside);
+    }
+
+    /// <summary>The groups between them and the outermost mask still fade them.</summary>
+    private void AddUnmasked(SceneObject mask, Above above)
+    {
+        foreach (var graphic in unmasked)
+        {
+            var alpha = above.Alpha;
+            for (var thing = graphic.Object; thing != mask; thing = thing.Parent!)
+                alpha *= thing.Get<Group>() is { Enabled: true } group ? group.Alpha : 1;
+            if (IsInSight(graphic, above.Visible))
+                Add(graphic, above with { Alpha = alpha });
+        }
+
+        unmasked.Clear();
     }
 
     private void Add(Graphic graphic, Above above)

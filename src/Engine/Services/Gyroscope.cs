@@ -9,4 +9,7 @@ public sealed class Gyroscope
 
     /// <summary>Radians a second round each axis; nothing while it is off.</summary>
     public Vector3 RotationRate { get => Enabled ? field : Vector3.Zero; set; }
+
+    /// <summary>How the device is held.</summary>
+    public Quaternion Attitude { get; set; } = Quaternion.Identity;
 }

@@ -163,11 +163,12 @@ public sealed class Slider : Behaviour, IDrag
         Show();
     }
 
+    /// <summary>It goes on beyond the ends, so that a handle that is held off its middle reaches them, too.</summary>
     private float FractionAt(Vector2 canvasPoint)
     {
         var rect = Track.Rect;
         var way = (Track.FromCanvas(canvasPoint) - rect.Min) / Vector2.Max(rect.Size, Vector2.One);
-        return Math.Clamp(IsVertical ? way.Y : way.X, 0, 1);
+        return IsVertical ? way.Y : way.X;
     }
 
     /// <summary>The track may get another size after the value was set; the shortest fill depends on it.</summary>

@@ -1,6 +1,7 @@
 namespace Tovlin.App;
 
 /// <summary>For developers, by hand: shows in the log when the failure of a task is heard of, and when it is not.</summary>
+[DeveloperEntry]
 public sealed class TestsRoot
 {
     public Queue<Task> Tasks { get; } = new();
@@ -33,6 +34,7 @@ public sealed class TestsRoot
     }
 
     /// <summary>A task fails while it waits in the queue; that comes out only when it is awaited.</summary>
+    [DeveloperEntry]
     public async Task Run()
     {
         await Attempt(() =>

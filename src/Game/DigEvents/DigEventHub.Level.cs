@@ -37,6 +37,7 @@ public sealed partial class DigEventHub
     }
 
     /// <summary>For whoever designs a level: takes it from two text files instead of the table.</summary>
+    [DeveloperEntry]
     public async Task LoadLevelFile()
     {
         string level;

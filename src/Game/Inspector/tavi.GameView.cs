@@ -66,6 +66,7 @@ public static partial class tavi
         {
             /// <summary>How much of the screen a page may cover. Its host's own buttons stay free below it.</summary>
             private const float ScreenShare = 0.9f;
+            private const float LeastHeight = 160;
 
             public float Upscale = upscale;
 
@@ -93,7 +94,10 @@ public static partial class tavi
                 }
 
                 var corner = Vector2.Max(Vector2.Min(_windowRect.Min, Resolution - new Vector2(10)), Vector2.Zero);
-                var limit = new GuiLimit(360 * Upscale, Height * ScreenShare - 30, Expands: true);
+
+                // Dragged down, it gets shorter, so that the end of its page can still be reached.
+                var height = Math.Max(Height * ScreenShare + 20 - corner.Y, LeastHeight);
+                var limit = new GuiLimit(360 * Upscale, Math.Min(height, Height * ScreenShare - 30), Expands: true);
                 _windowRect = Gui.Window(this, _windowRect with { X = corner.X, Y = corner.Y }, DrawGuarded, c_windowName, limit);
             }
 

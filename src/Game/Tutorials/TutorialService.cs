@@ -137,6 +137,7 @@ public class TutorialService : IService
         CancelTutorial();
     }
 
+    [DeveloperEntry]
     public void CheatAddTutorial(string id)
     {
         if (_static.GetTutorialPrototype(id) is { } prototype)
@@ -144,6 +145,7 @@ public class TutorialService : IService
     }
 
     /// <summary>Reads the built-in table again.</summary>
+    [DeveloperEntry]
     public void CheatFillTutorialData()
     {
         Reload().Forget("reading the tutorials again");

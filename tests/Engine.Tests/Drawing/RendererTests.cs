@@ -63,6 +63,16 @@ public class RendererTests
     }
 
     [Fact]
+    public void A_graphic_that_is_not_maskable_reaches_beyond_the_mask()
+    {
+        using var easel = new Easel();
+        var mask = new SceneObject("mask").Add<Mask>();
+        mask.Placement.SizeDelta = new(400, 400);
+        Easel.Box(Red, 300, width: 1000, parent: mask.Object).Maskable = false;
+        Assert.Equal((Red, Red), (easel.At(180, 0), easel.At(220, 0)));
+    }
+
+    [Fact]
     public void A_graphic_that_fails_is_told_once_and_the_others_are_drawn()
     {
         using var easel = new Easel();

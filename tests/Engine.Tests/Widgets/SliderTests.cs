@@ -26,6 +26,14 @@ public sealed class SliderTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
+    [Fact]
+    public void A_handle_that_is_held_off_its_middle_reaches_the_end()
+    {
+        (slider.Interactable, slider.Value) = (true, 0.5f);
+        world.Drag(new(15, 0), new(300, 0));
+        Assert.Equal(1, slider.Value);
+    }
+
     [Theory]
     [InlineData(0, 1, false, 0.25f, 0.25f)]
     [InlineData(0, 1, false, 7f, 1f)]

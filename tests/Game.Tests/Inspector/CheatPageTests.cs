@@ -35,6 +35,8 @@ public class CheatPageTests
         using var game = new WholeGame().UntilReady();
         using var page = OpenCheats();
         var state = game.Context.DynamicData;
+        page.Type("Cheat Command Line", "time 40\n");
+        Assert.Equal(40, state.Cycle.DayInSeconds);
         Run(page, "time 5000", "time 0", "time -2");
         Assert.Equal(5000, state.Cycle.DayInSeconds);
 

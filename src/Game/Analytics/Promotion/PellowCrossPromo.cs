@@ -37,6 +37,7 @@ public sealed class PellowCrossPromo : BaseCrossPromo
     }
 
     /// <summary>A bubble in mid-air comes down, or each new start would lift it further.</summary>
+    [DeveloperEntry]
     public void StopAnimate()
     {
         _coroutine?.Stop();

@@ -15,6 +15,7 @@ public sealed partial class RewardHub
     /// <param name="pairs">Parted by semicolons.</param>
     public void TestGrantList(string pairs) => Array.ForEach(pairs.Split(';'), TestGrant);
 
+    [DeveloperEntry]
     public void ApplyRewardCheat(string rewardsFromExel) => TestGrantList(rewardsFromExel.Trim());
 
     public void TestSalaryX2() => TestGrant("SalaryX2Reward:30");

@@ -29,6 +29,7 @@ public class EnumeratedAssetReferences<TKey, TValue>
     }
 
     /// <summary>Gives every member an entry with its name. What the entries refer to stays.</summary>
+    [DeveloperEntry]
     public void RefreshEnumNames()
     {
         foreach (var (place, name) in Enum.GetNames<TKey>().Index())

@@ -63,6 +63,12 @@ public sealed partial class GyroscopeParallaxManager : ITAVI, ITAVI_ListInspect
     public void Inspect()
     {
         "Enabled".TaviLabel().Switch(Enabled, isOn => Enabled = isOn).Nl();
+        if (World.Current.Device.IsEditor)
+        {
+            TwGeneral.F("Previous: {0}", $"{_previousRotation}").TaviLabel().Nl();
+            "Emulate in Editor".TaviLabel().ToggleIcon(ref _emulateTiltsInEditor).Nl();
+        }
+
         TwGeneral.F("Offset: {0}", AccumulatedOffset.ToString()).TaviLabel().Nl();
         "Sensitivity".TaviLabel(90).Number(Sensitivity, value => Sensitivity = value).Nl();
         "Fade Speed".TaviLabel(90).Number(CentralizeSpeed, value => CentralizeSpeed = value).Nl();

@@ -33,9 +33,10 @@ public sealed partial class RoundedGraphic : ITAVI
             InspectCorners();
             InspectMaterial();
             InspectPositionData();
-            "Raycast Target".TaviLabel(90).Switch(CatchesPointer, isOn => CatchesPointer = isOn).Nl();
         }
 
+        "Maskable".TaviLabel(90).Switch(Maskable, isOn => Maskable = isOn).Nl();
+        "Raycast Target".TaviLabel(90).Switch(CatchesPointer, isOn => CatchesPointer = isOn).Nl();
         if (_modulesInspectorMeta.Enter_List(_modules).Nl())
             ConfigStd = Encode().CfgData;
         if (changed)

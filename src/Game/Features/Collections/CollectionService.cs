@@ -160,6 +160,7 @@ public sealed class CollectionService : IService
     };
 
     // For developers.
+    [DeveloperEntry]
     public void AddCard100() => AddCards(100);
 
     public void _AdDCard1() => AddCards(1);

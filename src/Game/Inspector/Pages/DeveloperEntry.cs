@@ -1,21 +1,28 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Tovlin.Inspector.Pages;
 
-/// <summary>Gives a method a button on the <see cref="Workbench"/>, when its name doesn't say that it is for developers.</summary>
-[AttributeUsage(AttributeTargets.Method)]
+/// <summary>
+/// Gives a method a button on the <see cref="Workbench"/>, when its name doesn't say that it is for developers. On a class it marks
+/// a tool that the game never makes: the library makes one.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
 public sealed class DeveloperEntryAttribute : Attribute;
 
 /// <summary>A method that a developer starts by hand: a button, and a field for each of its arguments.</summary>
 internal sealed class DeveloperEntry(MethodInfo method)
 {
+    private const int ArgumentWidth = 110;
     private const BindingFlags Declared =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, MethodInfo[]> Known = new();
 
     private readonly object?[] _arguments = Array.ConvertAll(method.GetParameters(), FirstValue);
+    private string? _result;
+    private string? _failure;
 
     /// <summary>Marked methods, those whose names begin with "_", and public ones that begin or end with "Test".</summary>
     public static MethodInfo[] Of(Type type) => Known.GetOrAdd(type, static type =>
@@ -30,11 +37,30 @@ internal sealed class DeveloperEntry(MethodInfo method)
     public void Inspect(object? target, string? caption = null)
     {
         if ((caption ?? $"{method.Name}()").TaviLabel().ClickUnFocus())
-            Call(target);
-        foreach (var parameter in method.GetParameters().Where(p => HasField(p.ParameterType)))
-            _arguments[parameter.Position] = Edit(parameter.Name.TaviLabel(), _arguments[parameter.Position]);
+            Call(target).Forget();
         tavi.Nl();
+        foreach (var parameter in method.GetParameters().Where(p => HasField(p.ParameterType)))
+        {
+            $"    {parameter.Name}".TaviLabel(ArgumentWidth).Write();
+            _arguments[parameter.Position] = Edit(_arguments[parameter.Position]);
+            tavi.Nl();
+        }
+
+        _result?.TaviLabel().WriteHint();
+        _failure?.TaviLabel().WriteWarning();
     }
+
+    /// <summary>The field for a plain value. Gives back what stands in it.</summary>
+    public static object? Edit(object? value) => value switch
+    {
+        int number => tavi.Edit(ref number) ? number : value,
+        long number => tavi.Edit(ref number) ? number : value,
+        float number => tavi.Edit(ref number) ? number : value,
+        double number => tavi.Edit(ref number) ? number : value,
+        bool isOn => tavi.Toggle(ref isOn) ? isOn : value,
+        Enum member => tavi.Select(ref member, Enum.GetValues(member.GetType()).Cast<Enum>().ToList(), allowInsert: false) ? member : value,
+        _ => (value as string ?? "") is var text && tavi.Edit(ref text) ? text : value,
+    };
 
     private static bool IsEntry(MethodInfo method) =>
         !method.IsSpecialName && !method.IsAssembly && CanCall(method) && method.DeclaringType!.Assembly != typeof(World).Assembly
@@ -50,31 +76,34 @@ internal sealed class DeveloperEntry(MethodInfo method)
     private static object? FirstValue(ParameterInfo parameter) => parameter switch
     {
         { HasDefaultValue: true } => parameter.DefaultValue,
+
+        // The first member of most is "None", with which nothing can be done.
+        { ParameterType.IsEnum: true } => Enum.GetValues(parameter.ParameterType).Cast<Enum>().MinBy(member => $"{member}" == "None"),
         { ParameterType.IsValueType: true } => Activator.CreateInstance(parameter.ParameterType),
         _ => "",
     };
 
-    private static object? Edit(TextLabel name, object? value) => value switch
+    /// <summary>Waits for a task, drives a routine, and keeps what came of it for the page.</summary>
+    private async Task Call(object? target)
     {
-        int number => name.Edit(ref number) ? number : value,
-        long number => name.Edit(ref number) ? number : value,
-        float number => name.Edit(ref number) ? number : value,
-        double number => name.Edit(ref number) ? number : value,
-        bool isOn => name.Toggle(ref isOn) ? isOn : value,
-        Enum member => name.Select(ref member, Enum.GetValues(member.GetType()).Cast<Enum>().ToList(), allowInsert: false) ? member : value,
-        _ => (value as string ?? "") is var text && name.Edit(ref text) ? text : value,
-    };
-
-    private void Call(object? target)
-    {
-        var doing = $"{method.DeclaringType?.Name}.{method.Name}";
+        (_result, _failure) = (null, null);
         try
         {
-            (method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, _arguments, null) as Task)?.Forget(doing);
+            var result = method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, _arguments, null);
+            if (result is IEnumerator routine)
+                result = new TimedCoroutine(routine, logUnoptimizedSections: false, method.Name).StartTask();
+            if (result is Task task)
+            {
+                await task;
+                result = method.ReturnType.GetProperty(nameof(Task<>.Result))?.GetValue(task);
+            }
+
+            _result = result is null ? null : $"= {result}";
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not OperationCanceledException)
         {
-            Log.Exception(e, doing, target);
+            _failure = e.Message;
+            Log.Exception(e, $"{method.DeclaringType?.Name}.{method.Name}", target);
         }
     }
 }

@@ -5,12 +5,17 @@ namespace Tovlin.Inspector.Pages;
 /// <summary>Buttons and a command line that change the running life, each by an ordinary operation of the game.</summary>
 public sealed partial class InspectorCheatPage : ITAVI
 {
+    private const string CommandField = "cheat";
+
     private string? _cheatCommand;
 
     public void Inspect()
     {
         Icon.Book.Click(() => OnCheatInvoke(_cheatCommand), "Run the command");
+        World.Current.Gui.NameNextField(CommandField);
         "Cheat Command Line".TaviLabel(300).Edit(ref _cheatCommand).Nl();
+        if (World.Current.Gui.WentDown(Key.Return) && World.Current.Gui.FocusedName == CommandField)
+            OnCheatInvoke(_cheatCommand);
         "m 'x' - get 'x' Money".TaviLabel().Nl();
         "t 'x' - start x tutorial".TaviLabel().Nl();
         WritePrices(Services.AdService.Mediation);

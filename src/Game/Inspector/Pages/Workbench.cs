@@ -3,27 +3,36 @@ using System.Reflection;
 namespace Tovlin.Inspector.Pages;
 
 /// <summary>
-/// One plain page that leads to all others: of services, of scene objects and of the library, with a button for each developer
-/// entry and each window. It finds them by itself.
+/// One plain page that leads to all others: of the life, of services, of scene objects and of the library, with a button for
+/// each developer entry and each window. It finds them by itself.
 /// </summary>
 public sealed class Workbench : ITAVI
 {
     private readonly tavi.EnterExitContext _sections = new();
     private readonly Dictionary<MethodInfo, DeveloperEntry> _entries = [];
-    private readonly Dictionary<Type, ITAVI> _made = [];
+    private readonly Dictionary<Type, object> _made = [];
     private List<WorkbenchItem>? _found;
+    private List<WorkbenchWindow>? _windows;
     private WorkbenchItem? _open;
+    private FieldPage? _life;
     private string _search = "";
+
+    /// <summary>The way into a page, or out of it. True while it is entered.</summary>
+    internal static bool Header(string name, bool isEntered) => tavi.EnterInternal.IsEntered(name.TaviLabel(), ref isEntered).Nl();
 
     public void Inspect()
     {
         using var context = _sections.StartContext();
         if (!_sections.IsAnyEntered)
-            (_found, _open, _search) = (null, null, "");
+            (_found, _windows, _open, _search) = (null, null, null, "");
+        if (ApplicationRoot.Context is { } game)
+            "Life".TaviLabel().Enter_Inspect(_life ??= new(game.DynamicData)).Nl();
         Section("Services", WorkbenchFinds.Services);
         Section("Scene", WorkbenchFinds.Scene);
         Section("Library", WorkbenchFinds.Library);
         "Windows".TaviLabel().IsEntered().Nl().If_Entered(InspectWindows);
+        "Toolbox".TaviLabel().IsEntered().Nl().If_Entered(TwUtils.InspectAllUtils);
+        "Manual".TaviLabel().IsEntered().Nl().If_Entered(Tavi_Documentation.Inspect);
     }
 
     private void Section(string name, Func<IEnumerable<WorkbenchItem>> find)
@@ -42,7 +51,7 @@ public sealed class Workbench : ITAVI
             _found = [.. find()];
         foreach (var item in _found.Where(item => item.Subject.Exists() && Matches(item.Name)))
         {
-            if (Header(item, isEntered: false))
+            if (Header(item.Name, isEntered: false))
                 _open = item;
         }
 
@@ -50,14 +59,11 @@ public sealed class Workbench : ITAVI
             "Nothing here has a page or a developer entry at the moment.".TaviLabel().WriteHint();
     }
 
-    private static bool Header(WorkbenchItem item, bool isEntered) =>
-        tavi.EnterInternal.IsEntered(item.Name.TaviLabel(), ref isEntered).Nl();
-
     private bool Matches(string name) => name.Contains(_search, StringComparison.OrdinalIgnoreCase);
 
     private void InspectOpen(WorkbenchItem item)
     {
-        if (!item.Subject.Exists() || !Header(item, isEntered: true))
+        if (!item.Subject.Exists() || !Header(item.Name, isEntered: true))
         {
             (_open, _found) = (null, null);
             return;
@@ -65,33 +71,50 @@ public sealed class Workbench : ITAVI
 
         tavi.Line();
         var type = item.Subject as Type;
-        foreach (var method in DeveloperEntry.Of(type ?? item.Subject.GetType()).Where(method => method.IsStatic || type is null))
-            EntryOf(method).Inspect(item.Subject);
+        var subject = type is null ? item.Subject : Made(type);
+        if (subject is null)
+            item.Fields = null;
+        else if (FieldPage.HasRows(subject))
+            item.Fields = Header("Fields", item.Fields is not null) ? item.Fields ?? new(subject) : null;
+        if (item.Fields is not null)
+        {
+            item.Fields.Inspect();
+            return;
+        }
+
+        foreach (var method in DeveloperEntry.Of(type ?? item.Subject.GetType()).Where(method => method.IsStatic || subject is not null))
+            EntryOf(method).Inspect(subject);
 
         // A page that begins no context of its own must not count its headers in ours.
         using var own = item.Context.StartContext();
         foreach (var page in type is null ? [] : WorkbenchFinds.StaticPagesOf(type))
             tavi.Nested_Inspect(() => page.Invoke(null, null)).Nl();
-        (type is null ? item.Subject as ITAVI : Made(type))?.Nested_Inspect();
+        (subject as ITAVI)?.Nested_Inspect();
     }
 
     private void InspectWindows()
     {
         "Search".TaviLabel().Edit(ref _search).Nl();
-        foreach (var (service, show) in WorkbenchFinds.Windows().Where(window => Matches(window.Service.GetType().Name)))
-            EntryOf(show).Inspect(service, service.GetType().Name.Replace("Service", ""));
+        foreach (var (name, service, show) in (_windows ??= [.. WorkbenchFinds.Windows()]).Where(window => Matches(window.Name)))
+            EntryOf(show).Inspect(service, name);
     }
 
     private DeveloperEntry EntryOf(MethodInfo method) =>
         _entries.TryGetValue(method, out var entry) ? entry : _entries[method] = new(method);
 
-    private ITAVI? Made(Type type)
+    private object? Made(Type type)
     {
         if (!WorkbenchFinds.CanMake(type))
             return null;
-        if (_made.GetValueOrDefault(type).OrNull() is { } made)
-            return made;
-        var isComponent = type.IsSubclassOf(typeof(Component));
-        return _made[type] = (ITAVI)(isComponent ? new SceneObject(type.Name).Add(type) : Activator.CreateInstance(type)!);
+        if (!type.IsSubclassOf(typeof(Component)))
+            return _made.GetValueOrDefault(type) ?? (_made[type] = Activator.CreateInstance(type)!);
+
+        // A component sets to work as soon as it is there, so it waits to be asked for.
+        if (_made.GetValueOrDefault(type).OrNull() is not Component placed)
+            return "Put one into the scene".TaviLabel().Click().Nl() ? _made[type] = new SceneObject(type.Name).Add(type) : null;
+        if (!"Take it out of the scene".TaviLabel().Click().Nl())
+            return placed;
+        placed.Object.Destroy();
+        return null;
     }
 }

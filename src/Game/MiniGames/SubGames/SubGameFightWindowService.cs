@@ -37,9 +37,9 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     /// <summary>The delay is in seconds. Nothing sounds once the window has gone.</summary>
     public void SoundPlay(string sound, float delay, float volume) => Tween.Later(delay, () => Api.PlaySound(sound, volume)).BoundTo(_view);
 
-    public void _Entrance1() => _view.Animator.Play("Entrance1");
+    public void _Entrance1() => PlayEntrance("Entrance1", 1333.3333f).Forget("trying an entrance");
 
-    public void _Entrance2() => _view.Animator.Play("Entrance2");
+    public void _Entrance2() => PlayEntrance("Entrance2", 499.99997f).Forget("trying an entrance");
 
     /// <summary>Offers another round, and clears the yard when it is wanted.</summary>
     public async Task<bool> AskToRevenge()
@@ -170,6 +170,8 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
 
     private Task PlayEntrance(string clip, float milliseconds)
     {
+        if (!_view.Exists())
+            return Task.CompletedTask;
         _view.Animator.Play(clip);
         return Wait(milliseconds);
     }

@@ -1,6 +1,7 @@
 namespace Tovlin.Monetization.Consent;
 
 /// <summary>The step of the start-up that explains tracking, on systems that ask for it. This one doesn't.</summary>
+[DeveloperEntry]
 public sealed class IdfaService
 {
     private IdfaUiFactory? _idfaUiFactory;

@@ -43,9 +43,11 @@ public sealed partial class StoryService : IStoryService
     }
 
     /// <summary>For developers: queues one of those that come by themselves, whether it is due or not.</summary>
+    [DeveloperEntry]
     public void PushToQueue(string storyId) => PushToQueue(_dynamic.AutoStories.Find(story => story.Id == storyId));
 
     /// <summary>For developers: nothing comes by itself any more in this life.</summary>
+    [DeveloperEntry]
     public void CompleteAllStories() => _dynamic.CompletedStories.UnionWith(_dynamic.AutoStories.Select(story => story.Id));
 
     public void PushToQueue(StoryEvent? story)

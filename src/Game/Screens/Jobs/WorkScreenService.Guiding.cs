@@ -9,6 +9,7 @@ public sealed partial class WorkScreenService
     /// <summary>Two offers and a line come before it.</summary>
     private const int FirstWorkIndex = 3;
 
+    [DeveloperEntry]
     public void DelayedHide(int delayMs) => Hide(delayMs);
 
     public bool IsFirstWork(WorkScreen.Entity row) => _dataList.IndexOf(row) == FirstWorkIndex;

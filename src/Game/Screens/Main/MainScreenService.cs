@@ -107,14 +107,19 @@ public sealed partial class MainScreenService : IService
 
     public void OnSecondTick() => CheckBusinessIncome();
 
+    [DeveloperEntry]
     public void AutoTap() => _tapService.EnableAutoTap(true);
 
+    [DeveloperEntry]
     public void AutoTap30() => AutoTap();
 
+    [DeveloperEntry]
     public void AutoTap45() => AutoTap();
 
+    [DeveloperEntry]
     public void AutoTap60() => AutoTap();
 
+    [DeveloperEntry]
     public void AutoTapDisable() => _tapService.EnableAutoTap(false);
 
     /// <summary>Taps on the home pay from now on.</summary>

@@ -49,6 +49,7 @@ public sealed class CycleSystem : IService
     }
 
     /// <summary>Only moves the date; the next step notices that the year has changed.</summary>
+    [DeveloperEntry]
     public void AddYear() => _dynamic.CurrentDate = _dynamic.CurrentDate.AddYears(1);
 
     private void BeginMonth(DateTime date)

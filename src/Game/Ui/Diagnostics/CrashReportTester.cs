@@ -4,10 +4,12 @@ using Tovlin.Engine.Services;
 namespace Tovlin.Ui.Diagnostics;
 
 /// <summary>Asks for a crash a while after its start, to see whether the report arrives.</summary>
+[DeveloperEntry]
 public sealed class CrashReportTester : Behaviour
 {
     private const float Seconds = 40;
 
+    [DeveloperEntry]
     public void CauseCrash() => World.Outside.CrashReports.ForceCrash((CrashKind)World.Chance.Next(Enum.GetValues<CrashKind>().Length));
 
     protected override void OnStart() => this.StartRoutine(CrashLater());

@@ -5,11 +5,13 @@ namespace Tovlin.Ui.Diagnostics;
 /// <summary>
 /// A tester without manners: every few seconds it presses all buttons under some point, even those that are switched off.
 /// </summary>
+[DeveloperEntry]
 public sealed class RandomScreenClick : Behaviour
 {
     public float minDelay = 1;
     public float maxDelay = 3;
 
+    [DeveloperEntry]
     public void Simulate() => this.StartRoutine(TapForEver());
 
     /// <summary>At a pixel of the window.</summary>

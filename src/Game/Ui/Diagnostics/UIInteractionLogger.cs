@@ -1,6 +1,7 @@
 namespace Tovlin.Ui.Diagnostics;
 
 /// <summary>Lets a crash report tell of the last taps.</summary>
+[DeveloperEntry]
 public sealed class UIInteractionLogger : Behaviour, IPointerClick
 {
     public string Name { get; set; } = "";
@@ -11,6 +12,7 @@ public sealed class UIInteractionLogger : Behaviour, IPointerClick
 
     public void OnPointerClick(PointerEvent e) => World.Outside.CrashReports.Note("Click: " + Name);
 
+    [DeveloperEntry]
     public void GenerateName() => Name = GetFullName(Object);
 
     public void ResetTest()

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Tovlin.Core.Localization.Tools;
 
 /// <summary>Shows every text of the game for one frame, so that an error in drawing it is followed by the text itself.</summary>
+[DeveloperEntry]
 public sealed class AllTextChecker : Behaviour
 {
     private const string Table = $"{PrototypePaths.JsonFolderPath}/{PrototypePaths.LocalizationBasicFile}";
@@ -10,7 +11,10 @@ public sealed class AllTextChecker : Behaviour
     public string LocalizationPath = "";
     public Label Text = null!;
 
+    [DeveloperEntry]
     public void UpdateAllCharacterTable() => this.StartRoutine(StartCheck());
+
+    protected override void OnWake() => Text ??= Object.Add<Label>();
 
     protected override void OnEnabled() => Log.Written += NameCulprit;
 

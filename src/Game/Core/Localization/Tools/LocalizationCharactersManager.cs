@@ -6,6 +6,7 @@ namespace Tovlin.Core.Localization.Tools;
 /// Collects the characters that the texts use, so that fonts can be cut down to them. A character file is one line with each
 /// character once, in ascending order; it only grows, and must exist before.
 /// </summary>
+[DeveloperEntry]
 public sealed class LocalizationCharactersManager
 {
     public string LocalizationPath = "";
@@ -56,14 +57,19 @@ public sealed class LocalizationCharactersManager
 
     public static string GetCharactersFromFile(string path) => ToOrderedString(UniqueCharacters(CharactersFromLines(File.ReadLines(path))));
 
+    [DeveloperEntry]
     public void UpdateAll() => UpdateAllCharacterTable(LocalizationPath, AllCharacterOutFile);
 
+    [DeveloperEntry]
     public void UpdateKorean() => UpdateAllCharacterTable(LocalizationPath, KoreanOutFile, IsKoreanCharacter);
 
+    [DeveloperEntry]
     public void UpdateJapanese() => UpdateAllCharacterTable(JapaneseLocalizationPath, JapaneseOutFile, IsJapaneseCharacter);
 
+    [DeveloperEntry]
     public void UpdateChinese() => UpdateAllCharacterTable(ChineseLocalizationPath, ChineseOutFile, IsChineseCharacter);
 
+    [DeveloperEntry]
     public void ParseAll()
     {
         UpdateCharactersFile(LocalizationPath, KoreanOutFile, IsKoreanCharacter, "ko");

@@ -12,6 +12,7 @@ public static class LocalizationManager
     public static List<string> GetLanguages() => [.. Columns.Skip(1).Select(column => column.Name)];
 
     /// <summary>A key that stands there twice fails before anything is written.</summary>
+    [DeveloperEntry]
     public static void SaveLocalizationData(string table)
     {
         var rows = ReadRows(table);

@@ -26,8 +26,10 @@ public static partial class DownloaderFromGoogle
     public static void Initialize(IDownloaderFromGoogleSetting settings) => Own.Settings = settings;
 
     /// <summary>Replaces the tables that ship with the game.</summary>
+    [DeveloperEntry]
     public static Task DownLoadAndParseAllToResource() => ImportInto(World.Current.Resources.Folder, "DownLoadAndParseAllToResource");
 
+    [DeveloperEntry]
     public static Task DownLoadAndParseAllToPersistentPath() => World.Current.Files.Path is { } folder
         ? ImportInto(folder, "DownLoadAndParseAllToPersistentPath")
         : Task.FromException(new DirectoryNotFoundException("this game keeps its files in memory"));
