@@ -18,7 +18,7 @@ public class LibraryPageTests
         var living = WorkbenchFinds.Services().Concat(WorkbenchFinds.Scene()).Select(item => item.Subject).OfType<ITAVI>();
         var made = WorkbenchFinds.Library().Select(item => (Type)item.Subject)
             .Where(type => WorkbenchFinds.CanMake(type) && !type.IsSubclassOf(typeof(Component)))
-            .Select(type => (ITAVI)Activator.CreateInstance(type)!);
+            .Select(Activator.CreateInstance).OfType<ITAVI>();
         foreach (var page in living.Concat(made).Concat(Generics()).DistinctBy(page => page.GetType()).ToList())
         {
             var (context, open) = (new tavi.EnterExitContext(), -1);

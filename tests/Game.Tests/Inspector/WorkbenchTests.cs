@@ -47,9 +47,12 @@ public class WorkbenchTests
             {
                 page.Tap(show.Name);
                 game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 5, show.Name);
+                var opened = game.Api.Ui.Current;
                 game.World.Run(0.8);
-                game.Api.Ui.Hide(game.Api.Ui.Current);
-                game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 5, "the main screen after " + show.Name);
+                if (!game.Api.Ui.IsMainScreen)
+                    game.Api.Ui.Hide(opened);
+                game.World.Run(0.5);
+                Assert.Equal((show.Name, TovlinViewType.MainScreenView), (show.Name, game.Api.Ui.Current));
             }
         }
 
@@ -86,7 +89,7 @@ public class WorkbenchTests
         using var page = new PageOnScreen(new Workbench());
         page.Tap("Library", "TwAsync", "NestedCoroutine_Test()");
         game.World.WaitFor(() => game.Lines.Exists(line => line.Text.EndsWith("Result: 499500", StringComparison.Ordinal)));
-        page.Type("    digits", "5");
+        page.Type("digits", "5");
         page.Tap("CalculatePi_Test()");
         Assert.Contains(page.Captions, text => text.StartsWith("= ", StringComparison.Ordinal) && text.Contains("3141"));
 
@@ -136,7 +139,10 @@ public class WorkbenchTests
         services.Business.SetBusinessOpening(businesses.LastBusinessInfos[0].Category);
         game.Clock.Tick(15);
         game.Api.ChangeDaySpan(1000);
-        game.World.Run(2);
+        game.World.WaitFor(() => game.Api.Ui.Current.Equals(TovlinViewType.DailyRewardWindowView), 20, "the day's present");
+        game.World.Run(1);
+        game.Api.Ui.Hide(TovlinViewType.DailyRewardWindowView);
+        game.World.Run(1);
         Assert.NotEmpty(businesses.ActiveBusinesses);
         Assert.True(game.Api.Ui.IsMainScreen);
         return game;

@@ -63,7 +63,9 @@ internal sealed record FunctionData(
 
     public void InspectInList(ref int edited, int index)
     {
-        if (Icon.Enter.Click() | GetReadOnlyName().TaviLabel().ClickText(18))
+        // Most are too long for their row; the tooltip has all of it.
+        var signature = GetReadOnlyName();
+        if (Icon.Enter.Click() | signature.TaviLabel(signature).ClickText(18))
             edited = index;
     }
 

@@ -41,7 +41,8 @@ internal sealed class DeveloperEntry(MethodInfo method)
         tavi.Nl();
         foreach (var parameter in method.GetParameters().Where(p => HasField(p.ParameterType)))
         {
-            $"    {parameter.Name}".TaviLabel(ArgumentWidth).Write();
+            " ".TaviLabel(16).Write();
+            parameter.Name.TaviLabel(ArgumentWidth).Write();
             _arguments[parameter.Position] = Edit(_arguments[parameter.Position]);
             tavi.Nl();
         }

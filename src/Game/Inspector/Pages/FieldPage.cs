@@ -12,6 +12,8 @@ namespace Tovlin.Inspector.Pages;
 /// </summary>
 internal sealed class FieldPage(object subject) : ITAVI
 {
+    /// <summary>A field has one line, and the levels of the dig have many.</summary>
+    private const string LineBreak = @"\n";
     private const int NameWidth = 150;
     private const int ValueWidth = 170;
     private const int MostRows = 80;
@@ -97,6 +99,7 @@ internal sealed class FieldPage(object subject) : ITAVI
     private static string TextOf(object? value) => value switch
     {
         null => "NULL",
+        string text => text.Replace("\n", LineBreak),
         DateTime date => date.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
         _ => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
     };
@@ -105,7 +108,7 @@ internal sealed class FieldPage(object subject) : ITAVI
     {
         try
         {
-            var value = TypeDescriptor.GetConverter(type).ConvertFromInvariantString(text);
+            var value = TypeDescriptor.GetConverter(type).ConvertFromInvariantString(text.Replace(LineBreak, "\n"));
             if (value is not (float or double) || double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)))
                 return value;
         }

@@ -29,6 +29,13 @@ internal static class UnopenedWindows
         Game.Services.ChooseMoney.Show(new() { Max = most, Description = "How much shall it be?" });
 
     [DeveloperEntry]
+    public static Task CrossPromoHD() => Glimpse(TovlinViewType.CrossPromoHDDialogView);
+
+    [DeveloperEntry]
+    public static Task<bool> CrossPromoTV() =>
+        Game.Services.CrossPromoDialog.Show(new() { Prototype = { GameName = CrossPromoDialogService.TovlinGame } });
+
+    [DeveloperEntry]
     public static Task CrossPromoReceiver() => Ui.ShowCrossPromoReceiverView();
 
     /// <param name="game">It has a picture for "pellow" and one for "brimwell".</param>
@@ -42,11 +49,17 @@ internal static class UnopenedWindows
     public static Task NoConnection() => Glimpse(TovlinViewType.NoConnectionWindowView);
 
     [DeveloperEntry]
-    public static Task Offer() => Ui.ShowBoosterOffer(new(new()
-    {
-        Prototype = Game.StaticData.Offers.Repository.Data.Values.First(offer => offer.Type == OfferType.NoInterstitial),
-        Cooldown = TimeSpan.FromHours(4),
-    }));
+    public static Task Offer() => Ui.ShowBoosterOffer(new(FirstOffer(OfferType.NoInterstitial)));
+
+    [DeveloperEntry]
+    public static Task OfferDouble() => Ui.ShowDoubleOffer(new(FirstOffer(OfferType.DoubleMoney), new(), Game.StaticData.IAP));
+
+    [DeveloperEntry]
+    public static Task OfferSingle() => Ui.ShowSingleOffer(new(FirstOffer(OfferType.Money), new(), Game.StaticData.IAP));
+
+    [DeveloperEntry]
+    public static Task OfferStarterPack() =>
+        Ui.Show(TovlinViewType.StarterPackOfferWindowView, new BoosterPackViewData(FirstOffer(OfferType.StarterPack).Prototype));
 
     [DeveloperEntry]
     public static Task OptionChooser(string options = "Soup;Toast;Both") => Game.Services.Relations._OpenOptionChooser(options);
@@ -76,6 +89,12 @@ internal static class UnopenedWindows
             await view.WaitClose();
         Ui.Hide(TovlinViewType.WarningDialog);
     }
+
+    private static OffersDynamicInfo FirstOffer(OfferType type) => new()
+    {
+        Prototype = Game.StaticData.Offers.Repository.Data.Values.First(offer => offer.Type == type),
+        Cooldown = TimeSpan.FromHours(4),
+    };
 
     private static async Task Glimpse(ViewType type)
     {
