@@ -54,6 +54,15 @@ public class WorkbenchTests
                 game.World.Run(0.5);
                 Assert.Equal((show.Name, TovlinViewType.MainScreenView), (show.Name, game.Api.Ui.Current));
             }
+
+            // These two wait for whoever has opened them to take them away.
+            foreach (var name in new[] { "SupportReward", "Warning" })
+            {
+                page.Tap(name);
+                game.World.Run(1);
+                game.World.Strike(Engine.Input.Key.Escape);
+                game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 5, "the end of " + name);
+            }
         }
 
         game.End();

@@ -74,7 +74,12 @@ internal static class UnopenedWindows
     public static void SellCar() => Game.Services.SubGameSellCarWindow._Test();
 
     [DeveloperEntry]
-    public static Task SupportReward() => Ui.Show(TovlinViewType.SupportRewardWindowView);
+    public static async Task<string?> SupportReward()
+    {
+        var code = await Ui.Show(TovlinViewType.SupportRewardWindowView) is SupportRewardWindowView view ? await view.Show() : null;
+        Ui.Hide(TovlinViewType.SupportRewardWindowView);
+        return code;
+    }
 
     [DeveloperEntry]
     public static void UpgradeBusiness() => Game.Services.UpgradeBusiness.Show(
