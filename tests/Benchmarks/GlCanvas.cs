@@ -34,6 +34,12 @@ sealed unsafe class GlCanvas : IDisposable
     /// <summary>Waits until every pixel is there.</summary>
     public void Finish() => skia.Flush(true, true);
 
+    public void DrawNothing()
+    {
+        Canvas.Clear(SKColors.Black);
+        Finish();
+    }
+
     public void Dispose()
     {
         surface.Dispose();

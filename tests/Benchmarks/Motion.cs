@@ -1,7 +1,8 @@
-using SkiaSharp;
+using System.Numerics;
 using Tovlin.App;
 using Tovlin.Core.Localization;
 using Tovlin.Engine;
+using Tovlin.Engine.Headless;
 using Tovlin.Engine.Widgets;
 using Tovlin.Simulation.Belongings;
 
@@ -11,38 +12,52 @@ namespace Tovlin.Benchmarks;
 static class Motion
 {
     private const double MostEmptyFrames = 12;
+    private const int Frames = 150;
 
     public static void Measure()
     {
         using var gl = new GlCanvas(1080, 1920);
-        using var world = PlayedGame.Start(new());
-        var emptyFrame = EmptyFrameOn(gl);
-        emptyFrame.Measure("main screen", _ => Frame(), MostEmptyFrames, mostUneven: 3);
+        Moving("main screen", _ => _ => { });
+        Moving("job market, flicked", FlickTheJobs);
+        Moving("slots, spinning", Spin);
+        Moving("money gun, firing", Fire);
+        Moving("dig board, dug", Dig);
 
-        world.Enter(PropertyType.Work);
-        world.Run(1);
-        var list = world.Registry.FindAll<RecyclingList>().First();
-        emptyFrame.Measure("job market, flicked", frame =>
+        void Moving(string what, Func<World, Action<int>> setUp)
         {
-            list.ScrollPosition = Math.Abs((frame + 80) % 80 - 40) * 60;
-            Frame();
-        }, MostEmptyFrames, mostUneven: 3);
+            var take = Take.Of(gl, Frames, setUp);
+            Verdict.Tell($"{what} ({take.Median:0.0} ms)", take.Median / take.EmptyFrame, "× an empty frame", MostEmptyFrames);
+            Verdict.Tell($"{what}, longest frame", take.Longest / take.Median, "× the median", 3);
+        }
+    }
 
-        void Frame()
+    /// <summary>From the tap until a window stands that this game has never shown.</summary>
+    public static void MeasureOpenings()
+    {
+        using var gl = new GlCanvas(1080, 1920);
+        foreach (var market in new[] { PropertyType.Work, PropertyType.Home, PropertyType.Clothes, PropertyType.Food })
+            Opening($"{market}", world => world.Enter(market));
+        Opening("Games", _ => PlayedGame.Services.MiniGamesScreen.Show());
+
+        void Opening(string what, Action<World> open)
         {
-            world.Step(1 / 60.0);
-            world.Renderer.Draw(gl.Canvas);
-            gl.Finish();
+            var take = Take.Of(gl, 40, world => frame =>
+            {
+                if (frame == 0)
+                    open(world);
+            });
+            Verdict.Tell(
+                $"{what} opens, longest frame ({take.Longest:0} ms)", take.Longest / take.EmptyFrame, "× an empty frame", 3 * MostEmptyFrames);
         }
     }
 
     /// <summary>What a list costs before anything is drawn, and what a frame costs in which nothing happens.</summary>
     public static void MeasureLongList()
     {
-        const int Frames = 1000;
+        const int IdleFrames = 1000;
         using var gl = new GlCanvas(1080, 1920);
         using var world = new World();
-        var emptyFrame = EmptyFrameOn(gl);
+        var emptyFrame = new Yardstick("an empty frame", _ => gl.DrawNothing());
         var list = new LongList();
         emptyFrame.Measure("list of 10,000 rows, loaded", _ => Step(list.Load), 2);
         emptyFrame.Measure("list of 10,000 rows, flicked", frame => Step(() => list.Flick(frame)), 0.5);
@@ -50,9 +65,9 @@ static class Motion
         emptyFrame.Measure("idle frame, nothing drawn", _ => world.Step(), 0.1);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
+        for (var i = 0; i < IdleFrames; i++)
             world.Step();
-        Verdict.Tell("idle frame, memory thrown away", (GC.GetAllocatedBytesForCurrentThread() - before) / Frames, "bytes", 0);
+        Verdict.Tell("idle frame, memory thrown away", (GC.GetAllocatedBytesForCurrentThread() - before) / IdleFrames, "bytes", 0);
 
         void Step(Action change)
         {
@@ -72,9 +87,43 @@ static class Motion
         Verdict.Tell("another language, longest frame", longest, "ms", 50);
     }
 
-    private static Yardstick EmptyFrameOn(GlCanvas gl) => new("an empty frame", _ =>
+    private static Action<int> FlickTheJobs(World world)
     {
-        gl.Canvas.Clear(SKColors.Black);
-        gl.Finish();
-    });
+        world.Enter(PropertyType.Work);
+        world.Run(1);
+        var list = world.Registry.FindAll<RecyclingList>().First();
+        list.NormalizedPosition = 0;
+        return frame => list.NormalizedPosition = 1 - MathF.Abs(frame * 4f / Frames % 2 - 1);
+    }
+
+    private static Action<int> Spin(World world)
+    {
+        world.Play("Slots");
+        world.Tap("SpinButton");
+        return _ => { };
+    }
+
+    private static Action<int> Fire(World world)
+    {
+        world.Play("MoneyGun");
+        return frame => TapNowAndThen(world, frame, every: 8, Vector2.Zero);
+    }
+
+    private static Action<int> Dig(World world)
+    {
+        world.Play("DigGame");
+        while (!ApplicationRoot.Context!.DynamicData.DigMiniGame.IsTutorialFinished)
+            world.Tap("SkipButton", patience: 10);
+        world.Run(1);
+        var board = world.Root.Find("BoardView")!.Placement.CanvasBounds();
+        return frame => TapNowAndThen(world, frame, every: 30, board.Min + board.Size * (frame + 15f) / (Frames + 15));
+    }
+
+    private static void TapNowAndThen(World world, int frame, int every, Vector2 point)
+    {
+        if (frame % every == 0)
+            world.Input.ReportDown(point);
+        else if (frame % every == 1)
+            world.Input.ReportUp(point);
+    }
 }

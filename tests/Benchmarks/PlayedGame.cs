@@ -1,10 +1,10 @@
 using Tovlin.App;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Input;
 using Tovlin.Engine.Timing;
 using Tovlin.Screens.Main.Widgets;
 using Tovlin.Simulation.Belongings;
+using Tovlin.App.Data;
 
 namespace Tovlin.Benchmarks;
 
@@ -29,9 +29,14 @@ static class PlayedGame
     public static void Enter(this World world, PropertyType market) =>
         world.Tap(world.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == market).Object);
 
-    public static void GoBack(this World world)
+    /// <summary>Makes the hero a man of means, and takes him to a game on the pier.</summary>
+    public static void Play(this World world, string game)
     {
-        world.Strike(Key.Escape);
+        Services.Work.SetWork("3_6");
+        Services.Currency.Add(CurrencyType.Money, 10_000, true);
         world.Run(1);
+        Services.MiniGamesScreen.Show();
+        world.Tap(game, patience: 40);
+        world.Run(2);
     }
 }

@@ -5,8 +5,10 @@ using Tovlin.Benchmarks;
 // and with a screen, real or virtual: dotnet run -c Release --project tests/Benchmarks [NAME]
 Dictionary<string, Action> benchmarks = new()
 {
+    ["start"] = Start.Measure,
     ["sitting"] = Sitting.Measure,
     ["motion"] = Motion.Measure,
+    ["opening"] = Motion.MeasureOpenings,
     ["list"] = Motion.MeasureLongList,
     ["language"] = Motion.MeasureChangeOfLanguage,
     ["evening"] = Evening.Measure,

@@ -10,8 +10,7 @@ sealed class Yardstick(string name, Action<int> yardstick)
 {
     private const int Rounds = 150;
 
-    /// <param name="mostUneven">How many times the median the longest round may take.</param>
-    public void Measure(string what, Action<int> work, double most, double? mostUneven = null)
+    public void Measure(string what, Action<int> work, double most)
     {
         var (own, measured) = (new double[Rounds], new double[Rounds]);
         for (var i = -10; i < Rounds; i++)
@@ -26,8 +25,6 @@ sealed class Yardstick(string name, Action<int> yardstick)
         Array.Sort(measured);
         var times = measured[Rounds / 10] / own[Rounds / 10];
         Verdict.Tell($"{what} ({measured[Rounds / 10]:0.0} ms)", times, $"× {name}", most);
-        if (mostUneven is { } limit)
-            Verdict.Tell($"{what}, longest frame", measured[^1] / measured[Rounds / 2], "× the median", limit);
     }
 
     public static double TimeOf(Action<int> work, int round)

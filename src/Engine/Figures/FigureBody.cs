@@ -10,6 +10,11 @@ internal sealed class FigureBody
     /// <summary>Pixels by which a part must have moved to be worth a new drawing.</summary>
     private const float Visible = 0.5f;
 
+    /// <summary>A part that creeps by less than this, as in a breath, looks the same at ten drawings a second.</summary>
+    private const float Creep = 2;
+
+    private const float CreepSeconds = 0.1f;
+
     /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
     private const float Reach = 60;
 
@@ -23,6 +28,7 @@ internal sealed class FigureBody
     private readonly int[] order;
     private readonly float[] habitTimes;
     private SKRect reach;
+    private float sinceDrawn;
     private float mixTime;
     private float mixSeconds;
     private bool wasSeen;
@@ -57,6 +63,7 @@ internal sealed class FigureBody
     public void Advance(float seconds, List<FigureTrack?> tracks)
     {
         mixTime += seconds;
+        sinceDrawn += seconds;
         for (var i = 0; i < habitTimes.Length; i++)
             habitTimes[i] = AdvanceHabit(Data.Habits[i], habitTimes[i] + seconds);
         joints.CopyTo(before, 0);
@@ -80,7 +87,7 @@ internal sealed class FigureBody
     {
         if (hasAsked)
             return false;
-        var limit = Visible / Math.Max(pixels, 0.1f);
+        var limit = (sinceDrawn < CreepSeconds ? Creep : Visible) / Math.Max(pixels, 0.1f);
         hasAsked = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots);
         for (var i = 0; i < Data.Slots.Length && !hasAsked; i++)
             hasAsked = Distance(drawnJoints[Data.Slots[i].Bone], joints[Data.Slots[i].Bone]) > limit;
@@ -97,7 +104,7 @@ internal sealed class FigureBody
     public SKRect Hold(Skin? skin, List<FigureTrack?> tracks)
     {
         EnsurePose(tracks);
-        (wasSeen, hasAsked) = (true, false);
+        (wasSeen, hasAsked, sinceDrawn) = (true, false, 0);
         drawn.CopyFrom(pose);
         joints.CopyTo(drawnJoints, 0);
         SortSlots();

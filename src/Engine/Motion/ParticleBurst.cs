@@ -133,17 +133,29 @@ public sealed class ParticleBurst : Graphic, IMover
         return IsPlaying || particles.Count > 0;
     }
 
+    internal override SKRect? Prepare(Vector2 size)
+    {
+        var reach = SKRect.Empty;
+        foreach (var particle in particles)
+        {
+            // Turned, a square is wider than its side.
+            var radius = MathF.Abs(SizeOf(particle)) * 0.71f;
+            var place = PlaceOf(particle, size);
+            var box = new SKRect(place.X - radius, place.Y - radius, place.X + radius, place.Y + radius);
+            reach = reach.IsEmpty ? box : SKRect.Union(reach, box);
+        }
+
+        return reach;
+    }
+
     protected internal override void Draw(in DrawContext context)
     {
         var canvas = context.Canvas;
-        var middle = context.Size / 2;
         using var dot = new SKPaint { IsAntialias = true };
         foreach (var particle in particles)
         {
-            var share = particle.Age / particle.Life;
-            var size = particle.Size * (Growth?.At(share) ?? 1);
-            var tint = ColorAt(share) * Color;
-            var place = middle + new Vector2(particle.Place.X, -particle.Place.Y);
+            var (place, size) = (PlaceOf(particle, context.Size), SizeOf(particle));
+            var tint = ColorAt(particle.Age / particle.Life) * Color;
             if (Pictures.Length > 0)
             {
                 canvas.Save();
@@ -164,6 +176,10 @@ public sealed class ParticleBurst : Graphic, IMover
         var shown = picture.Size * (size / Math.Max(picture.Size.X, picture.Size.Y));
         context.Draw(picture, SKRect.Create(-shown.X / 2, -shown.Y / 2, shown.X, shown.Y), tint);
     }
+
+    private static Vector2 PlaceOf(in Particle particle, Vector2 room) => room / 2 + new Vector2(particle.Place.X, -particle.Place.Y);
+
+    private float SizeOf(in Particle particle) => particle.Size * (Growth?.At(particle.Age / particle.Life) ?? 1);
 
     private void Burst()
     {

@@ -122,7 +122,10 @@ public sealed unsafe class GameWindow : IDisposable
     {
         surface = DrawingSurface.Open(options.Title, size.Width, size.Height, way);
         Log.Info(surface is GlSurface ? "Drawing with OpenGL" : "Drawing in memory");
-        SDL_SetWindowAspectRatio(Window, Ratio, Ratio);
+
+        // A size that was asked for holds, whatever its shape.
+        if (MathF.Abs(size.Width - size.Height * Ratio) <= 1)
+            SDL_SetWindowAspectRatio(Window, Ratio, Ratio);
         SDL_SetWindowMinimumSize(Window, 270, 480);
         if (options.Icon is { } icon)
             ShowIcon(world.Sprites.Get(icon));

@@ -1,0 +1,41 @@
+using Tovlin.Engine;
+
+namespace Tovlin.Benchmarks;
+
+/// <summary>
+/// The milliseconds of a scene's frames. It is played several times, each in a fresh game that has drawn none of it, and the best
+/// time of each frame counts: what the game does takes as long each time, what else the machine does falls elsewhere.
+/// </summary>
+sealed record Take(double Median, double Longest, double EmptyFrame)
+{
+    private const int Times = 5;
+
+    /// <param name="setUp">Leads the game to the scene; returns what the player does in each frame.</param>
+    public static Take Of(GlCanvas gl, int count, Func<World, Action<int>> setUp)
+    {
+        var frames = Enumerable.Repeat(double.MaxValue, count).ToArray();
+        var empty = frames.ToArray();
+        for (var time = 0; time < Times; time++)
+        {
+            using var world = PlayedGame.Start(new());
+            var play = setUp(world);
+            for (var i = 0; i < 3; i++)
+                Show(world, gl);
+            for (var i = 0; i < count; i++)
+            {
+                empty[i] = Math.Min(empty[i], Yardstick.TimeOf(_ => gl.DrawNothing(), i));
+                frames[i] = Math.Min(frames[i], Yardstick.TimeOf(play, i) + Yardstick.TimeOf(_ => Show(world, gl), i));
+            }
+        }
+
+        if (Environment.GetEnvironmentVariable("FRAMES") is not null) Console.WriteLine(string.Join(' ', frames.Select(f => $"{f:0}")));
+        return new(frames.Order().ElementAt(count / 2), frames.Max(), empty.Order().ElementAt(count / 2));
+    }
+
+    private static void Show(World world, GlCanvas gl)
+    {
+        world.Step(1 / 60.0);
+        world.Renderer.Draw(gl.Canvas);
+        gl.Finish();
+    }
+}
