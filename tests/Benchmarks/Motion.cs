@@ -38,6 +38,7 @@ static class Motion
         foreach (var market in new[] { PropertyType.Work, PropertyType.Home, PropertyType.Clothes, PropertyType.Food })
             Opening($"{market}", world => world.Enter(market));
         Opening("Games", _ => PlayedGame.Services.MiniGamesScreen.Show());
+        Opening("Slots", _ => PlayedGame.Services.SlotsScreen.Show());
 
         void Opening(string what, Action<World> open)
         {

@@ -9,6 +9,7 @@ namespace Tovlin.Benchmarks;
 sealed record Take(double Median, double Longest, double EmptyFrame)
 {
     private const int Times = 5;
+    private const int FramesToSettle = 30;
 
     /// <param name="setUp">Leads the game to the scene; returns what the player does in each frame.</param>
     public static Take Of(GlCanvas gl, int count, Func<World, Action<int>> setUp)
@@ -17,9 +18,9 @@ sealed record Take(double Median, double Longest, double EmptyFrame)
         var empty = frames.ToArray();
         for (var time = 0; time < Times; time++)
         {
-            using var world = PlayedGame.Start(new());
+            using var world = PlayedGame.Start(new() { IsManual = false, Seed = 1 });
             var play = setUp(world);
-            for (var i = 0; i < 3; i++)
+            for (var i = 0; i < FramesToSettle; i++)
                 Show(world, gl);
             for (var i = 0; i < count; i++)
             {
@@ -28,7 +29,6 @@ sealed record Take(double Median, double Longest, double EmptyFrame)
             }
         }
 
-        if (Environment.GetEnvironmentVariable("FRAMES") is not null) Console.WriteLine(string.Join(' ', frames.Select(f => $"{f:0}")));
         return new(frames.Order().ElementAt(count / 2), frames.Max(), empty.Order().ElementAt(count / 2));
     }
 

@@ -232,6 +232,14 @@ internal sealed class Painter : IDisposable
             size.Y = place.Height;
         if (Rasters.Find(texture, size, size, Fit.Exact) is not { } image)
             return;
+        if (image.Width < size.X - 1)
+        {
+            // Only a stand-in is there yet, whose strips are too narrow.
+            IsAtRest = false;
+            DrawSliced(canvas, texture, slices, target, ink);
+            return;
+        }
+
         canvas.ResetMatrix();
         DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, SKSamplingOptions.Default, Prepare(ink));
         canvas.SetMatrix(matrix);

@@ -42,6 +42,12 @@ internal sealed class RasterCache : IDisposable
     /// <summary>Sizes of pictures that turn or breathe differ by this factor.</summary>
     private const float Step = 1.3f;
 
+    /// <summary>Pixels that take some milliseconds to make.</summary>
+    public const int LargePicture = 120_000;
+
+    /// <summary>Pixels of a picture that stands in for a large one.</summary>
+    private const float Draft = 20_000;
+
     private const int LargestSide = 4096;
     private const int WindowsKept = 12;
 
@@ -52,6 +58,9 @@ internal sealed class RasterCache : IDisposable
 
     /// <summary>How much is kept between frames. What a single frame needs is always kept.</summary>
     public long Budget { get; set; } = 96 * 1024 * 1024;
+
+    /// <summary>Who makes large pictures beside the frames, while a blurry one stands in. Without one they are made at once.</summary>
+    public Action<PictureTexture, int, int>? Order { get; set; }
 
     public long Bytes { get; private set; }
 
@@ -195,7 +204,13 @@ internal sealed class RasterCache : IDisposable
         var shrink = MathF.Min(1, LargestSide / MathF.Max(size.X, size.Y));
         var width = Math.Max(1, (int)MathF.Round(size.X * shrink));
         var height = Math.Max(1, (int)MathF.Round(size.Y * shrink));
-        return Known(texture, width, height) ?? Add(texture, width, height, Paint(texture, width, height));
+        if (Known(texture, width, height) is { } known)
+            return known;
+        if (Order is null || width * height < LargePicture || texture is not PictureTexture picture)
+            return Add(texture, width, height, Paint(texture, width, height));
+
+        Order(picture, width, height);
+        return texture.Rasters.MaxBy(raster => raster.Width) ?? Have(texture, size * MathF.Sqrt(Draft / (size.X * size.Y)));
     }
 
     private Raster Add(VectorTexture texture, int width, int height, SKImage? pixels)

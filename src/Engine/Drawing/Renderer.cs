@@ -3,22 +3,26 @@ using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Immediate;
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>Draws the scene of a world, on the screen or in memory; on a canvas that keeps its pixels, only what has changed.</summary>
 public sealed class Renderer : IDisposable
 {
-    /// <summary>Pixels that take more than some 5 ms to make.</summary>
-    private const int LargePicture = 250_000;
-
     private readonly World world;
     private readonly Painter painter = new();
     private readonly Damage damage = new();
     private readonly Survey window;
+    private readonly HashSet<PictureTexture> ordered = [];
+    private readonly Action<PictureTexture, int, int> order;
     private bool isAllOld = true;
 
-    internal Renderer(World world) => (this.world, window) = (world, new(world, damage));
+    internal Renderer(World world)
+    {
+        (this.world, window) = (world, new(world, damage));
+        order = (texture, width, height) => PaintBeside(texture, width, height).Forget($"painting {texture.Name}");
+    }
 
     internal bool WantsAnother => window.WantsAnother;
 
@@ -90,7 +94,7 @@ public sealed class Renderer : IDisposable
     {
         var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height) * world.PixelsPerUnit;
         var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-        if (!IsWatched || sprite.Texture is not PictureTexture { Rasters.Count: 0 } texture || width * height < LargePicture)
+        if (!IsWatched || sprite.Texture is not PictureTexture { Rasters.Count: 0 } texture || width * height < RasterCache.LargePicture)
             return;
         if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is { } pixels)
             painter.Rasters.Keep(texture, pixels);
@@ -130,6 +134,19 @@ public sealed class Renderer : IDisposable
     /// <summary>Draws an object and all below it, flat.</summary>
     internal void Draw(SKCanvas canvas, SceneObject top) => Play(canvas, SurveyOf(top), Whole);
 
+    private async Task PaintBeside(PictureTexture texture, int width, int height)
+    {
+        if (!ordered.Add(texture))
+            return;
+
+        // One that fails stays ordered, so that it isn't tried in every frame.
+        if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is not { } pixels)
+            return;
+        ordered.Remove(texture);
+        painter.Rasters.Keep(texture, pixels);
+        world.RequestDraw();
+    }
+
     private Survey SurveyOf(SceneObject top)
     {
         // Figures take their newest pose for it, which the window doesn't show yet.
@@ -162,6 +179,9 @@ public sealed class Renderer : IDisposable
     {
         var outer = canvas.TotalMatrix;
         painter.Rasters.Begin(canvas.Context as GRContext);
+
+        // A window gets another frame; a snapshot, and a game that is stepped by hand, must be right at once.
+        painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
         canvas.Clear(Background.ToSkia());
 

@@ -1,5 +1,7 @@
 using System.Numerics;
+using SkiaSharp;
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Tests.Drawing;
 
@@ -43,5 +45,32 @@ public class RasterCacheTests
         for (var size = 190; size < 200; size++)
             cache.Find(picture, new(size), Calm, Fit.Stepped);
         Assert.Equal(2, picture.Rasters.Count);
+    }
+
+    [Fact]
+    public void A_large_picture_is_blurry_in_the_frame_in_which_it_appears_and_sharp_soon_after()
+    {
+        using var world = new World(new() { IsManual = false });
+        using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        using var recorder = new SKPictureRecorder();
+        new Easel.Quarters().Paint(recorder.BeginRecording(new(0, 0, 200, 200)));
+        var picture = new PictureTexture(new(200, 200, [0, 0, 0, 0], recorder.EndRecording()));
+        var image = new SceneObject("backdrop").Add<Image>();
+        (image.Sprite, image.Placement.SizeDelta) = (new(picture), new(800));
+
+        Show();
+        Assert.InRange(picture.Rasters.Max(raster => raster.Width), 1, 200);
+        Show();
+        world.Flows.Finish(TimeSpan.FromMinutes(1));
+        Assert.True(world.NeedsDraw);
+        Show();
+        world.Flows.Finish(TimeSpan.FromMinutes(1));
+        Assert.Contains(picture.Rasters, raster => raster.Width == 800);
+
+        void Show()
+        {
+            world.Renderer.Draw(surface.Canvas);
+            world.DrawDone();
+        }
     }
 }

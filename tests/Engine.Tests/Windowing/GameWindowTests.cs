@@ -1,3 +1,5 @@
+using SDL;
+using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Windowing;
 using static SDL.SDL3;
 
@@ -18,5 +20,35 @@ public class GameWindowTests
 
         Assert.Throws<InvalidOperationException>(window.Run);
         Assert.Equal(["leaving", "quitting"], told);
+    }
+
+    /// <summary>A machine that has no OpenGL at all begins in memory, and must go on there as well.</summary>
+    [Fact]
+    public unsafe void When_the_graphics_driver_is_reset_the_game_goes_on_in_memory()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        var told = new List<string>();
+        Log.Written += Listen;
+        using var world = new World();
+        using var window = new GameWindow(world, new() { Size = (270, 480), Drawing = DrawingWay.OpenGl });
+        var (frames, pictures) = (0, 0);
+        window.Drawn += () =>
+        {
+            var reset = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET };
+            if (++pictures == 1)
+                SDL_PushEvent(&reset);
+        };
+        world.FrameEnded += () =>
+        {
+            if (++frames == 6)
+                window.Close();
+        };
+
+        window.Run();
+        Log.Written -= Listen;
+        Assert.True(pictures > 1);
+        Assert.Contains("Drawing in memory", told);
+
+        void Listen(LogEntry entry) => told.Add(entry.Text);
     }
 }
