@@ -48,7 +48,8 @@ static class Motion
                     open(world);
             });
             Verdict.Tell(
-                $"{what} opens, longest frame ({take.Longest:0} ms)", take.Longest / take.EmptyFrame, "× an empty frame", 3 * MostEmptyFrames);
+                $"{what} opens, longest frame ({take.Longest:0} ms)", take.Longest / take.EmptyFrame, "× an empty frame",
+                3 * MostEmptyFrames);
         }
     }
 

@@ -10,6 +10,8 @@ namespace Tovlin.Engine.Input;
 /// </summary>
 public sealed class PointerInput
 {
+    private const double RestingHoverSeconds = 0.25;
+
     private enum Kind
     {
         Move,
@@ -31,6 +33,7 @@ public sealed class PointerInput
     private List<Report> handled = [];
     private bool isOverWindow;
     private (Vector2 Point, long Changes, bool IsOver) hoverSeen;
+    private double hoverDue;
 
     internal PointerInput(World world)
     {
@@ -279,14 +282,15 @@ public sealed class PointerInput
         }
     }
 
-    /// <summary>Things also come under a pointer that rests; but while nothing changes, nothing is looked for.</summary>
+    /// <summary>Things also come under a pointer that rests; they are looked for now and then, if anything has changed.</summary>
     private void UpdateHover()
     {
         var isOverScene = isOverWindow && !world.Gui.Covers(Position);
         var seen = (Position, world.Changes, isOverScene);
-        if (seen == hoverSeen)
+        var isResting = (Position, isOverScene) == (hoverSeen.Point, hoverSeen.IsOver) && !world.IsLively;
+        if (seen == hoverSeen || (isResting && world.Clock.UnscaledElapsed < hoverDue))
             return;
-        hoverSeen = seen;
+        (hoverSeen, hoverDue) = (seen, isResting ? world.Clock.UnscaledElapsed + RestingHoverSeconds : 0);
         gesture.Hover(isOverScene ? HitTest.Top(world.Root, Position) : null);
     }
 

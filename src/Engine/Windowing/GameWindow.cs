@@ -36,6 +36,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>A longer gap between two frames means that the machine slept.</summary>
     private const double SleepGap = 10;
 
+    /// <summary>Seconds without a touch after which the window only stands in a corner, where the calm frame rate will do.</summary>
+    private const double Attention = 15;
+
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
     private readonly WindowOptions options;
@@ -229,7 +232,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!world.PacesFrames)
             return;
         var fastest = lastFrame + 1.0 / world.LivelyFrameRate;
-        var due = world.IsLively ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
+        var due = world.IsLively && Now - lastTouch < Attention ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
         while (!isClosing && due - Now is > 0.0005 and var left)
         {
             SDL_Event e;
