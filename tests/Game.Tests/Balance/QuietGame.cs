@@ -104,11 +104,12 @@ internal sealed class QuietGame : IDisposable
             World.Current.Dispose();
     }
 
-    /// <summary>Without a screen nothing measures achievements or turns the day of the tasks, but loading does both.</summary>
+    /// <summary>Without a screen nothing measures achievements or turns the day of tasks and adverts, but loading does both.</summary>
     private void CatchUp()
     {
         Data.AchievementNew.Active.ForEach(achievement => achievement.Ready |= achievement.Task!.Check());
-        Api.Services.DailyTasks.CheckTimeAndReset();
+        Services.DailyTasks.CheckTimeAndReset();
+        Services.AdCascade.CheckTimeAndReset();
     }
 
     private void Open(string saved)
