@@ -20,7 +20,7 @@ internal static class BalanceTable
         ("months with health below 30", diary => $"{diary.Dangers[PropertyType.Health].Count}"),
         DangerRow("minute of the first month with joy below 30", PropertyType.Joy),
         ("months with joy below 30", diary => $"{diary.Dangers[PropertyType.Joy].Count}"),
-        ("rescues from nothing", diary => $"{diary.Rescues.Count}"),
+        ("rescues from nothing", diary => $"{diary.Rescues}"),
         ("promotions that waited for money", diary => $"{diary.HeldByMoney:0%}"),
         ("longest wait for money, months", diary => $"{diary.ShortDays.Values.DefaultIfEmpty().Max() / 30.0:0.0}"),
         ("age at the end", diary => $"{diary.Age}"),

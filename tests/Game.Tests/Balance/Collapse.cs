@@ -14,8 +14,8 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
         using var game = new QuietGame();
         var data = game.Data;
         Life.Live(game, PlayerKind.Unaided, isOver: () => data.PlayerInfo.Age >= age);
-        var fall = Life.Live(game, PlayerKind.Heedless, isOver: () => data.PlayerInfo.Dead is DeathType.Health or DeathType.Joy);
-        if (fall.Rescues.Count == 0)
+        var fall = Life.Live(game, PlayerKind.Heedless, isOver: () => game.Collapses > 0);
+        if (game.Collapses == 0)
             return new(double.PositiveInfinity, double.PositiveInfinity, 0);
 
         var (rescued, months) = (data.Cycle.MonthCount, double.PositiveInfinity);
@@ -26,7 +26,7 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
             return data.Cycle.MonthCount >= rescued + WatchedMonths;
         });
         Findings.AssertNone(game.Errors);
-        return new(fall.Length / 60, months, climb.Rescues.Count);
+        return new(fall.Length / 60, months, climb.Rescues);
     }
 
     public IEnumerable<Verdict> Judge(string who) =>

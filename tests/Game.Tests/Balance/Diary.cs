@@ -14,6 +14,7 @@ internal sealed class Diary(QuietGame game)
     private static readonly int[] MoneyMinutes = [15, 60, 120, 240];
 
     private readonly double begin = game.Played;
+    private readonly int collapsesBefore = game.Collapses;
     private double lastDeed;
     private double lastChance;
     private double lastNews;
@@ -35,8 +36,8 @@ internal sealed class Diary(QuietGame game)
     /// <summary>When months with low health began, and those with low joy.</summary>
     public Dictionary<PropertyType, List<double>> Dangers { get; } = new() { [PropertyType.Health] = [], [PropertyType.Joy] = [] };
 
-    /// <summary>When health or joy had fallen to nothing, and he was given another go.</summary>
-    public List<double> Rescues { get; } = [];
+    /// <summary>How often health or joy had fallen to nothing, and he was given another go.</summary>
+    public int Rescues { get; private set; }
 
     /// <summary>A line for everything that he did.</summary>
     public List<string> Pages { get; } = [];
@@ -98,8 +99,7 @@ internal sealed class Diary(QuietGame game)
             Wealth.TryAdd(minutes, Money);
         if (player.IsShortOfMoney())
             ShortDays[Work] = ShortDays.GetValueOrDefault(Work) + 1;
-        if (data.PlayerInfo.Dead is DeathType.Health or DeathType.Joy)
-            Rescues.Add(Length);
+        Rescues = game.Collapses - collapsesBefore;
         if (Length <= Hour && player is SensiblePlayer)
             WatchFirstHour(player);
         if (month != data.Cycle.MonthCount)

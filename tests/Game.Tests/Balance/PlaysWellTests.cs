@@ -70,8 +70,8 @@ public sealed class PlaysWellTests
     [
         .. Collapse.From(18).Judge("a beginner"),
         .. Collapse.From(50).Judge("a rich man of 50"),
-        Verdict.AtMost("rescues of who cares only below 30, and looks every 40 seconds (careless)", lives[Careless].Rescues.Count, 0),
-        Verdict.AtMost("rescues of all other players together", lives.Values.Sum(diary => diary.Rescues.Count), 0),
+        Verdict.AtMost("rescues of who cares only below 30, and looks every 40 seconds (careless)", lives[Careless].Rescues, 0),
+        Verdict.AtMost("rescues of all other players together", lives.Values.Sum(diary => diary.Rescues), 0),
     ];
 
     private IEnumerable<Verdict> Career() =>

@@ -45,6 +45,9 @@ internal sealed class QuietGame : IDisposable
     /// <summary>What managers have collected, over all lives. The game's books leave it out.</summary>
     public double ManagedTills { get; private set; }
 
+    /// <summary>How often health or joy has fallen to nothing, over all lives. A rescue follows each time.</summary>
+    public int Collapses { get; private set; }
+
     /// <summary>Seconds of play, over all lives.</summary>
     public double Played { get; private set; }
 
@@ -123,6 +126,7 @@ internal sealed class QuietGame : IDisposable
             world.Step(0);
         Assert.True(IsLoaded, $"The game did not load: {start.Exception}");
         Events.Business.OnAutoRewardCollected.Subscribe(till => ManagedTills += till.Item2);
+        Events.Health.OnChanged.Merge(Events.Joy.OnChanged).Where(value => value == 0).Subscribe(_ => Collapses++);
         found = Describe();
         for (var frames = 0; frames < MostFrames && !IsReady && !start.IsFaulted; frames++)
             world.Step();
