@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Tovlin.Game.Tests.Support;
 
 /// <summary>
@@ -22,7 +20,7 @@ internal sealed class Proofreader
         using var places = new Places(screen);
         if (!_screensRead.Add(places.Outline))
             return [];
-        var known = TextFit.Misfits(screen).ToHashSet();
+        var known = Misfits(screen).ToHashSet();
         var found = new HashSet<string>();
         foreach (var language in Chosen is null ? TextTable.Languages.OrderBy(LocalizationService.FallbackNameFrom).ToArray() : [Chosen])
         {
@@ -30,7 +28,7 @@ internal sealed class Proofreader
             {
                 places.Write(language, row => TextTable.KinOf(row, language) is var kin ? kin[Math.Min(rank, kin.Length - 1)] : row);
                 var before = found.Count;
-                found.UnionWith(TextFit.Misfits(screen).Except(known).Select(misfit => $"{language.Code} {places.Tell(misfit)}"));
+                found.UnionWith(Misfits(screen).Except(known).Select(misfit => $"{language.Code} {places.Tell(misfit)}"));
                 isNews = found.Count > before;
             }
         }
@@ -45,6 +43,8 @@ internal sealed class Proofreader
         places.Write(language, row => row);
         return places;
     }
+
+    private static IEnumerable<Misfit> Misfits(SceneObject screen) => TextFit.Misfits(screen).Concat(TextFit.Overhangs(screen));
 
     /// <summary>The labels that quote the table.</summary>
     private sealed class Places(SceneObject screen) : IDisposable
@@ -64,14 +64,7 @@ internal sealed class Proofreader
             Use(screen.World.Fonts.Find(LocalizationService.FallbackNameFrom(language))!);
             foreach (var (label, english, quotes) in _all)
             {
-                var (text, end) = (new StringBuilder(), 0);
-                foreach (var quote in quotes)
-                {
-                    text.Append(english[end..quote.Start]).Append(quote.As(choose(quote.Row), language));
-                    end = quote.End;
-                }
-
-                label.Text = Plurals.Agree(text + english[end..], language);
+                label.Text = TextTable.Rewrite(english, quotes, quote => quote.As(choose(quote.Row), language));
                 _keys[label] = string.Join('+', quotes.Select(quote => choose(quote.Row).id));
             }
         }

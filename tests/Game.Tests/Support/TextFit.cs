@@ -25,7 +25,7 @@ internal static class TextFit
                 yield return new(label, "has a word that is torn apart");
             if (label.Layout.Size.X > label.Placement.Width + Slack)
                 yield return new(label, "is wider than its place");
-            if (BoxAround(label) is { } box && !Holds(BoxOf(box.Placement, box.Placement.Rect), ink))
+            if (BoxesAround(label).FirstOrDefault() is { } box && !Holds(BoxOf(box.Placement, box.Placement.Rect), ink))
                 yield return new(label, $"leaves {box.Object.Name}");
             foreach (var other in texts.TakeWhile(other => other.Label != label).Where(other => Overlap(ink, other.Ink)))
             {
@@ -35,6 +35,16 @@ internal static class TextFit
         }
     }
 
+    /// <summary>Badges and buttons that stand out sideways from their card or from the screen. Some are meant to.</summary>
+    public static IEnumerable<Misfit> Overhangs(SceneObject root) =>
+        from label in Labels(root)
+        let boxes = BoxesAround(label).Select(panel => panel.Placement).Append(root.World.Root.Placement).Take(2).ToList()
+        where boxes.Count == 2
+        let inner = BoxOf(boxes[0], boxes[0].Rect)
+        let outer = BoxOf(boxes[1], boxes[1].Rect)
+        where inner.XMin < outer.XMin - Slack || inner.XMax > outer.XMax + Slack
+        select new Misfit(label, $"pushes its box out of {boxes[1].Object.Name}");
+
     public static IEnumerable<Label> Labels(SceneObject thing)
     {
         if (!thing.ActiveSelf || thing.Get<Group>() is { Alpha: <= 0 })
@@ -43,11 +53,12 @@ internal static class TextFit
         return thing.Get<Label>() is { Text.Length: > 0, Alpha: > 0 } label ? below.Prepend(label) : below;
     }
 
-    /// <summary>The card, button or pill that the text stands on.</summary>
-    private static Panel? BoxAround(Label label) => Above(label)
+    /// <summary>The pills, buttons and cards that the text stands on, the nearest first.</summary>
+    private static IEnumerable<Panel> BoxesAround(Label label) => Above(label)
         .TakeWhile(thing => thing.Get<RecyclingList>() is null && thing.Get<ScrollView>() is null)
         .Select(thing => thing.Get<Panel>())
-        .FirstOrDefault(panel => panel?.Look is not null);
+        .OfType<Panel>()
+        .Where(panel => panel.Look is not null);
 
     /// <summary>What fills the whole screen, as a banner with its veil does, may lie over anything.</summary>
     private static SceneObject? LayerOf(Label label) =>

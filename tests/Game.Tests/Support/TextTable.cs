@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Tovlin.Game.Tests.Support;
@@ -33,6 +34,19 @@ internal static partial class TextTable
     /// <summary>The family of a row, the longest text first.</summary>
     public static LocalizationStringData[] KinOf(LocalizationStringData row, Language language) => Ranks.GetOrAdd(
         (FamilyOf(row.id), language), key => [.. Families[key.Item1].OrderByDescending(kin => WidthOf(kin.GetString(language)))]);
+
+    /// <summary>An English text with other words in the place of its quotes.</summary>
+    public static string Rewrite(string english, List<Quote> quotes, Func<Quote, string> words)
+    {
+        var (text, end) = (new StringBuilder(), 0);
+        foreach (var quote in quotes)
+        {
+            text.Append(english[end..quote.Start]).Append(words(quote));
+            end = quote.End;
+        }
+
+        return text + english[end..];
+    }
 
     /// <summary>The rows that an English text was put together from, from left to right.</summary>
     public static List<Quote> QuotesIn(string text)
@@ -87,8 +101,10 @@ internal sealed record Quote(LocalizationStringData Row, Match Match)
     public string As(LocalizationStringData row, Language language)
     {
         var text = (row.GetString(language) is { Length: > 0 } own ? own : row.en).Replace("\\n", "\n");
-        text = Regex.Replace(text, @"\{(\d)\}", gap => Match.Groups["value" + gap.Groups[1].Value].Value);
-        text = Plurals.Agree(text, language);
+        text = Regex.Replace(text, @"\{(\d)\}", gap => Value(Match.Groups["value" + gap.Groups[1].Value].Value));
+        text = Plurals.Agree(Match.Result("$`") + text, language)[Start..];
         return Match.Groups["capitals"].Success ? text.ToUpperInvariant() : text;
+
+        string Value(string english) => TextTable.Rewrite(english, TextTable.QuotesIn(english), inner => inner.As(inner.Row, language));
     }
 }
