@@ -10,6 +10,8 @@ internal sealed class FontFace
 {
     private static readonly ConcurrentDictionary<IntPtr, FontFace> Known = new();
 
+    private readonly bool isDense;
+
     private FontFace(SKTypeface typeface)
     {
         Typeface = typeface;
@@ -20,6 +22,7 @@ internal sealed class FontFace
         EmPerUnit = 1f / face.UnitsPerEm;
         if (typeface.VariationDesignPosition is { Length: > 0 } position)
             Shaping.SetVariations([.. position.Select(v => new Variation { Tag = v.Axis, Value = v.Value })]);
+        isDense = typeface.IsBold && Has('永');
     }
 
     public SKTypeface Typeface { get; }
@@ -35,6 +38,7 @@ internal sealed class FontFace
 
     /// <summary>
     /// How thick a stroke makes these letters look like a heavier weight that the typeface lacks, as a part of the font size.
+    /// Bold Chinese characters are left as they are: any thicker, and their strokes run together.
     /// </summary>
-    public float Thicken(int weight) => Math.Clamp((weight - Typeface.FontWeight) * 0.00025f, 0, 0.05f);
+    public float Thicken(int weight) => isDense ? 0 : Math.Clamp((weight - Typeface.FontWeight) * 0.00025f, 0, 0.05f);
 }
