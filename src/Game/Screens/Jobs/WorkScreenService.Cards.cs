@@ -242,9 +242,9 @@ public sealed partial class WorkScreenService
     }
 
     /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
-    private string WhyLocked(GaragePrototype car) => (IsLastOfChapter(car)
+    private string WhyLocked(GaragePrototype car) => Capitals(IsLastOfChapter(car)
         ? $"{Text("garage.list.warning")} {NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor)}"
-        : $"{Text("garage.list.work_warning")} {Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)}").ToUpperInvariant();
+        : $"{Text("garage.list.work_warning")} {Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)}");
 
     private bool IsLastOfChapter(GaragePrototype car) =>
         _context.StaticData.Garage.Repository.List.FindLast(other => other.WorkCategory == car.WorkCategory) == car;
