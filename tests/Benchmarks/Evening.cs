@@ -1,40 +1,93 @@
 using SkiaSharp;
+using Tovlin.App;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Input;
+using Tovlin.Engine.Timing;
+using Tovlin.Engine.Widgets;
+using Tovlin.Inspector.Pages;
+using Tovlin.Screens.Main.Widgets;
+using Tovlin.Ui;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>An hour in which windows come and go and the game's own window changes its size, drawn as on a desktop.</summary>
+/// <summary>An hour in which all windows come and go and the game's own window changes its size, drawn as on a desktop.</summary>
 static class Evening
 {
+    private const int VisitsAMinute = 12;
+    private const int FewestKinds = 40;
+
+    private static UiService Ui => ApplicationRoot.Context!.Api.Ui;
+
     public static void Measure()
     {
         using var world = PlayedGame.Start(new());
         using var surface = SKSurface.Create(new SKImageInfo(600, 1067));
+        world.GetRich();
+        var doors = Doors(world);
+        var seen = new HashSet<string>();
         var chance = new Chance(1);
         var early = 0.0;
-        for (var minute = 1; minute <= 60; minute++)
+        for (var minute = 0; minute < 60; minute++)
         {
             var width = chance.Next(400, 600);
             world.PixelSize = new(width, width * 16 / 9);
-            for (var frame = 0; frame < 240; frame++)
-                PlayAndDraw(frame);
-            if (minute == 10)
-                early = Memory();
+            for (var visit = 0; visit < VisitsAMinute; visit++)
+                Visit(doors[(minute * VisitsAMinute + visit) % doors.Count]);
+            if (minute == 9)
+                (early, seen) = (Memory(), []);
         }
 
-        Verdict.Tell($"an hour, memory ({early:0} MB after ten minutes)", Memory() / early, "× that", 1.15);
+        if (seen.Count < FewestKinds)
+            throw new InvalidOperationException($"The evening got stuck: it saw only {string.Join(", ", seen)}.");
+        Verdict.Tell($"an hour in {seen.Count} windows, memory ({early:0} MB after ten minutes)", Memory() / early, "× that", 1.15);
 
-        void PlayAndDraw(int frame)
+        void Visit(Action open)
         {
-            if (frame % 16 == 0)
-                world.Strike(Engine.Input.Key.Escape);
-            else if (frame % 4 == 0 && world.Registry.FindAll<Engine.Widgets.Button>() is { Count: > 0 } buttons)
-                world.TapAt(buttons[chance.Next(buttons.Count)].Placement.CanvasBounds().Center);
-            world.Step(0.25);
-            world.Renderer.FindChanges();
-            world.Renderer.DrawChanges(surface.Canvas);
+            open();
+            for (var second = 0; second < 5; second++)
+            {
+                PlayAndDrawASecond();
+                if (!Ui.IsMainScreen)
+                    Act(second);
+            }
         }
+
+        void Act(int second)
+        {
+            seen.Add($"{Ui.Current}");
+            if (second == 0 && world.Registry.FindAll<Button>() is { Count: > 0 } buttons)
+                world.TapAt(buttons[chance.Next(buttons.Count)].Placement.CanvasBounds().Center);
+            else if (second < 3)
+                world.Strike(Key.Escape);
+            else
+                Ui.Hide(Ui.Current);
+        }
+
+        void PlayAndDrawASecond()
+        {
+            for (var frame = 0; frame < 4; frame++)
+            {
+                world.Step(0.25);
+                world.Renderer.FindChanges();
+                world.Renderer.DrawChanges(surface.Canvas);
+            }
+        }
+    }
+
+    /// <summary>The markets, and all that the developer window can open for a hero without a business.</summary>
+    private static List<Action> Doors(World world) =>
+    [
+        .. world.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true)
+            .Select(door => (Action)(() => world.TapAt(door.Placement.CanvasBounds().Center))),
+        .. WorkbenchFinds.Windows().Where(window => window.Name != nameof(UnopenedWindows.UpgradeBusiness))
+            .Select(window => (Action)(() => Open(window))),
+    ];
+
+    private static void Open(WorkbenchWindow window)
+    {
+        var arguments = Array.ConvertAll(window.Show.GetParameters(), DeveloperEntry.FirstValue);
+        (window.Show.Invoke(window.Service, arguments) as Task)?.Forget(window.Name);
     }
 
     private static double Memory() => Environment.WorkingSet / 1e6;

@@ -102,7 +102,10 @@ static class Motion
     {
         world.Play("Slots");
         world.Tap("SpinButton");
-        return _ => { };
+
+        // One spin is over after half of the frames.
+        var button = world.Root.Find("SpinButton")!.Placement.CanvasBounds().Center;
+        return frame => TapNowAndThen(world, frame, every: 6, button);
     }
 
     private static Action<int> Fire(World world)

@@ -29,12 +29,17 @@ static class PlayedGame
     public static void Enter(this World world, PropertyType market) =>
         world.Tap(world.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == market).Object);
 
-    /// <summary>Makes the hero a man of means, and takes him to a game on the pier.</summary>
-    public static void Play(this World world, string game)
+    public static void GetRich(this World world)
     {
         Services.Work.SetWork("3_6");
         Services.Currency.Add(CurrencyType.Money, 10_000, true);
         world.Run(1);
+    }
+
+    /// <summary>Makes the hero a man of means, and takes him to a game on the pier.</summary>
+    public static void Play(this World world, string game)
+    {
+        world.GetRich();
         Services.MiniGamesScreen.Show();
         world.Tap(game, patience: 40);
         world.Run(2);

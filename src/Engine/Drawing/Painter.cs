@@ -232,9 +232,9 @@ internal sealed class Painter : IDisposable
             size.Y = place.Height;
         if (Rasters.Find(texture, size, size, Fit.Exact) is not { } image)
             return;
-        if (image.Width < size.X - 1)
+        if (MathF.Abs(image.Width - size.X) > 1)
         {
-            // Only a stand-in is there yet, whose strips are too narrow.
+            // Only a stand-in is there yet, whose strips have another width.
             IsAtRest = false;
             DrawSliced(canvas, texture, slices, target, ink);
             return;

@@ -184,6 +184,9 @@ public sealed class Renderer : IDisposable
         painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
         canvas.Clear(Background.ToSkia());
+        var depth = canvas.Save();
+        if (survey.Scene is { } scene)
+            canvas.ClipRect(scene);
 
         // What lies below the cover is drawn only round it.
         var (first, hidden) = (survey.Cover.Index, SKRectI.Intersect(survey.Cover.Area, area));
@@ -207,7 +210,7 @@ public sealed class Renderer : IDisposable
         }
 
         Play(canvas, survey.Strokes[first..], area, outer);
-        canvas.SetMatrix(outer);
+        canvas.RestoreToCount(depth);
         painter.Rasters.End();
     }
 

@@ -33,6 +33,9 @@ internal sealed class Survey(World world, Damage? damage = null)
     /// <summary>The stroke that hides the most of what comes before it, as a page does, and the pixels in which it does so.</summary>
     public (int Index, SKRectI Area) Cover { get; private set; }
 
+    /// <summary>The pixels of the scene in a window that has empty sides, where nothing may show.</summary>
+    public SKRect? Scene { get; private set; }
+
     public void Take(SceneObject top)
     {
         (strokes, former) = (former, strokes);
@@ -40,7 +43,10 @@ internal sealed class Survey(World world, Damage? damage = null)
         var pixels = world.PixelsPerUnit;
         toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
             * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
-        Walk(top, new(1, Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2), 0));
+        var hasEmptySides = top == world.Root && top.Get<Mask>() is { Enabled: true };
+        var visible = hasEmptySides ? top.Placement.CanvasBounds() : Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2);
+        Scene = hasEmptySides ? SKRect.Inflate(PixelsOf(visible), -Fringe, -Fringe) : null;
+        Walk(top, new(1, visible, 0));
         foreach (ref readonly var stroke in CollectionsMarshal.AsSpan(former))
         {
             if (stroke.Graphic is { } graphic && graphic.Shown.Round != round)
@@ -97,7 +103,8 @@ internal sealed class Survey(World world, Damage? damage = null)
 
     private void WalkChildren(SceneObject thing, Above above)
     {
-        var mask = thing.Get<Mask>();
+        // The edge of the scene is no mask like the others: within it, all is drawn as in a window of the right shape.
+        var mask = thing == world.Root ? null : thing.Get<Mask>();
         var (isMasked, outside) = (mask is { Enabled: true }, above);
         if (isMasked)
         {

@@ -191,9 +191,12 @@ public sealed unsafe class GameWindow : IDisposable
             if (SDL_WaitEventTimeout(&e, 1000))
                 Take(e);
 
-            // Another window lay over this one, or it has a new size.
-            if (!isHidden && world.NeedsDraw)
-                Draw();
+            if (isHidden || !world.NeedsDraw)
+                continue;
+
+            // Another window lay over this one, or it has a new size. No frame will come to fetch the sharp pictures for it.
+            Draw();
+            world.Flows.Finish(TimeSpan.FromSeconds(5));
         }
 
         if (!isClosing)

@@ -11,6 +11,8 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
 {
     private const uint Rgba8 = 0x8058;
     private const uint RendererName = 0x1F01;
+    private const int RobustAccess = (int)SDL_GL_CONTEXT_ROBUST_ACCESS_FLAG;
+    private const int LoseContextOnReset = (int)SDL_GL_CONTEXT_RESET_LOSE_CONTEXT;
 
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic", "Basic Render"];
 
@@ -19,6 +21,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
     private SKSurface? surface;
     private GRBackendRenderTarget? target;
     private (int Width, int Height) size;
+    private delegate* unmanaged<uint> askForReset;
 
     public bool IsSoftware { get; private set; }
 
@@ -26,10 +29,11 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
 
     public void Connect()
     {
-        context = SDL_GL_CreateContext(Window);
-        if (context is null)
+        if (!TryCreateContext(tellsOfResets: true) && !TryCreateContext(tellsOfResets: false))
             throw new InvalidOperationException(SDL_GetError());
         SDL_GL_MakeCurrent(Window, context);
+        if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
+            askForReset = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
         var name = Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
         IsSoftware = SoftwareNames.Any(name.Contains);
 
@@ -51,7 +55,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
             Resize(width, height);
         renderer.DrawAll(surface!.Canvas);
         skia!.Flush();
-        if (!SDL_GL_SwapWindow(Window))
+        if (!SDL_GL_SwapWindow(Window) || (askForReset is not null && askForReset() != 0))
             Abandon();
         return true;
     }
@@ -74,6 +78,15 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         return SDL_WindowFlags.SDL_WINDOW_OPENGL;
+    }
+
+    /// <summary>A desktop's driver tells of a reset only those who asked for it, and not every driver can.</summary>
+    private bool TryCreateContext(bool tellsOfResets)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, tellsOfResets ? RobustAccess : 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, tellsOfResets ? LoseContextOnReset : 0);
+        context = SDL_GL_CreateContext(Window);
+        return context is not null;
     }
 
     private void Resize(int width, int height)

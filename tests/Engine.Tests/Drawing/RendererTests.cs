@@ -72,6 +72,19 @@ public class RendererTests
         Assert.Equal((Red, Red), (easel.At(180, 0), easel.At(220, 0)));
     }
 
+    /// <summary>Few windows are 9:16 to the pixel.</summary>
+    [Fact]
+    public void In_a_window_with_empty_sides_nothing_shows_beside_the_scene_and_nothing_is_drawn_below_a_page()
+    {
+        using var easel = new Easel();
+        easel.World.PixelSize = new(140, 192);
+        var hidden = new SceneObject("hidden").Add<Failing>();
+        hidden.Maskable = false;
+        Easel.Box(Red, width: 3000, height: 3000);
+        Assert.Equal((Red, Nothing), (easel.At(520, 0), easel.At(560, 0)));
+        Assert.False(hidden.HasFailed);
+    }
+
     [Fact]
     public void A_graphic_that_fails_is_told_once_and_the_others_are_drawn()
     {

@@ -56,8 +56,17 @@ public sealed class WebClientTests : IDisposable
     public void Every_trouble_is_a_result(string answer, WebResult result, int status)
     {
         var request = world.Web.PostJson(Address, "{}");
-        request.TimeOut = answer == "silence" ? 0.2 : 10;
-        Exchange(request, answer == "silence" ? null : Encoding.ASCII.GetBytes(answer));
+        if (answer == "silence")
+        {
+            // Nobody waits to take the call: on a slow machine it is given up before it is made.
+            request.TimeOut = 0.2;
+            Finish(request);
+        }
+        else
+        {
+            Exchange(request, Encoding.ASCII.GetBytes(answer));
+        }
+
         Assert.Equal((result, status, status == 500 ? "body" : ""), (request.Result, request.Status, request.Text));
         Assert.NotEmpty(request.Error);
     }
@@ -99,8 +108,8 @@ public sealed class WebClientTests : IDisposable
         return packed.ToArray();
     }
 
-    /// <summary>Serves one request with raw bytes, or with silence, and returns what was asked.</summary>
-    private string Exchange(WebRequest request, byte[]? answer)
+    /// <summary>Serves one request with raw bytes, and returns what was asked.</summary>
+    private string Exchange(WebRequest request, byte[] answer)
     {
         request.Send();
         using var client = server.AcceptSocket();
@@ -108,19 +117,14 @@ public sealed class WebClientTests : IDisposable
         var buffer = new byte[4096];
         while (!seen.Contains("\r\n\r\n") || (request.Body.Length > 0 && !seen.EndsWith(request.Body, StringComparison.Ordinal)))
         {
-            // A busy machine may be too slow for the short time-out, and the request hangs up.
             var count = client.Receive(buffer);
             if (count == 0)
                 break;
             seen += Encoding.UTF8.GetString(buffer, 0, count);
         }
 
-        if (answer is not null)
-        {
-            client.Send(answer);
-            client.Shutdown(SocketShutdown.Both);
-        }
-
+        client.Send(answer);
+        client.Shutdown(SocketShutdown.Both);
         Finish(request);
         return seen;
     }

@@ -6,7 +6,8 @@ namespace Tovlin.Game.Tests.Screens;
 /// <summary>The window keeps its pixels and draws only what has changed. Nobody must be able to tell.</summary>
 public sealed class RedrawTests : IDisposable
 {
-    private const int Width = 270;
+    /// <summary>With empty sides, as nearly every real window has.</summary>
+    private const int Width = 283;
     private const int Height = 480;
 
     /// <summary>Of 255: a picture that is smoothed rounds a little differently when its row begins elsewhere.</summary>

@@ -74,7 +74,7 @@ internal sealed class DeveloperEntry(MethodInfo method)
     private static bool HasField(Type type) => type.IsEnum || Type.GetTypeCode(type)
         is TypeCode.String or TypeCode.Int32 or TypeCode.Int64 or TypeCode.Single or TypeCode.Double or TypeCode.Boolean;
 
-    private static object? FirstValue(ParameterInfo parameter) => parameter switch
+    internal static object? FirstValue(ParameterInfo parameter) => parameter switch
     {
         { HasDefaultValue: true } => parameter.DefaultValue,
 
