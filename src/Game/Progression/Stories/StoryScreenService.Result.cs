@@ -20,7 +20,7 @@ public sealed partial class StoryScreenService
         // The button answers from the moment in which it is seen.
         _result = new();
         _view.OkBtn.ReBind(() => _result.TrySetResult(StoryScreenResult.Closed));
-        if (!await HideQuestion() || !await Tell(result))
+        if (!await HideQuestion() || !await Tell(result, haveReRoll))
             return StoryScreenResult.Closed;
         if (haveReRoll)
             OfferReroll(haveReRollAd);
@@ -61,10 +61,14 @@ public sealed partial class StoryScreenService
         return await Shrink(view.DescriptionContent);
     }
 
-    private async Task<bool> Tell(StoryResult result)
+    private async Task<bool> Tell(StoryResult result, bool haveReRoll)
     {
         var view = _view;
         SetStoryResult(result);
+
+        // The other try comes later, but has its room from the start: the OK must not slip away from under a finger.
+        view.Reroll.Placement.LocalScale = new(0);
+        view.Reroll.Object.SetActive(haveReRoll);
         _api.Audio.PlaySoundBubble();
         return await Grow(view.DescriptionContent)
             && await ShowBubble(result.Action.RightCharacterSpeechResult)
@@ -81,7 +85,6 @@ public sealed partial class StoryScreenService
         _view.AnswerContent.SetActive(true);
         _view.DescriptionText.Text = _story.GetLocalizedResult(result.Action.ResultId);
         _view.OkBtn.Object.SetActive(true);
-        _view.Reroll.Object.SetActive(false);
     }
 
     private void FillReward(IRewardInfo gain, StoryRewardView row)

@@ -5,6 +5,9 @@ namespace Tovlin.Tutorials.Views;
 /// <summary>A shade over the game, a bubble at an anchor, what is talked about lifted above the shade, and a button to go on.</summary>
 public class TutorialView : TutorialViewBase
 {
+    /// <summary>The button goes with the words, so that it leaves free what they leave free.</summary>
+    private const float ButtonBelowBubble = 244;
+
     public UIButton ApplyButton = null!;
     public Group FadeGroup = null!;
     public AnchorsView AnchorsView = null!;
@@ -31,7 +34,9 @@ public class TutorialView : TutorialViewBase
     {
         FadeGroup.Alpha = 1;
         yield return base.FillAsync(data);
-        SetParent(AnchorsView.GetTransform(data.AnchorType), Bubble.Placement);
+        var anchor = AnchorsView.GetTransform(data.AnchorType);
+        SetParent(anchor, Bubble.Placement);
+        ApplyButton.Placement.AnchoredPosition = anchor.AnchoredPosition with { Y = anchor.AnchoredPosition.Y - ButtonBelowBubble };
         Bg.Color = Color.White.WithAlpha(0);
         BlockImage.Object.SetActive(data.HasBlock || data.HasApplyButton);
         if (data is { HasBlock: true, BlockAndWait: > 0 })

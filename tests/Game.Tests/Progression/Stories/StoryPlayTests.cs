@@ -91,6 +91,21 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
+    public void The_OK_stays_where_it_is_when_another_try_is_offered()
+    {
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: true).Forget();
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        game.World.Run(1);
+        game.World.Tap("StoryWindowView/ButtonA");
+        game.World.WaitFor(() => View is { AnswerContent: { IsActive: true, Placement.LocalScale.X: > 0 } }, 5, "the answer");
+        var place = View!.OkBtn.Placement.AnchoredPosition;
+        game.World.Run(2);
+        Assert.Equal((true, 1), (View.Reroll.Object.IsActive, View.Reroll.Placement.LocalScale.X));
+        Assert.Equal(place, View.OkBtn.Placement.AnchoredPosition);
+    }
+
+    [Fact]
     public void A_reward_explains_itself_in_the_language_of_the_player()
     {
         var info = game.Context.Services.Reward.CreateReward("ImmediateSalaryReward", 0.5)!.Info!;
