@@ -9,12 +9,12 @@ namespace Tovlin.Tools;
 sealed class AssetTree(string source, string target)
 {
     private readonly DateTime toolBuilt = File.GetLastWriteTimeUtc(typeof(AssetTree).Assembly.Location);
-    private readonly List<(string Svg, string Picture)> pictures = [];
+    private readonly List<(string Svg, string Picture, string? LeftOut)> pictures = [];
 
     public void Build()
     {
         Mirror(source, target);
-        Parallel.ForEach(pictures, pair => PictureWriter.Convert(pair.Svg, pair.Picture));
+        Parallel.ForEach(pictures, job => PictureWriter.Convert(job.Svg, job.Picture, job.LeftOut));
     }
 
     private void Mirror(string from, string to)
@@ -24,7 +24,7 @@ sealed class AssetTree(string source, string target)
         Directory.CreateDirectory(to);
         var wanted = new HashSet<string>();
         foreach (var entry in new DirectoryInfo(from).EnumerateFileSystemInfos())
-            wanted.Add(Place(entry, to));
+            wanted.UnionWith(Place(entry, to));
         foreach (var old in Directory.GetFileSystemEntries(to))
         {
             if (!wanted.Contains(Path.GetFileName(old)))
@@ -32,25 +32,25 @@ sealed class AssetTree(string source, string target)
         }
     }
 
-    /// <summary>Brings one file or folder over, and tells the name that it has there.</summary>
-    private string Place(FileSystemInfo entry, string to)
+    /// <summary>Brings one file or folder over, and tells the names that it has there.</summary>
+    private List<string> Place(FileSystemInfo entry, string to)
     {
         if (entry.Extension == ".svg")
-            return PlacePicture(entry, to);
+            return [.. PictureWriter.OptionalThings(entry.FullName).Prepend(null).Select(leftOut => PlacePicture(entry, to, leftOut))];
         var place = Path.Combine(to, entry.Name);
         if (entry is DirectoryInfo && Directory.EnumerateFiles(entry.FullName, "*.svg", SearchOption.AllDirectories).Any())
             Mirror(entry.FullName, place);
         else if (new FileInfo(place).LinkTarget != entry.FullName)
             Link(entry, place);
-        return entry.Name;
+        return [entry.Name];
     }
 
-    private string PlacePicture(FileSystemInfo svg, string to)
+    private string PlacePicture(FileSystemInfo svg, string to, string? leftOut)
     {
-        var name = Path.ChangeExtension(svg.Name, PictureFile.Ending);
+        var name = Path.ChangeExtension(svg.Name, leftOut is null ? PictureFile.Ending : $".no_{leftOut}{PictureFile.Ending}");
         var picture = new FileInfo(Path.Combine(to, name));
         if (!picture.Exists || picture.LastWriteTimeUtc < svg.LastWriteTimeUtc || picture.LastWriteTimeUtc < toolBuilt)
-            pictures.Add((svg.FullName, picture.FullName));
+            pictures.Add((svg.FullName, picture.FullName, leftOut));
         return name;
     }
 

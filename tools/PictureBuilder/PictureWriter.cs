@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
@@ -7,15 +8,21 @@ using Tovlin.Engine.Drawing;
 namespace Tovlin.Tools;
 
 /// <summary>Turns one SVG file into a picture file.</summary>
-static class PictureWriter
+static partial class PictureWriter
 {
+    private const string Optional = "data-optional";
+
+    /// <summary>The names of what the picture can also be drawn without.</summary>
+    public static IEnumerable<string> OptionalThings(string svgPath) =>
+        OptionalMark().Matches(File.ReadAllText(svgPath)).Select(mark => mark.Groups[1].Value).Distinct();
+
     /// <summary>A file that can't be read gives one line in the build's output, and no picture.</summary>
-    public static void Convert(string svgPath, string picturePath)
+    public static void Convert(string svgPath, string picturePath, string? leftOut)
     {
         try
         {
             using var stream = new MemoryStream();
-            Read(svgPath).Write(stream);
+            Read(svgPath, leftOut).Write(stream);
             File.WriteAllBytes(picturePath, stream.ToArray());
         }
         catch (Exception e)
@@ -25,13 +32,17 @@ static class PictureWriter
         }
     }
 
-    private static PictureFile Read(string path)
+    [GeneratedRegex(Optional + "=\"([a-z]+)\"")]
+    private static partial Regex OptionalMark();
+
+    private static PictureFile Read(string path, string? leftOut)
     {
         var root = XDocument.Load(path).Root!;
+        root.Descendants().Where(shape => shape.Attribute(Optional) is { } mark && mark.Value == leftOut).Remove();
         var box = Numbers(root, "viewBox");
         var (width, height) = (box[2], box[3]);
         using var svg = new SKSvg();
-        using var drawn = svg.Load(path) ?? throw new InvalidDataException("it holds no picture");
+        using var drawn = svg.FromSvg(root.ToString()) ?? throw new InvalidDataException("it holds no picture");
 
         // The parser has already brought the view box to the file's own width and height.
         using var recorder = new SKPictureRecorder();

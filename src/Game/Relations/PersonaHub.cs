@@ -87,6 +87,7 @@ public sealed class PersonaHub : IHub, IService
         var guest = stage.GuestContent;
         SendOff(guest, stage);
         await Dress(stage, spriteName);
+        ShowHomeBehind(spriteName);
         await WalkIn(guest, stage);
     }
 
@@ -116,6 +117,7 @@ public sealed class PersonaHub : IHub, IService
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
         stage.GuestContent.Object.SetActive(false);
+        ShowHomeBehind(null);
         ReturnRelation().Forget("sending the partner home");
     }
 
@@ -169,6 +171,9 @@ public sealed class PersonaHub : IHub, IService
 
     /// <summary>Whoever comes to visit can't stand beside the hero as well.</summary>
     private void FadePartner(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.FadeTo(alpha, WalkTime);
+
+    private void ShowHomeBehind(string? guest) =>
+        _api.Services.MainScreenService.ShowHomeBehindGuest(guest).Forget("showing the home behind a guest");
 
     private Task WalkIn(Placement guest, PersonaTargets stage)
     {

@@ -9,6 +9,7 @@ namespace Tovlin.Core.Sprites;
 public sealed class TovlinSpriteService(Context context, IRemoteAssetService assets) : SpriteService(assets)
 {
     private const string DefaultHome = "house_stat_modifier_0";
+    private const string CatAsGuest = "action_event_cat";
     private const string DefaultClothes = "clothes_stat_modifier_0";
 
     private static readonly Task<IDisposable?> Nothing = Task.FromResult<IDisposable?>(null);
@@ -99,6 +100,15 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
 
     public Task<IDisposable?> SetHomeOnMainScreen(Image? image, string? key) =>
         AssignAddressableSprite(OrElse(key, DefaultHome) + ".main_screen", image);
+
+    /// <summary>The cat is painted into every home, and can't sit there while he is the guest.</summary>
+    public Task<IDisposable?> SetHomeBehindGuest(Image? image, string? key, string? guest)
+    {
+        var withoutCat = PictureKeys.AddressOf(OrElse(key, DefaultHome) + ".main_screen") + ".no_cat";
+        return guest == CatAsGuest && World.Current.Sprites.Has(withoutCat)
+            ? AssignAddressableSprite(withoutCat, image)
+            : SetHomeOnMainScreen(image, key);
+    }
 
     public Task<IDisposable?> SetClothesOnMainScreen(Image? image, string? key) =>
         AssignAddressableSprite(OrElse(key, DefaultClothes), image);

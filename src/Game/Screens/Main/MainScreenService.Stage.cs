@@ -18,6 +18,7 @@ public sealed partial class MainScreenService
     private readonly Dictionary<SceneObject, Vector3> _originalPositions = [];
 
     private HouseObject? _house;
+    private string _shownHome = "";
     private int _shownHomeLevel;
 
     /// <summary>What he is seen in; in the opening that isn't what he owns.</summary>
@@ -75,6 +76,10 @@ public sealed partial class MainScreenService
         await Flow.Delay(100);
         old?.Object.Destroy();
     }
+
+    /// <param name="guest">The picture of who comes; none when he has left.</param>
+    public Task ShowHomeBehindGuest(string? guest) =>
+        _house.Exists() ? _spriteService.SetHomeBehindGuest(_house.Image, _shownHome, guest) : Task.CompletedTask;
 
     public Task SetEmptyHome(string toKey) => _spriteService.SetHomeOnMainScreen(View?.MainSceneContent.HomeEmpty, toKey);
 
@@ -195,6 +200,7 @@ public sealed partial class MainScreenService
 
     private async Task<HouseObject> LoadHome(string toKey)
     {
+        _shownHome = toKey;
         _shownHomeLevel = _dynamicData.Environment[PropertyType.Home].Current.Level;
         var holder = View!.MainSceneContent.Home.Object;
         var built = World.Current.Views.Create(_houseConfig!.Default, holder);

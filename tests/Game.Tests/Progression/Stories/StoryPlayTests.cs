@@ -66,6 +66,30 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(1, partner.Alpha);
     }
 
+    [Fact]
+    public void The_cat_leaves_his_place_in_the_home_while_he_is_the_guest()
+    {
+        game.World.Run(3);
+        var home = game.Context.DynamicData.MainScreen.View!.Object.GetInChildren<HouseObject>()!.Image;
+        var (withCat, withoutCat) = (home.Sprite, game.World.Sprites.Get("homes/bridge-bench.no_cat"));
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 20, "the cat");
+        Assert.Same(withoutCat, home.Sprite);
+        game.World.TapAt(new(0, 0));
+        game.World.Run(5);
+        Assert.Same(withoutCat, View!.Home.Sprite);
+        game.World.Tap("StoryWindowView/ButtonA");
+        game.World.Run(2);
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.Run(2);
+        Assert.Same(withCat, home.Sprite);
+    }
+
+    [Fact]
+    public void Every_home_has_a_picture_without_the_cat() =>
+        Assert.All(game.Context.StaticData.Environments.HousesPrototypes.List, home =>
+            Assert.True(game.World.Sprites.Has(PictureKeys.AddressOf(home.Key + ".main_screen") + ".no_cat"), home.Key));
+
     [Theory]
     [InlineData("OkBtn", 1)]
     [InlineData("Reroll OkBtn", 2)]
