@@ -80,6 +80,7 @@ static void Play(World world, GameWindow window, string? picturePath)
         world.FrameEnded += picture.AfterFrame;
     }
 
+    world.Renderer.Wallpaper = world.Sprites.Find("ui/wallpaper");
     TovlinBootstrapInstaller.Run(world).Forget("the start of the game");
     window.Run();
 }

@@ -35,6 +35,9 @@ public sealed class Renderer : IDisposable
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Parse("#2C1C4C");
 
+    /// <summary>Fills what the scene leaves free in a window of another shape. It is painted anew each time, so keep it simple.</summary>
+    public Sprite? Wallpaper { get; set; }
+
     /// <summary>The camera through which the window looks from somewhere in space; usually none.</summary>
     internal Camera? Camera { get; set; }
 
@@ -172,6 +175,20 @@ public sealed class Renderer : IDisposable
         canvas.DrawImage(flat.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
+    private void DrawWallpaper(SKCanvas canvas, SKRectI area)
+    {
+        var free = Vector2.Round((world.CanvasSize - world.CanvasFit.SceneFor(world.CanvasSize)) * world.PixelsPerUnit / 2);
+        var scene = SKRectI.Inflate(Whole, -(int)free.X, -(int)free.Y);
+        if (Wallpaper?.Texture is not VectorTexture texture || scene.Contains(area))
+            return;
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.ClipRect(scene, SKClipOperation.Difference);
+        var scale = MathF.Max(world.PixelSize.X / texture.Width, world.PixelSize.Y / texture.Height);
+        canvas.Translate((world.PixelSize.X - texture.Width * scale) / 2, world.PixelSize.Y - texture.Height * scale);
+        canvas.Scale(scale);
+        texture.Paint(canvas);
+    }
+
     private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
     /// <param name="area">What lies outside of these pixels is passed over.</param>
@@ -184,6 +201,7 @@ public sealed class Renderer : IDisposable
         painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
         canvas.Clear(Background.ToSkia());
+        DrawWallpaper(canvas, area);
         var depth = canvas.Save();
         if (survey.Scene is { } scene)
             canvas.ClipRect(scene);

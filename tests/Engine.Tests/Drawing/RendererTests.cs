@@ -139,6 +139,15 @@ public class RendererTests
         Assert.Equal([1080], ((VectorTexture)home.Result!.Texture).Rasters.Select(r => r.Width));
     }
 
+    [Fact]
+    public void The_wallpaper_covers_the_sides_of_a_wide_window_and_nothing_between_them()
+    {
+        using var easel = new Easel();
+        easel.World.PixelSize = new(400, 192);
+        easel.World.Renderer.Wallpaper = new(new Easel.Quarters());
+        Assert.Equal(("#0000FF", Nothing, "#FFFFFF"), (easel.At(-560, 0), easel.At(520, 0), easel.At(560, 0)));
+    }
+
     /// <summary>In most windows the edges of things fall between pixels.</summary>
     [Theory]
     [InlineData(101)]
