@@ -59,9 +59,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         window.BuyButton.Object.SetActive(!_premium);
         window.StarsCount.Text = $"{StarBalance}";
 
-        _activeBalloon = null;
-        _items = CreateItems();
-        window.Container.Bind(_items, (BattlePassItemEntity item, BattlePassItemView row) => BindItem(item, row));
+        FillRows();
 
         await Flow.NextFrame();
         if (_items.Find(item => !item.FreeCollected || (_premium && !item.PremCollected)) is { } first)
@@ -88,6 +86,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     {
         (_closed, _toGoals) = (false, false);
         await ShowAsyncInner(new());
+        using var language = Api.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows());
         await Flow.Until(() => _closed || _toGoals || !_view.Exists());
         await HideAsync();
         _view = null;
@@ -96,6 +95,15 @@ public sealed partial class BattlePassScreenService : BaseScreenService
 
     /// <summary>Goals are on the main screen, right behind the window.</summary>
     private void GoToGoals() => _toGoals = true;
+
+    private void FillRows()
+    {
+        if (!_view.Exists())
+            return;
+        _activeBalloon = null;
+        _items = CreateItems();
+        _view.Container.Bind(_items, (BattlePassItemEntity item, BattlePassItemView row) => BindItem(item, row));
+    }
 
     private void BindItem(BattlePassItemEntity item, BattlePassItemView row)
     {

@@ -30,6 +30,7 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         view.CollectButton.ReBind(Collect);
         OpenTab(first);
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
+        WhenLanguageChanges(() => OpenTab(_activeCategory));
         return Task.CompletedTask;
     }
 

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Tovlin.Features.Garages;
 
 /// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
@@ -31,7 +29,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
-        _collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
+        WhenLanguageChanges(SayAgain);
         return Task.CompletedTask;
     }
 

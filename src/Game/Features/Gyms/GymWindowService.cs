@@ -51,6 +51,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         Refresh(immediate: true);
         _collector.Add(_context.Events.Gym.OnUpdated.Subscribe(_ => Refresh(immediate: false)));
         _collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateTimers()));
+        WhenLanguageChanges(() => Refresh(immediate: true));
         return Task.CompletedTask;
     }
 

@@ -24,6 +24,7 @@ public sealed class AdCascadeWindowService(Context context, GameApi api, UiServi
         FillItems();
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
         _collector.Add(_context.Events.AdCascade.OnUpdated.Subscribe(_ => FillItems()));
+        WhenLanguageChanges(FillItems);
         return Task.CompletedTask;
     }
 

@@ -51,6 +51,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         _scrollerData = new(view.Scroller, _dataList, GetCell, entity => entity.Height, entity => entity?.LetGo());
         _scrollerData.Load();
         ScrollToSection();
+        WhenLanguageChanges(_scrollerData.ReLoad);
         return Task.CompletedTask;
     }
 

@@ -60,6 +60,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     protected override Task DoFill(AchievementNewWindowView view)
     {
         ReFill();
+        WhenLanguageChanges(ReFill);
         return Task.CompletedTask;
     }
 

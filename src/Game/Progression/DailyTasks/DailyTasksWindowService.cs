@@ -32,6 +32,7 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
         CreateList();
         ReFill();
         FillRewards();
+        WhenLanguageChanges(ReFill);
         return Task.CompletedTask;
     }
 

@@ -39,10 +39,9 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
 
     protected override Task DoFill(BusinessScreenView view)
     {
-        FillIncome();
-        FillManager();
-        FillList();
+        FillPage();
         Subscribe();
+        WhenLanguageChanges(FillPage);
         return Task.CompletedTask;
     }
 
@@ -63,6 +62,13 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         entity.View = _view.GlobalManagerNode;
         entity.View.Object.SetActive(true);
         _nodeSetter.Fill(entity, OnBuyManager);
+    }
+
+    private void FillPage()
+    {
+        FillIncome();
+        FillManager();
+        FillList();
     }
 
     private void FillList()

@@ -41,21 +41,27 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
     {
         _view.DepositsContainer.SetActive(_context.Services.Trigger.IsActivated(GameTriggers.DepositsUnlocked));
         _view.DepositsLater.SetActive(!_view.DepositsContainer.ActiveSelf);
-        _dataList.Clear();
-        _view.GridView.Bind<BankDepositDynamic, BankDepositeNodeView>(_dynamic.Bank.Deposits, FillNode);
         _view.CashbackView.Button.ReBind(ApplyCashback);
-        FillCashback();
-        _operations.Fill(_view.Operations);
+        FillPage();
         _collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ => ReDraw()));
         _collector.Add(_context.Events.Joy.OnRatesChanged.Merge(_context.Events.Health.OnRatesChanged).Subscribe(
             _ => _operations.Fill(_view.Operations)));
         _collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => ShowRestTimes()));
+        WhenLanguageChanges(FillPage);
         return Task.CompletedTask;
     }
 
     protected override void DoRelease() => _dataList.Clear();
 
     private static string RestTime(BankDepositDynamic deposit) => (deposit.TimeOut - Time.LocalNow).ToTimer();
+
+    private void FillPage()
+    {
+        _dataList.Clear();
+        _view.GridView.Bind<BankDepositDynamic, BankDepositeNodeView>(_dynamic.Bank.Deposits, FillNode);
+        FillCashback();
+        _operations.Fill(_view.Operations);
+    }
 
     private void FillNode(BankDepositDynamic deposit, BankDepositeNodeView node)
     {

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Ui.Windows;
 
 /// <summary>The base of the pages of the game. Taps are off while a page comes in.</summary>
@@ -8,6 +10,10 @@ public abstract class BaseScreenService2(Context context, GameApi api, UiService
     protected override void OnShowBegins() => _api.Input.DisableTouch();
 
     protected override void OnShowEnds() => _api.Input.EnableTouch();
+
+    /// <summary>The settings open over any page, so the language can change under it. Holds until the page has gone.</summary>
+    protected void WhenLanguageChanges(Action sayAgain) =>
+        _collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => sayAgain()));
 }
 
 /// <summary>A page that knows the class of its view.</summary>
