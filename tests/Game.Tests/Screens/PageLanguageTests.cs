@@ -1,5 +1,3 @@
-using Tovlin.Engine.Headless;
-
 namespace Tovlin.Game.Tests.Screens;
 
 /// <summary>The language is changed while a page is open.</summary>
