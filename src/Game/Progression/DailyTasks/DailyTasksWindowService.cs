@@ -30,10 +30,15 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
     protected override Task DoFill(DailyTasksWindowView view)
     {
         CreateList();
+        FillPage();
+        WhenLanguageChanges(FillPage);
+        return Task.CompletedTask;
+    }
+
+    private void FillPage()
+    {
         ReFill();
         FillRewards();
-        WhenLanguageChanges(ReFill);
-        return Task.CompletedTask;
     }
 
     private void CreateList()
