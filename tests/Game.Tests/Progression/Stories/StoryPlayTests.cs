@@ -18,7 +18,7 @@ public sealed class StoryPlayTests : IDisposable
     {
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 8).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
-            bubble => bubble.Text.Text.Length > 0), 20, "the guest to speak");
+            bubble => bubble.Text.Text.EndsWith("I had lunch.", StringComparison.Ordinal)), 40, "the guest to speak, a month later");
         game.World.Run(1);
         var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
         Assert.Equal(0, vehicle.Color.A);
