@@ -5,6 +5,7 @@ using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Widgets;
+using Tovlin.Engine.Windowing;
 using Tovlin.Inspector.Pages;
 using Tovlin.Screens.Main.Widgets;
 using Tovlin.Ui;
@@ -19,14 +20,26 @@ static class Evening
 
     private static UiService Ui => ApplicationRoot.Context!.Api.Ui;
 
-    public static void Measure()
+    public static void MeasureInMemory()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(600, 1067));
+        Measure("memory", surface.Canvas, () => { });
+    }
+
+    public static void MeasureWithOpenGl()
+    {
+        using var gl = new GlCanvas(600, 1067);
+        Measure("OpenGL", gl.Canvas, gl.Finish);
+    }
+
+    private static void Measure(string way, SKCanvas canvas, Action finish)
     {
         using var world = PlayedGame.Start(new());
-        using var surface = SKSurface.Create(new SKImageInfo(600, 1067));
         world.GetRich();
         var doors = Doors(world);
         var seen = new HashSet<string>();
         var chance = new Chance(1);
+        var housekeeper = new Housekeeper();
         var early = 0.0;
         for (var minute = 0; minute < 60; minute++)
         {
@@ -40,7 +53,7 @@ static class Evening
 
         if (seen.Count < FewestKinds)
             throw new InvalidOperationException($"The evening got stuck: it saw only {string.Join(", ", seen)}.");
-        Verdict.Tell($"an hour in {seen.Count} windows, memory ({early:0} MB after ten minutes)", Memory() / early, "× that", 1.15);
+        Verdict.Tell($"an hour in {seen.Count} windows, {way} ({early:0} MB after ten minutes)", Memory() / early, "× that", 1.15);
 
         void Visit(Action open)
         {
@@ -70,7 +83,9 @@ static class Evening
             {
                 world.Step(0.25);
                 world.Renderer.FindChanges();
-                world.Renderer.DrawChanges(surface.Canvas);
+                world.Renderer.DrawChanges(canvas);
+                finish();
+                housekeeper.AfterFrame(world, 0.25);
             }
         }
     }

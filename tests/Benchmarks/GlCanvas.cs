@@ -25,6 +25,7 @@ sealed unsafe class GlCanvas : IDisposable
         SDL_GL_MakeCurrent(window, gl);
         using var functions = GRGlInterface.CreateOpenGl(n => n.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(n));
         skia = GRContext.CreateGl(functions);
+        skia.SetResourceCacheLimit(64 * 1024 * 1024);
         target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
         surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }

@@ -11,7 +11,8 @@ Dictionary<string, Action> benchmarks = new()
     ["opening"] = Motion.MeasureOpenings,
     ["list"] = Motion.MeasureLongList,
     ["language"] = Motion.MeasureChangeOfLanguage,
-    ["evening"] = Evening.Measure,
+    ["evening"] = Evening.MeasureInMemory,
+    ["evening-opengl"] = Evening.MeasureWithOpenGl,
 };
 
 if (args is [var wanted])

@@ -48,6 +48,7 @@ public sealed unsafe class GameWindow : IDisposable
     private double lastFrame;
     private double lastTouch;
     private readonly MouseCursor cursor = new();
+    private readonly Housekeeper housekeeper = new();
     private Rect suggestionsAt;
     private bool isHidden;
     private volatile bool isClosing;
@@ -178,6 +179,7 @@ public sealed unsafe class GameWindow : IDisposable
         cursor.Show(world.Input.Shape);
         if (IsDrawing && world.NeedsDraw)
             Draw();
+        housekeeper.AfterFrame(world, seconds);
     }
 
     /// <summary>Nobody is there: the game stands still until an event wakes us.</summary>

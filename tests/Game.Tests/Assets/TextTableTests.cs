@@ -7,12 +7,16 @@ namespace Tovlin.Game.Tests.Assets;
 public partial class TextTableTests
 {
     [Fact]
-    public void Every_text_has_a_key_of_its_own_and_is_there_in_English()
+    public void Every_text_has_a_key_of_its_own_and_is_there_in_every_language()
     {
         var problems = Rows.GroupBy(row => row.id.ToJenkins())
             .Where(same => same.Count() > 1)
             .Select(same => $"these keys are one for the game: {string.Join(", ", same.Select(row => row.id))}")
-            .Concat(Rows.Where(row => row.en.Length == 0).Select(row => $"{row.id}: there is no English text"));
+            .Concat(
+                from row in Rows
+                let lacking = Languages.Where(language => string.IsNullOrWhiteSpace(row.GetString(language))).ToList()
+                where lacking.Count > 0
+                select $"{row.id}: there is no text in {string.Join(", ", lacking.Select(language => language.Code))}");
         Findings.AssertNone(problems);
     }
 

@@ -47,7 +47,7 @@ public sealed class BidInfoItemView : Component
             Fill(config.PictureOf(roll), roll.Multiplier * bet, roll.ResultValues.Length);
     }
 
-    public void FillJackpot(Sprite picture, int symbols) => Show(picture, symbols, "= JACKPOT");
+    public void FillJackpot(Sprite picture, int symbols) => Show(picture, symbols, $"= {Capitals(Text("slots.jackpot"))}");
 
     public void FillSpins(Sprite picture, int spins, int symbols) => Show(picture, symbols, $"= <sprite name=spin_coin> x{spins}");
 
