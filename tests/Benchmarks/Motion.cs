@@ -27,7 +27,7 @@ static class Motion
         {
             var take = Take.Of(gl, Frames, setUp);
             Verdict.Tell($"{what} ({take.Median:0.0} ms)", take.Median / take.EmptyFrame, "× an empty frame", MostEmptyFrames);
-            Verdict.Tell($"{what}, longest frame", take.Longest / take.Median, "× the median", 3);
+            Verdict.Tell($"{what}, longest frame", take.Frames.Max() / take.Median, "× the median", 3);
         }
     }
 
@@ -47,9 +47,11 @@ static class Motion
                 if (frame == 0)
                     open(world);
             });
-            Verdict.Tell(
-                $"{what} opens, longest frame ({take.Longest:0} ms)", take.Longest / take.EmptyFrame, "× an empty frame",
-                3 * MostEmptyFrames);
+
+            // The window is built in the first frame, before anything of it moves.
+            var longest = take.Frames.Skip(1).Max();
+            Verdict.Tell($"{what} answers the tap", take.Frames[0], "ms", 50);
+            Verdict.Tell($"{what} comes in, longest frame", longest / take.EmptyFrame, "× an empty frame", 3 * MostEmptyFrames);
         }
     }
 

@@ -6,10 +6,12 @@ namespace Tovlin.Benchmarks;
 /// The milliseconds of a scene's frames. It is played several times, each in a fresh game that has drawn none of it, and the best
 /// time of each frame counts: what the game does takes as long each time, what else the machine does falls elsewhere.
 /// </summary>
-sealed record Take(double Median, double Longest, double EmptyFrame)
+sealed record Take(double[] Frames, double EmptyFrame)
 {
     private const int Times = 5;
     private const int FramesToSettle = 30;
+
+    public double Median => Frames.Order().ElementAt(Frames.Length / 2);
 
     /// <param name="setUp">Leads the game to the scene; returns what the player does in each frame.</param>
     public static Take Of(GlCanvas gl, int count, Func<World, Action<int>> setUp)
@@ -29,7 +31,7 @@ sealed record Take(double Median, double Longest, double EmptyFrame)
             }
         }
 
-        return new(frames.Order().ElementAt(count / 2), frames.Max(), empty.Order().ElementAt(count / 2));
+        return new(frames, empty.Order().ElementAt(count / 2));
     }
 
     private static void Show(World world, GlCanvas gl)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
@@ -52,6 +53,9 @@ public class Image : Graphic
     /// <summary>Keeps the picture's own shape, as large as fits into the rectangle.</summary>
     public bool KeepAspect { get; set => Set(ref field, value); }
 
+    /// <summary>The picture has no holes and fills its rectangle, as a backdrop does; what lies below it needn't be drawn.</summary>
+    public bool IsBackdrop { get; set => Set(ref field, value); }
+
     /// <summary>Moves the picture inside its rectangle, in lengths of itself; what leaves on one side comes in on the other.</summary>
     public Vector2 TextureOffset { get; set => Set(ref field, value); }
 
@@ -68,6 +72,9 @@ public class Image : Graphic
     protected internal override bool DrawsMaterial => true;
 
     protected internal override float Overhang => 0;
+
+    internal override SKRect SolidPart(Vector2 size) =>
+        this is { IsBackdrop: true, Color.A: 1, Material: null, KeepAspect: false } ? SKRect.Create(size.X, size.Y) : SKRect.Empty;
 
     protected internal override void Draw(in DrawContext context)
     {

@@ -208,20 +208,21 @@ public sealed class Renderer : IDisposable
 
         // What lies below the cover is drawn only round it.
         var (first, hidden) = (survey.Cover.Index, SKRectI.Intersect(survey.Cover.Area, area));
+        var ground = outer.IsIdentity ? survey.Ground : 0;
         if (hidden.IsEmpty || !outer.IsIdentity)
-            first = 0;
+            first = ground;
         ReadOnlySpan<SKRectI> round =
         [
             area with { Bottom = hidden.Top }, area with { Top = hidden.Bottom },
             hidden with { Left = area.Left, Right = hidden.Left }, hidden with { Left = hidden.Right, Right = area.Right },
         ];
-        foreach (var strip in first > 0 ? round : [])
+        foreach (var strip in first > ground ? round : [])
         {
             canvas.Save();
             if (strip is { Width: > 0, Height: > 0 })
             {
                 canvas.ClipRect(strip);
-                Play(canvas, survey.Strokes[..first], strip, outer);
+                Play(canvas, survey.Strokes[ground..first], strip, outer);
             }
 
             canvas.Restore();

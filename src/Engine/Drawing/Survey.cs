@@ -33,13 +33,16 @@ internal sealed class Survey(World world, Damage? damage = null)
     /// <summary>The stroke that hides the most of what comes before it, as a page does, and the pixels in which it does so.</summary>
     public (int Index, SKRectI Area) Cover { get; private set; }
 
+    /// <summary>The last stroke that hides the whole scene; nothing before it is seen anywhere.</summary>
+    public int Ground { get; private set; }
+
     /// <summary>The pixels of the scene in a window that has empty sides, where nothing may show.</summary>
     public SKRect? Scene { get; private set; }
 
     public void Take(SceneObject top)
     {
         (strokes, former) = (former, strokes);
-        (round, lastOrder, WantsAnother, Cover) = (round + 1, -1, false, default);
+        (round, lastOrder, WantsAnother, Cover, Ground) = (round + 1, -1, false, default, 0);
         var pixels = world.PixelsPerUnit;
         toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
             * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);
@@ -158,8 +161,11 @@ internal sealed class Survey(World world, Damage? damage = null)
     /// <summary>Of those that hide a third of the window, the topmost counts.</summary>
     private void OfferCover(SKRect solid)
     {
-        if (solid.Width * solid.Height > world.PixelSize.X * world.PixelSize.Y / 3)
-            Cover = (strokes.Count, SKRectI.Floor(SKRect.Inflate(solid, 0.01f, 0.01f), inwards: true));
+        if (solid.Width * solid.Height <= world.PixelSize.X * world.PixelSize.Y / 3)
+            return;
+        Cover = (strokes.Count, SKRectI.Floor(SKRect.Inflate(solid, 0.01f, 0.01f), inwards: true));
+        if (Cover.Area.Contains(SKRectI.Round(Scene ?? SKRect.Create(world.PixelSize.X, world.PixelSize.Y))))
+            Ground = strokes.Count;
     }
 
     private SKRect Compare(Graphic graphic, in Sight sight, Above above, Damage changes)
