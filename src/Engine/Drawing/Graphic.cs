@@ -57,6 +57,9 @@ public abstract class Graphic : Component, IMeasured
     /// <summary>It is drawn in a quick way at the moment, and wants a proper drawing in the next frame.</summary>
     internal virtual bool IsRough => false;
 
+    /// <summary>What <see cref="Prepare"/> found to differ from the time before, in its units; null for everything.</summary>
+    internal virtual SKRect? ChangedPart => null;
+
     /// <summary>Its drawing has failed before, and that was told.</summary>
     internal bool HasFailed { get; set; }
 

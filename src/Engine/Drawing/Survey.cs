@@ -178,10 +178,19 @@ internal sealed class Survey(World world, Damage? damage = null)
         }
         else
         {
-            if (wasThere)
-                changes.Add(shown.Bounds);
+            var before = wasThere ? shown.Bounds : SKRect.Empty;
+            var isInPlace = wasThere && shown.Order > lastOrder && shown.Sight with { Version = sight.Version } == sight;
             shown.Bounds = Prepare(graphic, sight, above);
-            changes.Add(shown.Bounds);
+            if (isInPlace && graphic.ChangedPart is { } part)
+            {
+                lastOrder = shown.Order;
+                changes.Add(SKRect.Inflate(sight.Matrix.ToSkia().MapRect(part), Fringe, Fringe));
+            }
+            else
+            {
+                changes.Add(before);
+                changes.Add(shown.Bounds);
+            }
         }
 
         (shown.Sight, shown.Round, shown.Order) = (sight, round, strokes.Count);

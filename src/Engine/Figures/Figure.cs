@@ -18,6 +18,8 @@ public sealed class Figure : Graphic, IMover
     private readonly List<FigureTrack?> tracks = [];
     private FigureBody? body;
     private string outfit = "";
+    private (FigureBody? Body, Color Color) prepared;
+    private SKRect? moved;
 
     /// <summary>The skeleton. A new one ends the animations and takes off the outfit.</summary>
     public FigureData? Data
@@ -183,7 +185,20 @@ public sealed class Figure : Graphic, IMover
     /// <summary>Whoever waits for an animation must not wait for one that will never move again.</summary>
     protected internal override void OnDetached() => ClearTracks();
 
-    internal override SKRect? Prepare(Vector2 size) => body is null ? SKRect.Empty : Fit(size).ToSkia().MapRect(body.Hold(Skin, tracks));
+    internal override SKRect? ChangedPart => moved;
+
+    internal override SKRect? Prepare(Vector2 size)
+    {
+        var isAsBefore = prepared == (body, Color) && Material is null;
+        (prepared, moved) = (Material is null ? (body, Color) : default, null);
+        if (body is null)
+            return SKRect.Empty;
+        var fit = Fit(size).ToSkia();
+        var reach = fit.MapRect(body.Hold(Skin, tracks));
+        if (isAsBefore)
+            moved = fit.MapRect(body.Moved);
+        return reach;
+    }
 
     protected internal override void Draw(in DrawContext context)
     {

@@ -10,10 +10,10 @@ internal sealed class FigureBody
     /// <summary>Pixels by which a part must have moved to be worth a new drawing.</summary>
     private const float Visible = 0.5f;
 
-    /// <summary>A part that creeps by less than this, as in a breath, looks the same at ten drawings a second.</summary>
+    /// <summary>A part that creeps by less than this, as in a breath, looks the same at six drawings a second.</summary>
     private const float Creep = 2;
 
-    private const float CreepSeconds = 0.1f;
+    private const float CreepSeconds = 0.15f;
 
     /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
     private const float Reach = 60;
@@ -26,6 +26,7 @@ internal sealed class FigureBody
     private readonly Matrix3x2[] before;
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
+    private readonly Part[] parts;
     private readonly float[] habitTimes;
     private SKRect reach;
     private float sinceDrawn;
@@ -44,10 +45,14 @@ internal sealed class FigureBody
         before = new Matrix3x2[data.Bones.Count];
         drawnJoints = new Matrix3x2[data.Bones.Count];
         order = new int[data.Slots.Length];
+        parts = new Part[data.Slots.Length];
         habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Wait(span) : chance.Between(0, h.Animation.Seconds))];
     }
 
     public FigureData Data { get; }
+
+    /// <summary>Where the pose that is held differs from the one before: a breath leaves the legs alone.</summary>
+    public SKRect Moved { get; private set; }
 
     /// <summary>Something else plays from now on: the pose that stands now fades into the new one.</summary>
     public void ChangeSoftly(float seconds)
@@ -108,13 +113,15 @@ internal sealed class FigureBody
         drawn.CopyFrom(pose);
         joints.CopyTo(drawnJoints, 0);
         SortSlots();
-        reach = SKRect.Empty;
-        foreach (var index in order)
+        reach = Moved = SKRect.Empty;
+        for (var place = 0; place < order.Length; place++)
         {
-            if (PictureIn(index, skin) is not { } picture)
-                continue;
-            var part = drawnJoints[Data.Slots[index].Bone].ToSkia().MapRect(picture.Area);
-            reach = reach.IsEmpty ? part : SKRect.Union(reach, part);
+            var slot = order[place];
+            var part = new Part(PictureIn(slot, skin), drawnJoints[Data.Slots[slot].Bone], drawn.Slots[slot].Color);
+            reach = Join(reach, part.Area);
+            if (part != parts[place])
+                Moved = Join(Join(Moved, part.Area), parts[place].Area);
+            parts[place] = part;
         }
 
         return reach;
@@ -136,6 +143,8 @@ internal sealed class FigureBody
             DrawSlot(context with { Alpha = 1 }, index, skin);
         canvas.RestoreToCount(saved);
     }
+
+    private static SKRect Join(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
 
     private static float Distance(in Matrix3x2 a, in Matrix3x2 b) =>
         MathF.Abs(a.M31 - b.M31) + MathF.Abs(a.M32 - b.M32)
@@ -215,5 +224,10 @@ internal sealed class FigureBody
         context.Canvas.Concat(drawnJoints[Data.Slots[index].Bone].ToSkia());
         picture.Draw(context, Color.FromVector(drawn.Slots[index].Color));
         context.Canvas.Restore();
+    }
+
+    private readonly record struct Part(FigurePicture? Picture, Matrix3x2 Joint, Vector4 Color)
+    {
+        public SKRect Area => Picture is null ? SKRect.Empty : Joint.ToSkia().MapRect(Picture.Area);
     }
 }
