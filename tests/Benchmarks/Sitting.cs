@@ -1,3 +1,4 @@
+using System.Runtime;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Windowing;
 
@@ -6,11 +7,15 @@ namespace Tovlin.Benchmarks;
 /// <summary>The game in a real window that nobody touches, drawn and not drawn in turns.</summary>
 static class Sitting
 {
-    private const int Turns = 6;
-    private const double TurnSeconds = 5;
+    /// <summary>Short and odd, so that paydays and saves don't always fall into the same kind of turn.</summary>
+    private const double TurnSeconds = 2.3;
 
-    /// <summary>So long the runtime still compiles what runs often.</summary>
+    private const int Turns = 20;
+
     private const double WarmSeconds = 20;
+
+    /// <summary>Without the compiling of what runs often, which ends after some minutes of an evening.</summary>
+    private static TimeSpan Spent => Environment.CpuUsage.TotalTime - JitInfo.GetCompilationTime();
 
     public static void Measure()
     {
@@ -38,9 +43,9 @@ static class Sitting
         async Task<TimeSpan> Turn(bool isDrawing)
         {
             window.IsDrawing = isDrawing;
-            var before = Environment.CpuUsage.TotalTime;
+            var before = Spent;
             await Flow.Delay(TurnSeconds * 1000);
-            return Environment.CpuUsage.TotalTime - before;
+            return Spent - before;
         }
     }
 }

@@ -37,11 +37,13 @@ internal sealed class GroupLayers
             if (bounds.Width <= 0 || bounds.Height <= 0)
                 continue;
             area = area is { } before ? before.Union(bounds) : bounds;
-            doOverlap |= parts.Count >= MostParts || parts.Exists(other => other.Overlaps(bounds));
+            doOverlap |= parts.Count >= MostParts;
+            for (var other = 0; other < parts.Count && !doOverlap; other++)
+                doOverlap = parts[other].Overlaps(bounds);
             parts.Add(bounds);
         }
 
-        foreach (var child in thing.Children)
-            Collect(child, visible, ref area, ref doOverlap);
+        for (var i = 0; i < thing.Children.Count; i++)
+            Collect(thing.Children[i], visible, ref area, ref doOverlap);
     }
 }

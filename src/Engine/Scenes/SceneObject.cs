@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Scenes;
@@ -174,6 +175,7 @@ public sealed class SceneObject : IMortal
     }
 
     /// <summary>The first component of a class or interface on this object.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? Get<T>()
         where T : class
     {

@@ -51,6 +51,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Housekeeper housekeeper = new();
     private Rect suggestionsAt;
     private bool isHidden;
+    private bool hasJustDrawn;
     private volatile bool isClosing;
 
     public GameWindow(World world, WindowOptions options)
@@ -119,6 +120,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     private double Now => watch.Elapsed.TotalSeconds;
 
+    private bool IsAttended => Now - lastTouch < Attention;
+
     private SDL_Window* Window => surface.Window;
 
     [MemberNotNull(nameof(surface))]
@@ -177,7 +180,10 @@ public sealed unsafe class GameWindow : IDisposable
         world.Step(seconds);
         ListenForText();
         cursor.Show(world.Input.Shape);
-        if (IsDrawing && world.NeedsDraw)
+
+        // In the corner, what only creeps or counts is shown in every second frame.
+        hasJustDrawn = IsDrawing && world.NeedsDraw && (IsAttended || world.IsLively || !hasJustDrawn);
+        if (hasJustDrawn)
             Draw();
         housekeeper.AfterFrame(world, seconds);
     }
@@ -237,7 +243,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!world.PacesFrames)
             return;
         var fastest = lastFrame + 1.0 / world.LivelyFrameRate;
-        var due = world.IsLively && Now - lastTouch < Attention ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
+        var due = world.IsLively && IsAttended ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
         while (!isClosing && due - Now is > 0.0005 and var left)
         {
             SDL_Event e;
