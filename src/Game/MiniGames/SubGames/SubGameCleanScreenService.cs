@@ -57,8 +57,8 @@ public sealed class SubGameCleanScreenService(Context context, GameApi api, UiSe
         _go = true;
         _view.TapToStart.FadeTo(0, 0.1f);
         _view.Views.ForEach(tile => _view.ReBindClick(tile.Button, () => Pick(tile)));
-        await Until(() => !_go);
-        var win = _score >= TargetScore;
+        var win = await WaitForEnd(() => _score >= TargetScore, () => _timer > 0);
+        _go = false;
         AnimateResultText(_view, win);
         await Wait(200);
         await WaitForCover();

@@ -66,9 +66,8 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
         Api.Audio.PlayTapSound();
         _go = true;
         _view.TapToStart.FadeTo(0, 0.1f);
-        await Until(() => _score >= TargetScore || _timer <= 0);
+        var win = await WaitForEnd(() => _score >= TargetScore, () => _timer > 0);
         _go = false;
-        var win = _score >= TargetScore;
         _band.StopSlide();
         await Wait(400);
         _view.SlidedrFill?.ColorTo(_view.SuccessColor, 0.2f);
@@ -100,11 +99,11 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
 
     private void UpdateScoreText() => _view.ResultSlider.Value = (float)_score / TargetScore;
 
-    /// <summary>With the mean speed of the frame the arc is the same at every frame rate.</summary>
+    /// <summary>The speed goes on growing at the bottom; only the next flap ends that.</summary>
     private void ApplyGravity(float seconds)
     {
-        _view.PinSlider.Value += (_verticalVelocity + _view.Gravity * seconds / 2) * seconds;
         _verticalVelocity += _view.Gravity * seconds;
+        _view.PinSlider.Value += _verticalVelocity * seconds;
         _view.Pin.LocalRotation = new(0, 0, Math.Max(_verticalVelocity, -1) * TiltBySpeed);
     }
 }

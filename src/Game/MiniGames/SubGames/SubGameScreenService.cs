@@ -12,6 +12,8 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
 {
     protected TView _view = null!;
 
+    private const int EndCheckMs = 100;
+
     private bool _tap;
     private bool _isPlaying;
 
@@ -96,6 +98,14 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
     }
 
     protected Task Until(Func<bool> condition) => WhileOpen(Flow.Until(() => !_view.Exists() || condition()));
+
+    /// <summary>Ends with whether the game was won. It looks ten times a second, so what comes just too late may still count.</summary>
+    protected async Task<bool> WaitForEnd(Func<bool> isWon, Func<bool> isOn)
+    {
+        while (!isWon() && isOn())
+            await Wait(EndCheckMs);
+        return isWon();
+    }
 
     protected Task Wait(double milliseconds) => WhileOpen(Flow.Delay(milliseconds));
 
