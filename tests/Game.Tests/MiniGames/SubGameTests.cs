@@ -160,10 +160,13 @@ public sealed class SubGameTests : IDisposable
         var haggle = game.Api.SubGames.SellCar(car);
         game.Press("InitialSkipButton");
         game.Press("SkipButton");
-        game.World.Run(3);
+        game.World.Run(4);
         game.Press(button, rest: 4);
         var share = (money.Value - before) / Services.Environment.GetOwnedPropertySellCost(car);
         Assert.Equal((true, isSold, isSold), (haggle.IsCompleted, !Services.Environment.IsCurrent(car), share is >= 0.7 and <= 1.7));
+
+        // The first buyer was sent away before he had come.
+        Assert.Equal(isSold, game.Lines.Exists(line => line.Text.StartsWith("event: CarSold attempts=2", StringComparison.Ordinal)));
     }
 
     [Theory]

@@ -29,8 +29,10 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
             {
                 attempts++;
                 var price = OfferPrice(data);
-                if (await Offer(price))
-                    return Sell(data.CarData, price);
+                if (!await Offer(price))
+                    continue;
+                Sell(data.CarData, price);
+                return true;
             }
 
             return false;
@@ -47,7 +49,6 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
         (_close, _sell) = (false, null);
         _view.CustomerContainer.AnchoredPosition = new(OffStage, 0);
         _view.BalloonContainer.Alpha = _view.BottomContainer.Alpha = 0;
-        _view.BottomContainer.Interactable = false;
         _view.Time.Object.SetActive(false);
         _view.CloseButton.ReBind(() => _close = true);
         _view.SellButton.ReBind(() => _sell = true);
@@ -66,13 +67,15 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
         start.GetOrAdd<Group>().FadeTo(0, 0.3f).OnComplete(() => start.SetActive(false));
     }
 
-    /// <summary>True when it is taken. The buttons answer only while the price can be seen.</summary>
+    /// <summary>True when it is taken. A buyer can be sent away before he is there, but nobody sells for a price that he hasn't seen.</summary>
     private async Task<bool> Offer(double price)
     {
+        _sell = null;
         _view.Price.Text = Api.UiTools.MoneyText(price);
         Context.Services.Sprites.SetEventCharacterSprite(_view.Customer, $"action_event_{Customers.GetRandom()}").Forget("showing a buyer");
         await ShowTimer();
-        _sell = null;
+        if (_sell == true)
+            _sell = null;
         AnimateShow();
         await WaitForAnswer();
         if (_sell == false)
@@ -81,18 +84,16 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
     }
 
     /// <summary>Car and money change hands in one step. Nothing is paid for a car that isn't his.</summary>
-    private bool Sell(EnvironmentDynamic car, double price)
+    private void Sell(EnvironmentDynamic car, double price)
     {
-        if (!environmentService.GiveUpTransport(car))
-            return false;
-        Api.Reward.ApplyMoneyReward(price, new MoneyOperationContext(AccountingType.environment, nameof(PropertyType.Transport), car.ID));
-        return true;
+        if (environmentService.GiveUpTransport(car))
+            Api.Reward.ApplyMoneyReward(price, new MoneyOperationContext(AccountingType.environment, nameof(PropertyType.Transport), car.ID));
     }
 
     private async Task ShowTimer()
     {
         _view.Time.Object.SetActive(true);
-        for (var beat = 0; beat < 6 && !_close; beat++)
+        for (var beat = 0; beat < 6; beat++)
         {
             _view.Time.Text = new('.', beat % 3 + 1);
             await Wait(300);
@@ -105,14 +106,13 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
     {
         _view.CustomerContainer.MoveX(-30, 0.5f, Ease.OutBack);
         _view.BalloonContainer.FadeTo(1, 0.2f).After(0.2);
-        _view.BottomContainer.FadeTo(1, 0.2f).After(0.4).OnComplete(() => _view.BottomContainer.Interactable = true);
+        _view.BottomContainer.FadeTo(1, 0.2f).After(0.4);
         _view.Car.Placement.MoveX(-228, 0.5f, Ease.OutBack);
         Api.Audio.PlaySwipeOn();
     }
 
     private Task AnimateHide()
     {
-        _view.BottomContainer.Interactable = false;
         _view.CustomerContainer.MoveX(OffStage, 0.3f, Ease.Flash);
         _view.BottomContainer.FadeTo(0, 0.2f);
         _view.BalloonContainer.FadeTo(0, 0.2f);
