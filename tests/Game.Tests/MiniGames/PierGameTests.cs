@@ -83,12 +83,16 @@ public sealed class PierGameTests : IDisposable
         Assert.Equal(Enumerable.Range(1, 10).Sum(shot => 1500 * 0.002 * Math.Pow(1.01, shot)), Data.MoneyGun.TotalEarnedMoney, 2);
     }
 
-    [Fact]
-    public void A_pause_ends_the_streak_and_an_empty_gun_does_not_shoot()
+    [Theory]
+    [InlineData(24)]
+    [InlineData(60)]
+    public void A_pause_ends_the_streak_and_an_empty_gun_does_not_shoot(int rate)
     {
         Open("MoneyGun");
         game.Shoot(3);
-        game.World.Run(3.2);
+        game.World.Run(5.8, 1.0 / rate);
+        Assert.Equal(3, Services.MoneyGunScreen.TapCount);
+        game.World.Run(0.6, 1.0 / rate);
         (Data.MoneyGun.Energy, Data.MoneyGun.MaxEnergy) = (1, 1);
         Assert.Equal(0, Services.MoneyGunScreen.TapCount);
         game.Shoot(3);

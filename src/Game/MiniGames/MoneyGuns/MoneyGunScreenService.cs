@@ -27,6 +27,8 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     private MoneyGunContainer.Dynamic Gun => _dynamic.MoneyGun;
 
+    private bool IsInHand => _view.ClickHandler is not null;
+
     public void Show() => ShowImpl();
 
     public Task ShowAsync() => IsViewActive ? Task.CompletedTask : ShowAndWait();
@@ -70,7 +72,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     public Task DoHide()
     {
-        (_view.ClickHandler, _view.ResetTapCount) = (null, null);
+        PutAway();
         return HideAsync();
     }
 
@@ -134,17 +136,29 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     protected override void DoRelease()
     {
-        _api.Audio.PlayGameMusics();
+        // Somebody else may have taken the window away.
+        if (IsInHand)
+            PutAway();
         _collect?.Invoke();
     }
 
     private void Leave() => DoHide().Forget("putting the money gun away");
 
+    private void PutAway()
+    {
+        _api.Audio.PlayGameMusics();
+        (_view.ClickHandler, _view.ResetTapCount) = (null, null);
+        NoteTime();
+    }
+
+    private void NoteTime() => (Gun.SpentTime, _openTime) = ((long)(Time.UtcNow - _openTime).TotalSeconds, Time.UtcNow);
+
+    /// <summary>A save in the middle of a round pays what was shot until then, and counts its time.</summary>
     private void Collect()
     {
         _collect = null;
-        Gun.SpentTime = (long)(Time.UtcNow - _openTime).TotalSeconds;
-        _openTime = Time.UtcNow;
+        if (IsInHand)
+            NoteTime();
         _view.MoneyText.Text = "0";
         if (Gun.EarnedMoney > 0)
             _api.Reward.ApplyMoneyGunReward();

@@ -40,7 +40,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     public Action? ClickHandler;
     public Action? ResetTapCount;
 
-    /// <summary>Seconds until the streak ends.</summary>
+    /// <summary>What is left until the streak ends. It runs at half the speed of a clock: a fixed step for each calm frame.</summary>
     public float PowerDt;
     public float PowerInterval = 3;
     public float MinTouchDelta = 0.03f;
@@ -122,7 +122,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     protected override void OnFrame()
     {
         base.OnFrame();
-        PowerDt -= (float)Time.Delta;
+        PowerDt -= (float)(World.Clock.FixedDelta * World.CalmFrameRate * Time.Delta);
         _touchDelta -= (float)Time.Delta;
         if (PowerDt is <= 0 and > -1)
             ResetTapCount?.Invoke();
