@@ -86,13 +86,13 @@ public sealed partial class AdService : IService
     {
     }
 
-    /// <summary>The first result counts. Only a reward that comes late is heard, too.</summary>
+    /// <summary>The first result counts. Only a reward is heard whenever it comes.</summary>
     private Action<AdRewardActionType> ResultsFor(Action<AdRewardActionType> callback, AdType requested)
     {
         var showResult = AdRewardActionType.None;
         return result =>
         {
-            if (showResult == AdRewardActionType.Success || (showResult != AdRewardActionType.None && result != AdRewardActionType.Success))
+            if (showResult != AdRewardActionType.None && result != AdRewardActionType.Success)
                 return;
             showResult = result;
             if (result == AdRewardActionType.Success && requested == AdType.INTERSTITIAL)

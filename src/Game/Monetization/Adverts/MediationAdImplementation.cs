@@ -10,7 +10,6 @@ public sealed partial class MediationAdImplementation(Context context)
 {
     private const double NextAfterSeconds = 3;
 
-
     // Asked until the lists of the settings take over.
     private const string DefaultRewardedUnit = "0000000000000001";
     private const string DefaultInterstitialUnit = "0000000000000002";

@@ -41,7 +41,7 @@ public sealed class AdServiceTests : IDisposable
     [InlineData("Closed", "Hidden", 1)]
     [InlineData("Closed RewardEarned", "Hidden Success", 2)]
     [InlineData("DisplayFailed", "Failed", 1)]
-    [InlineData("RewardEarned RewardEarned Closed", "Success", 1)]
+    [InlineData("RewardEarned Closed RewardEarned", "Success Success", 2)]
     public void A_wish_hears_how_it_ended(string news, string expected, int watched)
     {
         Begin("a");
