@@ -38,7 +38,9 @@ public sealed class IapOffersNewPrototype : IId
 
     /// <summary>A word that names nothing reads as the first kind.</summary>
     public List<IapOfferContainType> ContainsList =>
-        field ??= Contains.ToVList(word => Enum.TryParse(word, ignoreCase: true, out IapOfferContainType kind) ? kind : default);
+        field ??= Contains.ToVList(word => Array.Find(Enum.GetValues<IapOfferContainType>(), kind => IsName(word, kind)));
+
+    private static bool IsName(string word, IapOfferContainType kind) => word.Equals(kind.ToString(), StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Its layout has something to show. Without that there would be no button to close it either.</summary>
     public bool FitsItsWindow => WindowType switch
