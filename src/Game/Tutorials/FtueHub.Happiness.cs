@@ -79,6 +79,7 @@ public sealed partial class FtueHub
     private void PassMicroDay(CycleContainer.Dynamic cycle)
     {
         _services.Cycle.CycleProcess();
+        _services.Education.Update();
         _services.Cycle.DayDone();
         _api.Income.Update(1f / 30);
         cycle.IsNewDay = false;
