@@ -67,7 +67,7 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
         start.GetOrAdd<Group>().FadeTo(0, 0.3f).OnComplete(() => start.SetActive(false));
     }
 
-    /// <summary>True when it is taken. A buyer can be sent away before he is there, but nobody sells for a price that he hasn't seen.</summary>
+    /// <summary>True when it is taken. Buyers can be sent away before they come, but nobody sells for a price unseen.</summary>
     private async Task<bool> Offer(double price)
     {
         _sell = null;
@@ -86,8 +86,9 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
     /// <summary>Car and money change hands in one step. Nothing is paid for a car that isn't his.</summary>
     private void Sell(EnvironmentDynamic car, double price)
     {
-        if (environmentService.GiveUpTransport(car))
-            Api.Reward.ApplyMoneyReward(price, new MoneyOperationContext(AccountingType.environment, nameof(PropertyType.Transport), car.ID));
+        if (!environmentService.GiveUpTransport(car))
+            return;
+        Api.Reward.ApplyMoneyReward(price, new MoneyOperationContext(AccountingType.environment, nameof(PropertyType.Transport), car.ID));
     }
 
     private async Task ShowTimer()
