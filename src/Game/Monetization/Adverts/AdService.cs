@@ -18,9 +18,9 @@ public sealed partial class AdService : IService
     {
         (_context, _adImplementation, _analytic) = (context, mediation, analytic);
         _ad = context.DynamicData.Ad;
-        mediation.CompleteCallback += OnCompleteAction;
-        mediation.CompletePaidCallback += OnPaidAction;
-        mediation.OnAdLoaded += OnAdLoaded;
+        mediation.CompleteCallback += (_, result) => OnCompleteAction(result);
+        mediation.CompletePaidCallback += (_, info) => OnPaidAction(info);
+        mediation.OnAdLoaded += (_, loaded) => OnAdLoaded(loaded);
         context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => OnLoadStep());
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.OnGameStart += OnGameStart;

@@ -66,7 +66,7 @@ public sealed partial class MediationAdImplementation
         try
         {
             var segment = SetAdSdkRevenueSegment(news.Revenue);
-            CompletePaidCallback?.Invoke(new()
+            CompletePaidCallback?.Invoke(this, new()
             {
                 AdPlatform = Platform,
                 NetworkName = news.Network,

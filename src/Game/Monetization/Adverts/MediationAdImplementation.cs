@@ -24,12 +24,12 @@ public sealed partial class MediationAdImplementation(Context context)
 
     private IAdverts _adverts = null!;
 
-    public event Action<AdRewardActionType>? CompleteCallback;
+    public event EventHandler<AdRewardActionType>? CompleteCallback;
 
     /// <summary>An advert has been paid for.</summary>
-    public event Action<AdRevenueInfo>? CompletePaidCallback;
+    public event EventHandler<AdRevenueInfo>? CompletePaidCallback;
 
-    public event Action<AdPrice>? OnAdLoaded;
+    public event EventHandler<AdPrice>? OnAdLoaded;
 
     public bool IsInitialized { get; private set; }
 
@@ -112,17 +112,17 @@ public sealed partial class MediationAdImplementation(Context context)
         {
             case AdvertStep.Loaded:
                 units.OnLoaded(news);
-                OnAdLoaded?.Invoke(new(isRewarded ? AdType.REWARDED : AdType.INTERSTITIAL, news.Revenue));
+                OnAdLoaded?.Invoke(this, new(isRewarded ? AdType.REWARDED : AdType.INTERSTITIAL, news.Revenue));
                 break;
             case AdvertStep.LoadFailed:
                 units.OnLoadFailed();
                 break;
             case AdvertStep.DisplayFailed:
                 units.StartOver();
-                CompleteCallback?.Invoke(AdRewardActionType.Failed);
+                CompleteCallback?.Invoke(this, AdRewardActionType.Failed);
                 break;
             case AdvertStep.RewardEarned:
-                CompleteCallback?.Invoke(AdRewardActionType.Success);
+                CompleteCallback?.Invoke(this, AdRewardActionType.Success);
                 break;
             case AdvertStep.Paid:
                 OnPaid(units, news);
@@ -130,7 +130,7 @@ public sealed partial class MediationAdImplementation(Context context)
                 break;
             case AdvertStep.Closed:
                 units.StartOver(NextAfterSeconds);
-                CompleteCallback?.Invoke(isRewarded ? AdRewardActionType.Hidden : AdRewardActionType.Success);
+                CompleteCallback?.Invoke(this, isRewarded ? AdRewardActionType.Hidden : AdRewardActionType.Success);
                 break;
         }
     }
