@@ -97,10 +97,6 @@ public sealed partial class FxService(Context context, GameApi api) : IService
             return;
         }
 
-        // What comes from nowhere starts at the hero's belt: in the very middle of the screen is his face.
-        if (from == Vector3.Zero)
-            from = new(0, -2.8f, 0);
-
         var fx = pool.Spawn(stage);
         if (count is { } exactly)
             fx.Min = fx.Max = exactly;

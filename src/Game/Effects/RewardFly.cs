@@ -44,7 +44,7 @@ public sealed class RewardFly : Component
     }
 
     /// <summary>Never near zero, or a picture would stay where it is.</summary>
-    private float Rnd(float value)
+    public float Rnd(float value)
     {
         var chance = World.Tweens.Chance;
         var length = chance.Between(0.1f * value, value);

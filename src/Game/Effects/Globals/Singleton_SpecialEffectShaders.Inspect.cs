@@ -136,7 +136,8 @@ public sealed partial class NoiseTextureManager : ITAVI, ITAVI_ListInspect
 
     public void InspectInList(ref int edited, int index)
     {
-        "Noise Texture".TaviLabel().Switch(EnableNoise, isOn => EnableNoise = isOn);
+        tavi.Through(EnableNoise, isOn => EnableNoise = isOn, (ref isOn) => tavi.ToggleIcon(ref isOn));
+        GetReadOnlyName().TaviLabel().Write();
         if (this.Click_Enter_Attention())
             edited = index;
     }

@@ -33,7 +33,8 @@ public sealed class Tavi_ExampleNested : Behaviour, ITAVI
 
     private void InspectColors()
     {
-        "Sun".TaviLabel("Color of sunlight", 50).Edit(ref SunColor);
+        "Sun".TaviLabel("Color of sunlight", 50).Write();
+        tavi.Edit(ref SunColor);
         if (!_isDay)
             "Set Day".TaviLabel().Click().OnChanged(() => _isDay = true);
         tavi.Nl();
