@@ -22,12 +22,9 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     }
 
     public void UpdateAlert() =>
-        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor() || IsDishReady());
+        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor());
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
-
-    private bool IsDishReady() =>
-        Type == PropertyType.Food && _services.Environment.TryGetActiveFoodUpgrade(out _, out _, out var end) && end <= Time.LocalNow;
 
     /// <summary>The next job wants more of this than there is. Without a next job nothing is missing.</summary>
     private bool IsAskedFor() =>
