@@ -83,6 +83,16 @@ public sealed class PierGameTests : IDisposable
         Assert.Equal(Enumerable.Range(1, 10).Sum(shot => 1500 * 0.002 * Math.Pow(1.01, shot)), Data.MoneyGun.TotalEarnedMoney, 2);
     }
 
+    [Fact]
+    public void A_visit_to_the_gun_without_a_shot_is_timed_and_adds_to_no_total()
+    {
+        Open("MoneyGun");
+        game.World.Run(20);
+        game.Press("MoneyGunWindowView/Close");
+        Assert.InRange(Data.MoneyGun.SpentTime, 20, 23);
+        Assert.Equal(0, Data.MoneyGun.TotalSpentTime);
+    }
+
     [Theory]
     [InlineData(24)]
     [InlineData(60)]
