@@ -10,7 +10,7 @@ namespace Tovlin.Engine.Services;
 /// </summary>
 public sealed class WebClient : IDisposable
 {
-    private const long LargestAnswer = 64 << 20;
+    internal const long LargestAnswer = 64 << 20;
 
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
 

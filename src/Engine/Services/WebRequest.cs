@@ -27,6 +27,8 @@ public sealed class WebRequest : IDisposable
 {
     private readonly WebClient client;
     private readonly CancellationTokenSource stop = new();
+    private readonly Received received = new();
+    private long expected;
     private Task? sending;
 
     internal WebRequest(WebClient client, HttpMethod method, string address, string body, string contentType)
@@ -59,6 +61,9 @@ public sealed class WebRequest : IDisposable
     public WebResult Result { get; private set; }
 
     public bool IsDone => Result != WebResult.InProgress;
+
+    /// <summary>How much of the answer is there, from 0 to 1. One whose length nobody has told comes all at once.</summary>
+    public float Progress => IsDone ? 1 : expected > 0 ? Math.Min(1, received.Length / (float)expected) : 0;
 
     /// <summary>The status code, or 0 when no answer came.</summary>
     public int Status { get; private set; }
@@ -142,8 +147,12 @@ public sealed class WebRequest : IDisposable
         }
 
         stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
-        using var answer = await client.Http.SendAsync(message, stop.Token);
-        End((int)answer.StatusCode, await answer.Content.ReadAsStringAsync(), $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+        using var answer = await client.Http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        expected = answer.Content.Headers.ContentLength ?? 0;
+        await answer.Content.CopyToAsync(received, stop.Token);
+        using var whole = new ByteArrayContent(received.ToArray());
+        whole.Headers.ContentType = answer.Content.Headers.ContentType;
+        End((int)answer.StatusCode, await whole.ReadAsStringAsync(), $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
     }
 
     private void End(int status, string text, string statusLine)
@@ -157,4 +166,15 @@ public sealed class WebRequest : IDisposable
     }
 
     private void Fail(WebResult result, string error) => (Result, Error) = (result, error);
+
+    /// <summary>Refuses to grow without end.</summary>
+    private sealed class Received : MemoryStream
+    {
+        public override void Write(byte[] buffer, int offset, int count)
+        {
+            if (Length + count > WebClient.LargestAnswer)
+                throw new HttpRequestException(HttpRequestError.ConfigurationLimitExceeded, "the answer is too long");
+            base.Write(buffer, offset, count);
+        }
+    }
 }

@@ -42,6 +42,23 @@ public sealed class WebClientTests : IDisposable
         Assert.EndsWith("\r\n\r\nversion=1+%26+2&device_id=Zo%C3%AB", seen);
     }
 
+    [Fact]
+    public void A_long_answer_tells_how_much_of_it_is_there()
+    {
+        var request = world.Web.Get(Address);
+        request.Send();
+        using var client = server.AcceptSocket();
+        client.Receive(new byte[4096]);
+        client.Send("HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\nhalf"u8);
+        var watch = Stopwatch.StartNew();
+        while (request.Progress == 0 && watch.Elapsed.TotalSeconds < 20)
+            world.Step(0.001);
+        Assert.Equal((0.5f, false), (request.Progress, request.IsDone));
+        client.Send("done"u8);
+        Finish(request);
+        Assert.Equal((1, "halfdone"), (request.Progress, request.Text));
+    }
+
     public static TheoryData<string, WebResult, int> Troubles => new()
     {
         { "HTTP/1.1 500 Broken\r\nContent-Length: 4\r\n\r\nbody", WebResult.StatusError, 500 },

@@ -66,8 +66,7 @@ public sealed partial class TwGoogleSheetToCfg : ITAVI, ITAVI_ListInspect
         }
         else
         {
-            // An answer arrives in one piece, so there is nothing between none of it and all.
-            "Thread state: 0".TaviLabel().Write();
+            ("Thread state: " + (int)(request.Progress * 100)).TaviLabel().Write();
             "Cancel Trhread".TaviLabel().Click(DropRequest);
         }
 
