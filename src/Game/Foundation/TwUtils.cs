@@ -38,7 +38,7 @@ public static partial class TwUtils
     {
         using var context = Own._enteredData.StartContext();
         Section("Cache", () => "All that the game shows comes with it, so no download is cached.".TaviLabel().WriteHint());
-        Section("Reflection", Reflector.Inspect);
+        Section("Reflection", TwGeneral.Reflector.Inspect);
         if (Own._enteredData.IsAnyEntered)
             return;
         if (World.Current.Files.Path is { } folder && "Player Data Folder".TaviLabel().Click().Nl())

@@ -12,12 +12,18 @@ public static partial class TwGeneral
         where T : new()
     {
         var old = array?.Length ?? 0;
-        Array.Resize(ref array, old + add);
+        ExpandBy(ref array, add);
         for (var i = old; i < array.Length; i++)
             array[i] = new T();
     }
 
-    public static void Resize<T>([NotNull] ref T[]? array, int to) => Array.Resize(ref array, to);
+    /// <summary>Always gives another array, so that whoever else holds the old one keeps it as it was.</summary>
+    public static void Resize<T>([NotNull] ref T[]? array, int to)
+    {
+        var old = array ?? [];
+        array = new T[to];
+        Array.Copy(old, array, Math.Min(old.Length, to));
+    }
 
     public static void Remove<T>(ref T[] array, int ind) => array = [.. array[..ind], .. array[(ind + 1)..]];
 
@@ -26,7 +32,7 @@ public static partial class TwGeneral
     /// <summary>Exchanges two elements; does nothing for a missing array or a place past its end.</summary>
     public static void Swap<T>(T[]? array, int a, int b)
     {
-        if (array is not null && a < array.Length && b < array.Length)
+        if (array is not null && a != b && a < array.Length && b < array.Length)
             (array[a], array[b]) = (array[b], array[a]);
     }
 }

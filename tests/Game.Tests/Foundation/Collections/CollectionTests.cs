@@ -22,6 +22,9 @@ public class CollectionTests
         TwGeneral.Resize(ref five, 2);
         Assert.Equal([1, 2], five);
         Assert.Equal(5, old.Length);
+        var two = five;
+        TwGeneral.ExpandBy(ref five, 0);
+        Assert.NotSame(two, five);
 
         object[]? objects = null;
         TwGeneral.AddAndInit(ref objects, 2);
