@@ -30,4 +30,16 @@ public static partial class Pool
             tavi.ClickEnter(ref edited, index);
         }
     }
+
+    public partial class WithPrefabAndRoot<T>
+    {
+        public override void InspectInList(ref int edited, int index)
+        {
+            base.InspectInList(ref edited, index);
+            if (parent.Exists())
+                "Prefab".TaviLabel(50).Edit(ref prefab);
+            else
+                "Parent".TaviLabel(90).Edit(ref parent!);
+        }
+    }
 }

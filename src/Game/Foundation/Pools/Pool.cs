@@ -39,6 +39,10 @@ public static partial class Pool
         });
     }
 
+    /// <summary>Between the edges of the screen, the edges included.</summary>
+    private static bool IsOnScreen(Vector3 worldPosition) =>
+        Camera.Main.WorldToViewportPoint(worldPosition) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+
     internal static IDisposable TimeCopying(string kind) => TwDebug.TimeProfiler.Instance["Pool Instancers"].Sum(kind).Start();
 
     public abstract class Base : IGotCount
@@ -159,7 +163,7 @@ public static partial class Pool
         public virtual bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance, SceneObject parent)
         {
             instance = null;
-            return TwEngine.IsInCameraViewArea(Camera.Main, worldPosition, size: 0) && TrySpawn(worldPosition, out instance, parent);
+            return IsOnScreen(worldPosition) && TrySpawn(worldPosition, out instance, parent);
         }
     }
 
@@ -167,6 +171,9 @@ public static partial class Pool
     public partial class WithPrefabAndRoot<T>(T? prefab, SceneObject parent) : Generic<T>
         where T : Component
     {
+        public T? prefab = prefab;
+        public SceneObject parent = parent;
+
         public T Spawn() => Spawn(parent);
 
         public void SetInstancesTotal(int total) => SetInstancesTotal(total, parent);
@@ -185,7 +192,7 @@ public static partial class Pool
             instance = null;
             if (!prefab.Exists())
                 TwLog.ChillLogger.LogErrorOnce("No Prefab", "noSmokePrefab", parent);
-            else if (TwEngine.IsInCameraViewArea(Camera.Main, worldPosition, size: 0))
+            else if (IsOnScreen(worldPosition))
                 return TrySpawn(worldPosition, out instance);
             return false;
         }
