@@ -9,7 +9,8 @@ public static partial class TwEngine
     public static bool IsUp(Key key) => World.Current.Input.WentUp(key);
 
     /// <summary>The lowest digit whose key went down in this frame, or -1.</summary>
-    public static int NumericKeyDown()
+    /// <param name="guiEvent">Only an editor would look into it; the game asks the keyboard.</param>
+    public static int NumericKeyDown(object? guiEvent = null)
     {
         for (var digit = 0; digit <= 9; digit++)
         {

@@ -35,6 +35,14 @@ public static partial class TwEngine
     public static Texture? TryGeTexture(SpriteAtlas? atlas) =>
         atlas is { SpriteNames: [var first, ..] } ? atlas.GetSprite(first)?.Texture : null;
 
+    /// <summary>Paints every point of a mesh. It lasts until the mesh is built anew.</summary>
+    public static void SetColor(MeshImage? image, Color color) => Repaint(image, _ => color);
+
+    /// <summary>Keeps the opacity of each point.</summary>
+    public static void SetColor_RGB(MeshImage? image, Color color) => Repaint(image, old => color.WithAlpha(old.A));
+
+    public static void SetAlpha(MeshImage? image, float alpha) => Repaint(image, old => old.WithAlpha(alpha));
+
     /// <summary>Plays a sound once, whatever else plays.</summary>
     public static void Play(SoundClip? clip, float volume = 1) => World.Current.Root.GetOrAdd<AudioSource>().PlayOnce(clip, volume);
 
@@ -84,4 +92,14 @@ public static partial class TwEngine
     }
 
     public static void Write(MemoryStream stream, byte[] bytes) => stream.Write(bytes);
+
+    private static void Repaint(MeshImage? image, Func<Color, Color> paint)
+    {
+        if (!image.Exists())
+            return;
+        var vertices = image.Mesh.Vertices;
+        for (var i = 0; i < vertices.Count; i++)
+            vertices[i] = vertices[i] with { Color = paint(vertices[i].Color) };
+        image.Object.Changed();
+    }
 }
