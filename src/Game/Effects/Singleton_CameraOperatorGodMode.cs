@@ -29,7 +29,7 @@ public partial class Singleton_CameraOperatorGodMode : Singleton.BehaniourBase
     /// <summary>Looking up and going forward climbs.</summary>
     public bool simulateFlying;
 
-    /// <summary>The game has no editor, so this switches it off.</summary>
+    /// <summary>Only whoever builds the game may fly, not who plays it.</summary>
     public bool _onlyInEditor;
 
     /// <summary>Canvas units in one step of the mouse.</summary>
@@ -75,7 +75,7 @@ public partial class Singleton_CameraOperatorGodMode : Singleton.BehaniourBase
 
     protected override void OnFrame()
     {
-        if (_mainCam.Exists() && !_onlyInEditor)
+        if (_mainCam.Exists() && (!_onlyInEditor || World.Device.IsEditor))
             OnUpdateInternal();
     }
 

@@ -29,7 +29,7 @@ public static partial class LinkedLerp
 
         protected ShaderProperty.IndexGeneric<T> Property { get; }
 
-        protected override string? Name_Internal => Property.name;
+        protected override string? Name_Internal => rendy.OrNull()?.Object.Name ?? material.OrNull()?.Name ?? "?";
 
         public void Set() => Set(Material);
 
@@ -76,6 +76,8 @@ public static partial class LinkedLerp
             : base(new ShaderProperty.FloatFeature(nName, featureDirective), initialValue, maxSpeed, m, renderer) =>
             TargetValue = initialValue;
 
+        protected override string Name_Internal => Property.name ?? "Material Float";
+
         public override CfgEncoder Encode() => new CfgEncoder().Add(BaseTag, base.Encode).Add("f", TargetValue);
 
         public override void DecodeTag(string key, CfgData data)
@@ -107,6 +109,8 @@ public static partial class LinkedLerp
         {
         }
 
+        protected override string Name_Internal => Property.name ?? "Material Float";
+
         public override CfgEncoder Encode() => new CfgEncoder().Add(BaseTag, base.Encode).Add("c", TargetValue);
 
         public override void DecodeTag(string key, CfgData data)
@@ -124,6 +128,8 @@ public static partial class LinkedLerp
             : base(new ShaderProperty.VectorValue(nName), initialValue, maxSpeed, m, renderer)
         {
         }
+
+        protected override string Name_Internal => Property.name ?? "Material Float4";
 
         public override CfgEncoder Encode() => new CfgEncoder().Add(BaseTag, base.Encode).Add("v4", TargetValue);
 

@@ -66,6 +66,8 @@ public static partial class ShaderProperty
     {
         public static readonly ColorFloat4Value tintColor = new("_TintColor");
 
+        private bool _convertToLinear;
+
         public ColorFloat4Value()
             : this(null)
         {
@@ -77,12 +79,30 @@ public static partial class ShaderProperty
         }
 
         public ColorFloat4Value(string? name, Color startingColor, bool convertToLinear = false)
-            : base(name) => (latestValue, ConvertToLinear) = (startingColor, convertToLinear);
+            : base(name) => (latestValue, _convertToLinear) = (startingColor, convertToLinear);
 
         /// <summary>Shaders get amounts of light, in place of the numbers that a screen takes.</summary>
-        public bool ConvertToLinear { get; set; }
+        public bool ConvertToLinear
+        {
+            get
+            {
+                CheckColorSpace();
+                return _convertToLinear;
+            }
+
+            set
+            {
+                CheckColorSpace();
+                _convertToLinear = value;
+            }
+        }
+
+        /// <summary>Somebody has settled or asked whether colours are converted.</summary>
+        public bool ColorSpaceChecked { get; private set; }
 
         public Color ConvertedColor => Converted(latestValue);
+
+        public void CheckColorSpace() => ColorSpaceChecked = true;
 
         public override Color Get(ValueSheet source) => source.GetColor(id);
 
@@ -90,7 +110,7 @@ public static partial class ShaderProperty
 
         private static float Linear(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
-        private Color Converted(Color color) => ConvertToLinear ? new(Linear(color.R), Linear(color.G), Linear(color.B), color.A) : color;
+        private Color Converted(Color color) => _convertToLinear ? new(Linear(color.R), Linear(color.G), Linear(color.B), color.A) : color;
     }
 
     public sealed partial class VectorValue(string? name) : IndexGeneric<Vector4>(name)

@@ -18,10 +18,12 @@ public sealed class ShaderTag(string tag) : IGotReadOnlyName
     public string Get(Material material, ShaderProperty.BaseShaderPropertyIndex property, bool searchFallBacks = false) =>
         Get(material, property.name, searchFallBacks);
 
-    /// <summary>Of all materials that are worn in the scene.</summary>
+    /// <summary>Of all materials that are worn in the scene or loaded as assets.</summary>
     public List<Material> GetTaggedMaterialsFromAssets() =>
-        [.. World.Current.Root.GetAllInChildren<Graphic>(includeInactive: true).Select(g => g.Material).OfType<Material>().Where(
-            Has).Distinct()];
+    [
+        .. World.Current.Root.GetAllInChildren<Graphic>(includeInactive: true).Select(graphic => graphic.Material)
+            .Concat(World.Current.Assets.Loaded).OfType<Material>().Where(Has).Distinct(),
+    ];
 }
 
 /// <summary>One of the answers that a tag may have.</summary>
