@@ -110,7 +110,7 @@ public static partial class Singleton
                     {
                         TwGeneral.F("Service {0} destroyed", key).TaviLabel().WriteWarning();
                     }
-                    else if (shown.Add(service.GetType()))
+                    else if (shown.Add(isSearching ? service : service.GetType()))
                     {
                         DrawRow(service, index, ref open);
                     }

@@ -77,7 +77,7 @@ public static partial class TwDebug
                         ? TwGeneral.F("{0} / sec", Math.Round(OperationsCount / ElapsedTime.TotalSeconds))
                         : TwGeneral.TicksToReadableString(GetTotalTicksDuration());
                     return prefix
-                        + TwGeneral.F("{0}%: {1}{2}{3} - {4}", Percentage, TwGeneral.AddSpacesInsteadOfCapitals(Key), runs, note, result);
+                        + TwGeneral.F("{0}%: {1}{2}{3} - {4}", Percentage, TwGeneral.AddSpacesToSentence(Key), runs, note, result);
                 }
 
                 internal abstract void OnComplete(long elapsed, string details, double operationsCount);

@@ -2,7 +2,9 @@ namespace Tovlin.Foundation.Collections;
 
 public abstract partial class CountlessBase : ITAVI
 {
-    public virtual void Inspect()
+    public virtual void Inspect() => InspectTree();
+
+    protected void InspectTree()
     {
         "Clear".TaviLabel().Click(Clear).Nl();
         ("Depth: " + depth).TaviLabel().Nl();

@@ -63,7 +63,8 @@ public partial class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TVa
             Log.Error(TwGeneral.F(
                 "there are {0} keys ({3}) and {1} values ({4}) after deserialization in {2}. "
                 + "Make sure that both key and value types are serializable.",
-                readKeys.Count, readValues.Count, GetType(), typeof(TKey), typeof(TValue)));
+                readKeys.Count, readValues.Count, TwGeneral.ToTaviStringType(GetType()), TwGeneral.ToTaviStringType(typeof(TKey)),
+                TwGeneral.ToTaviStringType(typeof(TValue))));
             return;
         }
 

@@ -123,7 +123,8 @@ public partial class SerializableDictionaryForTaggedTypesEnum<T> : Dictionary<st
         if (Cfg.TaggedTypes.TryGetValue(tag, out var type))
             return type;
         Log.Error(TwGeneral.F(
-            "Could not find a class derived from {0} for Tag {1}. Using Default ({2})", typeof(T).FullName, tag, Cfg.Types[0]));
+            "Could not find a class derived from {0} for Tag {1}. Using Default ({2})", typeof(T).FullName, tag,
+            TwGeneral.ToTaviStringType(Cfg.Types[0])));
         return Cfg.Types[0];
     }
 }

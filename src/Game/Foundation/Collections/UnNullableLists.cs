@@ -18,6 +18,9 @@ public class UnNullableLists<T> : Countless<List<T>>, IEnumerable<List<T>>
         return made;
     }
 
+    /// <summary>What the lists hold is no matter for a page of this one.</summary>
+    public override void Inspect() => InspectTree();
+
     /// <summary>In the order in which they lie in the store.</summary>
     public List<List<T>> GetAllObjsNoOrder() => [.. this];
 

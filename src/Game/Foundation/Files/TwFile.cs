@@ -181,7 +181,7 @@ public static partial class TwFile
                     obj = (T)target;
                     return true;
                 }
-                catch (JsonException e)
+                catch (Exception e)
                 {
                     Log.Exception(e, $"reading {location.Path}");
                     return false;

@@ -1,6 +1,6 @@
 namespace Tovlin.Foundation.Holders;
 
-public static partial class LogicWrappers
+public partial class LogicWrappers
 {
     public sealed partial class CountUpToMax : ITAVI
     {
@@ -25,12 +25,12 @@ public static partial class LogicWrappers
 
         public void InspectInList(ref int edited, int index)
         {
-            var hasResult = TryGetValue(out var result);
-            if (hasResult || _task is null || IsRunning)
-                (hasResult ? Icon.Done : IsRunning ? Icon.Wait : Icon.InActive).Draw();
-            else
+            var status = GetStatusEnum();
+            if (status == StatusEnum.Other)
                 Icon.Warning.Draw("Other");
-            if (result is ITAVI_ListInspect row)
+            else
+                (status == StatusEnum.Ready ? Icon.Done : status == StatusEnum.Yielding ? Icon.Wait : Icon.InActive).Draw();
+            if (_result is ITAVI_ListInspect row)
                 row.InspectInList(ref edited, index);
             else if (GetReadOnlyName().TaviLabel().ClickLabel() | Icon.Enter.Click())
                 edited = index;

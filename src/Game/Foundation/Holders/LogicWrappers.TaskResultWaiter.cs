@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Foundation.Holders;
 
-public static partial class LogicWrappers
+public partial class LogicWrappers
 {
     /// <summary>Waits for a task and keeps what it gave.</summary>
     public sealed partial class TaskResultWaiter<T> : IGotName, IGotReadOnlyName

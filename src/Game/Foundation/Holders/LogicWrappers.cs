@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tovlin.Foundation.Holders;
 
 /// <summary>Small holders of a state that its owner would otherwise juggle in several fields.</summary>
-public static partial class LogicWrappers
+public partial class LogicWrappers
 {
     /// <summary>Something is asked for once and used once.</summary>
     public sealed class Request
