@@ -40,6 +40,17 @@ public sealed class RoundedGraphicTests : IDisposable
     }
 
     [Fact]
+    public void Its_points_can_be_painted_until_it_is_built_anew()
+    {
+        TwEngine.SetColor(graphic, new(1, 0, 0, 0.5f));
+        TwEngine.SetColor_RGB(graphic, Color.Black);
+        Assert.All(graphic.Mesh.Vertices, vertex => Assert.Equal(new(0, 0, 0, 0.5f), vertex.Color));
+        graphic.SetVerticesDirty();
+        TwEngine.SetAlpha(graphic, 0.25f);
+        Assert.All(graphic.Mesh.Vertices, vertex => Assert.Equal(Color.White.WithAlpha(0.25f), vertex.Color));
+    }
+
+    [Fact]
     public void Modules_come_from_their_text_when_it_becomes_active()
     {
         graphic.Object.SetActive(false);

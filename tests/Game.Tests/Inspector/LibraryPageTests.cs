@@ -100,6 +100,8 @@ public class LibraryPageTests
         new SerializableDictionary_ForEnum<DayOfWeek, LinkedLerp.ColorValue> { [DayOfWeek.Friday] = new() },
         new SerializableDictionaryForTaggedTypesEnum<RoundedButtonModuleBase>(),
         new SerializableHashSet<Vector2> { Vector2.One },
+        new UnNullableLists<int> { [3] = [1] },
+        new Pool.WithPrefabAndRoot<Image>(null, new("pool")),
         new SerializableHashSetForEnum<DayOfWeek>(),
         new TaggedModulesList<RoundedButtonModuleBase>(),
         new LogicWrappers.TaskResultWaiter<string>("waiting"),
