@@ -57,6 +57,8 @@ public sealed partial class CfgEncoder
 
     public CfgEncoder Add(string tag, float val, int precision) => Add(tag, EncodeExtensions.RoundTo(val, precision));
 
+    public CfgEncoder Add(string tag, string? data) => Add_String(tag, data);
+
     public CfgEncoder Add(string tag, CfgData data) => Add_String(tag, data.ToString());
 
     public CfgEncoder Add(string tag, CfgEncoder? cody) => cody is null ? this : Add_String(tag, cody.ToString());
