@@ -60,8 +60,8 @@ public static partial class TwGeneral
                     _reflectCLassName.SetValue(name);
                 if (_matches is null && name != "")
                 {
-                    _matches =
-                        [.. Assemblies.SelectMany(setting => setting.Types).Where(type => type.Name.Contains(name, StringComparison.Ordinal))];
+                    var types = Assemblies.SelectMany(setting => setting.Types);
+                    _matches = [.. types.Where(type => type.Name.Contains(name, StringComparison.Ordinal))];
                     _selectedType = _matches is [var only] ? only : null;
                 }
 
