@@ -60,16 +60,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
         if (isIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
         if (HasElixir)
-        {
             _dynamic.LifeTimeLeft = ElixirTime;
-            return;
-        }
-
-        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
-        if (PlayerUtils.GetYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
-            _context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
-        if (Today > _dynamic.AgeDeathTime)
-            _dynamic.Dead = DeathType.Age;
+        else
+            NoticeTheEnd();
         _events.AgeLeftChanged.OnNext(_dynamic.Age);
     }
 
@@ -108,6 +101,15 @@ public sealed class PlayerInfoService : IPlayerInfoService
             return;
         _dynamic.LifeTimeLeft = ElixirTime;
         _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    private void NoticeTheEnd()
+    {
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        if (PlayerUtils.GetYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
+            _context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
+        if (Today > _dynamic.AgeDeathTime)
+            _dynamic.Dead = DeathType.Age;
     }
 
     private void UpdateLifeTimeLeft()

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Game.Tests.Simulation.Lives;
 
 public sealed class PlayerLifeTests : IDisposable
@@ -62,9 +64,12 @@ public sealed class PlayerLifeTests : IDisposable
         game.Context.DynamicData.Health.Value.Value = 10;
         var end = Player.AgeDeathTime;
         game.Api.Modifiers.AddModifier(ModifierType.Elixir, 1, 60, "a");
+        var told = 0;
+        game.Context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => told++);
         Service.UpdateDay();
+        Assert.Equal(0, told);
         Service.UpdateMonth();
-        Assert.Equal((36000, end.AddMonths(-1)), (Player.LifeTimeLeft.TotalDays, Player.AgeDeathTime));
+        Assert.Equal((1, 36000, end.AddMonths(-1)), (told, Player.LifeTimeLeft.TotalDays, Player.AgeDeathTime));
         Today = end.AddDays(1);
         Service.UpdateMonth();
         Assert.Equal(DeathType.None, Player.Dead);
