@@ -9,7 +9,6 @@ public sealed class IncomeService
     private readonly Context _context;
     private readonly IncomeContainer.Dynamic _dynamic;
     private readonly IncomeContainer.Events _events;
-    private bool _isOutdated;
 
     public IncomeService(Context context)
     {
@@ -21,7 +20,6 @@ public sealed class IncomeService
 
     public void UpdateIncome()
     {
-        _isOutdated = false;
         var data = _context.DynamicData;
         _dynamic.Income = (double)data.Work.ModifiedSalary + data.Business.AutoIncome + _context.Api.IncomeOffers.Income;
         _dynamic.Spent = GetCurrentExpenses();
@@ -32,8 +30,6 @@ public sealed class IncomeService
     /// <summary>Moves the money of a part of a month. What can't be paid is not taken: nobody has debts.</summary>
     public void Update(float timeFactor)
     {
-        if (_isOutdated)
-            UpdateIncome();
         SendIncomeAnalytic(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
@@ -93,7 +89,7 @@ public sealed class IncomeService
             analytic.LogSpend(purpose, cost * timeFactor);
     }
 
-    /// <summary>However much changes in a frame, the figures are worked out once after it, or earlier when money is to be moved.</summary>
+    /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>
     private void OnBeforeGameStart()
     {
         UpdateIncome();
@@ -105,9 +101,7 @@ public sealed class IncomeService
                 events.PremiumModifiersSystem.OnModifierAdded.AsUnitObservable(),
                 events.Properties.OnAnyPropertyChanged.AsUnitObservable(),
                 events.Cycle.MonthObservable.AsUnitObservable())
-            .Do(_ => _isOutdated = true)
             .ThrottleLastFrame(1)
-            .Where(_ => _isOutdated)
             .Subscribe(_ => UpdateIncome());
     }
 }

@@ -30,22 +30,16 @@ public sealed class IncomeTests : IDisposable
     }
 
     [Fact]
-    public void The_figures_follow_once_a_frame_and_before_money_moves()
+    public void The_figures_follow_once_a_frame_however_much_has_changed()
     {
         var totals = new List<double>();
         life.Context.Events.Income.OnChanged.Subscribe(totals.Add);
         life.Services.Work.SetWorkRaw("w1");
         life.Services.Work.SetWorkRaw("w2");
+        Assert.Empty(totals);
         life.Game.World.Step();
         life.Game.World.Step();
         Assert.Equal([200], totals);
-
-        life.Services.Work.SetWorkRaw("w3");
-        life.Context.Api.Income.Update(1);
-        life.Game.World.Step();
-        life.Game.World.Step();
-        Assert.Equal([200, 300], totals);
-        Assert.Equal(1300, life.Money);
     }
 
     [Fact]
