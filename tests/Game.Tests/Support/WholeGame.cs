@@ -3,8 +3,8 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
 internal sealed class WholeGame : IDisposable
 {
-    /// <summary>A text key that the table lacks, an id that two tables have, a save that has lost something.</summary>
-    private static readonly string[] LesserFaults = ["not found string", "AlreadyExists", "The life goes on without"];
+    /// <summary>A text key that the table lacks, a save that has lost something.</summary>
+    private static readonly string[] LesserFaults = ["not found string", "The life goes on without"];
 
     private readonly bool _isGuided;
 

@@ -8,9 +8,6 @@ public static class EnvironmentContainer
     /// <summary>The tables of belongings.</summary>
     public sealed class Static
     {
-        /// <summary>The first belongings and the two choices of the opening have one id in several tables, on purpose.</summary>
-        private static readonly string[] SharedIds = ["1", "ftue_11", "ftue_12"];
-
         public CollectionRepository<ClothesEnvironmentPrototype> ClothesPrototypes = new();
         public CollectionRepository<FoodEnvironmentPrototype> FoodPrototypes = new();
         public CollectionRepository<HomeEnvironmentPrototype> HousesPrototypes = new();
@@ -58,7 +55,7 @@ public static class EnvironmentContainer
         {
             foreach (var row in rows)
             {
-                if (!All.TryAdd(row.ID, row) && !SharedIds.Contains(row.ID))
+                if (!All.TryAdd(row.ID, row))
                     Log.Warn($"AlreadyExists {row.ID} in EnvironmentContainer.Static.All");
             }
         }

@@ -46,8 +46,11 @@ public sealed partial class EnvironmentService
 
     public bool SupportsOwnedRegularProgress(PropertyType type) => type is PropertyType.Clothes or PropertyType.Transport;
 
-    private static bool IsInChain(PropertyType type, EnvironmentPropertyPrototype? item) =>
-        item is { IsPremium: false, StoreType: EnvironmentStoreType.Active, ID: not (null or "") } && item.Type == type;
+    private static bool IsRegularProperty(PropertyType type, EnvironmentPropertyPrototype? item) =>
+        item is { IsPremium: false, ID: not (null or "") } && item.Type == type;
+
+    private static bool IsRegularPropertyInPurchaseChain(PropertyType type, EnvironmentPropertyPrototype? item) =>
+        IsRegularProperty(type, item) && item!.StoreType == EnvironmentStoreType.Active;
 
     private static int RequiredLevel(WorkPropertyPrototype? work, PropertyType type) =>
         Math.Max(0, work?.GroupedRequirement.GetValueOrDefault(type)?.Value ?? 0);
@@ -66,7 +69,7 @@ public sealed partial class EnvironmentService
     }
 
     private List<EnvironmentDynamic> GetOrderedRegularProperties(PropertyType type) =>
-        [.. _dynamic[type].All.Where(item => IsInChain(type, item.Prototype)).OrderBy(item => item.Level)];
+        [.. _dynamic[type].All.Where(item => IsRegularPropertyInPurchaseChain(type, item.Prototype)).OrderBy(item => item.Level)];
 
     private EnvironmentDynamic? GetRegularPropertyByLevel(PropertyType type, int level) =>
         level < 1 ? null : GetOrderedRegularProperties(type).Find(item => item.Level == level);
@@ -74,7 +77,7 @@ public sealed partial class EnvironmentService
     private int GetMaxOwnedRegularLevel(PropertyType type)
     {
         var owned = GetOwnedRegularIds(type);
-        return _dynamic[type].All.Where(item => IsInChain(type, item.Prototype) && owned.Contains(item.ID))
+        return _dynamic[type].All.Where(item => IsRegularPropertyInPurchaseChain(type, item.Prototype) && owned.Contains(item.ID))
             .Max(item => (int?)item.Level) ?? 0;
     }
 
@@ -88,20 +91,20 @@ public sealed partial class EnvironmentService
     private bool CanPurchaseRegular(PropertyType type, EnvironmentDynamic? item, out EnvironmentDynamic? previousRequired)
     {
         previousRequired = GetPreviousRegular(type, item);
-        return IsInChain(type, item?.Prototype)
+        return IsRegularPropertyInPurchaseChain(type, item?.Prototype)
             && !GetOwnedRegularIds(type).Contains(item!.ID)
             && GetNextRegularToPurchase(type)?.ID == item.ID;
     }
 
     private bool CanSwitchToOwnedRegular(PropertyType type, EnvironmentDynamic? item) =>
-        IsInChain(type, item?.Prototype)
+        IsRegularPropertyInPurchaseChain(type, item?.Prototype)
         && GetOwnedRegularIds(type).Contains(item!.ID)
         && item.Level >= GetRequiredRegularPropertyLevel(type)
         && item.Level <= GetMaxOwnedRegularLevel(type);
 
     private EnvironmentDynamic? GetPreviousRegular(PropertyType type, EnvironmentDynamic? item)
     {
-        if (!IsInChain(type, item?.Prototype))
+        if (!IsRegularPropertyInPurchaseChain(type, item?.Prototype))
             return null;
         var chain = GetOrderedRegularProperties(type);
         return chain.TryGet(chain.FindIndex(other => other.ID == item!.ID) - 1);
@@ -109,7 +112,7 @@ public sealed partial class EnvironmentService
 
     private void MarkOwnedRegular(PropertyType type, string id)
     {
-        if (IsInChain(type, _static.GetBy(type, id)))
+        if (IsRegularPropertyInPurchaseChain(type, _static.GetBy(type, id)))
             GetOwnedRegularIds(type).Add(id);
     }
 
@@ -118,7 +121,10 @@ public sealed partial class EnvironmentService
         SetOwnedRegularIds(type, SanitizeOwnedRegularIds(type, GetOwnedRegularIds(type), requiredLevel));
 
     private HashSet<string> SanitizeOwnedRegularIds(PropertyType type, IEnumerable<string> ids, int requiredLevel) =>
-        [.. ids.Where(id => _static.GetBy(type, id) is { } item && IsInChain(type, item) && item.Level >= requiredLevel)];
+    [
+        .. ids.Where(id =>
+            _static.GetBy(type, id) is { } item && IsRegularPropertyInPurchaseChain(type, item) && item.Level >= requiredLevel),
+    ];
 
     private void OnWorkChanged()
     {
@@ -129,23 +135,29 @@ public sealed partial class EnvironmentService
         }
     }
 
-    private void RestoreOwnedRegular(PropertyType type, List<string>? saved, int requiredLevel)
+    private void RestoreOwnedRegular(PropertyType type, EnvironmentPersistentData saved, int requiredLevel)
     {
-        SetOwnedRegularIds(type, [.. saved ?? []]);
-        if (saved is null && type == PropertyType.Transport)
-            OwnCarBesidePremiumOne(requiredLevel);
+        var isClothes = type == PropertyType.Clothes;
+        SetOwnedRegularIds(type, (isClothes ? saved.OwnedRegularClothes : saved.OwnedRegularTransport) is { } ids
+            ? [.. ids]
+            : isClothes ? InitializeOwnedRegularClothes() : InitializeOwnedRegularTransport(requiredLevel));
         MarkOwnedRegular(type, _dynamic[type].Current.ID);
         SanitizeOwnedRegular(type, requiredLevel);
     }
 
-    /// <summary>
-    /// Old saves know only the car in use. When it stands outside the chain, the player must have had the one that the job asks for.
-    /// </summary>
-    private void OwnCarBesidePremiumOne(int requiredLevel)
+    /// <summary>Old saves know only what is in use.</summary>
+    private HashSet<string> InitializeOwnedRegularClothes() => CurrentInChain(PropertyType.Clothes);
+
+    /// <summary>A car outside the chain stands beside the one that the job asks for: the player must have had that.</summary>
+    private HashSet<string> InitializeOwnedRegularTransport(int requiredLevel)
     {
-        var current = _dynamic[PropertyType.Transport].Current;
-        if (current.ID.IsValid() && !IsInChain(PropertyType.Transport, current.Prototype)
+        var owned = CurrentInChain(PropertyType.Transport);
+        if (owned.Count == 0 && _dynamic[PropertyType.Transport].Current.ID.IsValid()
             && GetRegularPropertyByLevel(PropertyType.Transport, requiredLevel) is { } car)
-            GetOwnedRegularIds(PropertyType.Transport).Add(car.ID);
+            owned.Add(car.ID);
+        return owned;
     }
+
+    private HashSet<string> CurrentInChain(PropertyType type) =>
+        _dynamic[type].Current is var current && IsRegularPropertyInPurchaseChain(type, current.Prototype) ? [current.ID] : [];
 }

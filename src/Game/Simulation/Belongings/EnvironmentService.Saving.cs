@@ -69,8 +69,7 @@ public sealed partial class EnvironmentService
         {
             kind.OwnedPremiumEnv = [.. saved.OwnedPremiumEnv ?? []];
             if (SupportsOwnedRegularProgress(type))
-                RestoreOwnedRegular(
-                    type, type == PropertyType.Clothes ? saved.OwnedRegularClothes : saved.OwnedRegularTransport, requiredLevel);
+                RestoreOwnedRegular(type, saved, requiredLevel);
             kind.FoodUpgrades = saved.FoodUpgrades?.ToDictionary(food => food.Key, food => food.Value.ToDynamic()) ?? [];
             kind.HouseRents = saved.HouseRents?.ToDictionary(house => house.Key, house => house.Value.ToDynamic()) ?? [];
         }

@@ -90,7 +90,7 @@ public sealed partial class EnvironmentService : IService
     }
 
     /// <summary>Premium things that were bought cost nothing any more.</summary>
-    public float GetMonthlyCost(EnvironmentDynamic item) => IsPremiumBought(item) ? 0 : item.Monthly;
+    public float GetMonthlyCost(EnvironmentDynamic item) => item.IsPremium && IsPremiumBought(item) ? 0 : item.Monthly;
 
     /// <summary>The price; for what has none, the first month.</summary>
     public float GetCost(EnvironmentDynamic item) => item switch
@@ -100,7 +100,7 @@ public sealed partial class EnvironmentService : IService
         _ => item.Monthly,
     };
 
-    public bool IsPremiumBought(EnvironmentDynamic item) => item.IsPremium && _dynamic[item.Type].OwnedPremiumEnv.Contains(item.ID);
+    public bool IsPremiumBought(EnvironmentDynamic item) => _dynamic[item.Type].OwnedPremiumEnv.Contains(item.ID);
 
     /// <summary>The level of what is in use of the item's kind.</summary>
     public int CurrentLevel(EnvironmentDynamic item) => _dynamic[item.Type].Current.Level;
