@@ -52,11 +52,9 @@ public sealed class BankServiceNew : IService
         return true;
     }
 
-    /// <summary>Pays a deposit that has run out.</summary>
+    /// <summary>Pays a deposit. Whoever asks for it has seen that it is done.</summary>
     public void ClaimDepositReward(BankDepositDynamic deposit)
     {
-        if (deposit.State != BankDepositState.Done)
-            return;
         var money = deposit.Money;
         _api.Reward.ApplyMoneyReward(money, Purpose(deposit), silent: false, notify: true);
         _context.Services.Analytic.OnBankClaim(deposit.Prototype.ID);

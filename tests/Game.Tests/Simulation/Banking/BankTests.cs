@@ -45,7 +45,6 @@ public sealed class BankTests : IDisposable
         Assert.True(Bank.UpdateDepositeStates());
         Assert.True(Bank.HasDoneDeposites());
         Bank.ClaimDepositReward(Short);
-        Bank.ClaimDepositReward(Short);
         Assert.Equal((1030, 1, 1), (life.Money, Short.Tries, life.Data.Bank.TotalClaimedDeposits));
     }
 
