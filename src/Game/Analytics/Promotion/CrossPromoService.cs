@@ -90,7 +90,7 @@ public sealed class CrossPromoService : IService
         _dynamic.Receiver = new()
         {
             Prototype = prototype,
-            Conditions = [.. prototype.Conditions.Select(condition => CreateCondition(condition, ""))],
+            Conditions = [.. prototype.Conditions.Select(condition => CreateCondition(condition, null))],
             Rewards = [.. prototype.Rewards.Select(CreateReward).OfType<IReward>()],
             Status = status,
             DeepLinkId = id,
@@ -176,13 +176,9 @@ public sealed class CrossPromoService : IService
             Taken = taken.Contains(row.Id),
         };
 
-    /// <summary>Only the condition that counts from the acceptance has to know whose it is.</summary>
-    private ICondition CreateCondition(ConditionPrototypeBase? row, string supplierId) => Prepared(
+    private ICondition CreateCondition(ConditionPrototypeBase? row, string? supplierId) => Prepared(
         _conditionFabric.Create(row?.Type ?? ""),
-        condition => condition.Init(
-            _context, condition is TimeFromActivateCondition
-                ? new TimeFromActivateCondition.ConditionData(supplierId, row!.Value)
-                : row!.Value))
+        condition => condition.Init(_context, new TimeFromActivateCondition.ConditionData(supplierId, row!.Value)))
         ?? new UnreadableCondition();
 
     private IReward? CreateReward(SimpleRewardPrototype? row) =>

@@ -6,7 +6,7 @@ public sealed class TriggerActivated : GameCondition
 
     public override bool CheckCondition() => State.GameTrigger.IsActivate(TriggerID);
 
-    protected override void Read(object? value) => TriggerID = value is null ? "" : Text(value);
+    protected override void Read(object? value) => TriggerID = Plain(value) is null ? "" : Text(value);
 }
 
 public sealed class InterstitialShowedCondition : CountCondition
@@ -28,11 +28,11 @@ public sealed class DailyRewardsFinished() : TolerantCountCondition(1)
 /// <summary>So many seconds have passed since another game was recommended and accepted.</summary>
 public sealed class TimeFromActivateCondition : GameCondition
 {
-    private string _id = "";
+    private string? _id;
     private int _seconds;
 
     /// <summary>The value of the table together with the recommendation that it belongs to.</summary>
-    public sealed record ConditionData(string Id, object? Value);
+    public sealed record ConditionData(string? Id, object? Value);
 
     public override bool CheckCondition() =>
         State.CrossPromo.Supplier.Suppliers.Find(supplier => supplier.Prototype.Id == _id) is { } supplier

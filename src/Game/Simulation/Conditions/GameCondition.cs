@@ -21,9 +21,12 @@ public abstract class GameCondition : ICondition
     {
     }
 
+    /// <summary>What stands in the table, also when a recommended game hands it over with its own id.</summary>
+    protected static object? Plain(object? value) => value is TimeFromActivateCondition.ConditionData data ? data.Value : value;
+
     /// <summary>The value as it stands in the table.</summary>
     protected string Text(object? value) =>
-        Convert.ToString(value ?? throw new FormatException($"{GetType().Name} needs a value"), CultureInfo.InvariantCulture)!;
+        Convert.ToString(Plain(value) ?? throw new FormatException($"{GetType().Name} needs a value"), CultureInfo.InvariantCulture)!;
 
     protected int Number(object? value) =>
         IsNumber(value, out var number) ? number : throw new FormatException($"{GetType().Name}: \"{value}\" is no whole number");

@@ -8,9 +8,8 @@ public sealed class WorkLevelCondition : GameCondition
 
     protected override void Read(object? value)
     {
-        var level = value is TimeFromActivateCondition.ConditionData data ? data.Value : value;
-        if (!IsNumber(level, out _level))
-            Log.Error($"WorkLevelCondition {Text(level)} / {value} is not a valid level.");
+        if (!IsNumber(value, out _level))
+            Log.Error($"WorkLevelCondition {Text(value)} / {value} is not a valid level.");
     }
 }
 

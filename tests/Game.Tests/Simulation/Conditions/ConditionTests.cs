@@ -76,9 +76,10 @@ public sealed class ConditionTests : IDisposable
         Assert.Equal(holds, Check("TimeFromActivateCondition", new TimeFromActivateCondition.ConditionData(id, seconds)));
 
     [Fact]
-    public void A_wrapped_value_is_unwrapped_for_the_level_of_work()
+    public void What_a_recommended_game_asks_for_comes_with_its_id()
     {
         Assert.False(Check("WorkLevelCondition", new TimeFromActivateCondition.ConditionData("other", "6")));
+        Assert.True(Check("TriggerActivated", new TimeFromActivateCondition.ConditionData(null, "met")));
         Assert.True(Check("WorkLevelCondition", "boss"));
         Assert.Contains(game.Lines, l => l.Text.Contains("is not a valid level"));
     }
