@@ -10,8 +10,12 @@ public sealed class TelephonyPlugin
 
     public static TelephonyPlugin Instance => World.Current.Slot<TelephonyPlugin>();
 
-    /// <summary>The code that the region tests go by; none before the first of them.</summary>
-    public static string? Region => Instance._region;
+    /// <summary>The code that the region tests go by. The first of them asks for it, unless the adverts have told it before.</summary>
+    public static string? Region
+    {
+        get => Instance._region;
+        set => Instance._region = value;
+    }
 
     public static bool IsSandbox() => false;
 

@@ -29,7 +29,7 @@ public sealed partial class AdService
     /// <summary>Buyers have their own; else the first that names the player's country, else the first of all.</summary>
     public SegmentData SegmentBy()
     {
-        var country = World.Current.Device.CountryCode ?? "";
+        var country = TelephonyPlugin.Instance.GetCountryCode() ?? "";
         try
         {
             var all = _context.StaticData.GeneralSettings.MonetizationSegments;

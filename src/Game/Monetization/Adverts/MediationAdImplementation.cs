@@ -57,7 +57,7 @@ public sealed partial class MediationAdImplementation(Context context)
         SetInitialSegment();
         _adverts.Happened += OnNews;
         if (await starting is { Length: > 0 } country)
-            world.Device.CountryCode = country;
+            TelephonyPlugin.Region = country;
 
         StopAutoRetries(Rewarded);
         StopAutoRetries(Interstitial);
