@@ -90,6 +90,7 @@ public sealed class SoundTests : IDisposable
     public void An_evening_goes_through_all_the_music_and_the_gun_has_its_own()
     {
         var config = game.Context.StaticData.Music.Config = game.World.Resources.Config<MusicConfig>("MusicConfig")!;
+        game.Api.Audio.Init(game.Context);
         game.Api.Audio.PlayGameMusics();
         var heard = new List<string>();
         for (var second = 0; second < 15 * 60; second++)

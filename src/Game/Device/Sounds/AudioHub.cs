@@ -5,12 +5,15 @@ public sealed class AudioHub : IHub
 {
     private MusicService _musicService = null!;
     private SoundService _soundService = null!;
-    private StaticData _static = null!;
+    private MusicConfig _config = new();
+    private List<Track> _mainTracks = [];
 
-    private MusicConfig Config => _static.Music.Config ?? new();
-
-    public void Init(Context context) =>
-        (_musicService, _soundService, _static) = (context.Services.Music, context.Services.Sound, context.StaticData);
+    public void Init(Context context)
+    {
+        (_musicService, _soundService) = (context.Services.Music, context.Services.Sound);
+        _config = context.StaticData.Music.Config ?? new();
+        _mainTracks = [.. _config.MainWindow.Select(ToTrack)];
+    }
 
     public void Play(string key, float volume = 1) => _soundService.Play(key, volume);
 
@@ -72,19 +75,19 @@ public sealed class AudioHub : IHub
     }
 
     /// <summary>One piece, once.</summary>
-    public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track, loop: false));
+    public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track));
 
-    /// <summary>The music of the main screen. A single piece goes round without a seam.</summary>
+    /// <summary>The music of the main screen.</summary>
     /// <param name="volume">Makes no difference: each piece has its own.</param>
     public void PlayGameMusics(float volume = 1)
     {
         _ = volume;
-        _musicService.Play(Config.MainWindow.Select(piece => ToTrack(piece, Config.MainWindow.Count == 1)));
+        _musicService.Play(_mainTracks);
     }
 
     public void PlayMoneyGunTrack()
     {
-        if (Config.MoneyGun is [var track, ..])
+        if (_config.MoneyGun is [var track, ..])
             PlayTracks(track);
     }
 
@@ -92,6 +95,6 @@ public sealed class AudioHub : IHub
 
     public void UnFadeMusic() => _musicService.UnFade().Forget();
 
-    private static Track ToTrack(TrackData data, bool loop) =>
-        new(data.Path, new() { Volume = data.Volume, FadeTime = MusicService.DefaultParameters.FadeTime, Loop = loop });
+    private static Track ToTrack(TrackData data) =>
+        new(data.Path, new() { Volume = data.Volume, FadeTime = MusicService.DefaultParameters.FadeTime });
 }

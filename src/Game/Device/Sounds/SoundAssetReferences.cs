@@ -28,20 +28,30 @@ public sealed partial class SoundAssetReferences : ISoundScriptable
     /// <summary>One of several at random, never the same twice in a row. A name that has none is not looked for again.</summary>
     public async Task<SoundClip?> GetClip(string key)
     {
-        var storage = _cachedIds.TryGetValue(key, out var known) ? known : SoundStorage.Unknown;
+        var storage = _cachedIds.TryGetValue(key, out var known) ? known : SoundStorage.InBuild;
         if (storage == SoundStorage.NotFound)
             return null;
         if (storage != SoundStorage.AddressableReference && InBuild(key) is { } clip)
         {
-            _cachedIds[key] = SoundStorage.InBuild;
+            Remember(SoundStorage.InBuild);
             return clip;
         }
 
-        var remote = RemoteOf(key)?.GetRandom();
-        _cachedIds[key] = remote is null ? SoundStorage.NotFound : SoundStorage.AddressableReference;
-        if (remote is not null)
-            await remote.GetAsync(null);
-        return remote?.Result as SoundClip;
+        if (RemoteOf(key)?.GetRandom() is not { } remote)
+        {
+            _cachedIds[key] = SoundStorage.NotFound;
+            return null;
+        }
+
+        Remember(SoundStorage.AddressableReference);
+        await remote.GetAsync(null);
+        return remote.Result as SoundClip;
+
+        void Remember(SoundStorage found)
+        {
+            if (storage == SoundStorage.Unknown)
+                _cachedIds[key] = found;
+        }
     }
 
     /// <summary>Sounds are small, and stay.</summary>
