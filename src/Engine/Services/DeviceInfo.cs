@@ -56,6 +56,9 @@ public sealed class DeviceInfo
 
     public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>As the window has found it.</summary>
+    public GraphicsFacts Graphics { get; set; } = GraphicsFacts.Memory;
+
     /// <summary>What a phone's system numbers its abilities by; 0 on a desktop, unless a test or a developer sets it.</summary>
     public int SystemLevel { get; set; }
 

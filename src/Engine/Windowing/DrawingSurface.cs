@@ -1,6 +1,7 @@
 using SDL;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Services;
 using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
@@ -26,6 +27,8 @@ internal abstract unsafe class DrawingSurface : IDisposable
 
     /// <summary>Hidden at first.</summary>
     public SDL_Window* Window { get; }
+
+    public virtual GraphicsFacts Graphics => GraphicsFacts.Memory;
 
     /// <summary>Nothing can be drawn on it any more.</summary>
     public virtual bool IsLost => false;

@@ -128,6 +128,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void Open((int Width, int Height) size, DrawingWay way)
     {
         surface = DrawingSurface.Open(options.Title, size.Width, size.Height, way);
+        world.Device.Graphics = surface.Graphics;
         Log.Info(surface is GlSurface ? "Drawing with OpenGL" : "Drawing in memory");
 
         // A size that was asked for holds, whatever its shape.

@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Services;
 using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
@@ -10,7 +11,11 @@ namespace Tovlin.Engine.Windowing;
 internal sealed unsafe class GlSurface(string title, int width, int height) : DrawingSurface(title, width, height, Flags())
 {
     private const uint Rgba8 = 0x8058;
+    private const uint VendorName = 0x1F00;
     private const uint RendererName = 0x1F01;
+    private const uint ShaderVersion = 0x8B8C;
+    private const uint MaxTextureSize = 0x0D33;
+    private const uint MaxArrayLayers = 0x88FF;
     private const int RobustAccess = (int)SDL_GL_CONTEXT_ROBUST_ACCESS_FLAG;
     private const int LoseContextOnReset = (int)SDL_GL_CONTEXT_RESET_LOSE_CONTEXT;
 
@@ -23,7 +28,11 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
     private (int Width, int Height) size;
     private delegate* unmanaged<uint> askForReset;
 
-    public bool IsSoftware { get; private set; }
+    public bool IsSoftware => SoftwareNames.Any(Graphics.Name.Contains);
+
+    public override GraphicsFacts Graphics => field ??= new(
+        ReadText(RendererName), ReadText(VendorName), "OpenGL", ReadShaderLevel(),
+        ReadNumber(MaxTextureSize), ReadNumber(MaxArrayLayers) > 0);
 
     public override bool IsLost => skia is not { IsAbandoned: false };
 
@@ -34,8 +43,6 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
         SDL_GL_MakeCurrent(Window, context);
         if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
             askForReset = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
-        var name = Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"))(RendererName)) ?? "";
-        IsSoftware = SoftwareNames.Any(name.Contains);
 
         // Waiting for the screen's beat keeps pictures from tearing.
         SDL_GL_SetSwapInterval(IsSoftware ? 0 : 1);
@@ -73,6 +80,20 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
             SDL_GL_DestroyContext(context);
         base.Dispose();
     }
+
+    private static string ReadText(uint fact) =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"))(fact)) ?? "";
+
+    private static int ReadNumber(uint fact)
+    {
+        var number = 0;
+        ((delegate* unmanaged<uint, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv"))(fact, &number);
+        return number;
+    }
+
+    /// <summary>"4.60 NVIDIA" is 46.</summary>
+    private static int ReadShaderLevel() =>
+        ReadText(ShaderVersion) is [var whole, '.', var tenths, ..] && int.TryParse([whole, tenths], out var level) ? level : 0;
 
     private static SDL_WindowFlags Flags()
     {

@@ -23,6 +23,7 @@ public class ReportTests
         using var report =
             new StreamReader(new GZipStream(new MemoryStream(game.World.Files.ReadBytes(name)!), CompressionMode.Decompress));
         Assert.Equal(["UserProblem", "the cat is stuck"], [report.ReadLine()!, report.ReadLine()!]);
+        Assert.Matches($"processorCount: {Environment.ProcessorCount}\\s", report.ReadToEnd());
         Assert.Equal(!hasChat, game.World.Files.Exists("outbox/" + name));
         Assert.Equal(hasChat ? ["/api/files.upload"] : [], server.Calls.Select(call => call.Path));
         Assert.All(server.Calls, call => Assert.Matches($"(?s)t0ken.*reports.*{name}", call.Body));

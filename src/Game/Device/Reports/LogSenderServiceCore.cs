@@ -1,5 +1,5 @@
-using System.Runtime.InteropServices;
 using System.Text;
+using Tovlin.Engine.Services;
 
 namespace Tovlin.Device.Reports;
 
@@ -21,8 +21,6 @@ public interface IServiceLogInfo
 /// <summary>Writes a report about a problem and the machine it came on, and sends it to the team's chat.</summary>
 public sealed class LogSenderServiceCore : ILogSenderService
 {
-    private const string Unknown = "Unknown";
-
     private static readonly string Separator = $"{Environment.NewLine}{new string('_', 79)}{Environment.NewLine}";
 
     private readonly ILogSaver _logSaver = new LogSaver();
@@ -36,10 +34,11 @@ public sealed class LogSenderServiceCore : ILogSenderService
     /// <summary>A desktop never says so.</summary>
     private static bool IsLowMemory => false;
 
-    /// <summary>What the game has no way to ask a desktop reads as unknown, nothing or no.</summary>
+    /// <summary>What a desktop has no word for reads as nothing or no.</summary>
     public static Dictionary<string, string> GetDeviceInfo()
     {
         var device = World.Current.Device;
+        var (processor, battery, graphics) = (MachineFacts.Processor, MachineFacts.Battery, device.Graphics);
         return new()
         {
             ["deviceName"] = Environment.MachineName,
@@ -47,21 +46,21 @@ public sealed class LogSenderServiceCore : ILogSenderService
             ["deviceModel"] = device.Model,
             ["operatingSystem"] = device.SystemName,
             ["operatingSystemFamily"] = device.Platform,
-            ["processorType"] = $"{RuntimeInformation.ProcessArchitecture}",
+            ["processorType"] = processor.Name,
             ["processorCount"] = $"{Environment.ProcessorCount}",
-            ["processorFrequency"] = "0",
+            ["processorFrequency"] = $"{processor.Megahertz}",
             ["copyTextureSupport"] = "None",
-            ["batteryStatus"] = Unknown,
-            ["batteryLevel"] = "-1",
-            ["graphicsDeviceName"] = Unknown,
-            ["graphicsDeviceType"] = Unknown,
-            ["graphicsDeviceVendor"] = Unknown,
+            ["batteryStatus"] = $"{battery.Status}",
+            ["batteryLevel"] = $"{battery.Level}",
+            ["graphicsDeviceName"] = graphics.Name,
+            ["graphicsDeviceType"] = graphics.Kind,
+            ["graphicsDeviceVendor"] = graphics.Vendor,
             ["graphicsMemorySize"] = "0",
             ["graphicsMultiThreaded"] = bool.FalseString,
-            ["graphicsShaderLevel"] = "0",
-            ["maxTextureSize"] = "0",
+            ["graphicsShaderLevel"] = $"{graphics.ShaderLevel}",
+            ["maxTextureSize"] = $"{graphics.MaxTextureSize}",
             ["renderingThreadingMode"] = "SingleThreaded",
-            ["supports2DArrayTextures"] = bool.FalseString,
+            ["supports2DArrayTextures"] = $"{graphics.HasArrayTextures}",
             ["supportsAccelerometer"] = bool.FalseString,
             ["supportsAsyncCompute"] = bool.FalseString,
             ["supportsAsyncGPUReadback"] = bool.FalseString,
