@@ -55,13 +55,13 @@ public sealed class AndroidStoreGamesManager : IPlatformGameManager
             return;
         if (SignInStatus != StoreSignInStatus.Success)
         {
-            Log.Error("Trying to save game, but user is not signed in, aborting");
+            Logger.LogError("Trying to save game, but user is not signed in, aborting");
             return;
         }
 
         var status = await Account.Commit(Filename, new(data.Data, data.Description, data.TotalPlayTime, data.Screenshot?.ToPng()));
         if (status != SavedGameStatus.Success)
-            Log.Error($"Trying to save game failed with: {status}");
+            Logger.LogError($"Trying to save game failed with: {status}");
     }
 
     private async Task Read()
@@ -82,7 +82,7 @@ public sealed class AndroidStoreGamesManager : IPlatformGameManager
 
     private void FailToLoad(string reason)
     {
-        Log.Error(reason);
+        Logger.LogError(reason);
         LoadCompleted.OnNext(new(null, StoreLoadResult.Error));
     }
 }
