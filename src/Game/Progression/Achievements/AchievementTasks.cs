@@ -76,8 +76,7 @@ public sealed class CompleteGoalAchievementTask : AchievementNewTask
 {
     public override bool Check() => _dynamic.Goal.GoalIndex >= Target;
 
-    /// <summary>The chain moves on only after it has told of the claim.</summary>
-    public override Observable<Unit> Bind() => _events.Goal.GoalCompleted.DelayFrame(1);
+    public override Observable<Unit> Bind() => _events.Goal.GoalCompleted;
 }
 
 public sealed class HireManagerAchievementTask : AchievementNewTask
