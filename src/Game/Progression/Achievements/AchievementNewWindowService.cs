@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Progression.Achievements;
 
 /// <summary>All achievements of a life in one list. One that is ready is collected here; an open one shows the way.</summary>
@@ -97,7 +99,11 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private float GetCellViewSize(Entity row) =>
         row.CellType == CellType.Separator ? _view.SeparatorTemplate.Height : TemplateOf(row).Height;
 
-    private IListCell GetCellView(Entity row) => row.CellType == CellType.Separator ? GetSeparatorView(row) : GetAchievementView(row);
+    private IListCell GetCellView(Entity row)
+    {
+        row.Collector.Clear();
+        return row.CellType == CellType.Separator ? GetSeparatorView(row) : GetAchievementView(row);
+    }
 
     private AchievementNewNodeView TemplateOf(Entity row) => row.CellType switch
     {
@@ -108,9 +114,9 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
 
     private ListSeparatorView GetSeparatorView(Entity row)
     {
-        var cell = _view.Scroller.TakeCell(_view.SeparatorTemplate);
-        cell.Text.Text = row.SeparatorTitle;
-        return cell;
+        row.SeparatorView = _view.Scroller.TakeCell(_view.SeparatorTemplate);
+        row.SeparatorView.Text.Text = row.SeparatorTitle;
+        return row.SeparatorView;
     }
 
     private AchievementNewNodeView GetAchievementView(Entity row)
@@ -172,7 +178,11 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     {
         public AchievementNewNodeView AchievementView = null!;
         public AchievementNewDynamic AchievementData = null!;
+        public ListSeparatorView? SeparatorView;
         public string SeparatorTitle = "";
         public CellType CellType;
+
+        /// <summary>What the cell listens to while it shows this row.</summary>
+        public CompositeDisposable Collector = [];
     }
 }
