@@ -8,7 +8,7 @@ public sealed class OpenBusinessId : YesNoGoal
 
     protected override bool IsReached() => Context.DynamicData.Business.ActiveBusinesses.Exists(business => business.Id == Wanted);
 
-    protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Select(_ => 1.0);
+    protected override Observable<double> Bind() => Context.Events.Business.OnOpen.Where(opened => opened.ID == Wanted).Select(_ => 1.0);
 }
 
 public sealed class OpenBusinessCount : BaseGoalProgressManager
