@@ -189,12 +189,11 @@ public sealed class DigEventService : IService, IDisposable
         _dynamic.ChestHits = saved.ChestHits ?? [];
     }
 
+    /// <summary>What was dug and earned is left lying: nobody gets to it, and the next period begins without it.</summary>
     private void OnDeath(PersistentData data)
     {
         _events.DigEvent.OnReset.OnNext(default);
         (_dynamic.IsActive, _dynamic.IsEnabled) = (false, false);
-        (_dynamic.StartTime, _dynamic.EndTime, _dynamic.Tasks) = (default, default, null);
-        Restore(new());
         TellChange();
     }
 }
