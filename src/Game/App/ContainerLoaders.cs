@@ -13,12 +13,6 @@ public static class ContainerLoaders
     public static Task LoadHouses(this EnvironmentContainer.Static to, Providers from) =>
         from.Fill(to.HousesPrototypes, TovlinPrototypePaths.HousesPath);
 
-    public static async Task Load(this DailyTasksContainer.Static to, Providers from)
-    {
-        to.List = await from.List<DailyTaskPrototype>(DailyTasksContainer.Static.DailyTasksPath);
-        to.Rewards = await from.List<DailyTaskRewardPrototype>(DailyTasksContainer.Static.DailyTasksRewardsPath);
-    }
-
     public static async Task Load(this IapOffersNewContainer.Static to, Providers from)
     {
         to.Map = await from.Map<IapOffersNewPrototype>(IapOffersNewContainer.Static.Path);
