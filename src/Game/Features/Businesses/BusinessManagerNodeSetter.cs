@@ -14,9 +14,9 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
         view.Price.Text = buttonText;
         view.BuyButton.Object.SetActive(showButton);
         view.Title.Text = Text(manager.Name);
-        if (disabled)
+        if (showButton && disabled)
             api.UiTools.ButtonDisabled(view.BuyButton);
-        else
+        else if (showButton)
             api.UiTools.ButtonBuy(view.BuyButton);
         view.DescriptionGrid.Bind(LinesOf(manager), (string line, Label label) => label.Text = line);
         api.UiTools.SetSpriteImmediate(view.Icon, manager.Key);

@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Tovlin.Relations.Animations;
 
 /// <summary>The figure of a partner or a friend, wherever one is shown.</summary>
@@ -25,6 +27,9 @@ public sealed class RelationAnimationController : Component
     }
 
     public string? CurrentSkin { get; set; }
+
+    /// <summary>For whoever wants to break off what the figure does. The moves themselves end with their track.</summary>
+    public CancellationTokenSource? Token { get; set; }
 
     /// <summary>The key of the relation that it shows.</summary>
     public string? Key { get; set; }
