@@ -22,13 +22,6 @@ public static class ContainerLoaders
     public static async Task Load(this GymContainer.Static to, Providers from) =>
         to.List = await from.List<GymLevelPrototype>(GymContainer.Static.Path);
 
-    public static async Task Load(this DigEventContainer.Static to, Providers from)
-    {
-        await from.Fill(to.TasksRepository, DigEventContainer.Static.TasksPath);
-        await from.Fill(to.ShopRepository, DigEventContainer.Static.ShopPath);
-        to.DataList = await from.List<DigEventDataPrototype>(DigEventContainer.Static.DataPath);
-    }
-
     private static Task Fill(this Providers from, IRepository repository, string name) => repository.Load(name, from(name));
 
     internal static async Task<List<T>> List<T>(this Providers from, string name)
