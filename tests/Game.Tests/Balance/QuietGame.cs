@@ -161,6 +161,10 @@ internal sealed class QuietGame : IDisposable
                 story.Remove();
         }
 
+        // What lies in the ground after a death isn't loaded again.
+        if (!(bool)life["DigEvent"]!["IsEnabled"]!)
+            life.Remove("DigEvent");
+
         // Achievements are saved as they were collected, and loaded in the order of their table.
         life["AchievementNew"]!["Collected"] =
             new JArray(life["AchievementNew"]!["Collected"]!.Values<string>().Order(StringComparer.Ordinal));
