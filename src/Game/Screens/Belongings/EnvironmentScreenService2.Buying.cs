@@ -71,7 +71,7 @@ public sealed partial class EnvironmentScreenService2
     {
         if (row.EnvData is not { Type: not PropertyType.Food } item || Environment.IsCurrent(item))
             return;
-        if (item.IsPremium)
+        if (item.IsPremium && (IsBig(row) || _buttons.Of(item) != EnvironmentButton.Locked))
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             SwitchTo(item);

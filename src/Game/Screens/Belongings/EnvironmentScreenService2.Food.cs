@@ -132,6 +132,8 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>The dish is started before it is paid, so a refusal costs nothing.</summary>
     private void StartFoodUpgrade(EnvironmentDynamic food, int index)
     {
+        if (Environment.IsAnyFoodSearchInProgress())
+            return;
         var cost = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost;
         if (!IsEnough(cost))
         {

@@ -119,10 +119,11 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             return 0;
         }
 
-        var next = _dynamic.Education.State is EducationState.None or EducationState.Completed ? CurrentLevel + 1 : CurrentLevel;
         var found = _focusLevel.IsValid() ? _dataList.FindIndex(row => row.Prototype?.ID == _focusLevel) : -1;
+        if (found < 0 && _dynamic.Education.State is (EducationState.None or EducationState.Completed))
+            found = _dataList.FindIndex(row => row.Prototype?.Level == CurrentLevel + 1);
         if (found < 0)
-            found = _dataList.FindIndex(row => row.Prototype?.Level == next);
+            found = _dataList.FindIndex(row => row.Prototype?.Level == CurrentLevel);
         return found < 0 ? _dataList.Count - 1 : found;
     }
 

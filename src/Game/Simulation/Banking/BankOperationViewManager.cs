@@ -29,6 +29,11 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
             Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(type), icon);
         }
 
+        // Incomes that were bought belong to no kind of thing, and come every month all the same.
+        var offers = api.IncomeOffers.Income;
+        money.Total += offers;
+        Add(view, money, offers, "Shop");
+
         FillColumn(view.Money, money, "Money");
         FillVital(view, view.Health, health, context.DynamicData.Health, "Health");
         FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy");

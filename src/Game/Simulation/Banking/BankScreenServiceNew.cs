@@ -44,8 +44,10 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         _view.CashbackView.Button.ReBind(ApplyCashback);
         FillPage();
         _collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ => ReDraw()));
-        _collector.Add(_context.Events.Joy.OnRatesChanged.Merge(_context.Events.Health.OnRatesChanged).Subscribe(
-            _ => _operations.Fill(_view.Operations)));
+        var events = _context.Events;
+        var changes = events.Joy.OnRatesChanged.Merge(events.Health.OnRatesChanged).AsUnitObservable();
+        changes = changes.Merge(events.Income.OnChanged.AsUnitObservable());
+        _collector.Add(changes.Subscribe(_ => _operations.Fill(_view.Operations)));
         _collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => ShowRestTimes()));
         WhenLanguageChanges(FillPage);
         return Task.CompletedTask;

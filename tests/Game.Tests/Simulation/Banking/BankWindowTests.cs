@@ -88,6 +88,16 @@ public sealed class BankWindowTests : IDisposable
         Assert.False(game.World.Root.Find("DepositsContainer")!.IsActive);
     }
 
+    [Fact]
+    public void A_month_brings_the_same_in_the_bank_as_in_the_top_bar()
+    {
+        OpenWithDeposits();
+        game.Api.IncomeOffers.Add(game.Context.StaticData.IncomeOffers.Repository.List.MinBy(offer => offer.Income)!.ID);
+        game.World.Run(0.1);
+        var sum = game.World.Root.Find("Operations/Money/Total")!.Get<Label>()!.Text;
+        Assert.Equal($"+<sprite name=\"Money\">{game.Context.DynamicData.Income.Total:0.#}", sum);
+    }
+
     [Theory]
     [InlineData("cross")]
     [InlineData("key")]
