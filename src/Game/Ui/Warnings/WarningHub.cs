@@ -136,15 +136,23 @@ public sealed partial class WarningHub : IService
 
     public void TryShowAgeDeathSoonTest() => TryShowAgeDeathSoon().Forget("warning of old age");
 
-    /// <summary>Some jobs are a good time to begin the course that the next one asks for.</summary>
+    /// <summary>
+    /// Some jobs are a good time to begin the course that the next one asks for. Also true when he has that behind him; such a job is
+    /// done with then, so that other news of the day get their turn.
+    /// </summary>
     public async Task<bool> TryShowEducationForWorkWarning()
     {
         if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
             || advised.Contains(work.ID)
-            || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level)
-            || _dynamic.Education.CompletedLevel >= level
-            || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
+            || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level))
             return false;
+        if (_dynamic.Education.CompletedLevel >= level
+            || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
+        {
+            advised.Add(work.ID);
+            return true;
+        }
+
         await _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),

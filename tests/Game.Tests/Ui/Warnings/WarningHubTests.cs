@@ -92,6 +92,31 @@ public sealed class WarningHubTests : IDisposable
         Assert.False(health.IsWarning || joy.IsWarning);
     }
 
+    [Theory]
+    [InlineData(7, 0, false, false)]
+    [InlineData(8, 2, true, true)]
+    [InlineData(8, 3, true, false)]
+    public void A_job_is_the_time_for_a_course_until_that_is_done(int job, int learned, bool isHandled, bool isTold)
+    {
+        var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
+        data.GeneralSettings.education_advice["cook"] = 3;
+        game.Fill(data.Education.Repository, """[{"ID": "soups", "Level": 3, "Title": "edu.3.title"}]""");
+        (work.Current, work.Level, game.Context.DynamicData.Education.CompletedLevel) = (new() { ID = "cook", Level = job }, job, learned);
+        var advice = Warnings.TryShowEducationForWorkWarning();
+        game.World.Run(0.5);
+        Assert.Equal(isTold, Dialog.IsViewActive);
+        if (isTold)
+            game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Run(0.5);
+        Assert.True(advice is { IsCompletedSuccessfully: true, Result: var answer } && answer == isHandled);
+        Assert.Equal(isHandled ? ["cook"] : [], work.EducationAdviceCompleteForWork);
+
+        // It has been said, so the warning of old age isn't held up by it.
+        game.Context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
+        Warnings.Update().Forget();
+        Assert.True(game.Context.DynamicData.Warnings.AgeDeathSoonShowed);
+    }
+
     private void Own(PropertyType kind, int level, float monthly) =>
         game.Context.DynamicData.Environment[kind].Current =
             new(new HomeEnvironmentPrototype { ID = $"{kind}", Type = kind, Level = level, Monthly = monthly });
