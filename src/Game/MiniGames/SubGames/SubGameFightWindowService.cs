@@ -83,14 +83,20 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     {
         if (!_go)
             return;
-        var rest = _endTime - Time.Elapsed;
         UpdateHp(Math.Max(_hp, 0));
-        if (_runTimer)
+        if (_hp < 1)
+        {
+            (_result, _go) = (true, false);
+            return;
+        }
+
+        var rest = _endTime - Time.Elapsed;
+        if (_runTimer || rest <= 0)
             UpdateTime(rest);
-        if (_hp < 1 || rest <= 0)
-            (_result, _go) = (_hp < 1, false);
-        else
+        if (rest > 0)
             EnemyPunch();
+        else
+            (_result, _go) = (false, false);
     }
 
     protected override void OnTap(PointerEvent e)
