@@ -67,10 +67,11 @@ public sealed class ApplicationRoot
 
     private static async Task Load(Context context, GameApi api, LoadingWindowService loadingWindow, World world)
     {
-        // The loading window is seen before the work begins.
-        await Flow.NextFrame();
+        // The loading window is seen before the work begins, and drawn again between its steps.
+        await Flow.Frames(2);
         using (StartupTrace.Scope("ServerInstaller.Install"))
             new ServerInstaller().Install();
+        await Flow.NextFrame();
         await StartupTrace.Traced("LoadStaticData", () => LoadStaticData(api.StaticData, context));
 
         var plugins = new PluginsSetup();
@@ -79,11 +80,13 @@ public sealed class ApplicationRoot
         await StartupTrace.Traced("Localization", localization.Init);
         await ShowIdfaPopupsSafely(world.Input);
         await StartupTrace.Traced("Mediation", () => plugins.InitMediation(context));
+        await Flow.NextFrame();
         await PreloadRemoteAsset();
         await Flow.NextFrame();
 
         using (StartupTrace.Scope("CreateServices"))
             api.CreateServices(loadingWindow, MediationInitializer.Instance, localization, world.Input);
+        await Flow.NextFrame();
         await RunLoadSteps(api);
 
         InternetReachabilityService.Address = api.StaticData.Config.ReachabilityUrl;
@@ -92,6 +95,7 @@ public sealed class ApplicationRoot
             api.PersistentData.Initialize();
         await StartupTrace.Traced(
             "UpdateGame", () => new GameVersionService(context, new MigrationManager()).UpdateGame(api.PersistentData));
+        await Flow.NextFrame();
         using (StartupTrace.Scope("PlatformSignIn"))
             context.Services.PlatformManager.SignIn();
         WaitPlatformSignInInBackground(context.Services.PlatformManager).Forget("waiting for the platform's account");
@@ -164,9 +168,9 @@ public sealed class ApplicationRoot
     private static async Task SetUpNotifications(Context context)
     {
         var settings = context.DynamicData.Settings;
-        settings.NotificationPermissionPassed |= AndroidVersionManager.GetAndroidVersion() < FirstLevelThatAsks;
-        if (!settings.NotificationPermissionPassed)
+        if (!settings.NotificationPermissionPassed && AndroidVersionManager.GetAndroidVersion() >= FirstLevelThatAsks)
             return;
+        settings.NotificationPermissionPassed = true;
         await Flow.Frames(10);
         await new PluginsSetup().InitializePushNotification(context.Services.Notification);
     }

@@ -211,7 +211,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         PlayerInfo = new PlayerInfoService(context, GameApi).AddTo(this);
         Statistic = new StatisticService(context).AddTo(this);
         Tags = new TagService(context).AddTo(this);
-        Relations = new RelationSwitch(context).AddTo(this);
+        Relations = new(context);
         ChooseTwoProperty = new ChooseTwoPropertyService(context, GameApi, Ui).AddTo(this);
         Garage = new GarageService(context, GameApi, Ui).AddTo(this);
         AdTickets = new AdTicketsService(context, GameApi).AddTo(this);

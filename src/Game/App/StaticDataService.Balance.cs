@@ -117,7 +117,7 @@ public sealed partial class StaticDataService
         var isSafe = Uri.TryCreate(Config.Url, UriKind.Absolute, out var url) && (url.Scheme == Uri.UriSchemeHttps || url.IsLoopback);
         if (!isSafe && Config.Url.Length > 0)
             Log.Error($"{Config.Url} is no https address; the game server is not asked");
-        return new(isSafe ? Config.Url : "", Config.Auth, ServerSetting.Default.SecretKey, encoding);
+        return new(isSafe ? Config.Url : "", Config.Auth, "", encoding);
     }
 
     /// <summary>The answer holds tables, and nothing else in the place of one.</summary>

@@ -93,9 +93,11 @@ public sealed partial class StaticDataService : IService
         await Flow.NextFrame();
 
         SetUpTexts();
+        s.Sprites.PropertyTypeIcons = await LoadAsset<SpritesAsset>("PropertyTypeIcons");
         s.Challenges.ChallengePrototypes.List.Sort((a, b) => a.Day.CompareTo(b.Day));
         await Flow.NextFrame();
-        await LoadAssets();
+        s.Music.Config = World.Current.Resources.Config<MusicConfig>("MusicConfig");
+        s.Slots.Config = await LoadAsset<SlotsConfig>("SlotsConfig");
     }
 
     /// <summary>Ends a frame after the last of these, so that the loading window is drawn between two waves.</summary>
@@ -133,13 +135,6 @@ public sealed partial class StaticDataService : IService
             var text = await provider.GetFile(Name) ?? throw new FileNotFoundException($"{Name} is missing");
             new GeneralSettingParser().Parse(_staticData, text);
         }
-    }
-
-    private async Task LoadAssets()
-    {
-        _staticData.Sprites.PropertyTypeIcons = await LoadAsset<SpritesAsset>("PropertyTypeIcons");
-        _staticData.Music.Config = World.Current.Resources.Config<MusicConfig>("MusicConfig");
-        _staticData.Slots.Config = await LoadAsset<SlotsConfig>("SlotsConfig");
     }
 
     private static async Task<T> LoadAsset<T>(string address)

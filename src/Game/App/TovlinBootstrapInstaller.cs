@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Tovlin.App;
 
-/// <summary>What the program calls to play: hands the game to the engine and starts it.</summary>
-public static class TovlinBootstrapInstaller
+/// <summary>Stands in the scene and starts the game. The program calls <see cref="Run(World)"/> to play.</summary>
+public sealed class TovlinBootstrapInstaller : Component
 {
     /// <summary>Once in a process: what fails where nobody looks comes into the log.</summary>
     public static void LogUnhandledFailures()
@@ -20,11 +20,13 @@ public static class TovlinBootstrapInstaller
         world.Views.Register(typeof(TovlinBootstrapInstaller).Assembly);
         world.Preferences.BeginTrial();
 
-        // No life may run on unseen behind the message that stands in for the scene.
-        if (world.Views.CreateScene().Get<BrokenView>() is not null)
-            return Task.FromException(new InvalidDataException("The scene can't be built"));
-        return new ApplicationRoot().Run();
+        // No life may run on unseen behind the message that stands in for a broken scene.
+        return world.Views.CreateScene().Get<BrokenView>() is null && world.Registry.Find<TovlinBootstrapInstaller>() is { } installer
+            ? installer.Run()
+            : Task.FromException(new InvalidDataException("The scene can't be built"));
     }
+
+    public Task Run() => new ApplicationRoot().Run();
 
     private static void TaskException(object sender, UnhandledExceptionEventArgs e) =>
         Log.Exception(e.ExceptionObject as Exception ?? new($"{e.ExceptionObject}"), "something outside the game failed");

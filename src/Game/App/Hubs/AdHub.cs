@@ -138,7 +138,8 @@ public sealed partial class AdHub : IHub
         }
     }
 
-    private async Task ShowRewardedAdImpl(string placement, Action action)
+    /// <summary>The wait for an advert, the advert, and what it earns. Whoever calls this sees to it that it is the only one.</summary>
+    public async Task ShowRewardedAdImpl(string placement, Action action)
     {
         if (_services.Trigger.IsActivated(GameTriggers.FakeMainAd))
         {
@@ -189,7 +190,7 @@ public sealed partial class AdHub : IHub
     }
 
     /// <summary>Returns whether it was seen to the end.</summary>
-    private async Task<bool> ShowAdImpl(string placement, AdType type, bool replaced)
+    public async Task<bool> ShowAdImpl(string placement, AdType type, bool replaced)
     {
         _api.Input.DisableTouch();
         _api.HardSave();
@@ -216,7 +217,7 @@ public sealed partial class AdHub : IHub
         }
     }
 
-    private async Task ShowInterstitialAdImpl()
+    public async Task ShowInterstitialAdImpl()
     {
         if (!IsInterstitialReady)
             return;

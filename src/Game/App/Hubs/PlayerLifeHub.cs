@@ -137,9 +137,10 @@ public sealed class PlayerLifeHub : IHub
 
     private float Use(HealthJoyStorePrototype item, VitalDynamic vital)
     {
+        var value = _services.HealthJoyStore.GetValue(item);
         vital.ModifiersUsedCount++;
         vital.ModifiersUsed.Add(item.ID);
-        return _services.HealthJoyStore.GetValue(item);
+        return value;
     }
 
     /// <summary>

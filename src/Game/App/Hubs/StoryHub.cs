@@ -193,14 +193,14 @@ public sealed class StoryHub : IHub, IService
         var choice = action.Type == OptionType.empty
             ? StoryScreenResult.Closed
             : await screen.DoShowResult(result, !_storyDynamic.RemoveAds, haveReroll);
+
+        // What the answer has set off stays, also when there is another try.
+        if (choice == StoryScreenResult.ReRoll)
+            Stories.CompleteWorkBranchesReward(result);
         if (choice != StoryScreenResult.None)
             await screen.HideAsync();
         if (choice == StoryScreenResult.ReRoll)
-        {
-            Stories.CompleteWorkBranchesReward(result);
             return true;
-        }
-
         Complete(result);
         return false;
     }

@@ -17,7 +17,7 @@ public static class MediationInitializer
     /// <param name="preloadAds">Called after it.</param>
     public static async Task Init(Context context, Action startAttribution, Action preloadAds)
     {
-        Kept.Mediation = new(context);
+        Kept.Mediation ??= new(context);
         var ready = Instance.Init(startAttribution, preloadAds);
         if (await Task.WhenAny(ready, Flow.RealDelay(PatienceMs)) != ready)
             Log.Warn("Adverts are not ready yet; the game starts without waiting for them");

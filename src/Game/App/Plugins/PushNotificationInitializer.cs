@@ -28,14 +28,22 @@ public static class PushNotificationInitializer
         var own = template.Length > 0 ? world.Views.Create(template).Get<INotifications>() : null;
         var manager = world.Slot<State>().Instance = own ?? world.Outside.Notifications;
         manager.AddChannel(Channel);
+        try
+        {
+            await WaitUntilReady(manager);
+        }
+        catch (Exception e)
+        {
+            Log.Error("PushNotificationInitializer can't initialize " + e.Message);
+        }
+    }
+
+    private static async Task WaitUntilReady(INotifications manager)
+    {
         for (var waited = 0; !manager.IsReady; waited += LookMs)
         {
             if (waited >= PatienceMs)
-            {
-                Log.Error("PushNotificationInitializer can't initialize because the system's notifications did not answer");
-                return;
-            }
-
+                throw new TimeoutException("because the system's notifications did not answer");
             await Flow.Delay(LookMs);
         }
     }

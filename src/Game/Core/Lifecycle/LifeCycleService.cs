@@ -35,7 +35,7 @@ public sealed class LifeCycleService : ILifeCycleService
 
     public DateTime GameDateTime => _timeProvider.GetNow();
 
-    public double GameDateTimeUnix => Math.Floor((GameDateTime - DateTime.UnixEpoch).TotalSeconds);
+    public double GameDateTimeUnix => GameDateTime.GetUnixTime();
 
     public bool IsReadyOfflineInterval => _currentTimeType == CurrentTimeType.Server;
 

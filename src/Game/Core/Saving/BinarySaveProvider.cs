@@ -40,7 +40,7 @@ public sealed class BinarySaveProvider : ISaveProvider
         using var reader = new BinaryReader(new MemoryStream(bytes, Mark.Length, bytes.Length - Mark.Length), Encoding.UTF8);
         if (Allowed<T>(reader.ReadString()) is { } type)
             return (T?)JsonConvert.DeserializeObject(reader.ReadString(), type);
-        Log.Error($"Failed to cast {typeof(T).Name} at {path}");
+        Log.Error(TwGeneral.F("Failed to cast {0} at {1}", TwGeneral.ToTaviStringType(typeof(T)), path));
         return default;
     }
 

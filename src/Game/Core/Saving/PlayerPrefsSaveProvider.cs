@@ -14,7 +14,7 @@ public sealed class PlayerPrefsSaveProvider : ISaveProvider
         {
             return JsonConvert.DeserializeObject<T>(text);
         }
-        catch (JsonException)
+        catch (Exception)
         {
             Log.Info("save not found");
             return default;
