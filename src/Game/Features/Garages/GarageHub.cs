@@ -9,7 +9,7 @@ public sealed class GarageHub : IHub
     public const int AnyLevel = -1;
 
     /// <summary>The window that comes covers the one that goes.</summary>
-    private const int ChangeMs = 500;
+    internal const int ChangeMs = 500;
 
     private GarageService _garage = null!;
     private GarageListScreenService _listScreen = null!;

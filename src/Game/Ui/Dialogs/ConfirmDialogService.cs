@@ -16,9 +16,6 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         Red = 1,
         Green = 2,
         Blue = 3,
-
-        /// <summary>Costs a video.</summary>
-        Amber = 4,
     }
 
     public override ViewType ViewType => TovlinViewType.ConfirmDialogView;
@@ -92,7 +89,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         if (button is null)
             return;
         _api.UiTools.ButtonText(slot, button.ButtonText);
-        StyleOf(button.Type)?.Invoke(slot);
+        StyleOf(button)?.Invoke(slot);
         slot.ReBind(() => DoHide(button.OnClick));
     }
 
@@ -108,12 +105,12 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         }
     }
 
-    private Action<UIButton>? StyleOf(ButtonType type) => type switch
+    private Action<UIButton>? StyleOf(ButtonData button) => button.Type switch
     {
+        _ when button.IsAdvert => _api.UiTools.ButtonAds,
         ButtonType.Red => _api.UiTools.ButtonSellRed,
         ButtonType.Green => _api.UiTools.ButtonApply,
         ButtonType.Blue => _api.UiTools.ButtonBuy,
-        ButtonType.Amber => _api.UiTools.ButtonAds,
         _ => null,
     };
 
@@ -121,7 +118,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     /// <param name="OnClick">Runs before the dialog goes.</param>
     /// <param name="Type">How it looks.</param>
     /// <param name="IsCancel">Leaves everything as it is; the back key does the same.</param>
-    public sealed record ButtonData(string ButtonText, Action? OnClick, ButtonType Type, bool IsCancel = false);
+    /// <param name="IsAdvert">Costs a video, and looks like it.</param>
+    public sealed record ButtonData(string ButtonText, Action? OnClick, ButtonType Type, bool IsCancel = false, bool IsAdvert = false);
 
     /// <summary>
     /// What the dialog says: <c>new Data(title, text).CancelButton(no).GreenOKButton(yes, Sell)</c>. Texts are shown as they are.
@@ -157,21 +155,21 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
             return this;
         }
 
-        public Data RedOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Red);
+        public Data RedOKButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Red));
 
-        public Data GreenOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Green);
+        public Data GreenOKButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Green));
 
-        public Data BlueOKButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue);
+        public Data BlueOKButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Blue));
 
-        public Data CancelButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Blue, isCancel: true);
+        public Data CancelButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Blue, IsCancel: true));
 
         /// <param name="text">With the picture of an advert in it.</param>
         /// <param name="cb">Shows the advert.</param>
-        public Data AdButton(string text, Action? cb = null) => Add(text, cb, ButtonType.Amber);
+        public Data AdButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Green, IsAdvert: true));
 
-        private Data Add(string text, Action? cb, ButtonType type, bool isCancel = false)
+        private Data Add(ButtonData button)
         {
-            Buttons.Add(new(text, cb, type, isCancel));
+            Buttons.Add(button);
             return this;
         }
     }
