@@ -89,7 +89,7 @@ public static partial class TwGeneral
                     return;
                 }
 
-                F("Assignable From {0}", selected.Name).TaviLabel(tavi.Styles.ListLabel).Nl();
+                F("Assignable From {0}", selected.Name).TaviLabel(tavi.Styles.HeaderText).Nl();
                 OfferCopy(selected, _derrivedFromSelected.Select(found => found.GetReadOnlyName()));
                 "Assignable Types".TaviLabel().Edit_List(_derrivedFromSelected).Nl();
             }

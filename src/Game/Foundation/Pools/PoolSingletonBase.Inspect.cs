@@ -3,7 +3,7 @@ namespace Tovlin.Foundation.Pools;
 public abstract partial class PoolSingletonBase<T>
 {
     private readonly tavi.CollectionInspectorMeta _active = new("Active Instances", showAddButton: false, showEditListButton: false);
-    private string _tab = "Prefabs";
+    private readonly tavi.TabContext _tab = new() { tab = "Prefabs" };
 
     public override void Inspect()
     {
@@ -12,15 +12,9 @@ public abstract partial class PoolSingletonBase<T>
         if (TotalCount > 0)
             Icon.Delete.Click().OnChanged(ClearAll);
         tavi.Nl();
-        tavi.Tabs(ref _tab, ["Prefabs", "Instance"]).Nl();
-        if (_tab == "Instance")
-        {
-            _active.Edit_List(Shared.Active).Nl();
-            return;
-        }
-
-        "Prefabs".TaviLabel().Edit_List(prefabs).Nl();
-        TwGeneral.F("Capacity: {0}/{1}", TotalCount, MAX_INSTANCES).TaviLabel().Nl();
+        using var tabs = _tab.StartContext();
+        tavi.AddTab("Prefabs", InspectPrefabs);
+        tavi.AddTab("Instance", () => _active.Edit_List(Shared.Active).Nl());
     }
 
     public override void InspectInList(ref int edited, int index)
@@ -32,5 +26,11 @@ public abstract partial class PoolSingletonBase<T>
         }
 
         base.InspectInList(ref edited, index);
+    }
+
+    private void InspectPrefabs()
+    {
+        "Prefabs".TaviLabel().Edit_List(prefabs).Nl();
+        TwGeneral.F("Capacity: {0}/{1}", TotalCount, MAX_INSTANCES).TaviLabel().Nl();
     }
 }

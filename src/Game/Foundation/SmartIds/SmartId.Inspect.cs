@@ -10,7 +10,7 @@ public abstract partial class SmartId
 
     private protected static void InspectTarget(object? target, object? id)
     {
-        "REFERENCED OBJECT".TaviLabel(tavi.Styles.ListLabel).Nl();
+        "REFERENCED OBJECT".TaviLabel(tavi.Styles.HeaderText).Nl();
         if (target is null)
             TwGeneral.F("ID {0} not found in Prototypes", id).TaviLabel().Nl();
         else if (target is ITAVI page)

@@ -73,6 +73,13 @@ public class PoolTests
         Assert.Equal("B(1)", sparks.Last().Object.Name);
         Assert.False(sparks.TrySpawnIfVisible(new(100, 0, 0), _ => made++));
 
+        using (var page = new PageOnScreen(sparks))
+        {
+            Assert.Contains("Capacity: 7/10", page.Captions);
+            page.Tap("Instance");
+            Assert.DoesNotContain("Capacity: 7/10", page.Captions);
+        }
+
         foreach (var image in sparks)
             sparks.ReturnToPool(image);
         Assert.Equal((0, 7), (sparks.InstancesCount, sparks.TotalCount));
