@@ -6,7 +6,7 @@ namespace Tovlin.Effects;
 /// <content>Rewards whose picture the caller names.</content>
 public sealed partial class FxService
 {
-    internal readonly FxPool<RewardFlyWithTextFx> CustomReward = new("CustomRewardFx");
+    internal readonly FxPool<RewardFlyWithTextFx> CustomReward = new("CustomRewardFx", liesOnTop: false);
 
     /// <summary>To the button of the small games.</summary>
     public void MiniGamesRewardFx(double value, string spriteKey, Action? onComplete) =>
@@ -53,6 +53,8 @@ public sealed partial class FxService
             return;
         }
 
+        if (isIconOnly)
+            fx.Object.MoveLast();
         var state = isIconOnly ? PrepareCustomRewardIconOnlyState(fx) : null;
         Action restore = () => RestoreCustomRewardObjects(state);
         fx.FlyOneStep(text, from, to, restore + GiveBack(fx, picture), Expect(reward), PlayProgressSound);
@@ -75,7 +77,7 @@ public sealed partial class FxService
     private Action GiveBack(RewardFlyWithTextFx fx, AssetHandle<Sprite>? picture) => () =>
     {
         picture?.Release();
-        CustomReward.ReturnToPool(fx);
+        CustomReward.Release(fx);
     };
 
     private static async Task<AssetHandle<Sprite>?> LoadSprite(string iconName)

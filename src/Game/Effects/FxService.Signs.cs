@@ -10,7 +10,7 @@ public sealed partial class FxService
     private const float MonthTime = 0.8f;
 
     internal readonly FxPool<RewardFlyIcon> EmojiFxPool = new("EmojiFx");
-    internal readonly FxPool<Label> TextFx = new("TextFx");
+    internal readonly FxPool<Label> TextFx = new("TextFx", liesOnTop: false);
 
     private Placement? _month;
 
@@ -37,7 +37,7 @@ public sealed partial class FxService
             isReleased = true;
             anchor.Ending -= GiveBack;
             fx.Object.SetParent(stage);
-            EmojiFxPool.ReturnToPool(fx);
+            EmojiFxPool.Release(fx);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed partial class FxService
         label.Placement.ScaleTo(1, PopTime, Ease.OutBack);
         await label.Placement.MoveWorldTo(to, TextTime).Ended;
         await label.Placement.ScaleTo(0, PopTime, Ease.InBack).Ended;
-        TextFx.ReturnToPool(label);
+        TextFx.Release(label);
     }
 
     /// <summary>A month flies from the calendar to what it helps. Ends when it has arrived.</summary>
@@ -63,11 +63,15 @@ public sealed partial class FxService
             return;
         var month = _month ??= World.Current.Views.Create("effects/MonthFx", stage).Placement;
         month.Object.SetActive(true);
-        month.Position = bar.Day.Placement.Position;
-        month.MoveWorldTo(target.Position, MonthTime, Ease.InOutQuad);
+        month.AnchoredPosition = GetLocalPosition(month, bar.Day.Placement);
+        month.MoveTo(GetLocalPosition(month, target), MonthTime, Ease.InOutQuad);
         await Flow.Delay(MonthTime.ToMilliseconds());
         month.Object.SetActive(false);
     }
+
+    /// <summary>Where a thing is, as seen from the place in which the effect lies.</summary>
+    private static Vector2 GetLocalPosition(Placement fx, Placement target) =>
+        fx.Object.Parent!.Placement.FromWorld(target.Position).AsVector2();
 
     public sealed record TextFxData(Vector3 From, Vector3 To, int Size, Color Color);
 

@@ -100,7 +100,7 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         var fx = pool.Spawn(stage);
         if (count is { } exactly)
             fx.Min = fx.Max = exactly;
-        fx.Fly(value, from, target, () => pool.ReturnToPool(fx), Expect(reward), onEach);
+        fx.Fly(value, from, target, () => pool.Release(fx), Expect(reward), onEach);
     }
 
     /// <summary>Nothing that is on its way is lost with a game or a life that ends meanwhile.</summary>

@@ -12,6 +12,7 @@ public static partial class tavi
         null or IMortal { IsDestroyed: true } => TwGeneral.F("NULL ({0})", typeof(T)),
         string text => text,
         SceneObject or Component or Texture or Sprite or Material => GetNameForInspector_Uobj(obj),
+        Effect shader => shader.Name,
         Enum member => TwGeneral.AddSpacesToSentence(member.ToString()),
 
         // The default name would cut these at their decimal point.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tovlin.Engine.Headless;
 using Tovlin.Effects.Procedural;
 
 namespace Tovlin.Game.Tests.Effects;
@@ -57,6 +58,29 @@ public sealed class RoundedGraphicTests : IDisposable
         graphic.ConfigStd = new("mdls|33|StretchedOffset|13|b|0||s|3|100|||");
         graphic.Object.SetActive(true);
         Assert.Equal(graphic.ConfigStd, graphic.Encode().CfgData);
+    }
+
+    [Fact]
+    public void A_maker_is_told_of_a_mesh_that_nobody_sees_and_gives_it_another_shader()
+    {
+        (world.Device.IsEditor, world.Device.IsDevelopment) = (true, true);
+        graphic.Object.SetActive(false);
+        using (var log = new LogBook())
+        {
+            Assert.Empty(graphic.Mesh.Vertices);
+            Assert.Single(log.Errors);
+        }
+
+        graphic.Object.SetActive(true);
+        Assert.NotEmpty(graphic.Mesh.Vertices);
+
+        var (lit, box) = (RoundedGraphic.CompatibleShaders[0], RoundedGraphic.CompatibleShaders[1]);
+        var shared = graphic.Material = new(box);
+        using var page = new PageOnScreen(graphic);
+        page.Tap("Create Instance of " + box.Name);
+        world.Tap(world.ControlAfter("Shader", GuiControlKind.Button));
+        page.Tap(lit.Name);
+        Assert.Equal((lit, box), (graphic.Material!.Effect, shared.Effect));
     }
 
     [Fact]

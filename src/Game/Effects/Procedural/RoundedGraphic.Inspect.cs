@@ -60,7 +60,23 @@ public sealed partial class RoundedGraphic : ITAVI
         if (seen.Exists(other => other != Material))
             tavi.Through(Material!, material => Material = material, (ref material) => tavi.Select(ref material, seen)).Nl();
         tavi.Through(Material, material => Material = material, (ref material) => "Material".TaviLabel(60).Edit(ref material)).Nl();
+        if (World.Device.IsEditor && Material is { } own)
+            InspectForMakers(own);
         tavi.Through(Color, color => Color = color, (ref color) => "Color".TaviLabel(90).Edit(ref color)).Nl();
+    }
+
+    /// <summary>For those who make the game: a material of another name, of its own, or with another shader.</summary>
+    private void InspectForMakers(Material material)
+    {
+        tavi.Through<string?>(material.Name, name => material.Name = name ?? "", (ref name) => "Name".TaviLabel(60).EditDelayed(ref name));
+        tavi.Through(material, copy => Material = copy, (ref copy) => ClickDuplicate(ref copy)).Nl();
+        ("Material is not saved as asset. Click COPY next to it to save as asset. "
+            + "Or Click 'Refresh' to find compatible materials in your assets ").TaviLabel().WriteHint();
+        tavi.Through(
+            material.Effect, shader => material.Effect = shader, (ref shader) => "Shader".TaviLabel(60).Select(ref shader, CompatibleShaders));
+        if (Shading.ShaderTags.ShaderTip.Get(material) is { Length: > 0 } tip)
+            tavi.FullWindow.DocumentationClickOpen(tip, "Tip from shader tag");
+        Icon.Refresh.Click(World.Slot<Known>().Forget, "Refresh compatible Shaders list").Nl();
     }
 
     private void InspectPositionData()

@@ -115,7 +115,14 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
     protected override void OnActiveChanged(bool active)
     {
         if (active)
+        {
             this.TryDecode(ConfigStd);
+            SetVerticesDirty();
+        }
+        else if (World.Device.IsEditor)
+        {
+            ConfigStd = Encode().CfgData;
+        }
     }
 
     protected override bool HasMoved()
@@ -129,7 +136,12 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
     protected override void OnPopulateMesh(Mesh builder)
     {
         if (!Object.IsActive)
+        {
+            if (World.Device.IsEditor && !TwDebug.IsRelease)
+                Log.Error("On populate mesh is called for disabled UI element", this);
             return;
+        }
+
         builder.Clear();
         var rect = Placement.Rect;
         var longer = MathF.Max(rect.Width, rect.Height);
@@ -168,7 +180,11 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
 
     private sealed class Known
     {
-        public List<Effect> Shaders { get; } =
+        private List<Effect>? _shaders;
+
+        public List<Effect> Shaders => _shaders ??=
             [.. ShaderNames.Select(name => World.Current.Materials.FindEffect("Tarnwick/UI/Procedural/" + name)).OfType<Effect>()];
+
+        public void Forget() => _shaders = null;
     }
 }
