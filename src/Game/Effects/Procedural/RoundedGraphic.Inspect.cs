@@ -73,7 +73,8 @@ public sealed partial class RoundedGraphic : ITAVI
         ("Material is not saved as asset. Click COPY next to it to save as asset. "
             + "Or Click 'Refresh' to find compatible materials in your assets ").TaviLabel().WriteHint();
         tavi.Through(
-            material.Effect, shader => material.Effect = shader, (ref shader) => "Shader".TaviLabel(60).Select(ref shader, CompatibleShaders));
+            material.Effect, shader => material.Effect = shader,
+            (ref shader) => "Shader".TaviLabel(60).Select(ref shader, CompatibleShaders));
         if (Shading.ShaderTags.ShaderTip.Get(material) is { Length: > 0 } tip)
             tavi.FullWindow.DocumentationClickOpen(tip, "Tip from shader tag");
         Icon.Refresh.Click(World.Slot<Known>().Forget, "Refresh compatible Shaders list").Nl();

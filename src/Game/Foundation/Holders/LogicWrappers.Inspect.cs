@@ -2,15 +2,29 @@ namespace Tovlin.Foundation.Holders;
 
 public partial class LogicWrappers
 {
+    /// <summary>Only who makes the game settles how far something counts.</summary>
+    private static void EditMost(string name, ref int most)
+    {
+        if (World.Current.Device.IsEditor && name.TaviLabel().EditDelayed(ref most).Nl())
+            most = Math.Max(1, most);
+    }
+
     public sealed partial class CountUpToMax : ITAVI
     {
-        public void Inspect() =>
+        public void Inspect()
+        {
+            EditMost("Max Count", ref _maxCount);
             (IsFinished ? "Finished" : TwGeneral.F("{0}% ({1}/{2})", Count * 100 / _maxCount, Count, _maxCount)).TaviLabel().Nl();
+        }
     }
 
     public sealed partial class CountDownFromMax : ITAVI
     {
-        public void Inspect() => GetReadOnlyName().TaviLabel().Nl();
+        public void Inspect()
+        {
+            EditMost("Count", ref _maxCount);
+            GetReadOnlyName().TaviLabel().Nl();
+        }
     }
 
     public sealed partial class TaskResultWaiter<T> : ITAVI, ITAVI_ListInspect

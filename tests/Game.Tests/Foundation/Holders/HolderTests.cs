@@ -56,6 +56,19 @@ public class HolderTests
     }
 
     [Fact]
+    public void Only_who_makes_the_game_settles_how_far_something_counts()
+    {
+        var count = new LogicWrappers.CountUpToMax(4);
+        using var page = new PageOnScreen(count);
+        Assert.DoesNotContain("Max Count", page.Captions);
+        page.World.Device.IsEditor = true;
+        page.World.Step();
+        page.Type("Max Count", "0\n");
+        count.AddOne();
+        Assert.True(count.IsFinished);
+    }
+
+    [Fact]
     public void Deadlines_move_later_only()
     {
         using var world = new World();
