@@ -42,6 +42,7 @@ public sealed class AssetTests : IDisposable
         sprites.SetSprite(image, "Nonsense");
         world.Run(0.3);
         Assert.Equal("icons/star", image.Sprite.Name);
+        Assert.Contains("Loading  failed", log.Errors);
         Assert.Contains("Loading Nonsense failed", log.Errors);
 
         sprites.SetSprite(image, "Health");

@@ -19,14 +19,14 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public UIResources? UIResources =>
         field ??= World.Current.Registry.Find<UIResourceReference>(includeInactive: true)?.UIResourcesReference;
 
-    /// <summary>Ends with the load. Without a key, and when the load fails, the image stays as it is.</summary>
+    /// <summary>Ends with the load. When that fails, as it does without a key, the image stays as it is and the log tells of it.</summary>
     public Task<IDisposable?> AssignAddressableSprite(string? key, Image? image)
     {
         if (!image.Exists())
             return Nothing;
         var counter = image.Object.GetOrAdd<ImageIndexComponent>();
         var index = ++counter.DataIndex;
-        return key.IsValid() ? GetAddressableSprite(key, Show) : Nothing;
+        return GetAddressableSprite(key ?? "", Show);
 
         void Show(AssetHandle<Sprite> load)
         {
