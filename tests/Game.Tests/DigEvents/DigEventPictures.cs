@@ -22,8 +22,9 @@ public sealed class DigEventPictures : IDisposable
         game.Api.DigEvent.AddResource(DigCodes.Knife, 200);
         DigTo(28);
         game.World.Tap("DigEventWindowView/Bomb");
-        game.World.Input.ReportMove(game.Middle(6, 2));
+        game.World.Input.ReportDown(game.Middle(6, 2));
         Save("3-bomb");
+        game.World.Input.ReportUp(default);
         game.World.Tap("DigEventWindowView/Pick");
         DigTo(75);
         game.Hit(5, 3, rest: 0.1);

@@ -64,12 +64,15 @@ public sealed class DigEventTests : IDisposable
 
         game.Hit(6, 1);
         game.World.Tap("DigEventWindowView/Bomb");
-        game.World.Input.ReportMove(game.Middle(1, 0));
+        game.World.Input.ReportDown(game.Middle(1, 0));
         game.World.Run(0.1);
-        Assert.Equal(8, game.Board.ActiveRows().SelectMany(row => row).Count(cell => cell.ToolHighlight!.Object.IsActive));
+        Assert.Equal(8, Highlighted());
 
         // A finger presses somewhere, and lets go where it means.
-        game.World.Drag(game.Middle(2, 4), game.Middle(6, 1));
+        game.World.Input.ReportMove(game.Middle(6, 1));
+        game.World.Input.ReportUp(game.Middle(6, 1));
+        game.World.Step();
+        Assert.Equal(0, Highlighted());
         game.World.Run(2);
         Assert.Equal((0, 4, 2), (game.Count(DigCodes.Bomb), game.Count(Diving.Fish), game.Count(DigCodes.Harpoon)));
         Assert.Contains("000011\n010111\n101111", game.Board.PrintRows(), StringComparison.Ordinal);
@@ -77,6 +80,8 @@ public sealed class DigEventTests : IDisposable
         game.Use("Drill", 0, 5);
         Assert.Equal((1, 19), (game.Count(DigCodes.Harpoon), game.Count(DigCodes.Knife)));
         Assert.All(game.Board.ActiveRows().SkipLast(1), row => Assert.Equal(0, row[5].Lives));
+
+        int Highlighted() => game.Board.ActiveRows().SelectMany(row => row).Count(cell => cell.ToolHighlight!.Object.IsActive);
     }
 
     [Fact]

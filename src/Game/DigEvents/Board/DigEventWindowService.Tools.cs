@@ -73,7 +73,6 @@ public sealed partial class DigEventWindowService
         if (tool == ToolType.Knife || _digEventDynamic.WasFirstClick)
             _tool = tool;
         UpdateToolButtonsVisual();
-        Aim();
     }
 
     private void UpdateToolButtonsVisual()
@@ -85,7 +84,10 @@ public sealed partial class DigEventWindowService
     private void OnPressStart()
     {
         _isPressing = true;
-        Aim();
+        if (_tool == ToolType.Knife)
+            return;
+        _highlightRoutine?.Stop();
+        _highlightRoutine = _view.StartRoutine(HighlightRoutine());
     }
 
     private void OnPressEnd()
@@ -96,21 +98,13 @@ public sealed partial class DigEventWindowService
             Hub.OnTap(cell, row, col, _tool);
         }
 
-        _isPressing = false;
-        Aim();
-    }
-
-    private void Aim()
-    {
         ClearHighlight();
-        if (_tool != ToolType.Knife)
-            _highlightRoutine = _view.StartRoutine(HighlightRoutine());
+        _isPressing = false;
     }
 
-    /// <summary>A finger aims while it presses; a mouse aims all the time that it holds the harpoon or the bomb.</summary>
     private IEnumerator HighlightRoutine()
     {
-        while (_isPressing || _tool != ToolType.Knife)
+        while (_isPressing)
         {
             UpdateHighlightUnderPointer();
             yield return null;
@@ -146,13 +140,9 @@ public sealed partial class DigEventWindowService
 
     private bool IsPointerOverSelectedToolButton() => ButtonOf(_tool).Placement.CanvasBounds().Contains(Pointer);
 
-    /// <summary>The gaps count to the cells beside them, and the rows that wait out of sight can't be aimed at.</summary>
     private (DigEventCellView? Cell, int Row, int Col) GetCellUnderPointer(Vector2 point)
     {
-        if (!_view.FieldContainer.CanvasBounds().Contains(point))
-            return (null, 0, 0);
-        var cell = _rows.SelectMany(row => row)
-            .FirstOrDefault(cell => cell.Placement.CanvasBounds().Grow(SpacingX / 2, SpacingY / 2).Contains(point));
+        var cell = _rows.SelectMany(row => row).FirstOrDefault(cell => cell.Placement.CanvasBounds().Contains(point));
         return TryGetIndices(cell) is (true, var row, var col) ? (cell, row, col) : (null, 0, 0);
     }
 
