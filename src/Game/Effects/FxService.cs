@@ -76,10 +76,9 @@ public sealed partial class FxService(Context context, GameApi api) : IService
 
     private static int DrawFew() => World.Current.Tweens.Chance.Next(4, 7);
 
-    /// <summary>A counter that can't be seen yet gets its share without a show.</summary>
     private void FlyToCounter(
         FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Placement? counter, Action? reward, int? count = null) =>
-        Fly(pool, value, from, counter is { Object.IsActive: true } ? counter.Position : null, reward, () => Land(counter!), count);
+        Fly(pool, value, from, counter?.Position, reward, () => Land(counter!), count);
 
     /// <param name="pool">The kind of effect.</param>
     /// <param name="value">The amount that is told.</param>

@@ -113,6 +113,18 @@ public class RewardFlightTests
     }
 
     [Fact]
+    public void Joy_takes_its_time_to_a_bar_that_is_still_locked_too()
+    {
+        using var game = new WholeGame().UntilReady();
+        var arrivals = 0;
+        game.Context.Services.FxService.JoyFx(5, () => arrivals++);
+        game.World.Run(1.6);
+        Assert.Equal(0, arrivals);
+        game.World.Run(0.2);
+        Assert.Equal(1, arrivals);
+    }
+
+    [Fact]
     public void Where_nobody_can_see_it_a_reward_counts_at_once()
     {
         using var game = new FrameOfGame(hasScene: true);
