@@ -87,12 +87,12 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Before_the_shop_opens_the_lock_on_the_clock_names_the_job()
+    public void The_lock_on_the_clock_leads_to_its_offer()
     {
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
-        var first = Text(Tables.Work.Repository.Data["2_1"].Title);
-        Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == $"Opens on your first day as {first}.");
+        game.TapWords(Text("ui.button.ok"));
+        game.World.WaitFor(() => game.Context.Services.NewIapShopScreen.IsViewActive);
     }
 
     [Fact]

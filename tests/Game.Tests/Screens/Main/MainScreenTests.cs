@@ -179,13 +179,16 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void What_the_locked_clock_says_stays_on_the_screen()
+    public void What_the_locked_clock_says_in_the_opening_stays_on_the_screen()
     {
+        game.Context.DynamicData.Ftue.States = [];
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         var bubble = game.Context.DynamicData.UI.Tooltip!.Content;
         Assert.True(
             bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
+        var first = Text(game.Context.StaticData.Work.Repository.Data["2_1"].Title);
+        Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == $"Opens on your first day as {first}.");
     }
 
     [Fact]

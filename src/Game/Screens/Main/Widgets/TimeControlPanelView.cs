@@ -66,7 +66,8 @@ public sealed class TimeControlPanelView : TovlinInnerView
 
     private void ShowTheWay()
     {
-        if (_context.Services.Trigger.IsActivated(GameTriggers.IapShopButtonUnlocked))
+        // Nothing is saved in the opening, so nothing may be paid for.
+        if (_context.DynamicData.Ftue.Completed)
             _api.UiTools.GoToTimeControlOfferWithAlert();
         else
             _api.Ftue.TellWhenItOpens(Placement, "IapShopButton");
