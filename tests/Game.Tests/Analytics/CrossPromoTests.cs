@@ -61,12 +61,11 @@ public class CrossPromoTests
             game.World.Tap("CrossPromoTVDialogView/InstallButton");
             game.World.Run(1);
             Assert.Equal("https://example.org/air", game.World.Links.LastOpened);
-            game.World.Run(11, 0.25);
-
-            // Rewards wait until every offer was opened in the shop.
             Assert.Equal(0, Claim(game));
-            game.Context.DynamicData.CrossPromo.Supplier.Suppliers.ForEach(supplier => supplier.IsShowed = true);
-            Assert.Equal([5000, 0], [Claim(game), Claim(game)]);
+
+            // The offer of the game that has no dialog is still unseen, and must not hold the rewards back.
+            game.World.Run(11, 0.25);
+            Assert.Equal(5000, Claim(game));
             game.Api.HardSave();
             game.End();
         }

@@ -47,10 +47,10 @@ public sealed class CrossPromoApi : IService
         }
     }
 
-    /// <summary>Hands over one reward that is due, once all offers were opened in the shop. True when a window was shown.</summary>
+    /// <summary>Hands over one reward that is due. Returns whether a window was shown.</summary>
     public async Task<bool> UiUpdate()
     {
-        if (Suppliers.Exists(supplier => supplier is { Status: SupplierStatus.Available, IsShowed: false }))
+        if (Suppliers.Exists(IsUnseenOffer))
             return false;
         if (_dynamic.Supplier.CurrentReward is { } earned)
         {
@@ -72,6 +72,7 @@ public sealed class CrossPromoApi : IService
     {
         if (supplier is null)
             return false;
+        supplier.IsShowed |= CrossPromoDialogService.HasDialog(supplier);
         if (await _api.Services.CrossPromoDialog.Show(supplier))
             ActivateCrossPromoWithoutWindow(supplier);
         return true;
@@ -105,6 +106,10 @@ public sealed class CrossPromoApi : IService
         _service.ReceiverRewardTaken();
         MessageBus.Publish(new AnalyticDeeplinkRewardReceiver(receiver.DeepLinkId ?? ""));
     }
+
+    /// <summary>Rewards wait until such an offer has been seen. One that can't be shown would keep them waiting for ever.</summary>
+    private static bool IsUnseenOffer(CrossPromoSupplierData supplier) =>
+        supplier is { Status: SupplierStatus.Available, IsShowed: false } && CrossPromoDialogService.HasDialog(supplier);
 
     private CrossPromoSupplierData? SupplierOf(string game) => Suppliers.Find(supplier => supplier.Prototype.GameName.Contains(game));
 

@@ -15,10 +15,12 @@ public sealed class CrossPromoDialogService(Context context, GameApi api, UiServ
 
     public override ViewType ViewType => TovlinViewType.CrossPromoTVDialogView;
 
+    public static bool HasDialog(CrossPromoSupplierData supplier) => supplier.Prototype.GameName.Contains(TovlinGame);
+
     /// <summary>True when the player wants it. A game without a dialog counts as declined.</summary>
     public async Task<bool> Show(CrossPromoSupplierData data)
     {
-        if (IsViewActive || !data.Prototype.GameName.Contains(TovlinGame))
+        if (IsViewActive || !HasDialog(data))
             return false;
         (_supplier, _isAccepted) = (data, false);
         await ShowAndWait();
