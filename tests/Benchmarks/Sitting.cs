@@ -1,4 +1,3 @@
-using System.Runtime;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Windowing;
 
@@ -13,9 +12,6 @@ static class Sitting
     private const int Turns = 20;
 
     private const double WarmSeconds = 20;
-
-    /// <summary>Without the compiling of what runs often, which ends after some minutes of an evening.</summary>
-    private static TimeSpan Spent => Environment.CpuUsage.TotalTime - JitInfo.GetCompilationTime();
 
     public static void Measure()
     {
@@ -43,9 +39,9 @@ static class Sitting
         async Task<TimeSpan> Turn(bool isDrawing)
         {
             window.IsDrawing = isDrawing;
-            var before = Spent;
+            var before = Environment.CpuUsage.TotalTime;
             await Flow.Delay(TurnSeconds * 1000);
-            return Spent - before;
+            return Environment.CpuUsage.TotalTime - before;
         }
     }
 }

@@ -205,7 +205,7 @@ public sealed class Figure : Graphic, IMover
         if (body is null)
             return;
         var fit = Fit(context.Size);
-        body.Draw(context, fit, Skin, Color.WithAlpha(Color.A * context.Alpha));
+        body.Draw(context, fit, Color.WithAlpha(Color.A * context.Alpha));
     }
 
     bool IMover.Move(double seconds)

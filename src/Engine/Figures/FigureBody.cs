@@ -18,6 +18,12 @@ internal sealed class FigureBody
     /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
     private const float Reach = 60;
 
+    /// <summary>Seconds between the moments at which a slow loop is shown, so that the same pictures come again and again.</summary>
+    private const float Beat = 0.16f;
+
+    /// <summary>The longest slow loops have about sixty moments.</summary>
+    private const int MostMoments = 100;
+
     private readonly Chance chance;
     private readonly Pose pose;
     private readonly Pose earlier;
@@ -26,7 +32,9 @@ internal sealed class FigureBody
     private readonly Matrix3x2[] before;
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
-    private readonly Part[] parts;
+    private readonly FigurePart[] parts;
+    private readonly Queue<FigureMoment> moments = [];
+    private readonly bool[] isBare;
     private readonly float[] habitTimes;
     private SKRect reach;
     private float sinceDrawn;
@@ -35,6 +43,7 @@ internal sealed class FigureBody
     private bool wasSeen;
     private bool hasAsked;
     private bool isPosed;
+    private bool isMoment;
     private float pixels = 1;
 
     public FigureBody(FigureData data, Chance chance)
@@ -45,7 +54,8 @@ internal sealed class FigureBody
         before = new Matrix3x2[data.Bones.Count];
         drawnJoints = new Matrix3x2[data.Bones.Count];
         order = new int[data.Slots.Length];
-        parts = new Part[data.Slots.Length];
+        parts = new FigurePart[data.Slots.Length];
+        isBare = new bool[data.Slots.Length];
         habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Wait(span) : chance.Between(0, h.Animation.Seconds))];
     }
 
@@ -63,6 +73,10 @@ internal sealed class FigureBody
         if (mixSeconds > 0)
             earlier.CopyFrom(pose);
         isPosed = false;
+
+        // A new loop begins with a breath, so that chest and shoulders rise together.
+        for (var i = 0; i < habitTimes.Length; i++)
+            habitTimes[i] = Data.Habits[i].Every is null ? 0 : habitTimes[i];
     }
 
     public void Advance(float seconds, List<FigureTrack?> tracks)
@@ -76,13 +90,7 @@ internal sealed class FigureBody
     }
 
     /// <summary>How far the fastest part has moved in the last step, in units of the drawing.</summary>
-    public float WayMoved()
-    {
-        var most = 0f;
-        foreach (var slot in Data.Slots)
-            most = Math.Max(most, Distance(before[slot.Bone], joints[slot.Bone]));
-        return most;
-    }
+    public float WayMoved() => WayBetween(before, joints);
 
     /// <summary>
     /// True when the last drawing has become old: a breath moves less than a pixel in most frames. It is said once; a figure
@@ -93,10 +101,7 @@ internal sealed class FigureBody
         if (hasAsked)
             return false;
         var limit = (sinceDrawn < CreepSeconds ? Creep : Visible) / Math.Max(pixels, 0.1f);
-        hasAsked = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots);
-        for (var i = 0; i < Data.Slots.Length && !hasAsked; i++)
-            hasAsked = Distance(drawnJoints[Data.Slots[i].Bone], joints[Data.Slots[i].Bone]) > limit;
-        return hasAsked;
+        return hasAsked = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || WayBetween(drawnJoints, joints) > limit;
     }
 
     public Vector2 JointOf(string bone, List<FigureTrack?> tracks)
@@ -110,37 +115,49 @@ internal sealed class FigureBody
     {
         EnsurePose(tracks);
         (wasSeen, hasAsked, sinceDrawn) = (true, false, 0);
-        drawn.CopyFrom(pose);
-        joints.CopyTo(drawnJoints, 0);
+        isMoment = TakeMoment(tracks);
+        if (!isMoment)
+        {
+            drawn.CopyFrom(pose);
+            joints.CopyTo(drawnJoints, 0);
+        }
+
         SortSlots();
         reach = Moved = SKRect.Empty;
         for (var place = 0; place < order.Length; place++)
         {
             var slot = order[place];
-            var part = new Part(PictureIn(slot, skin), drawnJoints[Data.Slots[slot].Bone], drawn.Slots[slot].Color);
+            var part = new FigurePart(PictureIn(slot, skin), drawnJoints[Data.Slots[slot].Bone], drawn.Slots[slot].Color);
             reach = Join(reach, part.Area);
             if (part != parts[place])
                 Moved = Join(Join(Moved, part.Area), parts[place].Area);
-            parts[place] = part;
+            (parts[place], isBare[slot]) = (part, part.Picture is null);
         }
 
         return reach;
     }
 
     /// <param name="fit">From the drawing's units to those of the context.</param>
-    public void Draw(in DrawContext context, Matrix3x2 fit, Skin? skin, Color tint)
+    public void Draw(in DrawContext context, Matrix3x2 fit, Color tint)
     {
         var canvas = context.Canvas;
         pixels = fit.M11 * context.PixelScale;
         var saved = canvas.Save();
         canvas.Concat(fit.ToSkia());
 
+        if (isMoment && tint == Color.White && context.Painter.IsAtRest && canvas.Context is null)
+        {
+            DrawMoment(context);
+            canvas.RestoreToCount(saved);
+            return;
+        }
+
         // Parts overlap at the joints, so a figure fades and takes colour as a whole.
         using var whole = tint == Color.White ? null : PaintOf(tint);
         if (whole is not null)
             canvas.SaveLayer(SKRect.Inflate(reach, 4, 4), whole);
-        foreach (var index in order)
-            DrawSlot(context with { Alpha = 1 }, index, skin);
+        foreach (var part in parts)
+            part.Draw(context with { Alpha = 1 });
         canvas.RestoreToCount(saved);
     }
 
@@ -149,6 +166,19 @@ internal sealed class FigureBody
     private static float Distance(in Matrix3x2 a, in Matrix3x2 b) =>
         MathF.Abs(a.M31 - b.M31) + MathF.Abs(a.M32 - b.M32)
         + Reach * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
+
+    /// <summary>The farthest that a part with a picture goes from one place to the other.</summary>
+    private float WayBetween(Matrix3x2[] from, Matrix3x2[] to)
+    {
+        var most = 0f;
+        for (var i = 0; i < Data.Slots.Length; i++)
+        {
+            if (!isBare[i])
+                most = Math.Max(most, Distance(from[Data.Slots[i].Bone], to[Data.Slots[i].Bone]));
+        }
+
+        return most;
+    }
 
     private static SKPaint PaintOf(Color color)
     {
@@ -177,27 +207,58 @@ internal sealed class FigureBody
     private void TakePose(List<FigureTrack?> tracks)
     {
         isPosed = true;
-        pose.Rest();
+        Take(pose, joints, tracks);
+        if (mixTime >= mixSeconds)
+            return;
+        pose.ComeFrom(earlier, mixTime / mixSeconds);
+        Stand(pose, joints);
+    }
+
+    /// <summary>
+    /// Whoever only breathes is drawn as at the nearest beat, if nobody could tell. What passes quickly, as a blink does, is drawn
+    /// as it is.
+    /// </summary>
+    private bool TakeMoment(List<FigureTrack?> tracks)
+    {
+        if (mixTime < mixSeconds)
+            return false;
         for (var i = 0; i < habitTimes.Length; i++)
         {
+            if (Data.Habits[i].Every is not null && habitTimes[i] >= 0)
+                return false;
+        }
+
+        Take(drawn, drawnJoints, tracks, Beat);
+        return WayBetween(drawnJoints, joints) <= Visible / Math.Max(pixels, 0.1f) && drawn.Slots.AsSpan().SequenceEqual(pose.Slots);
+    }
+
+    private void Take(Pose taken, Matrix3x2[] places, List<FigureTrack?> tracks, float beat = 0)
+    {
+        taken.Rest();
+        for (var i = 0; i < habitTimes.Length; i++)
+        {
+            var animation = Data.Habits[i].Animation;
             if (habitTimes[i] >= 0)
-                Data.Habits[i].Animation.Apply(pose, habitTimes[i]);
+                animation.Apply(taken, animation.OnBeat(habitTimes[i], beat));
         }
 
         foreach (var track in tracks)
-            track?.Apply(pose);
-        if (mixTime < mixSeconds)
-            pose.ComeFrom(earlier, mixTime / mixSeconds);
-        for (var i = 0; i < joints.Length; i++)
-            joints[i] = JointOf(Data.Bones[i], pose.Bones[i]);
+            track?.Apply(taken, beat);
+        Stand(taken, places);
     }
 
-    private Matrix3x2 JointOf(Bone bone, in BonePose now)
+    private void Stand(Pose taken, Matrix3x2[] places)
+    {
+        for (var i = 0; i < places.Length; i++)
+            places[i] = JointOf(Data.Bones[i], taken.Bones[i], places);
+    }
+
+    private static Matrix3x2 JointOf(Bone bone, in BonePose now, Matrix3x2[] places)
     {
         var own = Matrix3x2.CreateScale(now.Wide, now.Tall)
             * Matrix3x2.CreateRotation((bone.Turn + now.Turn) * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(bone.At.X + now.X, bone.At.Y + now.Y);
-        return bone.Parent < 0 ? own : own * joints[bone.Parent];
+        return bone.Parent < 0 ? own : own * places[bone.Parent];
     }
 
     /// <summary>Back to front; a slot that was moved forward passes as many others.</summary>
@@ -216,18 +277,21 @@ internal sealed class FigureBody
 
     private FigurePicture? PictureIn(int slot, Skin? skin) => Data.PictureOf(drawn.Slots[slot].Picture ?? Data.Slots[slot].Name, skin);
 
-    private void DrawSlot(in DrawContext context, int index, Skin? skin)
+    private void DrawMoment(in DrawContext context)
     {
-        if (PictureIn(index, skin) is not { } picture)
-            return;
-        context.Canvas.Save();
-        context.Canvas.Concat(drawnJoints[Data.Slots[index].Bone].ToSkia());
-        picture.Draw(context, Color.FromVector(drawn.Slots[index].Color));
-        context.Canvas.Restore();
-    }
+        var (canvas, matrix) = (context.Canvas, context.Canvas.TotalMatrix);
+        var moment = moments.FirstOrDefault(moment => moment.Shows(parts, matrix));
+        if (moment is null)
+        {
+            if (moments.Count == MostMoments)
+                moments.Dequeue();
+            moments.Enqueue(moment = new([.. parts], matrix, reach, context.Painter));
+        }
 
-    private readonly record struct Part(FigurePicture? Picture, Matrix3x2 Joint, Vector4 Color)
-    {
-        public SKRect Area => Picture is null ? SKRect.Empty : Joint.ToSkia().MapRect(Picture.Area);
+        var size = new Vector2(moment.Width, moment.Height);
+        if (context.Painter.Rasters.Find(moment, size, size, Fit.Exact) is not { } image)
+            return;
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, moment.Area.Left, moment.Area.Top, SKSamplingOptions.Default);
     }
 }

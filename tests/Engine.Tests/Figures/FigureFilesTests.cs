@@ -1,4 +1,6 @@
+using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Figures;
 using Tovlin.Engine.Scenes;
 
@@ -44,5 +46,40 @@ public class FigureFilesTests
         }
 
         figure.Object.Destroy();
+    }
+
+    /// <summary>A resting figure is put down as one picture that was made when the pose was last seen.</summary>
+    [Fact]
+    public void A_pose_that_comes_again_looks_as_if_it_were_drawn_anew()
+    {
+        using var world = new World(new() { PixelSize = new(270, 480) });
+        var figure = new SceneObject("hero").Add<Figure>();
+        figure.Placement.SizeDelta = new(600, 1200);
+        figure.Source = "hero";
+        figure.Play("idle", loop: true);
+        foreach (var outfit in new[] { "casual", "casual", "casual happy", "space", "casual" })
+        {
+            figure.Outfit = outfit;
+            for (var second = 0; second < 10; second++)
+            {
+                world.Run(1);
+                using var kept = Draw(Color.White);
+
+                // A breath of opacity is enough to have every part drawn by itself.
+                using var anew = Draw(Color.White.WithAlpha(0.999f));
+                var differences = kept.GetPixelSpan().ToArray().Zip(anew.GetPixelSpan().ToArray(), (a, b) => Math.Abs(a - b)).ToArray();
+                Assert.True(differences.Average() < 0.1 && differences.Max() < 40, $"{outfit}: {differences.Average()}, {differences.Max()}");
+            }
+        }
+
+        SKBitmap Draw(Color color)
+        {
+            figure.Color = color;
+            var pixels = new SKBitmap(270, 480);
+            using var canvas = new SKCanvas(pixels);
+            for (var time = 0; time < 2; time++)
+                world.Renderer.Draw(canvas);
+            return pixels;
+        }
     }
 }

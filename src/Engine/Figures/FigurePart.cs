@@ -1,0 +1,22 @@
+using System.Numerics;
+using SkiaSharp;
+using Tovlin.Engine.Drawing;
+
+namespace Tovlin.Engine.Figures;
+
+/// <summary>A picture on its bone, as it is drawn.</summary>
+internal readonly record struct FigurePart(FigurePicture? Picture, Matrix3x2 Joint, Vector4 Color)
+{
+    public SKRect Area => Picture is null ? SKRect.Empty : Joint.ToSkia().MapRect(Picture.Area);
+
+    /// <summary>The canvas must have been brought to the figure.</summary>
+    public void Draw(in DrawContext context)
+    {
+        if (Picture is null)
+            return;
+        context.Canvas.Save();
+        context.Canvas.Concat(Joint.ToSkia());
+        Picture.Draw(context, Drawing.Color.FromVector(Color));
+        context.Canvas.Restore();
+    }
+}
