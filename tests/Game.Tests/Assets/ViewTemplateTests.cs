@@ -30,6 +30,39 @@ public class ViewTemplateTests
         Assert.All(players.SelectMany(same => same), player => Assert.True(player.First == "" || player.CanPlay(player.First)));
     }
 
+    /// <summary>What lies below a backdrop isn't drawn, so old pixels would show through a hole.</summary>
+    [Fact]
+    public void Every_backdrop_covers_its_whole_rectangle()
+    {
+        using var game = new FrameOfGame();
+        game.World.Views.Register(typeof(GameApi).Assembly);
+        var backdrops = Directory.EnumerateFiles(Path.Combine(game.World.Options.AssetsFolder, "views"), "*.xml", SearchOption.AllDirectories)
+            .Where(file => File.ReadAllText(file).Contains("is-backdrop", StringComparison.Ordinal))
+            .SelectMany(file => game.World.Views.Create(Path.GetFileNameWithoutExtension(file)).GetAllInChildren<Image>(includeInactive: true))
+            .Where(image => image.IsBackdrop)
+            .Select(image => image.Sprite!.Texture)
+            .ToHashSet();
+        Assert.NotEmpty(backdrops);
+
+        // Shapes that only touch leave a seam in some sizes and none in others.
+        var holes = from picture in backdrops
+                    from width in new[] { 270, 443, 540, 607, 1080 }
+                    let height = width * 16 / 9
+                    let pixels = PixelsOf(picture, width, height)
+                    let hole = Array.FindIndex(pixels, pixel => pixel.A < 255)
+                    where hole >= 0
+                    select $"{picture.Name}, {width} × {height}: {pixels.Count(pixel => pixel.A < 255)} pixels are see-through, "
+                        + $"the first {hole % width} from the left and {hole / width} from below";
+        Findings.AssertNone(holes);
+
+        static Color32[] PixelsOf(Texture picture, int width, int height)
+        {
+            using var sheet = new DrawnTexture("backdrop", width, height);
+            sheet.CopyFrom(picture);
+            return sheet.GetPixels();
+        }
+    }
+
     [Fact]
     public void Every_window_that_a_service_shows_has_a_template_of_its_kind()
     {
