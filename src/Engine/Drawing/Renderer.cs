@@ -35,7 +35,7 @@ public sealed class Renderer : IDisposable
     /// <summary>What is seen where nothing is drawn.</summary>
     public Color Background { get; set; } = Color.Parse("#2C1C4C");
 
-    /// <summary>Fills what the scene leaves free in a window of another shape. It is painted anew each time, so keep it simple.</summary>
+    /// <summary>Fills what the scene leaves free in a window of another shape.</summary>
     public Sprite? Wallpaper { get; set; }
 
     /// <summary>The camera through which the window looks from somewhere in space; usually none.</summary>
@@ -179,15 +179,29 @@ public sealed class Renderer : IDisposable
     {
         var free = Vector2.Round((world.CanvasSize - world.CanvasFit.SceneFor(world.CanvasSize)) * world.PixelsPerUnit / 2);
         var scene = SKRectI.Inflate(Whole, -(int)free.X, -(int)free.Y);
-        if (Wallpaper?.Texture is not VectorTexture texture || scene.Contains(area))
+        if (Wallpaper is null || scene.Contains(area))
             return;
-        using var restore = new SKAutoCanvasRestore(canvas);
-        canvas.ClipRect(scene, SKClipOperation.Difference);
-        var scale = MathF.Max(world.PixelSize.X / texture.Width, world.PixelSize.Y / texture.Height);
-        canvas.Translate((world.PixelSize.X - texture.Width * scale) / 2, world.PixelSize.Y - texture.Height * scale);
-        canvas.Scale(scale);
-        texture.Paint(canvas);
+        var (room, size) = (world.CanvasSize, Wallpaper.Size);
+        size *= MathF.Max(room.X / size.X, room.Y / size.Y);
+        var place = SKRect.Create((room.X - size.X) / 2, room.Y - size.Y, size.X, size.Y);
+        painter.IsAtRest = canvas.TotalMatrix.ScaleX == 1;
+        foreach (var side in Around(scene, Whole))
+        {
+            canvas.Save();
+            canvas.ClipRect(side);
+            canvas.Scale(world.PixelsPerUnit);
+            painter.Place = canvas.TotalMatrix;
+            painter.Draw(canvas, Wallpaper, place, new(Color.White));
+            canvas.Restore();
+        }
     }
+
+    /// <summary>What an area has above, below, left and right of a part of it; some may be empty.</summary>
+    private static SKRectI[] Around(SKRectI part, SKRectI area) =>
+    [
+        area with { Bottom = part.Top }, area with { Top = part.Bottom },
+        part with { Left = area.Left, Right = part.Left }, part with { Left = part.Right, Right = area.Right },
+    ];
 
     private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
@@ -211,12 +225,7 @@ public sealed class Renderer : IDisposable
         var ground = outer.IsIdentity ? survey.Ground : 0;
         if (hidden.IsEmpty || !outer.IsIdentity)
             first = ground;
-        ReadOnlySpan<SKRectI> round =
-        [
-            area with { Bottom = hidden.Top }, area with { Top = hidden.Bottom },
-            hidden with { Left = area.Left, Right = hidden.Left }, hidden with { Left = hidden.Right, Right = area.Right },
-        ];
-        foreach (var strip in first > ground ? round : [])
+        foreach (var strip in first > ground ? Around(hidden, area) : [])
         {
             canvas.Save();
             if (strip is { Width: > 0, Height: > 0 })

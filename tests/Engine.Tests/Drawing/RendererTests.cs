@@ -144,8 +144,12 @@ public class RendererTests
     {
         using var easel = new Easel();
         easel.World.PixelSize = new(400, 192);
-        easel.World.Renderer.Wallpaper = new(new Easel.Quarters());
+        var wallpaper = new Easel.Quarters();
+        easel.World.Renderer.Wallpaper = new(wallpaper);
         Assert.Equal(("#0000FF", Nothing, "#FFFFFF"), (easel.At(-560, 0), easel.At(520, 0), easel.At(560, 0)));
+
+        // Painted anew in every frame, it would cost more than the scene.
+        Assert.Single(wallpaper.Rasters);
     }
 
     /// <summary>In most windows the edges of things fall between pixels.</summary>
