@@ -1,5 +1,6 @@
 using SDL;
 using SkiaSharp;
+using Tovlin.Engine.Windowing;
 using static SDL.SDL3;
 
 namespace Tovlin.Benchmarks;
@@ -23,9 +24,7 @@ sealed unsafe class GlCanvas : IDisposable
         if (gl is null)
             throw new InvalidOperationException(SDL_GetError());
         SDL_GL_MakeCurrent(window, gl);
-        using var functions = GRGlInterface.CreateOpenGl(n => n.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(n));
-        skia = GRContext.CreateGl(functions);
-        skia.SetResourceCacheLimit(64 * 1024 * 1024);
+        skia = GlSurface.CreateSkia();
         target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
         surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }

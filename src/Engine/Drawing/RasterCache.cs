@@ -72,7 +72,13 @@ internal sealed class RasterCache : IDisposable
         if (pixels == window)
             return;
         if (window is not null)
+        {
             Clear();
+
+            // Skia would keep their textures for others of the same size, which never come.
+            hardware?.PurgeUnlockedResources(scratchResourcesOnly: true);
+        }
+
         window = pixels;
         Budget = (long)(4 * WindowsKept * pixels.X * pixels.Y);
     }

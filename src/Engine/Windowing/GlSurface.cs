@@ -46,12 +46,18 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
 
         // Waiting for the screen's beat keeps pictures from tearing.
         SDL_GL_SetSwapInterval(IsSoftware ? 0 : 1);
+        skia = CreateSkia();
+    }
 
+    /// <summary>The drawing library on this thread's OpenGL context.</summary>
+    public static GRContext CreateSkia()
+    {
         // Asking SDL for EGL functions under X11 ends the process.
         using var functions =
             GRGlInterface.CreateOpenGl(n => n.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(n));
-        skia = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("OpenGL is too old");
+        var skia = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("OpenGL is too old");
         skia.SetResourceCacheLimit(64 * 1024 * 1024);
+        return skia;
     }
 
     public override bool Draw(int width, int height, Renderer renderer)

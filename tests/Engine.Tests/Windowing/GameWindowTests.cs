@@ -1,5 +1,10 @@
+using System.Numerics;
 using SDL;
+using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
+using Tovlin.Engine.Drawing;
+using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Tests.Drawing;
 using Tovlin.Engine.Windowing;
 using static SDL.SDL3;
 
@@ -50,5 +55,33 @@ public class GameWindowTests
         Assert.Contains("Drawing in memory", told);
 
         void Listen(LogEntry entry) => told.Add(entry.Text);
+    }
+
+    /// <summary>A machine that has no OpenGL at all has nothing to let go of.</summary>
+    [Fact]
+    public void Pictures_for_former_sizes_of_the_window_leave_the_graphics_hardware()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        using var world = new World { PacesFrames = false };
+        using var window = new GameWindow(world, new() { Size = (270, 480), Drawing = DrawingWay.OpenGl });
+        var image = new SceneObject("backdrop").Add<Image>();
+        (image.Sprite, image.Placement.SizeDelta) = (new(new Easel.Quarters()), new(1000));
+        var held = new List<long>();
+        window.Drawn += () =>
+        {
+            using var sheet = world.Renderer.Rasters.CreateSurface(1, 1)!;
+            var bytes = 0L;
+            (sheet.Context as GRContext)?.GetResourceCacheUsage(out _, out bytes);
+            held.Add(bytes);
+        };
+        world.FrameEnded += () =>
+        {
+            world.PixelSize += new Vector2(1, 2);
+            if (world.PixelSize.X >= 310)
+                window.Close();
+        };
+
+        window.Run();
+        Assert.InRange(held[^1], 0, held[0] * 2);
     }
 }
