@@ -16,14 +16,16 @@ public sealed unsafe class Housekeeper
 
     private double waited;
 
-    public void AfterFrame(World world, double seconds)
+    /// <returns>Whether this frame was one for it.</returns>
+    public bool AfterFrame(World world, double seconds)
     {
         waited += seconds;
         if (waited < RestSeconds || world.IsLively)
-            return;
+            return false;
         waited = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (Trim != 0)
             ((delegate* unmanaged<nuint, int>)Trim)(0);
+        return true;
     }
 }

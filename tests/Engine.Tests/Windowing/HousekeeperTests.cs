@@ -1,0 +1,31 @@
+using System.Runtime.CompilerServices;
+using Tovlin.Engine.Windowing;
+
+namespace Tovlin.Engine.Tests.Windowing;
+
+public class HousekeeperTests
+{
+    [Fact]
+    public void Memory_goes_back_in_a_calm_frame_and_then_not_for_two_minutes()
+    {
+        using var world = new World();
+        var housekeeper = new Housekeeper();
+        var closedWindow = Leave();
+        world.StayLively();
+        Assert.False(housekeeper.AfterFrame(world, 150));
+
+        world.Step(1);
+        Assert.True(housekeeper.AfterFrame(world, 1));
+        Assert.False(closedWindow.IsAlive);
+        Assert.False(housekeeper.AfterFrame(world, 119));
+        Assert.True(housekeeper.AfterFrame(world, 1));
+
+        // So large that quick collections pass it over. Apart, so that no local keeps it alive.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Leave()
+        {
+            var window = new byte[100_000];
+            return new(window);
+        }
+    }
+}
