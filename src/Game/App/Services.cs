@@ -202,7 +202,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         Work = new WorkService(context, Analytic, Requirements).AddTo(this);
         Properies = new PropertyLogicService(context, Work, Education, Environment).AddTo(this);
         Cycle = new CycleSystem(context, Trigger).AddTo(this);
-        CharacterEmotion = new CharacterEmotionManager().AddTo(this);
+        CharacterEmotion = new CharacterEmotionManager(Sound).AddTo(this);
         AdService = new AdService(context, mediation, Analytic).AddTo(this);
         Warnings = new WarningHub(context, GameApi, Ui).AddTo(this);
         Features = new FeatureService(context, GameApi, Trigger).AddTo(this);

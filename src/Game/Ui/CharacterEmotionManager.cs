@@ -1,4 +1,7 @@
 namespace Tovlin.Ui;
 
-/// <summary>Holds a place in the list of services and has no duties.</summary>
-public sealed class CharacterEmotionManager : IService;
+/// <summary>Holds the sounds for whoever gives the hero's moods a voice. It has no duties of its own yet.</summary>
+public sealed class CharacterEmotionManager(ISoundService soundService) : IService
+{
+    private readonly ISoundService _soundService = soundService;
+}

@@ -20,7 +20,7 @@ public sealed class IdfaUiFactory
     {
         if (World.Current.Registry.Find<UiPrefabs>(includeInactive: true) is not { } templates)
         {
-            Log.Error($"[IDFA] {nameof(UiPrefabs)} was not found.");
+            Log.Error($"[IDFA] {nameof(UiPrefabs)} not found.");
             return null;
         }
 

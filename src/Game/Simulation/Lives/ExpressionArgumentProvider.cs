@@ -5,7 +5,7 @@ internal sealed class ExpressionArgumentProvider(Context context)
 {
     private readonly DynamicData _dynamicData = context.DynamicData;
 
-    public Dictionary<string, object> GetArguments() => new()
+    public Dictionary<string, object> GetExpressionArguments() => new()
     {
         ["age"] = _dynamicData.PlayerInfo.Age,
         ["joy"] = _dynamicData.Joy.Value.Value,

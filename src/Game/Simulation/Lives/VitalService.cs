@@ -85,7 +85,7 @@ public abstract class VitalService : IService
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
 
     /// <summary>What the formulas say for this age, joy and health.</summary>
-    public float GetRate() => ExpressionSolver.Solve<float>(Prototype.Expressions, _arguments.GetArguments());
+    public float GetRate() => ExpressionSolver.Solve<float>(Prototype.Expressions, _arguments.GetExpressionArguments());
 
     /// <summary>What things and people add each month.</summary>
     public float GetBonus()
