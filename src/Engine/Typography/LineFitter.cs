@@ -54,9 +54,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     public List<FittedLine> FindLines(float factor)
     {
         var width = room.Size.X > 0 ? room.Size.X / factor : float.PositiveInfinity;
-        var lines = Break(room.Wraps ? width : float.PositiveInfinity);
-        if (lines.Count > 1 && room.Wraps && IsCentered)
-            lines = Balance(lines, width);
+        var lines = Break(room.Wraps ? width : float.PositiveInfinity, isBalanced: room.Wraps && IsCentered && float.IsFinite(width));
         var count = room.MaxLines > 0 ? Math.Min(room.MaxLines, lines.Count) : lines.Count;
         if (room.Overflow == TextOverflow.Ellipsis)
             count = Math.Min(count, CountWithin(lines, room.Size.Y / factor));
@@ -80,16 +78,14 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     private bool IsCentered => (int)room.Align % 3 == 1;
 
     /// <summary>
-    /// The same number of lines, but about equally long: a centred text with one word on its last line looks like a mistake.
+    /// The same number of lines, but about equally long: a centred paragraph with one word on its last line looks like a mistake.
     /// </summary>
-    private List<FittedLine> Balance(List<FittedLine> lines, float width)
+    private List<FittedLine> Balance(List<FittedLine> lines, int start, int end, float width)
     {
-        if (!float.IsFinite(width))
-            return lines;
         for (var (low, high) = (width / 2, width); high - low > width / 100;)
         {
             var middle = (low + high) / 2;
-            var narrower = Break(middle);
+            var narrower = BreakParagraph(start, end, middle);
             if (narrower.Count > lines.Count || narrower.Exists(line => line.IsTorn))
                 low = middle;
             else
@@ -120,7 +116,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return lines.Count;
     }
 
-    private List<FittedLine> Break(float width)
+    private List<FittedLine> Break(float width, bool isBalanced = false)
     {
         var lines = new List<FittedLine>();
         var text = shaped.Text;
@@ -128,19 +124,27 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         {
             var end = text.IndexOf('\n', start);
             var paragraphEnd = end < 0 ? text.Length : end;
-            do
-            {
-                var line = NextLine(start, paragraphEnd, width + Tolerance);
-                lines.Add(line);
-                start = line.Next;
-            }
-            while (start < paragraphEnd);
-
+            var paragraph = BreakParagraph(start, paragraphEnd, width);
+            lines.AddRange(isBalanced && paragraph.Count > 1 ? Balance(paragraph, start, paragraphEnd, width) : paragraph);
             if (end < 0)
                 return lines;
             start = end + 1;
             lines[^1] = lines[^1] with { Next = start };
         }
+    }
+
+    private List<FittedLine> BreakParagraph(int start, int end, float width)
+    {
+        var lines = new List<FittedLine>();
+        do
+        {
+            var line = NextLine(start, end, width + Tolerance);
+            lines.Add(line);
+            start = line.Next;
+        }
+        while (start < end);
+
+        return lines;
     }
 
     private FittedLine NextLine(int start, int end, float width)

@@ -37,8 +37,8 @@ public sealed class PersonaHub : IHub, IService
 
     public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
 
-    /// <summary>Stays until the player does anything.</summary>
-    public Task DaskSay(CharacterPhrase phrase) => DaskSay(phrase.Phrase);
+    /// <summary>Stays until the player does anything. A guest has the word, so the hero's remark makes way for him.</summary>
+    public Task DaskSay(CharacterPhrase phrase) => HasGuest ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOrGuest());
 
     public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
 
@@ -140,6 +140,12 @@ public sealed class PersonaHub : IHub, IService
     {
         await Flow.NextFrame();
         await Flow.Until(() => World.Current.Input.IsAnythingHeld);
+    }
+
+    private async Task WaitAnyKeyOrGuest()
+    {
+        await Flow.NextFrame();
+        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasGuest);
     }
 
     private async Task Dress(PersonaTargets stage, string name)

@@ -38,6 +38,7 @@ public class LineTests
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl...", "two lines")]
     [InlineData("ab cd ef gh", "ab cd/ef gh", "centred")]
     [InlineData("abcdefghijkl mn", "abcdefghij/kl mn", "centred")]
+    [InlineData("ab cd ef gh\nabcdefghij", "ab cd/ef gh/abcdefghij", "centred")]
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl", "two lines, clipped")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr...", "dots")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr/st")]

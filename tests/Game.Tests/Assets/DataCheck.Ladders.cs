@@ -44,6 +44,7 @@ public sealed partial class DataCheck
         }
 
         CheckJobs();
+        CheckAdvice();
     }
 
     private void CheckSteps(string table, IEnumerable<int> levels)
@@ -117,6 +118,24 @@ public sealed partial class DataCheck
             }
 
             opened.UnionWith(job.OnStart.Where(reward => reward.Type == "UnlockFtueReward").Select(reward => $"{reward.Value}"));
+        }
+    }
+
+    /// <summary>A tip promises that the job after next asks for a course, and that who begins at once won't wait for it.</summary>
+    private void CheckAdvice()
+    {
+        var jobs = _data.Work.Repository.List;
+        foreach (var (id, level) in _data.GeneralSettings.education_advice)
+        {
+            var at = new Place(this, Settings, $"education_advice, {id}");
+            var job = jobs.FindIndex(row => row.ID == id);
+            var asking = job < 0 ? null : jobs.ElementAtOrDefault(job + 2);
+            at.Expect(
+                asking?.Requirements.Exists(need => need.Type is PropertyType.Education && need.Value == level) == true,
+                $"the job after next doesn't ask for course {level}");
+            at.Expect(
+                asking is null || _data.Education.Repository.List[level - 1].Duration <= jobs[job].Experience + jobs[job + 1].Experience,
+                "the course takes longer than both jobs");
         }
     }
 

@@ -137,8 +137,8 @@ public sealed partial class WarningHub : IService
     public void TryShowAgeDeathSoonTest() => TryShowAgeDeathSoon().Forget("warning of old age");
 
     /// <summary>
-    /// Some jobs are a good time to begin the course that the next one asks for. Also true when he has that behind him; such a job is
-    /// done with then, so that other news of the day get their turn.
+    /// Some jobs are a good time to begin the course that a later one asks for. Also true when he has begun or finished it by himself;
+    /// such a job is done with then, so that other news of the day get their turn.
     /// </summary>
     public async Task<bool> TryShowEducationForWorkWarning()
     {
@@ -147,6 +147,7 @@ public sealed partial class WarningHub : IService
             || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level))
             return false;
         if (_dynamic.Education.CompletedLevel >= level
+            || _dynamic.Education is { ActiveOrPaused: true, Current.Prototype.Level: var begun } && begun >= level
             || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
         {
             advised.Add(work.ID);
@@ -157,6 +158,7 @@ public sealed partial class WarningHub : IService
         {
             Title = Text("alert_title_warning"),
             Info = Text("ui.education.tips.message").Format(Text(course.Title)),
+            SetArt = image => _api.UiTools.SetSprite(image, course.Key),
             OkText = Text("ui.education.tips.accept"),
             OnOkAction = () =>
             {

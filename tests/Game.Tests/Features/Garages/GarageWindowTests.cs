@@ -41,7 +41,7 @@ public sealed class GarageWindowTests : IDisposable
         game.World.Run(1);
         game.World.Tap("car_3/Button");
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView);
-        Assert.Equal("WORK YOUR WAY UP FIRST: <COLOR=#CE383E>WORKSHOP</COLOR>", TextOfDialog());
+        Assert.Equal("ON SALE LATER IN: <COLOR=#CE383E>WORKSHOP</COLOR>", TextOfDialog());
         game.World.Tap("ConfirmDialogView/Buttons");
         Assert.True(game.Context.Services.GarageListScreen.IsViewActive);
     }

@@ -22,6 +22,23 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Fact]
+    public void The_heros_remark_makes_way_for_a_guest()
+    {
+        var persona = game.Api.Persona;
+        var remark = persona.DaskSay(new CharacterPhrase { Phrase = "mine" });
+        game.World.Run(0.5);
+        Assert.Contains(Bubbles(), text => text == "mine");
+        persona.ShowGuest("action_event_21").Forget();
+        game.World.Run(1);
+        var next = persona.DaskSay(new CharacterPhrase { Phrase = "also mine" });
+        game.World.Run(0.5);
+        Assert.Empty(Bubbles());
+        Assert.True(remark.IsCompleted && next.IsCompleted);
+
+        IEnumerable<string> Bubbles() => game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Text.Text);
+    }
+
+    [Fact]
     public void Taps_show_their_sum_also_after_their_screen_was_made_anew()
     {
         var main = game.Context.DynamicData.MainScreen.View!;

@@ -96,12 +96,15 @@ public sealed class WarningHubTests : IDisposable
     [InlineData(7, 0, false, false)]
     [InlineData(8, 2, true, true)]
     [InlineData(8, 3, true, false)]
-    public void A_job_is_the_time_for_a_course_until_that_is_done(int job, int learned, bool isHandled, bool isTold)
+    [InlineData(8, 2, true, false, true)]
+    public void A_job_is_the_time_for_a_course_until_that_is_begun(int job, int learned, bool isHandled, bool isTold, bool isBegun = false)
     {
         var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
         data.GeneralSettings.education_advice["cook"] = 3;
         game.Fill(data.Education.Repository, """[{"ID": "soups", "Level": 3, "Title": "edu.3.title"}]""");
         (work.Current, work.Level, game.Context.DynamicData.Education.CompletedLevel) = (new() { ID = "cook", Level = job }, job, learned);
+        if (isBegun)
+            game.Context.Services.Education.StartEducation(data.Education.Repository.List[0]);
         var advice = Warnings.TryShowEducationForWorkWarning();
         game.World.Run(0.5);
         Assert.Equal(isTold, Dialog.IsViewActive);
