@@ -136,6 +136,14 @@ public sealed partial class FtueHub
         await ShowPanel();
         await WaitGoalComplete("id_goal_work_2");
         LogState("next_work_completed");
+        await Until(IsHeroSilent);
+    }
+
+    /// <summary>He has shown what is new and said his word about it, so that Dot doesn't speak into it.</summary>
+    private bool IsHeroSilent()
+    {
+        var hero = _dynamic.Character;
+        return hero.UpdatedProperty.Count == 0 && !hero.IsChangePropertyInProcess.Value && hero.SpokenPhrase is null;
     }
 
     /// <summary>Taps earn money until the goal is reached.</summary>

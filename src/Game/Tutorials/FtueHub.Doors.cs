@@ -64,6 +64,7 @@ public sealed partial class FtueHub
         overlay.Get<Group>().SetAlpha(locked ? 1 : 0);
         overlay.SetActive(locked);
         overlay.Placement.LocalScale = Vector3.One;
+        ShowBadge(overlay.Parent, !locked);
     }
 
     /// <summary>The lock breaks open.</summary>
@@ -73,6 +74,7 @@ public sealed partial class FtueHub
         overlay.Placement.ScaleTo(2.2f, 0.6f);
         await Flow.RealDelay(400);
         overlay.SetActive(false);
+        ShowBadge(overlay.Parent, isShown: true);
         Greet(overlay.Parent!);
     }
 
@@ -141,6 +143,10 @@ public sealed partial class FtueHub
     public Task PunchWork() => DoPunch(View.WorkLock);
 
     public Task PunchHome() => DoPunch(View.HomeLock);
+
+    /// <summary>A shut door calls nobody, whatever waits behind it.</summary>
+    private static void ShowBadge(SceneObject? door, bool isShown) =>
+        door?.GetInChildren<AlertView>(includeInactive: true)?.Object.GetOrAdd<Group>().SetAlpha(isShown ? 1 : 0);
 
     private static void Greet(SceneObject part)
     {

@@ -59,7 +59,9 @@ public sealed partial class MainScreenHub
         {
             Type = GameNotificationType.Story,
             Duration = StoryNoticeSeconds,
-            AutoCancelCheck = () => IsTutorialRun || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
+
+            // At home the guest's own button tells it, and the notice would cover the doors.
+            AutoCancelCheck = () => IsTutorialRun || _api.Ui.IsMainScreen || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
             CancelAction = RestFromStories,
             ClickAction = () =>
             {

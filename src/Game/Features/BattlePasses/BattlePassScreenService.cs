@@ -70,6 +70,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     private static string NameText(IReward? reward) => reward switch
     {
         StickerPackRewardBase => Text("reward.pack"),
+        TicketReward => Text("shop.tickets.title"),
         IMoneyReward => Text("reward.extra_money"),
         { Info.Name: { Length: > 0 } name } => Text(name),
         _ => "",

@@ -162,7 +162,7 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Why it is wanted, why it can't be had yet, or what it does for the hero.</summary>
     private string InfoOf(EnvironmentDynamic item)
     {
-        if (item.Type == PropertyType.Food && Environment.IsFoodSearchInProgress(item.ID))
+        if (item.Type == PropertyType.Food && Environment.GetFoodSearchRemaining(item.ID) > TimeSpan.Zero)
             return Text("food.card.searching");
         if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))
             return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(next.Title))}";

@@ -285,8 +285,10 @@ public sealed partial class EnvironmentScreenService2
             return;
         if (Environment.GetFoodUpgradeState(CurrentFoodId) is { ActiveUpgradeIndex: >= 0 } && GetFoodEntity(CurrentFoodId) is { } current)
             FillFoodUpgrades(current.EnvView!.FoodUpgradesContainer!, current.EnvData!);
-        if (GetFoodEntity(Environment.GetFoodSearchCandidateId() ?? "") is { } next)
-            FillFoodSearchButton(next.EnvView!.Button, next.EnvData!);
+        if (GetFoodEntity(Environment.GetFoodSearchCandidateId() ?? "") is not { EnvView: { } card, EnvData: { } next })
+            return;
+        FillFoodSearchButton(card.Button, next);
+        card.Info.Text = InfoOf(next);
     }
 
     private void ReleaseFood()
@@ -306,6 +308,10 @@ public sealed partial class EnvironmentScreenService2
             if (character.PendingFoodBoughtPhrase is not { } phrase)
                 return;
             character.PendingFoodBoughtPhrase = null;
+
+            // It also waits with his other phrases, and would be said once more over the next thing he buys.
+            if (character.NextCharacterMainMenuDialog.GetValueOrDefault(phrase.Type) == phrase)
+                character.NextCharacterMainMenuDialog.Remove(phrase.Type);
             await _api.Persona.DaskSay(phrase);
         }
         finally

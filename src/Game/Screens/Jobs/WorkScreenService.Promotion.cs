@@ -6,6 +6,9 @@ public sealed partial class WorkScreenService
     /// <summary>The cards are on the move; days that pass meanwhile leave them alone.</summary>
     private bool _isPromoting;
 
+    /// <summary>The hero stands above the list with his new job.</summary>
+    public bool IsCelebrating => IsViewActive && _view.Promotion.Object.ActiveSelf;
+
     public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
 
     /// <summary>The page covers the hero, so he comes up on it, and stays until he has had his say.</summary>
