@@ -159,7 +159,7 @@ public sealed partial class FtueHub
         await ShowFingerWaitTap("mainwindow_b_minigames");
         _dynamic.DigMiniGame.EnergyCount = Math.Max(_dynamic.DigMiniGame.EnergyCount, LeastDigEnergy);
         await WaitScreenDoUnlock(TovlinViewType.MiniGamesWindowView);
-        await Introduce("dig_game");
+        await Introduce("dig_game", TovlinViewType.MiniGamesWindowView);
     }
 
     public async Task DoUnlockMoneyGun()
@@ -302,15 +302,16 @@ public sealed partial class FtueHub
         if (!await OpenAtHome(game))
             return;
         await LeadTo("mainwindow_b_minigames", TovlinViewType.MiniGamesWindowView);
-        await Introduce(tutorial);
+        await Introduce(tutorial, TovlinViewType.MiniGamesWindowView);
     }
 
     /// <summary>Two doors may lead to one page; their tutorials take turns.</summary>
-    private async Task Introduce(string tutorial)
+    /// <param name="page">What it points at lies there, and the tutorial before may have led on to another.</param>
+    private async Task Introduce(string tutorial, ViewType? page = null)
     {
         if (!IsGuided)
             return;
-        while (_dynamic.Tutorial.IsTutorialRun)
+        while (_dynamic.Tutorial.IsTutorialRun || (page is not null && !_ui.Current.Equals(page)))
             await Flow.NextFrame(_life.Token);
         _tutorial.StartTutorial(tutorial);
     }

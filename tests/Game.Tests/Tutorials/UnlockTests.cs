@@ -40,11 +40,12 @@ public class UnlockTests
         game.World.WaitFor(() => !game.Api.Ftue.IsOnMainScreen(), 5, "the market");
         game.Api.Ftue.UnlockFtue("TransportUnlocked");
         game.World.Run(2);
-        Assert.True(view.TransportLock.IsActive);
+        var badge = view.TransportLock.Parent!.Find("AlertView")!.Get<Group>()!;
+        Assert.Equal((true, 0), (view.TransportLock.IsActive, badge.Alpha));
 
         game.World.Tap("CloseButton");
         game.World.WaitFor(() => !view.TransportLock.IsActive, 3, "the lock to break");
-        Assert.False(view.Joy.IsActive);
+        Assert.Equal((false, 1), (view.Joy.IsActive, badge.Alpha));
         game.Api.Ftue.UnlockFtue("HealthJoy");
         game.World.WaitFor(() => view.Joy.IsActive, 2, "the bars to fly in");
         game.World.Run(1);
@@ -127,5 +128,45 @@ public class UnlockTests
         game.World.TapAt(finger.Placement.CanvasPosition);
         game.World.Run(0.1);
         Assert.True(other.IsCompleted && !finger.Object.IsActive);
+    }
+
+    [Fact]
+    public void Dot_speaks_of_cars_when_the_new_job_has_been_celebrated()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        var jobs = game.Context.Services.WorkScreen;
+        jobs.Show();
+        game.World.Run(2);
+        var speech = new TaskCompletionSource();
+        jobs.Celebrate(game.Context.Services.Work.GetNextWork()!, speech.Task);
+        game.Api.Ftue.UnlockFtue("GarageUnlocked");
+        game.World.Run(3);
+        Assert.False(game.Context.DynamicData.Tutorial.IsTutorialRun);
+
+        speech.SetResult();
+        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "her words");
+    }
+
+    [Fact]
+    public void Two_new_games_are_introduced_one_after_the_other_where_they_are_chosen()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        game.Api.Ftue.UnlockFtue("MoneyGunUnlocked");
+        game.Api.Ftue.UnlockFtue("SlotsUnlocked");
+        var finger = game.Context.DynamicData.UI.TapFinger!;
+        game.World.WaitFor(() => finger.Object.IsActive, 5, "the finger on the door");
+        game.World.TapAt(finger.Placement.CanvasPosition);
+        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 5, "the first introduction");
+        game.World.Run(1);
+        new Beginner(game).FollowTutorial();
+        game.World.Run(3);
+        Assert.Equal(TovlinViewType.MoneyGunWindowView, game.Api.Ui.Current);
+        Assert.False(game.Context.DynamicData.Tutorial.IsTutorialRun);
+
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "the next introduction");
+        Assert.Equal(TovlinViewType.MiniGamesWindowView, game.Api.Ui.Current);
     }
 }

@@ -70,10 +70,8 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     private static string NameText(IReward? reward) => reward switch
     {
         StickerPackRewardBase => Text("reward.pack"),
-        TicketReward => Text("shop.tickets.title"),
         IMoneyReward => Text("reward.extra_money"),
-        { Info.Name: { Length: > 0 } name } => Text(name),
-        _ => "",
+        _ => reward?.NameOf() ?? "",
     };
 
     private static string ValueText(IReward? reward) => reward?.Info switch

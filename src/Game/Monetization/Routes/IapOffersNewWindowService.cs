@@ -150,7 +150,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
             FillRewardImage(cell.RewardImage, reward);
             var (count, description) = _api.UiTools.RewardText(reward.Info!);
             cell.TextCount.Text = count;
-            cell.TextName.Text = reward.Info!.Name.IsValid() ? Text(reward.Info.Name) : description;
+            cell.TextName.Text = reward.NameOf() is { Length: > 0 } name ? name : description;
             cell.TextCount.Object.SetActive(count.IsValid());
             cell.TextName.Object.SetActive(cell.TextName.Text.IsValid());
         }

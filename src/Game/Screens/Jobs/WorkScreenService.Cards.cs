@@ -217,7 +217,9 @@ public sealed partial class WorkScreenService
         var isAvailable = Services.Garage.IsAvailable(car);
         Tools.DoSprite(card.Image, isOwned ? car.Image : car.ImageOff, isOwned ? 1 : CarOffAlpha);
         card.Title.Text = Text(car.Name);
-        card.Info.Object.SetActive(!isOwned);
+
+        // Behind the last one there is nothing to open.
+        card.Info.Object.SetActive(!isOwned && !(isAvailable && car == _context.StaticData.Garage.Repository.List[^1]));
         card.Info.Text = !isAvailable
             ? Text("work.card.car_later").Format(car.WorkLevel)
             : Text(IsLastOfChapter(car) ? "work.card.car" : "work.card.car_job");

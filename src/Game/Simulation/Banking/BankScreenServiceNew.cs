@@ -138,7 +138,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         view.AccumulatedValue.Text = Tools.MoneyText(accumulated);
         view.ProgressText.Text = accumulated.ToReadableString();
         view.Alert.SetState(Bank.CashbackReady());
-        view.Info.Text = _context.Services.Work.GetNextWork() is { } next
+        view.Info.Text = _context.Services.Work.GetNextWork() is { } next && next.Level > _dynamic.Work.Level
             ? Text("ui.bank.cashback.info").Format($"<b><color={GainColor}>{next.MaxCashback.ToReadableString()}")
             : Text("ui.bank.cashback.info.max");
         view.Progress.Value = limit > 0 ? accumulated / limit : 0;

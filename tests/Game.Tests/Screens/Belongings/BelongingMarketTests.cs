@@ -75,6 +75,9 @@ public sealed class BelongingMarketTests : IDisposable
 
         game.Context.Services.Currency.Set(CurrencyType.Money, 1450);
         game.World.Run(6);
+
+        // He praises it once, and not again over the next thing he buys.
+        Assert.DoesNotContain(PhraseType.Food, game.Context.DynamicData.Character.NextCharacterMainMenuDialog.Keys);
         game.World.Strike(Key.Space);
         game.Enter(PropertyType.Food);
         game.World.Tap("Food_food_2/Dish/Button");

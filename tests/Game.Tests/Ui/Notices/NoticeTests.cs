@@ -56,6 +56,20 @@ public class NoticeTests
         game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "the guest");
     }
 
+    [Fact]
+    public void At_home_the_notice_of_a_guest_gives_the_doors_free()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(2);
+        game.Api.Story.PushToQueue("story_parcel");
+        game.Api.MainScreen.ShowStoryNotification();
+        game.World.Run(1);
+        var notice = game.World.Registry.Find<StoryNotification>()!;
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => !notice.Object.IsActive, 3, "the notice to go");
+    }
+
     private static string Shown(FrameOfGame game) =>
         game.World.Registry.Find<SalaryNotification>(includeInactive: true) is { Object.IsActive: true } view ? view.Text.Text : "";
 }
