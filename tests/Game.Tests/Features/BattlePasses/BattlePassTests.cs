@@ -36,8 +36,9 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((true, 0, 0), Saved);
         Assert.Equal(purse + 4 * salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
 
-        game.Press("pass_2/PremSmallButton");
-        Assert.True(game.Context.Services.StickerPackWindow.IsViewActive);
+        var tickets = game.Context.DynamicData.Currency.Tickets.Value;
+        game.Press("pass_2/PremSmallButton", rest: 3);
+        Assert.Equal(tickets + 3, game.Context.DynamicData.Currency.Tickets.Value);
         game.Context.Events.SaveLoad.LoadAfterDeath!(new());
         Assert.Equal((true, -1, -1), Saved);
     }

@@ -152,8 +152,9 @@ public sealed class ComingBackTests : IDisposable
     public void The_question_for_a_rating_comes_once_and_thanks_after_a_restart(string answer, string address, bool isThanked)
     {
         player.Services.DailyReward.Claim();
-        player.Game.Context.StaticData.GeneralSettings.RateUsLinkAndroid = address;
-        player.AtJob(14, player.Services.RateUs.Update);
+        var settings = player.Game.Context.StaticData.GeneralSettings;
+        settings.RateUsLinkAndroid = address;
+        player.AtJob(settings.RateDialogWorkLevel, player.Services.RateUs.Update);
         Assert.False(player.Data.RateUs.IsNeedRate);
         player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive, 60);
         var money = player.Data.Currency.Money.Value;
@@ -162,7 +163,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal(address, player.World.Links.LastOpened ?? "");
 
         player.Restart();
-        player.AtJob(14, player.Services.RateUs.Update);
+        player.AtJob(settings.RateDialogWorkLevel, player.Services.RateUs.Update);
         player.Game.Context.Events.Cycle.MonthObservable.OnNext(default);
         Assert.Equal((false, isThanked), (player.Data.RateUs.IsNeedRate, player.Data.RateUs.IsNeedReward));
         if (!isThanked)
