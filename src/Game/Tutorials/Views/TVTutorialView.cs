@@ -16,6 +16,7 @@ public sealed class TVTutorialView : TutorialView
     private Services _services = null!;
     private bool _completed;
     private SceneObject? _daskOver;
+    private Group? _hiddenDask;
 
     /// <summary>Keeps the height.</summary>
     public static void SetWidth(Placement element, float width)
@@ -76,10 +77,20 @@ public sealed class TVTutorialView : TutorialView
         // A copy comes as the template has it.
         if (_daskOver.Get<DaskAnimationController>() is { } figure)
             _api.UpdateDaskAnimation(figure);
+
+        // He may be in the middle of a gesture, and his arms would show behind the double.
+        _hiddenDask = hero.GetOrAdd<Group>();
+        _hiddenDask.SetAlpha(0);
         return _daskOver;
     }
 
-    public void HideDask() => _daskOver.Deactivate();
+    public void HideDask()
+    {
+        _daskOver.Deactivate();
+        if (_hiddenDask.Exists())
+            _hiddenDask.SetAlpha(1);
+        _hiddenDask = null;
+    }
 
     protected override IEnumerator FillImpl(TutorialStepPrototype step)
     {
