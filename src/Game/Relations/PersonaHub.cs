@@ -20,6 +20,9 @@ public sealed class PersonaHub : IHub, IService
         _persona.Targets.OrNull() is { } stage
         && (stage.GuestContent.Object.ActiveSelf || stage.RelationGuestContent.Object.Children.Count > 0);
 
+    /// <summary>Dot, who stays for the whole opening, waits until he has said his word about each new thing.</summary>
+    private bool HasVisitor => HasGuest && _dynamic.Ftue.Completed;
+
     /// <summary>The guest has spoken and waits for a tap. Before that, while he walks in, taps are off.</summary>
     public bool IsGuestWaiting => _guestsWords is { IsCompleted: false };
 
@@ -38,7 +41,7 @@ public sealed class PersonaHub : IHub, IService
     public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
 
     /// <summary>Stays until the player does anything. A guest has the word, so the hero's remark makes way for him.</summary>
-    public Task DaskSay(CharacterPhrase phrase) => HasGuest ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOrGuest());
+    public Task DaskSay(CharacterPhrase phrase) => HasVisitor ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOrGuest());
 
     public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
 
@@ -145,7 +148,7 @@ public sealed class PersonaHub : IHub, IService
     private async Task WaitAnyKeyOrGuest()
     {
         await Flow.NextFrame();
-        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasGuest);
+        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasVisitor);
     }
 
     private async Task Dress(PersonaTargets stage, string name)

@@ -291,8 +291,10 @@ public sealed partial class FtueHub
 
     private Task OpenOnce(GameTriggerType trigger) => TryFire(trigger) ? Open(trigger) : Task.CompletedTask;
 
+    /// <summary>A guest is heard first: one thing at a time asks for a tap.</summary>
     private async Task LeadTo(string marker, ViewType page)
     {
+        await Until(() => !_persona.HasGuest);
         await ShowFingerWaitTap(marker);
         await WaitScreenDoUnlock(page);
     }

@@ -23,9 +23,18 @@ public sealed class FirstMinutesTests : IDisposable
     {
         // It ends as a crash does, without a last save.
         var game = Start();
-        var player = new Beginner(game);
+        var remarks = new HashSet<PhraseType>();
+        var player = new Beginner(game)
+        {
+            Meanwhile = () =>
+            {
+                if (game.Context.DynamicData.Character.SpokenPhrase is { } phrase)
+                    remarks.Add(phrase.Type);
+            },
+        };
         player.PlayOpening();
         Assert.Equal(AllSteps, player.Steps);
+        Assert.Superset(new HashSet<PhraseType> { PhraseType.Clothes, PhraseType.Home, PhraseType.Work }, remarks);
         game.End();
 
         game = Start();
