@@ -14,6 +14,7 @@ public sealed class PersonaHub : IHub, IService
     private MainScreenContainer.Dynamic _mainScreen = null!;
     private TextBubbleManager _bubbleManager = null!;
     private Task? _guestsWords;
+    private int _remarks;
 
     /// <summary>Somebody visits the hero, and has the word.</summary>
     public bool HasGuest =>
@@ -40,8 +41,11 @@ public sealed class PersonaHub : IHub, IService
 
     public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
 
-    /// <summary>Stays until the player does anything. A guest has the word, so the hero's remark makes way for him.</summary>
-    public Task DaskSay(CharacterPhrase phrase) => HasVisitor ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOrGuest());
+    /// <summary>
+    /// Stays until the player does anything. The hero says one thing at a time, so the next remark takes the place of the last, and a
+    /// guest has the word before him.
+    /// </summary>
+    public Task DaskSay(CharacterPhrase phrase) => HasVisitor ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOr(++_remarks));
 
     public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
 
@@ -145,10 +149,10 @@ public sealed class PersonaHub : IHub, IService
         await Flow.Until(() => World.Current.Input.IsAnythingHeld);
     }
 
-    private async Task WaitAnyKeyOrGuest()
+    private async Task WaitAnyKeyOr(int remark)
     {
         await Flow.NextFrame();
-        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasVisitor);
+        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasVisitor || remark != _remarks);
     }
 
     private async Task Dress(PersonaTargets stage, string name)

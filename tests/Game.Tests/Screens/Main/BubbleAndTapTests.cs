@@ -22,18 +22,23 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Fact]
-    public void The_heros_remark_makes_way_for_a_guest()
+    public void The_heros_remark_makes_way_for_his_next_one_and_for_a_guest()
     {
         var persona = game.Api.Persona;
-        var remark = persona.DaskSay(new CharacterPhrase { Phrase = "mine" });
-        game.World.Run(0.5);
-        Assert.Contains(Bubbles(), text => text == "mine");
+        List<Task> remarks = [.. new[] { "first", "second" }.Select(Say)];
+        Assert.Equal(["second"], Bubbles());
         persona.ShowGuest("action_event_21").Forget();
         game.World.Run(1);
-        var next = persona.DaskSay(new CharacterPhrase { Phrase = "also mine" });
-        game.World.Run(0.5);
+        remarks.Add(Say("third"));
         Assert.Empty(Bubbles());
-        Assert.True(remark.IsCompleted && next.IsCompleted);
+        Assert.All(remarks, remark => Assert.True(remark.IsCompletedSuccessfully));
+
+        Task Say(string text)
+        {
+            var remark = persona.DaskSay(new CharacterPhrase { Phrase = text });
+            game.World.Run(0.7);
+            return remark;
+        }
 
         IEnumerable<string> Bubbles() => game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Text.Text);
     }
