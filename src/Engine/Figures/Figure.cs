@@ -31,6 +31,7 @@ public sealed class Figure : Graphic, IMover
                 return;
             ClearTracks();
             (Skin, outfit) = (null, "");
+            body?.Leave();
             body = value is null ? null : new(value, World.Tweens.Chance);
             Object.Changed();
         }
@@ -180,10 +181,16 @@ public sealed class Figure : Graphic, IMover
     {
         if (active)
             World.Tweens.Add(this);
+        else
+            body?.Leave();
     }
 
     /// <summary>Whoever waits for an animation must not wait for one that will never move again.</summary>
-    protected internal override void OnDetached() => ClearTracks();
+    protected internal override void OnDetached()
+    {
+        ClearTracks();
+        body?.Leave();
+    }
 
     internal override SKRect? ChangedPart => moved;
 
@@ -235,6 +242,8 @@ public sealed class Figure : Graphic, IMover
         var old = tracks[track];
         tracks[track] = entry;
         body?.ChangeSoftly(mixSeconds);
+        if (track == 0)
+            body?.BeginBreath();
         old?.End(interrupted: true);
         return entry;
     }

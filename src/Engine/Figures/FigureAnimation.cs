@@ -48,7 +48,7 @@ public sealed class FigureAnimation
         }
     }
 
-    /// <summary>The nearest of the moments that lie so many seconds apart; 0 leaves the time as it is.</summary>
+    /// <summary>The nearest of the moments that divide the animation evenly, about so many seconds apart; 0 changes nothing.</summary>
     internal float OnBeat(float time, float beat)
     {
         if (beat <= 0 || Seconds <= 0)

@@ -21,9 +21,6 @@ internal sealed class FigureBody
     /// <summary>Seconds between the moments at which a slow loop is shown, so that the same pictures come again and again.</summary>
     private const float Beat = 0.16f;
 
-    /// <summary>The longest slow loops have about sixty moments.</summary>
-    private const int MostMoments = 100;
-
     private readonly Chance chance;
     private readonly Pose pose;
     private readonly Pose earlier;
@@ -33,7 +30,7 @@ internal sealed class FigureBody
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
     private readonly FigurePart[] parts;
-    private readonly Queue<FigureMoment> moments = [];
+    private readonly FigureMoments moments = new();
     private readonly bool[] isBare;
     private readonly float[] habitTimes;
     private SKRect reach;
@@ -43,7 +40,7 @@ internal sealed class FigureBody
     private bool wasSeen;
     private bool hasAsked;
     private bool isPosed;
-    private bool isMoment;
+    private bool isOnBeat;
     private float pixels = 1;
 
     public FigureBody(FigureData data, Chance chance)
@@ -73,8 +70,11 @@ internal sealed class FigureBody
         if (mixSeconds > 0)
             earlier.CopyFrom(pose);
         isPosed = false;
+    }
 
-        // A new loop begins with a breath, so that chest and shoulders rise together.
+    /// <summary>Starts the habits without a pause anew, so that chest and shoulders rise together in a new loop.</summary>
+    public void BeginBreath()
+    {
         for (var i = 0; i < habitTimes.Length; i++)
             habitTimes[i] = Data.Habits[i].Every is null ? 0 : habitTimes[i];
     }
@@ -115,8 +115,8 @@ internal sealed class FigureBody
     {
         EnsurePose(tracks);
         (wasSeen, hasAsked, sinceDrawn) = (true, false, 0);
-        isMoment = TakeMoment(tracks);
-        if (!isMoment)
+        isOnBeat = HoldBeat(tracks);
+        if (!isOnBeat)
         {
             drawn.CopyFrom(pose);
             joints.CopyTo(drawnJoints, 0);
@@ -145,21 +145,14 @@ internal sealed class FigureBody
         var saved = canvas.Save();
         canvas.Concat(fit.ToSkia());
 
-        if (isMoment && tint == Color.White && context.Painter.IsAtRest && canvas.Context is null)
-        {
-            DrawMoment(context);
-            canvas.RestoreToCount(saved);
-            return;
-        }
-
-        // Parts overlap at the joints, so a figure fades and takes colour as a whole.
-        using var whole = tint == Color.White ? null : PaintOf(tint);
-        if (whole is not null)
-            canvas.SaveLayer(SKRect.Inflate(reach, 4, 4), whole);
-        foreach (var part in parts)
-            part.Draw(context with { Alpha = 1 });
+        var comesAgain = isOnBeat && tint == Color.White && context.Painter.IsAtRest && canvas.Context is null;
+        if (!comesAgain || !moments.Draw(context, parts, reach))
+            DrawParts(context with { Alpha = 1 }, tint);
         canvas.RestoreToCount(saved);
     }
+
+    /// <summary>Nobody sees the figure for a while.</summary>
+    public void Leave() => moments.Clear();
 
     private static SKRect Join(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
 
@@ -218,7 +211,7 @@ internal sealed class FigureBody
     /// Whoever only breathes is drawn as at the nearest beat, if nobody could tell. What passes quickly, as a blink does, is drawn
     /// as it is.
     /// </summary>
-    private bool TakeMoment(List<FigureTrack?> tracks)
+    private bool HoldBeat(List<FigureTrack?> tracks)
     {
         if (mixTime < mixSeconds)
             return false;
@@ -277,21 +270,15 @@ internal sealed class FigureBody
 
     private FigurePicture? PictureIn(int slot, Skin? skin) => Data.PictureOf(drawn.Slots[slot].Picture ?? Data.Slots[slot].Name, skin);
 
-    private void DrawMoment(in DrawContext context)
+    private void DrawParts(in DrawContext context, Color tint)
     {
-        var (canvas, matrix) = (context.Canvas, context.Canvas.TotalMatrix);
-        var moment = moments.FirstOrDefault(moment => moment.Shows(parts, matrix));
-        if (moment is null)
-        {
-            if (moments.Count == MostMoments)
-                moments.Dequeue();
-            moments.Enqueue(moment = new([.. parts], matrix, reach, context.Painter));
-        }
-
-        var size = new Vector2(moment.Width, moment.Height);
-        if (context.Painter.Rasters.Find(moment, size, size, Fit.Exact) is not { } image)
-            return;
-        canvas.ResetMatrix();
-        canvas.DrawImage(image, moment.Area.Left, moment.Area.Top, SKSamplingOptions.Default);
+        // Parts overlap at the joints, so a figure fades and takes colour as a whole.
+        using var whole = tint == Color.White ? null : PaintOf(tint);
+        if (whole is not null)
+            context.Canvas.SaveLayer(SKRect.Inflate(reach, 4, 4), whole);
+        foreach (var part in parts)
+            part.Draw(context);
+        if (whole is not null)
+            context.Canvas.Restore();
     }
 }

@@ -1,8 +1,10 @@
+using System.Numerics;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
 using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Figures;
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Tests.Drawing;
 
 namespace Tovlin.Engine.Tests.Figures;
 
@@ -60,6 +62,7 @@ public class FigureFilesTests
         foreach (var outfit in new[] { "casual", "casual", "casual happy", "space", "casual" })
         {
             figure.Outfit = outfit;
+            figure.Placement.AnchoredPosition += new Vector2(5.3f, 0.7f);
             for (var second = 0; second < 10; second++)
             {
                 world.Run(1);
@@ -81,5 +84,40 @@ public class FigureFilesTests
                 world.Renderer.Draw(canvas);
             return pixels;
         }
+    }
+
+    [Fact]
+    public void A_minute_of_breathing_pushes_out_no_picture_of_a_closed_window()
+    {
+        using var world = new World(new() { PixelSize = new(270, 480) });
+        using var surface = SKSurface.Create(new SKImageInfo(270, 480));
+        var (picture, window) = (new Easel.Quarters(), new SceneObject("window").Add<Image>());
+        window.Sprite = new(picture);
+        world.Renderer.Draw(surface.Canvas);
+        window.Object.Destroy();
+        var figure = new SceneObject("hero").Add<Figure>();
+        figure.Placement.SizeDelta = new(900, 1900);
+        (figure.Source, figure.Outfit, figure.Animation) = ("hero", "casual", "idle");
+        for (var time = 0; time < 600; time++)
+        {
+            world.Step(0.1);
+            world.Renderer.Draw(surface.Canvas);
+        }
+
+        Assert.NotEmpty(picture.Rasters);
+    }
+
+    [Fact]
+    public void The_end_of_a_gesture_leaves_the_breath_as_it_is()
+    {
+        using var world = new World();
+        var figure = new SceneObject("hero").Add<Figure>();
+        figure.Placement.SizeDelta = new(600, 1200);
+        figure.Source = "hero";
+        figure.Play("idle", loop: true);
+        world.Run(1.2);
+        var head = figure.BonePosition("head");
+        figure.PlayNothing(track: 1);
+        Assert.True(Vector2.Distance(head, figure.BonePosition("head")) < 0.1f);
     }
 }
