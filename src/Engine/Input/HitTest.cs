@@ -22,6 +22,10 @@ internal static class HitTest
     {
         if (!o.ActiveSelf || o.Get<Group>() is { BlocksPointer: false })
             return null;
+
+        // Scaled to nothing it is a point that nobody sees, and every place on the screen would seem to lie in it.
+        if (o.Placement.ToCanvasMatrix.GetDeterminant() == 0)
+            return null;
         if (!IsCutOff(o, point))
         {
             for (var i = o.Children.Count - 1; i >= 0; i--)

@@ -28,6 +28,7 @@ public sealed class PointerTests : IDisposable
                 card.Find("Icon")!.Add<Group>().Interactable = false;
             }, "Card" },
         { "a cover elsewhere", (cover, _, _) => cover.Placement.AnchoredPosition = new(600, 0), "Card" },
+        { "a cover scaled to nothing", (cover, _, _) => cover.Placement.LocalScale = new(0), "Card" },
         { "a cover turned away", (cover, _, _) => cover.Placement.LocalRotation = new(0, 90, 0), "Card" },
         { "the card's handler is off", (cover, _, card) => (cover.ActiveSelf, card.Get<PressProbe>()!.Enabled) = (false, false), "Window" },
         { "the card is cut off", (cover, window, _) => (cover.ActiveSelf, window.Add<Mask>().Enabled) = (false, true), "" },
