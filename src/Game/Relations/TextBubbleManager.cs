@@ -40,9 +40,6 @@ public sealed class TextBubbleManager(Context context)
 {
     private const float GrowTime = 0.21f;
 
-    /// <summary>Lines break between words, so they need a little more than their share.</summary>
-    private const float LineSlack = 50;
-
     private readonly UiToolsService _uiTools = context.Services.UiTools;
 
     /// <summary>Ends when the bubble is gone.</summary>
@@ -70,7 +67,7 @@ public sealed class TextBubbleManager(Context context)
                 return;
             Place(bubble.Placement, data);
             view.Text.Text = data.Text;
-            Balance(view.Text);
+            Fit(view.Text);
             view.Image.Object.SetActive(data.Image.Length > 0);
             if (data.Image.Length > 0)
                 _uiTools.DoSprite(view.Image, data.Image);
@@ -82,14 +79,11 @@ public sealed class TextBubbleManager(Context context)
         }
     }
 
-    /// <summary>Makes all lines about equally long, so that no word is left alone on the last one.</summary>
-    private static void Balance(Label text)
+    /// <summary>Makes the bubble as narrow as its lines allow, which the label has made about equally long.</summary>
+    private static void Fit(Label text)
     {
         var item = text.Object.GetOrAdd<LayoutItem>();
-        var most = item.PreferredWidth ?? text.Placement.Width;
-        var whole = text.Measure(float.PositiveInfinity).X;
-        var lines = MathF.Ceiling(whole / most);
-        item.PreferredWidth = lines > 1 ? Math.Min(most, whole / lines + LineSlack) : whole + 1;
+        item.PreferredWidth = text.Measure(item.PreferredWidth ?? text.Placement.Width).X + 1;
     }
 
     private static void Place(Placement bubble, TextBubbleData data)

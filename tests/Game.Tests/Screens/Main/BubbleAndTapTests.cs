@@ -43,6 +43,19 @@ public sealed class BubbleAndTapTests : IDisposable
         IEnumerable<string> Bubbles() => game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Text.Text);
     }
 
+    [Theory]
+    [InlineData("Somebody should bottle this.", 2)]
+    [InlineData("Pockets! I had forgotten about pockets.", 2)]
+    [InlineData("Soup!", 1)]
+    public void A_bubble_is_as_wide_as_its_words_need_and_has_no_line_too_many(string words, int lines)
+    {
+        game.Api.Persona.DaskSay(words).Forget();
+        game.World.Run(0.7);
+        var text = game.World.Registry.FindAll<ImageTextBubbleView>().Single().Text;
+        Assert.Equal(lines, text.Layout.Lines.Count);
+        Assert.InRange(text.Placement.Width, text.Layout.Lines.Max(line => line.Width), text.Layout.Lines.Max(line => line.Width) + 2);
+    }
+
     [Fact]
     public void Taps_show_their_sum_also_after_their_screen_was_made_anew()
     {
