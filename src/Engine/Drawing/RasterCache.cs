@@ -221,6 +221,7 @@ internal sealed class RasterCache : IDisposable
 
     private Raster Add(VectorTexture texture, int width, int height, SKImage? pixels)
     {
+        texture.HasClearRim = pixels is not null && HasClearRim(pixels);
         if (hardware is not null && pixels?.ToTextureImage(hardware) is { } uploaded)
         {
             pixels.Dispose();
@@ -232,6 +233,24 @@ internal sealed class RasterCache : IDisposable
         rasters.Add(raster);
         Bytes += raster.Bytes;
         return raster;
+    }
+
+    private static bool HasClearRim(SKImage image)
+    {
+        using var map = image.PeekPixels();
+        if (map is null)
+            return false;
+        var pixels = map.GetPixelSpan<uint>();
+        var width = map.RowBytes / 4;
+        if (pixels[..image.Width].ContainsAnyExcept(0u) || pixels.Slice((image.Height - 1) * width, image.Width).ContainsAnyExcept(0u))
+            return false;
+        for (var row = 0; row < image.Height; row++)
+        {
+            if ((pixels[row * width] | pixels[row * width + image.Width - 1]) != 0)
+                return false;
+        }
+
+        return true;
     }
 
     private void Drop(Raster raster)

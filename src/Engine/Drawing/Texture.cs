@@ -104,18 +104,23 @@ internal abstract class VectorTexture : Texture
     /// <summary>The sizes in which it is kept at the moment.</summary>
     public List<Raster> Rasters { get; } = [];
 
+    /// <summary>Nothing of it touches its edges, so they need no smoothing when it is turned.</summary>
+    public bool HasClearRim { get; set; }
+
     /// <summary>Paints the whole texture in its natural size.</summary>
     public abstract void Paint(SKCanvas canvas);
 }
 
 /// <summary>A picture from a file.</summary>
-internal sealed class PictureTexture(PictureFile file) : VectorTexture
+/// <param name="file">What it shows.</param>
+/// <param name="margin">Free room round it.</param>
+internal sealed class PictureTexture(PictureFile file, float margin = 0) : VectorTexture
 {
-    public override float Width => file.Width;
+    public override float Width => file.Width + 2 * margin;
 
-    public override float Height => file.Height;
+    public override float Height => file.Height + 2 * margin;
 
-    public override void Paint(SKCanvas canvas) => canvas.DrawPicture(file.Picture);
+    public override void Paint(SKCanvas canvas) => canvas.DrawPicture(file.Picture, margin, margin);
 }
 
 /// <summary>A soft copy of another texture.</summary>

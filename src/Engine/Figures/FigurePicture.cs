@@ -10,10 +10,15 @@ namespace Tovlin.Engine.Figures;
 /// <param name="joint">The point that lies on the bone, from the upper left corner.</param>
 internal sealed class FigurePicture(string path, Vector2 joint)
 {
+    /// <summary>Keeps a part off its edges, which then need no smoothing when it turns: that would be a third of its drawing.</summary>
+    private const float Margin = 4;
+
     private readonly Lazy<Sprite?> sprite = new(() => Read(path));
 
     /// <summary>Where it lies, seen from its bone.</summary>
-    public SKRect Area => sprite.Value is { } picture ? SKRect.Create(-joint.X, -joint.Y, picture.Size.X, picture.Size.Y) : SKRect.Empty;
+    public SKRect Area => sprite.Value is { } picture
+        ? SKRect.Create(-joint.X - Margin, -joint.Y - Margin, picture.Size.X, picture.Size.Y)
+        : SKRect.Empty;
 
     /// <summary>The canvas must have been brought to the bone.</summary>
     public void Draw(in DrawContext context, Color tint)
@@ -26,7 +31,7 @@ internal sealed class FigurePicture(string path, Vector2 joint)
     {
         try
         {
-            return new(new PictureTexture(PictureFile.Read(path + PictureFile.Ending)));
+            return new(new PictureTexture(PictureFile.Read(path + PictureFile.Ending), Margin));
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {

@@ -39,6 +39,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Seconds without a touch after which the window only stands in a corner, where the calm frame rate will do.</summary>
     private const double Attention = 15;
 
+    /// <summary>In the corner, what only creeps or counts is shown once in so many frames: to show it costs more than to draw it.</summary>
+    private const int CornerFrames = 3;
+
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
     private readonly WindowOptions options;
@@ -51,7 +54,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Housekeeper housekeeper = new();
     private Rect suggestionsAt;
     private bool isHidden;
-    private bool hasJustDrawn;
+    private int unshown;
     private volatile bool isClosing;
 
     public GameWindow(World world, WindowOptions options)
@@ -182,10 +185,13 @@ public sealed unsafe class GameWindow : IDisposable
         ListenForText();
         cursor.Show(world.Input.Shape);
 
-        // In the corner, what only creeps or counts is shown in every second frame.
-        hasJustDrawn = IsDrawing && world.NeedsDraw && (IsAttended || world.IsLively || !hasJustDrawn);
-        if (hasJustDrawn)
+        unshown++;
+        if (IsDrawing && world.NeedsDraw && (IsAttended || world.IsLively || unshown >= CornerFrames))
+        {
+            unshown = 0;
             Draw();
+        }
+
         housekeeper.AfterFrame(world, seconds);
     }
 
