@@ -208,6 +208,9 @@ public sealed class World : IDisposable
     /// <summary>False lets frames follow each other without a pause, for loading.</summary>
     public bool PacesFrames { get; set; } = true;
 
+    /// <summary>The window stands in a corner, where nobody has touched it for a while: a breath is shown in fewer steps.</summary>
+    public bool IsInCorner { get; set; }
+
     public bool IsLively => Tweens.IsBusy || Clock.UnscaledElapsed < livelyUntil;
 
     /// <summary>Counts everything that could be seen to change: who keeps a result of looking at the scene knows when it is old.</summary>

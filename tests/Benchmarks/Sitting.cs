@@ -9,9 +9,10 @@ static class Sitting
     /// <summary>Short and odd, so that paydays and saves don't always fall into the same kind of turn.</summary>
     private const double TurnSeconds = 2.3;
 
-    private const int Turns = 20;
+    private const int Turns = 30;
 
-    private const double WarmSeconds = 20;
+    /// <summary>Until the window takes it that nobody is there.</summary>
+    private const double WarmSeconds = 35;
 
     public static void Measure()
     {
@@ -27,6 +28,9 @@ static class Sitting
         async Task TakeTurns()
         {
             await Flow.Delay(WarmSeconds * 1000);
+
+            // What the start has left behind isn't to be cleared away in one of the turns.
+            GC.Collect();
             for (var turn = 0; turn < Turns; turn++)
             {
                 drawn += await Turn(isDrawing: true);

@@ -56,9 +56,8 @@ internal sealed class Painter : IDisposable
         if (Find(texture, whole, matrix, fit) is not { } image)
             return;
 
-        // Turned pictures that touch their edges need smooth ones; upright ones side by side must not let the ground shine through.
-        var isTurned = matrix.SkewX != 0 && !(sprite.IsWhole && texture is VectorTexture { HasClearRim: true });
-        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned));
+        // Turned pictures need smooth edges; upright ones that lie side by side must not let the ground shine through.
+        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned: matrix.SkewX != 0));
     }
 
     /// <summary>Draws a texture with its outer strips in their natural width and the rest stretched.</summary>
@@ -253,6 +252,9 @@ internal sealed class Painter : IDisposable
         var isUpright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
         return isUpright && matrix == Place ? Fit.Exact : Fit.Stepped;
     }
+
+    /// <summary>The pixels that are kept for a texture that is drawn so large and so turned.</summary>
+    public SKImage? Find(Texture texture, Vector2 size, SKMatrix matrix) => Find(texture, size, matrix, FitOf(matrix));
 
     private SKImage? Find(Texture texture, Vector2 size, SKMatrix matrix, Fit fit)
     {

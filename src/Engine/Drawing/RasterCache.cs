@@ -221,8 +221,11 @@ internal sealed class RasterCache : IDisposable
 
     private Raster Add(VectorTexture texture, int width, int height, SKImage? pixels)
     {
-        texture.HasClearRim = pixels is not null && HasClearRim(pixels);
-        if (hardware is not null && pixels?.ToTextureImage(hardware) is { } uploaded)
+        if (hardware is null)
+        {
+            pixels = pixels is null ? null : MarkIfSolid(pixels);
+        }
+        else if (pixels?.ToTextureImage(hardware) is { } uploaded)
         {
             pixels.Dispose();
             pixels = uploaded;
@@ -235,22 +238,13 @@ internal sealed class RasterCache : IDisposable
         return raster;
     }
 
-    private static bool HasClearRim(SKImage image)
+    /// <summary>A picture without a hole, as a room is, is put down much faster when it says so.</summary>
+    private static SKImage MarkIfSolid(SKImage pixels)
     {
-        using var map = image.PeekPixels();
-        if (map is null)
-            return false;
-        var pixels = map.GetPixelSpan<uint>();
-        var width = map.RowBytes / 4;
-        if (pixels[..image.Width].ContainsAnyExcept(0u) || pixels.Slice((image.Height - 1) * width, image.Width).ContainsAnyExcept(0u))
-            return false;
-        for (var row = 0; row < image.Height; row++)
-        {
-            if ((pixels[row * width] | pixels[row * width + image.Width - 1]) != 0)
-                return false;
-        }
-
-        return true;
+        using var map = pixels.PeekPixels();
+        if (map.GetPixelSpan<uint>().ContainsAnyInRange(0u, 0xFEFF_FFFFu))
+            return pixels;
+        return SKImage.FromPixels(map.WithAlphaType(SKAlphaType.Opaque), (_, _) => pixels.Dispose());
     }
 
     private void Drop(Raster raster)

@@ -104,9 +104,6 @@ internal abstract class VectorTexture : Texture
     /// <summary>The sizes in which it is kept at the moment.</summary>
     public List<Raster> Rasters { get; } = [];
 
-    /// <summary>Nothing of it touches its edges, so they need no smoothing when it is turned.</summary>
-    public bool HasClearRim { get; set; }
-
     /// <summary>Paints the whole texture in its natural size.</summary>
     public abstract void Paint(SKCanvas canvas);
 }

@@ -31,7 +31,6 @@ public sealed class Figure : Graphic, IMover
                 return;
             ClearTracks();
             (Skin, outfit) = (null, "");
-            body?.Leave();
             body = value is null ? null : new(value, World.Tweens.Chance);
             Object.Changed();
         }
@@ -181,16 +180,10 @@ public sealed class Figure : Graphic, IMover
     {
         if (active)
             World.Tweens.Add(this);
-        else
-            body?.Leave();
     }
 
     /// <summary>Whoever waits for an animation must not wait for one that will never move again.</summary>
-    protected internal override void OnDetached()
-    {
-        ClearTracks();
-        body?.Leave();
-    }
+    protected internal override void OnDetached() => ClearTracks();
 
     internal override SKRect? ChangedPart => moved;
 
@@ -230,7 +223,7 @@ public sealed class Figure : Graphic, IMover
         var way = body.WayMoved();
         if (way > CalmSpeed * seconds)
             World.Tweens.Moved(this);
-        if (body.WantsDrawing())
+        if (body.WantsDrawing(World.IsInCorner))
             Object.Changed();
         return true;
     }
@@ -242,8 +235,6 @@ public sealed class Figure : Graphic, IMover
         var old = tracks[track];
         tracks[track] = entry;
         body?.ChangeSoftly(mixSeconds);
-        if (track == 0)
-            body?.BeginBreath();
         old?.End(interrupted: true);
         return entry;
     }

@@ -48,15 +48,6 @@ public sealed class FigureAnimation
         }
     }
 
-    /// <summary>The nearest of the moments that divide the animation evenly, about so many seconds apart; 0 changes nothing.</summary>
-    internal float OnBeat(float time, float beat)
-    {
-        if (beat <= 0 || Seconds <= 0)
-            return time;
-        var count = MathF.Max(1, MathF.Round(Seconds / beat));
-        return MathF.Round(time / Seconds * count) * (Seconds / count);
-    }
-
     /// <summary>Lays this moment over a pose. What the animation doesn't speak of stays.</summary>
     internal void Apply(Pose pose, float time)
     {

@@ -18,9 +18,6 @@ internal sealed class FigureBody
     /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
     private const float Reach = 60;
 
-    /// <summary>Seconds between the moments at which a slow loop is shown, so that the same pictures come again and again.</summary>
-    private const float Beat = 0.16f;
-
     private readonly Chance chance;
     private readonly Pose pose;
     private readonly Pose earlier;
@@ -30,7 +27,6 @@ internal sealed class FigureBody
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
     private readonly FigurePart[] parts;
-    private readonly FigureMoments moments = new();
     private readonly bool[] isBare;
     private readonly float[] habitTimes;
     private SKRect reach;
@@ -40,7 +36,6 @@ internal sealed class FigureBody
     private bool wasSeen;
     private bool hasAsked;
     private bool isPosed;
-    private bool isOnBeat;
     private float pixels = 1;
 
     public FigureBody(FigureData data, Chance chance)
@@ -72,13 +67,6 @@ internal sealed class FigureBody
         isPosed = false;
     }
 
-    /// <summary>Starts the habits without a pause anew, so that chest and shoulders rise together in a new loop.</summary>
-    public void BeginBreath()
-    {
-        for (var i = 0; i < habitTimes.Length; i++)
-            habitTimes[i] = Data.Habits[i].Every is null ? 0 : habitTimes[i];
-    }
-
     public void Advance(float seconds, List<FigureTrack?> tracks)
     {
         mixTime += seconds;
@@ -96,11 +84,12 @@ internal sealed class FigureBody
     /// True when the last drawing has become old: a breath moves less than a pixel in most frames. It is said once; a figure
     /// that nobody draws then, because it is out of sight, keeps quiet.
     /// </summary>
-    public bool WantsDrawing()
+    public bool WantsDrawing(bool isInCorner)
     {
         if (hasAsked)
             return false;
-        var limit = (sinceDrawn < CreepSeconds ? Creep : Visible) / Math.Max(pixels, 0.1f);
+        var patience = isInCorner ? 2 : 1;
+        var limit = patience * (sinceDrawn < patience * CreepSeconds ? Creep : Visible) / Math.Max(pixels, 0.1f);
         return hasAsked = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || WayBetween(drawnJoints, joints) > limit;
     }
 
@@ -115,13 +104,8 @@ internal sealed class FigureBody
     {
         EnsurePose(tracks);
         (wasSeen, hasAsked, sinceDrawn) = (true, false, 0);
-        isOnBeat = HoldBeat(tracks);
-        if (!isOnBeat)
-        {
-            drawn.CopyFrom(pose);
-            joints.CopyTo(drawnJoints, 0);
-        }
-
+        drawn.CopyFrom(pose);
+        joints.CopyTo(drawnJoints, 0);
         SortSlots();
         reach = Moved = SKRect.Empty;
         for (var place = 0; place < order.Length; place++)
@@ -145,14 +129,16 @@ internal sealed class FigureBody
         var saved = canvas.Save();
         canvas.Concat(fit.ToSkia());
 
-        var comesAgain = isOnBeat && tint == Color.White && context.Painter.IsAtRest && canvas.Context is null;
-        if (!comesAgain || !moments.Draw(context, parts, reach))
-            DrawParts(context with { Alpha = 1 }, tint);
+        // Parts overlap at the joints, so a figure fades and takes colour as a whole.
+        using var whole = tint == Color.White ? null : PaintOf(tint);
+
+        // The parts of a tiny one have no free rim left.
+        if (canvas.Context is null && pixels * FigurePicture.Margin >= 1)
+            FigureSheet.Draw(context, parts, reach, whole);
+        else
+            DrawParts(context with { Alpha = 1 }, whole);
         canvas.RestoreToCount(saved);
     }
-
-    /// <summary>Nobody sees the figure for a while.</summary>
-    public void Leave() => moments.Clear();
 
     private static SKRect Join(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
 
@@ -200,58 +186,27 @@ internal sealed class FigureBody
     private void TakePose(List<FigureTrack?> tracks)
     {
         isPosed = true;
-        Take(pose, joints, tracks);
-        if (mixTime >= mixSeconds)
-            return;
-        pose.ComeFrom(earlier, mixTime / mixSeconds);
-        Stand(pose, joints);
-    }
-
-    /// <summary>
-    /// Whoever only breathes is drawn as at the nearest beat, if nobody could tell. What passes quickly, as a blink does, is drawn
-    /// as it is.
-    /// </summary>
-    private bool HoldBeat(List<FigureTrack?> tracks)
-    {
-        if (mixTime < mixSeconds)
-            return false;
+        pose.Rest();
         for (var i = 0; i < habitTimes.Length; i++)
         {
-            if (Data.Habits[i].Every is not null && habitTimes[i] >= 0)
-                return false;
-        }
-
-        Take(drawn, drawnJoints, tracks, Beat);
-        return WayBetween(drawnJoints, joints) <= Visible / Math.Max(pixels, 0.1f) && drawn.Slots.AsSpan().SequenceEqual(pose.Slots);
-    }
-
-    private void Take(Pose taken, Matrix3x2[] places, List<FigureTrack?> tracks, float beat = 0)
-    {
-        taken.Rest();
-        for (var i = 0; i < habitTimes.Length; i++)
-        {
-            var animation = Data.Habits[i].Animation;
             if (habitTimes[i] >= 0)
-                animation.Apply(taken, animation.OnBeat(habitTimes[i], beat));
+                Data.Habits[i].Animation.Apply(pose, habitTimes[i]);
         }
 
         foreach (var track in tracks)
-            track?.Apply(taken, beat);
-        Stand(taken, places);
+            track?.Apply(pose);
+        if (mixTime < mixSeconds)
+            pose.ComeFrom(earlier, mixTime / mixSeconds);
+        for (var i = 0; i < joints.Length; i++)
+            joints[i] = JointOf(Data.Bones[i], pose.Bones[i]);
     }
 
-    private void Stand(Pose taken, Matrix3x2[] places)
-    {
-        for (var i = 0; i < places.Length; i++)
-            places[i] = JointOf(Data.Bones[i], taken.Bones[i], places);
-    }
-
-    private static Matrix3x2 JointOf(Bone bone, in BonePose now, Matrix3x2[] places)
+    private Matrix3x2 JointOf(Bone bone, in BonePose now)
     {
         var own = Matrix3x2.CreateScale(now.Wide, now.Tall)
             * Matrix3x2.CreateRotation((bone.Turn + now.Turn) * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(bone.At.X + now.X, bone.At.Y + now.Y);
-        return bone.Parent < 0 ? own : own * places[bone.Parent];
+        return bone.Parent < 0 ? own : own * joints[bone.Parent];
     }
 
     /// <summary>Back to front; a slot that was moved forward passes as many others.</summary>
@@ -270,10 +225,8 @@ internal sealed class FigureBody
 
     private FigurePicture? PictureIn(int slot, Skin? skin) => Data.PictureOf(drawn.Slots[slot].Picture ?? Data.Slots[slot].Name, skin);
 
-    private void DrawParts(in DrawContext context, Color tint)
+    private void DrawParts(in DrawContext context, SKPaint? whole)
     {
-        // Parts overlap at the joints, so a figure fades and takes colour as a whole.
-        using var whole = tint == Color.White ? null : PaintOf(tint);
         if (whole is not null)
             context.Canvas.SaveLayer(SKRect.Inflate(reach, 4, 4), whole);
         foreach (var part in parts)

@@ -9,6 +9,10 @@ internal readonly record struct FigurePart(FigurePicture? Picture, Matrix3x2 Joi
 {
     public SKRect Area => Picture is null ? SKRect.Empty : Joint.ToSkia().MapRect(Picture.Area);
 
+    /// <param name="figure">From the figure to the screen.</param>
+    public (SKImage Image, SKMatrix ToScreen)? FindPixels(SKMatrix figure, Painter painter) =>
+        Picture?.FindPixels(figure.PreConcat(Joint.ToSkia()), painter);
+
     /// <summary>The canvas must have been brought to the figure.</summary>
     public void Draw(in DrawContext context)
     {

@@ -10,8 +10,8 @@ namespace Tovlin.Engine.Figures;
 /// <param name="joint">The point that lies on the bone, from the upper left corner.</param>
 internal sealed class FigurePicture(string path, Vector2 joint)
 {
-    /// <summary>Keeps a part off its edges, which then need no smoothing when it turns: that would be a third of its drawing.</summary>
-    private const float Margin = 4;
+    /// <summary>Free room round a part. <see cref="FigureSheet"/> needs a pixel of it, also in the smallest window.</summary>
+    public const float Margin = 5;
 
     private readonly Lazy<Sprite?> sprite = new(() => Read(path));
 
@@ -25,6 +25,16 @@ internal sealed class FigurePicture(string path, Vector2 joint)
     {
         if (sprite.Value is { } picture)
             context.Draw(picture, Area, tint);
+    }
+
+    /// <summary>Its pixels in the size in which they are wanted there, and the way from them to the screen.</summary>
+    /// <param name="bone">From the bone to the screen.</param>
+    public (SKImage Image, SKMatrix ToScreen)? FindPixels(SKMatrix bone, Painter painter)
+    {
+        if (sprite.Value is not { } picture || painter.Find(picture.Texture, picture.Size, bone) is not { } image)
+            return null;
+        var (area, width, height) = (Area, picture.Size.X / image.Width, picture.Size.Y / image.Height);
+        return (image, bone.PreConcat(SKMatrix.CreateScaleTranslation(width, height, area.Left, area.Top)));
     }
 
     private static Sprite? Read(string path)

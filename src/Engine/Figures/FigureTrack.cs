@@ -57,7 +57,7 @@ public sealed class FigureTrack
         Tell(Completed);
     }
 
-    internal void Apply(Pose pose, float beat = 0) => animation?.Apply(pose, animation.OnBeat(Time, beat));
+    internal void Apply(Pose pose) => animation?.Apply(pose, Time);
 
     internal void End(bool interrupted)
     {

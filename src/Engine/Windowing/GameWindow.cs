@@ -37,10 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
     private const double SleepGap = 10;
 
     /// <summary>Seconds without a touch after which the window only stands in a corner, where the calm frame rate will do.</summary>
-    private const double Attention = 15;
-
-    /// <summary>In the corner, what only creeps or counts is shown once in so many frames: to show it costs more than to draw it.</summary>
-    private const int CornerFrames = 3;
+    private const double Attention = 30;
 
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
@@ -54,6 +51,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Housekeeper housekeeper = new();
     private Rect suggestionsAt;
     private bool isHidden;
+    private bool isUncovered;
     private int unshown;
     private volatile bool isClosing;
 
@@ -123,7 +121,11 @@ public sealed unsafe class GameWindow : IDisposable
 
     private double Now => watch.Elapsed.TotalSeconds;
 
-    private bool IsAttended => Now - lastTouch < Attention;
+    /// <summary>
+    /// In the corner a gesture is shown in every second frame, as in a drawn film, and what creeps or counts in every fourth: to
+    /// show a change costs more than to draw it.
+    /// </summary>
+    private int FramesPerPicture => !world.IsInCorner ? 1 : world.IsLively ? 2 : 4;
 
     private SDL_Window* Window => surface.Window;
 
@@ -181,14 +183,15 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         lastFrame = Now;
+        world.IsInCorner = Now - lastTouch > Attention;
         world.Step(seconds);
         ListenForText();
         cursor.Show(world.Input.Shape);
 
         unshown++;
-        if (IsDrawing && world.NeedsDraw && (IsAttended || world.IsLively || unshown >= CornerFrames))
+        if (IsDrawing && world.NeedsDraw && (isUncovered || unshown >= FramesPerPicture))
         {
-            unshown = 0;
+            (unshown, isUncovered) = (0, false);
             Draw();
         }
 
@@ -250,7 +253,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (!world.PacesFrames)
             return;
         var fastest = lastFrame + 1.0 / world.LivelyFrameRate;
-        var due = world.IsLively && IsAttended ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
+        var due = world.IsLively && !world.IsInCorner ? fastest : lastFrame + 1.0 / world.CalmFrameRate;
         while (!isClosing && due - Now is > 0.0005 and var left)
         {
             SDL_Event e;
@@ -280,10 +283,11 @@ public sealed unsafe class GameWindow : IDisposable
                 isHidden = true;
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                isHidden = false;
+                (isHidden, isUncovered) = (false, true);
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                isUncovered = true;
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET or SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST:
@@ -291,6 +295,7 @@ public sealed unsafe class GameWindow : IDisposable
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                isUncovered = true;
                 TakeSize();
                 return false;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:

@@ -1,10 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
 using Tovlin.Engine.Diagnostics;
-using Tovlin.Engine.Drawing;
 using Tovlin.Engine.Figures;
 using Tovlin.Engine.Scenes;
-using Tovlin.Engine.Tests.Drawing;
 
 namespace Tovlin.Engine.Tests.Figures;
 
@@ -50,61 +48,33 @@ public class FigureFilesTests
         figure.Object.Destroy();
     }
 
-    /// <summary>A resting figure is put down as one picture that was made when the pose was last seen.</summary>
     [Fact]
-    public void A_pose_that_comes_again_looks_as_if_it_were_drawn_anew()
+    public void A_breath_takes_fewer_pictures_while_the_window_stands_in_a_corner()
     {
-        using var world = new World(new() { PixelSize = new(270, 480) });
+        using var world = new World(new() { PixelSize = new(540, 960) });
         var figure = new SceneObject("hero").Add<Figure>();
         figure.Placement.SizeDelta = new(600, 1200);
-        figure.Source = "hero";
-        figure.Play("idle", loop: true);
-        foreach (var outfit in new[] { "casual", "casual", "casual happy", "space", "casual" })
-        {
-            figure.Outfit = outfit;
-            figure.Placement.AnchoredPosition += new Vector2(5.3f, 0.7f);
-            for (var second = 0; second < 10; second++)
-            {
-                world.Run(1);
-                using var kept = Draw(Color.White);
-
-                // A breath of opacity is enough to have every part drawn by itself.
-                using var anew = Draw(Color.White.WithAlpha(0.999f));
-                var differences = kept.GetPixelSpan().ToArray().Zip(anew.GetPixelSpan().ToArray(), (a, b) => Math.Abs(a - b)).ToArray();
-                Assert.True(differences.Average() < 0.1 && differences.Max() < 40, $"{outfit}: {differences.Average()}, {differences.Max()}");
-            }
-        }
-
-        SKBitmap Draw(Color color)
-        {
-            figure.Color = color;
-            var pixels = new SKBitmap(270, 480);
-            using var canvas = new SKCanvas(pixels);
-            for (var time = 0; time < 2; time++)
-                world.Renderer.Draw(canvas);
-            return pixels;
-        }
-    }
-
-    [Fact]
-    public void A_minute_of_breathing_pushes_out_no_picture_of_a_closed_window()
-    {
-        using var world = new World(new() { PixelSize = new(270, 480) });
-        using var surface = SKSurface.Create(new SKImageInfo(270, 480));
-        var (picture, window) = (new Easel.Quarters(), new SceneObject("window").Add<Image>());
-        window.Sprite = new(picture);
-        world.Renderer.Draw(surface.Canvas);
-        window.Object.Destroy();
-        var figure = new SceneObject("hero").Add<Figure>();
-        figure.Placement.SizeDelta = new(900, 1900);
         (figure.Source, figure.Outfit, figure.Animation) = ("hero", "casual", "idle");
-        for (var time = 0; time < 600; time++)
-        {
-            world.Step(0.1);
-            world.Renderer.Draw(surface.Canvas);
-        }
+        var attended = CountPictures();
+        world.IsInCorner = true;
+        Assert.InRange(CountPictures(), 20, attended * 3 / 4);
 
-        Assert.NotEmpty(picture.Rasters);
+        int CountPictures()
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+            var count = 0;
+            for (var frame = 0; frame < 240; frame++)
+            {
+                world.Step();
+                if (!world.NeedsDraw)
+                    continue;
+                world.Renderer.Draw(surface.Canvas);
+                world.DrawDone();
+                count++;
+            }
+
+            return count;
+        }
     }
 
     [Fact]
