@@ -56,8 +56,9 @@ internal sealed class Painter : IDisposable
         if (Find(texture, whole, matrix, fit) is not { } image)
             return;
 
-        // Turned pictures need smooth edges; upright ones that lie side by side must not let the ground shine through.
-        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned: matrix.SkewX != 0));
+        // Turned pictures that reach their edges need smooth ones; upright ones side by side must not let the ground shine through.
+        var isTurned = matrix.SkewX != 0 && texture is not PictureTexture { HasMargin: true };
+        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned));
     }
 
     /// <summary>Draws a texture with its outer strips in their natural width and the rest stretched.</summary>

@@ -214,24 +214,31 @@ public sealed class Renderer : IDisposable
         // A window gets another frame; a snapshot, and a game that is stepped by hand, must be right at once.
         painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
-        canvas.Clear(Background.ToSkia());
-        DrawWallpaper(canvas, area);
+
+        // What hides the whole scene leaves nothing free but the empty sides of a window.
+        var ground = outer.IsIdentity ? survey.Ground : null;
+        if (ground is null || survey.Scene is not null)
+        {
+            canvas.Clear(Background.ToSkia());
+            DrawWallpaper(canvas, area);
+        }
+
         var depth = canvas.Save();
         if (survey.Scene is { } scene)
             canvas.ClipRect(scene);
 
         // What lies below the cover is drawn only round it.
         var (first, hidden) = (survey.Cover.Index, SKRectI.Intersect(survey.Cover.Area, area));
-        var ground = outer.IsIdentity ? survey.Ground : 0;
+        var lowest = ground ?? 0;
         if (hidden.IsEmpty || !outer.IsIdentity)
-            first = ground;
-        foreach (var strip in first > ground ? Around(hidden, area) : [])
+            first = lowest;
+        foreach (var strip in first > lowest ? Around(hidden, area) : [])
         {
             canvas.Save();
             if (strip is { Width: > 0, Height: > 0 })
             {
                 canvas.ClipRect(strip);
-                Play(canvas, survey.Strokes[ground..first], strip, outer);
+                Play(canvas, survey.Strokes[lowest..first], strip, outer);
             }
 
             canvas.Restore();

@@ -33,8 +33,8 @@ internal sealed class Survey(World world, Damage? damage = null)
     /// <summary>The stroke that hides the most of what comes before it, as a page does, and the pixels in which it does so.</summary>
     public (int Index, SKRectI Area) Cover { get; private set; }
 
-    /// <summary>The last stroke that hides the whole scene; nothing before it is seen anywhere.</summary>
-    public int Ground { get; private set; }
+    /// <summary>The last stroke that hides the whole scene; nothing before it is seen anywhere. Null when the ground shows.</summary>
+    public int? Ground { get; private set; }
 
     /// <summary>The pixels of the scene in a window that has empty sides, where nothing may show.</summary>
     public SKRect? Scene { get; private set; }
@@ -42,7 +42,7 @@ internal sealed class Survey(World world, Damage? damage = null)
     public void Take(SceneObject top)
     {
         (strokes, former) = (former, strokes);
-        (round, lastOrder, WantsAnother, Cover, Ground) = (round + 1, -1, false, default, 0);
+        (round, lastOrder, WantsAnother, Cover, Ground) = (round + 1, -1, false, default, null);
         var pixels = world.PixelsPerUnit;
         toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
             * Matrix3x2.CreateTranslation(0, world.PixelSize.Y);

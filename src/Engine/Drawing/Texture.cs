@@ -113,6 +113,8 @@ internal abstract class VectorTexture : Texture
 /// <param name="margin">Free room round it.</param>
 internal sealed class PictureTexture(PictureFile file, float margin = 0) : VectorTexture
 {
+    public bool HasMargin => margin > 0;
+
     public override float Width => file.Width + 2 * margin;
 
     public override float Height => file.Height + 2 * margin;

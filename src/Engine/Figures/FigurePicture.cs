@@ -10,7 +10,10 @@ namespace Tovlin.Engine.Figures;
 /// <param name="joint">The point that lies on the bone, from the upper left corner.</param>
 internal sealed class FigurePicture(string path, Vector2 joint)
 {
-    /// <summary>Free room round a part. <see cref="FigureSheet"/> needs a pixel of it, also in the smallest window.</summary>
+    /// <summary>
+    /// Free room round a part, whose edges then need no smoothing when it turns. <see cref="FigureSheet"/> needs a pixel of it, also
+    /// in the smallest window.
+    /// </summary>
     public const float Margin = 5;
 
     private readonly Lazy<Sprite?> sprite = new(() => Read(path));
