@@ -6,6 +6,9 @@ namespace Tovlin.Engine.Drawing;
 /// <summary>A box drawn from a <see cref="PanelLook"/>: button, card, sheet, well, bar, pill or badge.</summary>
 public class Panel : Graphic
 {
+    /// <summary>A pixel in the smallest window.</summary>
+    private const float SoftSide = 4;
+
     private PanelShape? shape;
     private PanelKey? key;
     private bool isChanging;
@@ -29,6 +32,10 @@ public class Panel : Graphic
             return SKRect.Empty;
         var side = look.Edge.A < 1 ? look.SideEdge : 0;
         var solid = new SKRect(side, look.Corner + look.TopEdge + look.PressDepth, size.X - side, size.Y - look.Corner - look.Lip);
+
+        // What lies round the face needn't be whole pixels, and then the face begins half-way into one.
+        if (look.Shadow.A > 0 || (look.Edge.A < 1 && look is not { SideEdge: 0, TopEdge: 0, Lip: 0 }))
+            solid.Inflate(-SoftSide, -SoftSide);
 
         // A pill is all corner.
         return solid is { Width: > 0, Height: > 0 } ? solid : SKRect.Empty;
