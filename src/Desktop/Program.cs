@@ -35,6 +35,7 @@ try
     try
     {
         world = new(new() { DataFolder = options.DataFolder, Clock = new SystemDeviceClock(), IsManual = false });
+        HeadStart.Begin();
         world.Device.IsDevelopment = options.IsDevelop;
         using var window = new GameWindow(world, new() { Size = options.Size, Drawing = options.Drawing, Icon = "icons/tovlin" });
 

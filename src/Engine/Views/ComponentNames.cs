@@ -9,21 +9,25 @@ namespace Tovlin.Engine.Views;
 internal sealed class ComponentNames
 {
     /// <summary>Worlds come and go; the classes of an assembly stay.</summary>
-    private static readonly ConcurrentDictionary<Assembly, Type[]> Known = new();
+    private static readonly ConcurrentDictionary<Assembly, Lazy<(Type Type, string? Element)[]>> Known = new();
 
     private readonly Dictionary<string, Type> classes = [];
     private readonly Dictionary<string, List<Type>> comingWith = [];
 
     public ComponentNames() => Register(typeof(Component).Assembly);
 
+    /// <summary>Finds the classes of an assembly, which takes a while; any thread may do that ahead.</summary>
+    public static (Type Type, string? Element)[] Learn(Assembly assembly) =>
+        Known.GetOrAdd(assembly, static assembly => new(() => ComponentsOf(assembly))).Value;
+
     public void Register(Assembly assembly)
     {
-        foreach (var type in Known.GetOrAdd(assembly, ComponentsOf))
+        foreach (var (type, element) in Learn(assembly))
         {
             if (!classes.TryAdd(type.Name, type) && classes[type.Name] != type)
                 Log.Error($"templates can't tell {type.FullName} from {classes[type.Name].FullName}: both are called {type.Name}");
-            else if (type.GetCustomAttribute<ComesWithAttribute>() is { } mark)
-                AddTo(mark.Element, type);
+            else if (element is not null)
+                AddTo(element, type);
         }
     }
 
@@ -37,9 +41,12 @@ internal sealed class ComponentNames
     /// <summary>What the game puts on every element of that name.</summary>
     public IReadOnlyList<Type> ComingWith(string element) => comingWith.TryGetValue(element, out var types) ? types : [];
 
-    private static Type[] ComponentsOf(Assembly assembly) =>
-        [.. assembly.GetTypes().Where(
-            t => !t.IsAbstract && typeof(Component).IsAssignableFrom(t) && t.GetConstructor(Type.EmptyTypes) is not null)];
+    private static (Type Type, string? Element)[] ComponentsOf(Assembly assembly) =>
+    [
+        .. assembly.GetTypes()
+            .Where(t => !t.IsAbstract && typeof(Component).IsAssignableFrom(t) && t.GetConstructor(Type.EmptyTypes) is not null)
+            .Select(t => (t, t.GetCustomAttribute<ComesWithAttribute>()?.Element)),
+    ];
 
     private void AddTo(string element, Type type)
     {

@@ -55,6 +55,9 @@ public sealed class ViewLibrary
     /// <summary>Makes the components of an assembly known to templates by their class names.</summary>
     public void Register(Assembly assembly) => components.Register(assembly);
 
+    /// <summary>Makes <see cref="Register"/> quick for this assembly. Any thread may call it, before there is a world.</summary>
+    public static void Learn(Assembly assembly) => ComponentNames.Learn(assembly);
+
     /// <summary>Whether there is a template of that name.</summary>
     public bool Has(string name) => files.Has(FileOf(name));
 

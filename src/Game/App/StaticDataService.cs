@@ -27,6 +27,8 @@ public sealed partial class StaticDataService : IService
     {
         var s = _staticData;
         using var whole = StartupTrace.Scope("StaticData.Load");
+        const string Texts = LocalizationStaticContainer.BasicPath;
+        s.Localization.Repository.ReadAhead(Texts, GetFileProvider(Texts));
         using (StartupTrace.Scope("StaticData.GeneralSettings"))
             await LoadGeneralSettings();
 

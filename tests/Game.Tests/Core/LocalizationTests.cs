@@ -79,6 +79,19 @@ public class LocalizationTests
     }
 
     [Fact]
+    public void A_table_read_ahead_serves_one_change_of_language()
+    {
+        using var game = new Game(Table);
+        game.Context.StaticData.Localization.Repository.ReadAhead(PrototypePaths.LocalizationBasicFile, game.Tables);
+        _ = game.Tables.SaveFile("", Table.Replace("bench", "seat"));
+        game.Wait(game.Texts.ChangeLanguage(Language.English));
+        Assert.Equal("A bench", game.Texts.GetLocalizedString("bench"));
+
+        game.Wait(game.Texts.ChangeLanguage(Language.Japanese));
+        Assert.Equal("ベンチ", game.Texts.GetLocalizedString("seat"));
+    }
+
+    [Fact]
     public void The_last_of_several_hasty_choices_wins_and_open_views_follow()
     {
         using var views = new AssetFolder().With("views/Seat.xml", """<view><label name="What" text="@bench"/></view>""");

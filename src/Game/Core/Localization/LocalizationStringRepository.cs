@@ -17,6 +17,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
     private readonly Dictionary<uint, string> _strings = [];
     private readonly List<string> _files = [];
     private IPrototypeFileProvider _provider = new ResourcesPrototypeFileProvider();
+    private (string File, Task<List<LocalizationStringData>> Rows)? _ahead;
 
     /// <summary>The language of the texts that are here.</summary>
     public Language Language { get; private set; } = Language.Unknown;
@@ -28,6 +29,9 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
     /// <summary>Adds a table. It is read at the next change of language.</summary>
     public void Setup(string file) => _files.Add(file);
 
+    /// <summary>Begins to read a table, so that the next change of language finds it read. It is the game's largest by far.</summary>
+    public void ReadAhead(string file, IPrototypeFileProvider provider) => _ahead = (file, ReadRows(file, provider));
+
     /// <summary>Reads all tables in a language. When one can't be read, this fails and the texts stay as they were.</summary>
     public async Task ChangeLanguage(Language language)
     {
@@ -35,7 +39,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
             return;
         var texts = new List<Dictionary<uint, string>>();
         foreach (var file in _files)
-            texts.Add(await Read(file, _provider, language));
+            texts.Add(await ReadTexts(TakeAhead(file) ?? ReadRows(file, _provider), language));
         foreach (var (hash, text) in texts.SelectMany(part => part))
             _strings[hash] = text;
         Language = language;
@@ -45,7 +49,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
     /// <summary>Reads one table in the present language.</summary>
     public async Task Load(string file, IPrototypeFileProvider fileProvider, bool defaultFromResource = true)
     {
-        foreach (var (hash, text) in await Read(file, fileProvider, Language))
+        foreach (var (hash, text) in await ReadTexts(ReadRows(file, fileProvider), Language))
             _strings[hash] = text;
         IsLoaded = true;
     }
@@ -61,10 +65,20 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
         return key;
     }
 
-    private static async Task<Dictionary<uint, string>> Read(string file, IPrototypeFileProvider provider, Language language)
+    private Task<List<LocalizationStringData>>? TakeAhead(string file)
     {
-        var rows = await CollectionRepository<LocalizationStringData>.LoadList(file, provider)
-            ?? throw new FormatException($"{file} holds no texts");
+        if (_ahead is not { } ahead || ahead.File != file)
+            return null;
+        _ahead = null;
+        return ahead.Rows;
+    }
+
+    private static async Task<List<LocalizationStringData>> ReadRows(string file, IPrototypeFileProvider provider) =>
+        await CollectionRepository<LocalizationStringData>.LoadList(file, provider) ?? throw new FormatException($"{file} holds no texts");
+
+    private static async Task<Dictionary<uint, string>> ReadTexts(Task<List<LocalizationStringData>> reading, Language language)
+    {
+        var rows = await reading;
         return await Flow.OnWorker(() => Texts(rows, language));
     }
 
