@@ -2,14 +2,14 @@ namespace Tovlin.App;
 
 /// <summary>
 /// While the program opens its window, other cores learn what the start is about to need: which classes views name, and how a life is
-/// saved and read. Nothing depends on it; whoever comes first does the work for both.
+/// saved and read. Nothing depends on it.
 /// </summary>
 public static class HeadStart
 {
     public static void Begin()
     {
-        Flow.OnWorker(static () => ViewLibrary.Learn(typeof(HeadStart).Assembly)).Forget("learning the classes of views");
+        Flow.OnWorker(static () => ViewLibrary.Learn(typeof(HeadStart).Assembly)).Forget("preparing to build views");
         Flow.OnWorker(static () => SaveService.DeserializeObject<PersistentData>(SaveService.SerializeObject(new PersistentData())))
-            .Forget("learning to read a life");
+            .Forget("preparing to read saves");
     }
 }

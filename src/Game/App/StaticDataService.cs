@@ -27,10 +27,10 @@ public sealed partial class StaticDataService : IService
     {
         var s = _staticData;
         using var whole = StartupTrace.Scope("StaticData.Load");
-        const string Texts = LocalizationStaticContainer.BasicPath;
-        s.Localization.Repository.ReadAhead(Texts, GetFileProvider(Texts));
         using (StartupTrace.Scope("StaticData.GeneralSettings"))
             await LoadGeneralSettings();
+        const string Texts = LocalizationStaticContainer.BasicPath;
+        s.Localization.Repository.ReadAhead(Texts, GetFileProvider(Texts));
 
         await Wave(
             "StaticData.Group1",

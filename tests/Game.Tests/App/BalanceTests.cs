@@ -55,6 +55,17 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
+    public void Without_settings_no_other_table_is_begun()
+    {
+        using var log = new LogBook();
+        using var game = new FrameOfGame(assetsFolder: folder);
+        var load = game.Api.StaticData.Load();
+        game.World.Run(1);
+        Assert.True(load.IsFaulted);
+        Assert.Equal(["Failed to load TextAsset at PrototypesJson/GeneralSettings"], log.Errors);
+    }
+
+    [Fact]
     public void A_table_that_the_next_answer_lacks_stays_as_it_was_received()
     {
         _ = Serve(200, """{"Food":[{"ID":"f"}],"Works":[{"ID":"w"}]}""");
