@@ -15,7 +15,10 @@ public sealed record WindowOptions
 {
     public string Title { get; init; } = "Tovlin";
 
-    /// <summary>Size in the units of the desktop; null takes most of the screen's height.</summary>
+    /// <summary>
+    /// Size in the units of the desktop. Null takes the size and place that the player gave the window last, and at first most of the
+    /// screen's height.
+    /// </summary>
     public (int Width, int Height)? Size { get; init; }
 
     public DrawingWay Drawing { get; init; }
@@ -62,7 +65,8 @@ public sealed unsafe class GameWindow : IDisposable
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
 
         (this.world, this.options) = (world, options);
-        Open(options.Size ?? BestSize(), options.Drawing);
+        var place = options.Size is null ? WindowPlace.Find(world.Preferences) : null;
+        Open(options.Size ?? (place is { } last ? (last.w, last.h) : BestSize()), options.Drawing, place);
         LostDisplay.SaveBeforeTheEnd();
         Show(world);
     }
@@ -106,6 +110,8 @@ public sealed unsafe class GameWindow : IDisposable
         }
         finally
         {
+            WindowPlace.Keep(Window, world.Preferences);
+
             // A frame that failed ends the program, but what was played before it is kept.
             world.Life.Quit();
             world.Flows.Finish(TimeSpan.FromSeconds(5));
@@ -130,7 +136,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SDL_Window* Window => surface.Window;
 
     [MemberNotNull(nameof(surface))]
-    private void Open((int Width, int Height) size, DrawingWay way)
+    private void Open((int Width, int Height) size, DrawingWay way, SDL_Rect? place = null)
     {
         surface = DrawingSurface.Open(options.Title, size.Width, size.Height, way);
         world.Device.Graphics = surface.Graphics;
@@ -142,6 +148,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(Window, 270, 480);
         if (options.Icon is { } icon)
             ShowIcon(world.Sprites.Get(icon));
+        if (place is { } corner)
+            SDL_SetWindowPosition(Window, corner.x, corner.y);
         SDL_ShowWindow(Window);
     }
 

@@ -27,6 +27,22 @@ public class GameWindowTests
         Assert.Equal(["leaving", "quitting"], told);
     }
 
+    /// <summary>The pretended screen is 1024 by 768.</summary>
+    [Theory]
+    [InlineData("400 60 360 640", "400 60 360 640")]
+    [InlineData("5000 -900 360 640", "664 0 360 640")]
+    [InlineData("0 0 2160 3840", "0 0 1024 768")]
+    public void The_window_comes_back_where_it_was_left_but_never_off_the_screen(string left, string found)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        using var world = new World();
+        world.Preferences.SetText("window.place", left);
+        using var window = new GameWindow(world, new() { Drawing = DrawingWay.Memory });
+        world.FrameEnded += window.Close;
+        window.Run();
+        Assert.Equal(found, world.Preferences.GetText("window.place"));
+    }
+
     /// <summary>A machine that has no OpenGL at all begins in memory, and must go on there as well.</summary>
     [Fact]
     public unsafe void When_the_graphics_driver_is_reset_the_game_goes_on_in_memory()
