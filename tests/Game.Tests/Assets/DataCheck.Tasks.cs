@@ -46,6 +46,7 @@ public sealed partial class DataCheck
             }
         }
 
+        CheckCareGoals(goals);
         foreach (var (at, row) in Rows("AchievementsNew", _data.Achievement.Repository.List))
         {
             at.Texts(row.Description);
@@ -228,6 +229,16 @@ public sealed partial class DataCheck
         }
     }
 
+    /// <summary>The lesson about health and joy leaves both bars full, and a promotion takes the months in which they run down.</summary>
+    private void CheckCareGoals(List<GoalPrototype> goals)
+    {
+        var lesson = _data.Work.Repository.List.Find(job => job.OnStart.Exists(reward => $"{reward.Value}" == "HealthJoy"))!.Level;
+        var care = goals.FindIndex(goal => goal.Conditions[0].Type is nameof(HealthCount) or nameof(JoyCount));
+        new Place(this, "Goals", goals[care].ID).Expect(
+            goals.Take(care).Any(goal => goal.Conditions[0] is { Type: nameof(ApplyWork), Value: var job } && $"{job}".ToInt() > lesson),
+            "it asks to fill a bar that is full");
+    }
+
     private void CheckTutorials()
     {
         var text = _world.Resources.Text($"{PrototypePaths.JsonFolderPath}/tutorial", ".json")!;
@@ -245,6 +256,7 @@ public sealed partial class DataCheck
                 if (step.WaitViewReady is not { } page || _world.Views.Has(page.Name))
                     step.TargetIds.ForEach(id => at.Expect(templates.Contains($"\"{id}\""), $"no view has a TutorialTarget \"{id}\""));
                 at.Texts(new[] { step.BodyText }.Where(key => key.Length > 0));
+                at.Expect(step.HasShadow || !(step.HasBlock || step.HasApplyButton), "it takes the taps of a page that looks awake");
             }
         }
     }
