@@ -11,6 +11,15 @@ public enum ShowProcessType
     Active = 2,
 }
 
+/// <summary>Shows one window, whatever its view.</summary>
+public interface IWindowService : IService
+{
+    /// <summary>It stands, and a page that opens now comes up behind it.</summary>
+    bool CoversPages { get; }
+
+    void Hide();
+}
+
 /// <summary>
 /// Shows and hides one view again and again: makes it, lets the feature fill it, lets it come in, and takes it away. Only one of
 /// it is there at a time. Lives as long as the game.
@@ -19,7 +28,7 @@ public enum ShowProcessType
 /// A service with a result resets it, awaits <see cref="ShowAndWait"/>, and reads what its buttons wrote before they called
 /// <see cref="Hide()"/>. The cross and the back key hide the view, unless <see cref="DoFill"/> binds the cross to something else.
 /// </remarks>
-public abstract class WindowService<TView> : IService
+public abstract class WindowService<TView> : IWindowService
     where TView : WindowView
 {
     // Seconds. Features may change them when they are made.
@@ -63,6 +72,8 @@ public abstract class WindowService<TView> : IService
 
     /// <summary>The view is there, or on its way in or out.</summary>
     public bool IsViewActive => _processType != ShowProcessType.Hidden;
+
+    public bool CoversPages => _processType == ShowProcessType.Active && _baseView is { CanvasType: not CanvasType.Window };
 
     /// <summary>Begins to show the view, unless it is there already.</summary>
     public void ShowImpl() => ShowAsyncInner().Forget($"showing {ViewType}");

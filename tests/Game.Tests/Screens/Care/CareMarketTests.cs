@@ -95,4 +95,23 @@ public sealed class CareMarketTests : IDisposable
         game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.HealthJoyScreenView);
     }
+
+    [Fact]
+    public void Who_is_warned_over_a_dialog_or_the_shop_gets_to_the_market_all_the_same()
+    {
+        var (ui, services) = (game.Api.Ui, game.Context.Services);
+        game.World.Run(6);
+        foreach (var open in new Action[] { () => ui.ShowShop(IapShopLotType.Money), ui.ShowDailyReward, ui.ShowNameChangeView })
+        {
+            open();
+            game.World.Run(1);
+        }
+
+        var health = game.Context.DynamicData.Health;
+        (health.IsWarning, health.LastLowPoint) = (true, 30);
+        game.World.WaitFor(() => services.ConfirmDialog.IsViewActive, 5);
+        game.TapWords(Text("button_title_increase_health"));
+        game.World.Tap("HealthJoyScreenView/CloseButton");
+        game.World.WaitFor(() => ui.IsMainScreen);
+    }
 }
