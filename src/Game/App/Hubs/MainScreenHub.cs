@@ -173,7 +173,7 @@ public sealed partial class MainScreenHub : IHub
         if (NextEventReady() && _dynamicData.RateUs.IsNeedRate)
         {
             _freeDays = 0;
-            _services.RateUsDialog.Show();
+            AskForRating().Forget("asking for a rating");
             return Day.Skipped;
         }
 
@@ -187,5 +187,13 @@ public sealed partial class MainScreenHub : IHub
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return Day.Shown;
+    }
+
+    /// <summary>A home that is just coming in isn't covered. Who has gone elsewhere meanwhile is asked another time.</summary>
+    private async Task AskForRating()
+    {
+        await Flow.While(() => _dynamicData.Character.IsChangePropertyInProcess.Value);
+        if (_api.Ui.IsMainScreen)
+            _services.RateUsDialog.Show();
     }
 }

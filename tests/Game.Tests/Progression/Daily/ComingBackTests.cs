@@ -156,6 +156,14 @@ public sealed class ComingBackTests : IDisposable
         settings.RateUsLinkAndroid = address;
         player.AtJob(settings.RateDialogWorkLevel, player.Services.RateUs.Update);
         Assert.False(player.Data.RateUs.IsNeedRate);
+
+        // Not over a new home that is just coming in.
+        var isShowingOff = player.Data.Character.IsChangePropertyInProcess;
+        isShowingOff.Value = true;
+        player.World.WaitFor(() => player.Data.RateUs.IsNeedRate, 60);
+        player.World.Run(8);
+        Assert.False(player.Services.RateUsDialog.IsViewActive);
+        isShowingOff.Value = false;
         player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive, 60);
         var money = player.Data.Currency.Money.Value;
         player.Tap($"RateUsDialog/{answer}");
