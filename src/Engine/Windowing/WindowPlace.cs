@@ -27,7 +27,8 @@ internal static unsafe class WindowPlace
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&place), &screen))
             return null;
         (place.w, place.h) = (Math.Min(width, screen.w), Math.Min(height, screen.h));
-        (place.x, place.y) = (Math.Clamp(x, screen.x, screen.x + screen.w - place.w), Math.Clamp(y, screen.y, screen.y + screen.h - place.h));
+        place.x = Math.Clamp(x, screen.x, screen.x + screen.w - place.w);
+        place.y = Math.Clamp(y, screen.y, screen.y + screen.h - place.h);
         return place;
     }
 }
