@@ -37,6 +37,7 @@ internal sealed class TextFieldPage
         window.OffsetMin = new(field.Padding.Left, field.Padding.Bottom);
         window.OffsetMax = new(-field.Padding.Right, -field.Padding.Top);
         paper.Placement.Fill();
+        paper.Placement.Pivot = new(0, 1);
 
         text.Style = field.Style;
         hint.Style = field.Style with { Color = Color.Parse("#7C6A8E"), Weight = 600 };
@@ -53,7 +54,7 @@ internal sealed class TextFieldPage
         marks.IsShown = isFocused;
         marks.HasCaret = true;
         sinceBlink = 0;
-        paper.Changed();
+        marks.Object.Changed();
         KeepInSight(isFocused ? editor.Caret : 0);
     }
 
@@ -64,7 +65,7 @@ internal sealed class TextFieldPage
             return;
         sinceBlink = 0;
         marks.HasCaret = !marks.HasCaret;
-        paper.Changed();
+        marks.Object.Changed();
     }
 
     public TextLine LineAt(int index) => text.Layout.Lines[text.Layout.LineAt(index)];
@@ -104,7 +105,7 @@ internal sealed class TextFieldPage
     private void KeepInSight(int index)
     {
         const float CaretWidth = 4;
-        var room = paper.Placement.Size;
+        var room = window.Placement.Size;
         if (room.X <= 0 || room.Y <= 0)
             return;
 
@@ -113,9 +114,13 @@ internal sealed class TextFieldPage
         var caret = text.CaretAt(index);
         var (left, top) = (caret.X - rect.XMin, rect.YMax - caret.YMax);
         var over = Vector2.Max(text.Layout.Size + new Vector2(CaretWidth, 0) - room, Vector2.Zero);
+        over = text.Wraps ? over with { X = 0 } : over with { Y = 0 };
         var moved = paper.Placement.AnchoredPosition * new Vector2(-1, 1);
         moved = Vector2.Max(Vector2.Min(moved, new(left, top)), new(left + CaretWidth - room.X, top + caret.Height - room.Y));
-        moved = Vector2.Clamp(moved, Vector2.Zero, text.Wraps ? over with { X = 0 } : over with { Y = 0 });
+        moved = Vector2.Clamp(moved, Vector2.Zero, over);
+
+        // As large as the text, or what hangs over would count as out of sight with the rest.
+        paper.Placement.SizeDelta = over;
         paper.Placement.AnchoredPosition = moved * new Vector2(-1, 1);
     }
 }

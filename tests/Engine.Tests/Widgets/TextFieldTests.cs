@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Tests.Input;
@@ -89,6 +90,48 @@ public sealed class TextFieldTests : IDisposable
         Assert.InRange(entry.CaretBounds.X, box.XMax - 60, box.XMax);
         world.Strike(Key.Home);
         Assert.InRange(entry.CaretBounds.X, box.XMin, box.XMin + 60);
+    }
+
+    /// <summary>The window keeps its pixels, and draws only what has changed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Text_and_marks_are_seen_however_long_the_text_grows(bool isMultiline)
+    {
+        entry.IsMultiline = isMultiline;
+        using var pixels = new SKBitmap((int)world.PixelSize.X, (int)world.PixelSize.Y);
+        using var window = new SKCanvas(pixels);
+        world.Tap("Name");
+        world.Type("a few words");
+
+        // What has just appeared is drawn once more.
+        Draw();
+        Draw();
+        world.Strike(Key.SelectAll);
+        AssertSeen(1000);
+
+        world.Strike(Key.End);
+        world.Type(string.Concat(Enumerable.Repeat(isMultiline ? "\nwide words" : " wide words", 20)));
+        AssertSeen(200);
+        world.Strike(Key.SelectAll);
+        AssertSeen(1000);
+
+        void AssertSeen(int atLeast)
+        {
+            Draw();
+            using var anew = new SKBitmap(pixels.Width, pixels.Height);
+            using var canvas = new SKCanvas(anew);
+            world.Renderer.DrawAll(canvas);
+            Assert.True(anew.Bytes.AsSpan().SequenceEqual(pixels.Bytes), "an old part of the picture has stayed");
+            var ground = anew.GetPixel(0, 0);
+            Assert.InRange(anew.Pixels.Count(pixel => pixel != ground), atLeast, int.MaxValue);
+        }
+
+        void Draw()
+        {
+            world.Renderer.FindChanges();
+            world.Renderer.DrawChanges(window);
+        }
     }
 
     [Fact]
