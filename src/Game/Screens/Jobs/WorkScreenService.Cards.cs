@@ -217,12 +217,8 @@ public sealed partial class WorkScreenService
         var isAvailable = Services.Garage.IsAvailable(car);
         Tools.DoSprite(card.Image, isOwned ? car.Image : car.ImageOff, isOwned ? 1 : CarOffAlpha);
         card.Title.Text = Text(car.Name);
-
-        // Behind the last one there is nothing to open.
-        card.Info.Object.SetActive(!isOwned && !(isAvailable && car == _context.StaticData.Garage.Repository.List[^1]));
-        card.Info.Text = !isAvailable
-            ? Text("work.card.car_later").Format(car.WorkLevel)
-            : Text(IsLastOfChapter(car) ? "work.card.car" : "work.card.car_job");
+        card.Info.Object.SetActive(!isOwned);
+        card.Info.Text = isAvailable ? Text(ReasonToBuy(car)) : Text("work.card.car_later").Format(car.WorkLevel);
         card.SalesGameObject.SetActive(!isOwned);
         card.SalesText.Text = Tools.MoneyText(car.Cost);
         card.Stars.SetActive(isOwned);
@@ -247,6 +243,16 @@ public sealed partial class WorkScreenService
     private string WhyLocked(GaragePrototype car) => Capitals(IsLastOfChapter(car)
         ? $"{Text("garage.list.warning")} {NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor)}"
         : $"{Text("garage.list.work_warning")} {Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)}");
+
+    /// <summary>What it opens, if that isn't open already.</summary>
+    private string ReasonToBuy(GaragePrototype car)
+    {
+        var ahead = _context.StaticData.Work.Repository.List.FindAll(work => work.Level > Work.Level);
+        if (ahead.Exists(work => work.GroupedRequirement.GetValueOrDefault(PropertyType.Garage)?.Value == car.WorkLevel))
+            return "work.card.car_job";
+        var isChapterAhead = car.WorkCategory >= (int)Work.Category && ahead.Exists(work => (int)work.Category > car.WorkCategory);
+        return isChapterAhead ? "work.card.car" : "work.card.car_missing";
+    }
 
     private bool IsLastOfChapter(GaragePrototype car) =>
         _context.StaticData.Garage.Repository.List.FindLast(other => other.WorkCategory == car.WorkCategory) == car;

@@ -91,6 +91,23 @@ public sealed class JobMarketTests : IDisposable
         Assert.Equal(isBought, game.Context.Services.Garage.IsBought("car_1"));
     }
 
+    [Theory]
+    [InlineData("1_7", "car_1", "Opens the next chapter")]
+    [InlineData("3_4", "car_4", "Opens the next job")]
+    [InlineData("3_5", "car_4", "Opens the next chapter")]
+    [InlineData("11_7", "car_21", "Not in your garage yet")]
+    [InlineData("11_7", "car_22", "Not in your garage yet")]
+    public void A_car_promises_only_what_is_still_closed(string job, string car, string promise)
+    {
+        game.Context.Services.Work.SetWorkRaw(job);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        var card = game.World.Registry.FindAll<WorkGarageNodeView>()
+            .Single(card => card.RowData is WorkScreen.Entity { GarageData.Prototype.ID: { } id } && id == car);
+        Assert.Equal((true, promise), (card.Info.Object.IsActive, card.Info.Text));
+    }
+
     [Fact]
     public void A_tutorial_that_asks_for_a_later_job_glides_to_the_one_that_is_still_practised()
     {
