@@ -207,7 +207,16 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private void FollowTheCalendar()
     {
         Subscribe(_events.Cycle.DayObservable, DayUpdate);
+        WriteDateInItsLanguage();
+    }
+
+    /// <summary>Japanese, Korean and Chinese begin with the year, the others with the day.</summary>
+    private void WriteDateInItsLanguage()
+    {
         _culture = CultureOfPlayer();
+        var (first, last) = _culture.DateTimeFormat.ShortDatePattern.StartsWith('y') ? (Year, Day) : (Day, Year);
+        first.Object.MoveFirst();
+        last.Object.MoveLast();
         DayUpdate(_dynamicData.Cycle.CurrentDate);
     }
 
@@ -226,8 +235,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void OnLanguageChange()
     {
-        _culture = CultureOfPlayer();
-        DayUpdate(_dynamicData.Cycle.CurrentDate);
+        WriteDateInItsLanguage();
         UpdateRates();
         UpdateIncome();
     }

@@ -200,6 +200,14 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal("Dez", View.TopBar.Month.Text);
         Assert.EndsWith("/Mo.", View.TopBar.Joy.RateValue.Text, StringComparison.Ordinal);
         Assert.EndsWith("Mo.", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
+        Assert.Equal("05 Dez 2030", DateFromLeftToRight());
+
+        game.Api.ChangeLocalization("ja");
+        game.World.Step();
+        Assert.Equal("2030 12月 05", DateFromLeftToRight());
+
+        string DateFromLeftToRight() => string.Join(' ', new[] { View.TopBar.Year, View.TopBar.Month, View.TopBar.Day }
+            .OrderBy(label => label.Placement.CanvasPosition.X).Select(label => label.Text));
     }
 
     private static Func<bool> Finished(Task task) => () => task.IsFaulted ? throw task.Exception! : task.IsCompleted;
