@@ -54,6 +54,10 @@ public sealed partial class MainScreenView : TypedView
     public Placement RelationEmotion = null!;
     public BusinessIncomeView BusinessIncomeTemplate = null!;
 
+    /// <summary>What businesses earn rises from there, beside their door.</summary>
+    public Placement BusinessIncomeOriginal = null!;
+    public Placement BusinessIncomeTarget = null!;
+
     private GameApi _api = null!;
     private Context _context = null!;
     private DynamicData _dynamicData = null!;
@@ -62,11 +66,6 @@ public sealed partial class MainScreenView : TypedView
     public override ViewType Type => TovlinViewType.MainScreenView;
 
     public Image BusinessIcon => NavigationView.Business.CategoryIcon;
-
-    /// <summary>Money of businesses flies from there to the purse.</summary>
-    public Placement BusinessIncomeOriginal => NavigationView.Business.Placement;
-
-    public Placement BusinessIncomeTarget => TopBar.MoneyTarget;
 
     public TimedModifierViewManager TimedModifierViewManager { get; private set; } = null!;
 

@@ -137,11 +137,21 @@ public sealed class MainScreenTests : IDisposable
         game.World.Run(1.5);
         var note = Assert.Single(Notes());
         Assert.EndsWith("60", note.Text.Text, StringComparison.Ordinal);
-        game.World.Run(2);
+        for (var frame = 0; frame < 60 && Notes().Any(); frame++)
+        {
+            var place = PlaceOf(note.Placement);
+            Assert.Equal(place, place.Common(View.Placement.Rect));
+            Assert.False(place.Overlaps(PlaceOf(View.GoalContent.Placement)), "the sum lies over the goal");
+            game.World.Run(0.03);
+        }
+
+        game.World.Run(1);
         Assert.Empty(Notes());
 
         IEnumerable<Tovlin.Screens.Main.Widgets.BusinessIncomeView> Notes() =>
             game.World.Registry.FindAll<Tovlin.Screens.Main.Widgets.BusinessIncomeView>();
+
+        Rect PlaceOf(Placement thing) => thing.TransformBoundsTo(View.Placement);
     }
 
     [Fact]
