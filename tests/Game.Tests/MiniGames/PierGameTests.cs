@@ -109,6 +109,27 @@ public sealed class PierGameTests : IDisposable
         Assert.Equal(1, Services.MoneyGunScreen.TapCount);
     }
 
+    [Fact]
+    public void The_bar_of_an_empty_gun_swells_within_its_panel()
+    {
+        Open("MoneyGun");
+        var view = game.World.Root.GetInChildren<MoneyGunWindowView>()!;
+        view.CanTap = false;
+        var bar = view.ProgressBar.Placement;
+        var (row, widest) = (bar.Object.Parent!, 1f);
+        game.Shoot(1);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            var place = bar.TransformBoundsTo(row.Placement);
+            Assert.False(place.Overlaps(row.Children[0].Placement.TransformBoundsTo(row.Placement)), "the bar covers its sign");
+            Assert.True(place.XMax < row.Parent!.Placement.TransformBoundsTo(row.Placement).XMax, "the bar leaves its panel");
+            widest = Math.Max(widest, bar.LocalScale.X);
+            game.World.Step();
+        }
+
+        Assert.Equal(1.1f, widest, 0.02f);
+    }
+
     [Theory]
     [InlineData(24)]
     [InlineData(60)]
