@@ -16,6 +16,9 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
     private readonly List<Entity> _entities = [];
     private readonly List<RewardEntity> _rewardEntities = [];
 
+    /// <summary>What the counter says, which may be behind what has been earned.</summary>
+    private int _shownScore;
+
     public override ViewType ViewType => TovlinViewType.DailyTasksWindowView;
 
     private DailyTasksContainer.Dynamic Today => _dynamic.DailyTasks;
@@ -115,7 +118,9 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
             return;
         var view = _view;
         view.Progress.Value.TweenTo(Filled, 0.2f, value => view.Progress.Value = value).BoundTo(view);
-        (Today.Score - score).TweenTo(Today.Score, 0.4f, value => view.CountText.Text = $"{value}").BoundTo(view);
+
+        // The task before may have counted this one, too. The counter never goes back.
+        Math.Clamp(_shownScore, Today.Score - score, Today.Score).TweenTo(Today.Score, 0.4f, ShowScore).BoundTo(view);
         await Flow.Delay(ProgressWait);
         if (!IsViewActive)
             return;
@@ -128,10 +133,12 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
         await Flow.Delay(ScaleWait);
     }
 
+    private void ShowScore(int score) => _view.CountText.Text = $"{_shownScore = score}";
+
     private void FillRewards()
     {
         _view.Progress.Value = Filled;
-        _view.CountText.Text = $"{Today.Score}";
+        ShowScore(Today.Score);
         _view.RenewText.Text = Text("daily.tasks.renew_in").Format((Today.ResetTime - Time.LocalNow).ToTimer());
         _rewardEntities.Clear();
         foreach (var (row, marker) in _context.StaticData.DailyTasks.Rewards.Zip(_view.Rewards))

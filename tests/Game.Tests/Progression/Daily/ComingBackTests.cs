@@ -70,6 +70,36 @@ public sealed class ComingBackTests : IDisposable
         Assert.Equal((0, "task_27_1"), (Tasks.Score, Tasks.List[0].Prototype.ID));
     }
 
+    [Fact]
+    public void The_points_of_two_tasks_are_counted_up_once()
+    {
+        player.Services.DailyReward.Claim();
+        foreach (var task in Tasks.List.Take(2))
+            task.ProgressManager!.Update(task.Progress.End - task.Progress.Current);
+        player.Game.Api.DailyTasks.Show();
+        player.World.Run(1.5);
+        var window = player.Open<DailyTasksWindowView>();
+        List<int> shown = [0];
+        foreach (var task in player.World.Registry.FindAll<DailyTaskView>().Where(row => row.Progress.Value >= 1).ToList())
+        {
+            player.World.Tap(task.Button.Object);
+            Watch(1);
+        }
+
+        Watch(4);
+        Assert.Equal(40, shown[^1]);
+        Assert.Equal(shown.Order(), shown);
+
+        void Watch(double seconds)
+        {
+            for (var time = 0.0; time < seconds; time += 0.05)
+            {
+                player.World.Run(0.05);
+                shown.Add(int.Parse(window.CountText.Text, System.Globalization.CultureInfo.InvariantCulture));
+            }
+        }
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(48, false)]
