@@ -110,6 +110,15 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
             : SetHomeOnMainScreen(image, key);
     }
 
+    /// <summary>Where the guest of a story would hide all of the cat but his ears, the home has a picture of its own for it.</summary>
+    public Task<IDisposable?> SetHomeInStory(Image? image, string? key, string? guest)
+    {
+        var inStory = key + ".story";
+        return World.Current.Sprites.Has(PictureKeys.AddressOf(inStory))
+            ? AssignAddressableSprite(inStory, image)
+            : SetHomeBehindGuest(image, key, guest);
+    }
+
     public Task<IDisposable?> SetClothesOnMainScreen(Image? image, string? key) =>
         AssignAddressableSprite(OrElse(key, DefaultClothes), image);
 

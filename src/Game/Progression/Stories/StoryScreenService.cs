@@ -62,7 +62,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     protected override Task DoFill(StoryScreenView view)
     {
-        _spriteService.SetHomeBehindGuest(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, _story.Key)
+        _spriteService.SetHomeInStory(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, _story.Key)
             .Forget("showing the home in a story");
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid());
         if (_story.Key.IsValid())

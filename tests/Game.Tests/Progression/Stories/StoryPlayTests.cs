@@ -85,6 +85,18 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Same(withCat, home.Sprite);
     }
 
+    [Theory]
+    [InlineData("home_6", "home/6.main_screen.no_cat")]
+    [InlineData("home_7", "home/7.main_screen")]
+    public void No_cat_sits_on_the_head_of_a_guest(string home, string picture)
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, home);
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        Assert.Same(game.World.Sprites.Get(picture), View!.Home.Sprite);
+    }
+
     [Fact]
     public void Every_home_has_a_picture_without_the_cat() =>
         Assert.All(game.Context.StaticData.Environments.HousesPrototypes.List, home =>
