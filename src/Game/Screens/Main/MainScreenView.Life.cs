@@ -27,7 +27,7 @@ public sealed partial class MainScreenView
         var info = _dynamicData.PlayerInfo;
         var days = (int)info.LifeTimeLeft.TotalDays;
         var years = days / DaysInYear;
-        var left = years < 1 ? Counted(days, "id_day_name").ToLowerInvariant() : $"{years}";
+        var left = years < 1 ? Counted(days, "id_day_name") : $"{years}";
 
         // A life ends with its month, which may be weeks after the last counted day.
         var rest = days < 1 ? Text("main_screen.last_days") : $"{left} {Text("label_format_status_life")}";

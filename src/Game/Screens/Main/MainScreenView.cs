@@ -190,6 +190,7 @@ public sealed partial class MainScreenView : TypedView
     {
         BindClick(GoalContent.Goal, ShowGoalsWindow);
         Subscribe(_events.Goal.GoalsChanged, OnGoalUpdated, andInvoke: true);
+        Collector.Add(_events.Work.OnSalaryUpdated.Subscribe(_ => GoalContent.ShowReward()));
     }
 
     private void OnGoalUpdated()

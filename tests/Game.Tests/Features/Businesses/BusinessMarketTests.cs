@@ -80,6 +80,17 @@ public sealed class BusinessMarketTests : IDisposable
     }
 
     [Fact]
+    public void The_manager_of_the_store_names_a_month_as_the_language_writes_it()
+    {
+        BeginToOpen();
+        LetItOpen();
+        game.Api.ChangeLocalization("de");
+        game.World.Run(1);
+        var lines = game.Shown<BusinessGlobalManagerNode>("GlobalManagerNode").DescriptionGrid.Object.GetAllInChildren<Label>();
+        Assert.Contains(lines, line => line.Text.EndsWith(" / Monat</b>", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_upgrade_dialog_gives_no_star_that_is_not_earned()
     {
         BeginToOpen();

@@ -20,6 +20,17 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
+    public void In_German_the_days_keep_their_capital()
+    {
+        game.Api.ChangeLocalization("de");
+        game.World.Step();
+        var data = game.Context.DynamicData;
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(12);
+        game.Context.Services.PlayerInfo.UpdateDay();
+        Assert.EndsWith("\n12 Tage übrig", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void What_he_had_yet_to_say_ends_with_his_life()
     {
         game.Api.OnBirthday(70);

@@ -220,5 +220,18 @@ public sealed class MainScreenTests : IDisposable
             .OrderBy(label => label.Placement.CanvasPosition.X).Select(label => label.Text));
     }
 
+    [Fact]
+    public void What_a_goal_pays_rises_with_the_salary()
+    {
+        var services = game.Context.Services;
+        services.Work.SetWork("1_7");
+        services.Goal.SetGoal("goal_22");
+        game.World.Step();
+        Assert.Equal("+100", View.GoalContent.Reward.Text);
+
+        services.Work.SetWork("2_1");
+        Assert.Equal("+140", View.GoalContent.Reward.Text);
+    }
+
     private static Func<bool> Finished(Task task) => () => task.IsFaulted ? throw task.Exception! : task.IsCompleted;
 }

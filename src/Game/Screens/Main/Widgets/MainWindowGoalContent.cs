@@ -38,13 +38,25 @@ public sealed class MainWindowGoalContent : GameBehaviour
         FillHint();
     }
 
+    /// <summary>The first reward; a goal without any pays its prize. Many are a share of the salary, so they rise with it.</summary>
+    public void ShowReward()
+    {
+        if (_dynamic.Goal is not { Prototype: var prototype })
+            return;
+        var reward = prototype.Rewards.Count > 0 ? _context.Services.Reward.CreateReward(prototype.Rewards[0])?.Info : null;
+        if (reward is not null)
+            _context.Services.Sprites.SetSprite(Icon, reward.Icon).Forget("the picture of a goal's reward");
+        var value = reward?.Value ?? prototype.GoalPrize;
+        Reward.Text = value > 0 ? $"+{value.ToReadableString()}" : "";
+    }
+
     private void FillHint()
     {
         Hint.Object.SetActive(_dynamic.Goal is not null);
         if (_dynamic.Goal is not { } goal)
             return;
         HintText.Text = Text(goal.Prototype.Title);
-        ShowReward(goal.Prototype);
+        ShowReward();
         var isComplete = goal.Status == GoalStatus.Completed;
         Bg.Look = isComplete ? ColorComplete : ColorNormal;
         if (isComplete)
@@ -57,16 +69,6 @@ public sealed class MainWindowGoalContent : GameBehaviour
             Animation.Stop();
             HintProgress.SetAnimated(goal.Progress.ProgressRatio, goal.Progress.ProgressString);
         }
-    }
-
-    /// <summary>The first reward; a goal without any pays its prize.</summary>
-    private void ShowReward(GoalPrototype prototype)
-    {
-        var reward = prototype.Rewards.Count > 0 ? _context.Services.Reward.CreateReward(prototype.Rewards[0])?.Info : null;
-        if (reward is not null)
-            _context.Services.Sprites.SetSprite(Icon, reward.Icon).Forget("the picture of a goal's reward");
-        var value = reward?.Value ?? prototype.GoalPrize;
-        Reward.Text = value > 0 ? $"+{value.ToReadableString()}" : "";
     }
 
     private void OnHintClick()
