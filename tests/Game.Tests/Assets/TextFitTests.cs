@@ -117,6 +117,7 @@ public sealed class TextFitTests : IDisposable
         view.TopBar.Fill(TopBarData.AlwaysOpen);
         Look(view.TopBar.Object);
 
+        view.GoalContent.Reward.Text = "+8.8m";
         foreach (var goal in Tables.GoalPrototype.List)
         {
             view.GoalContent.HintText.Text = Text(goal.Title);
