@@ -105,5 +105,5 @@ public sealed partial class FtueHub
         ShadowOff();
     }
 
-    private void WriteIncome(string amount) => View.IncomeText.Text = $"{amount}/{Text("timer.m")}";
+    private void WriteIncome(string amount) => View.IncomeText.Text = amount + Text("id_month_name_top_bar");
 }
