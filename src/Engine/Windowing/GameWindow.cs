@@ -110,7 +110,8 @@ public sealed unsafe class GameWindow : IDisposable
         }
         finally
         {
-            WindowPlace.Keep(Window, world.Preferences);
+            if (options.Size is null)
+                WindowPlace.Keep(Window, world.Preferences);
 
             // A frame that failed ends the program, but what was played before it is kept.
             world.Life.Quit();

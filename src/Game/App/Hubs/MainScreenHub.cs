@@ -170,10 +170,13 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>What the maker would like to know.</summary>
     private async Task<Day> AskPlayer()
     {
+        // A home that is just coming in isn't covered.
+        if (_dynamicData.Character.IsChangePropertyInProcess.Value)
+            return Day.Quiet;
         if (NextEventReady() && _dynamicData.RateUs.IsNeedRate)
         {
             _freeDays = 0;
-            AskForRating().Forget("asking for a rating");
+            _services.RateUsDialog.Show();
             return Day.Skipped;
         }
 
@@ -187,13 +190,5 @@ public sealed partial class MainScreenHub : IHub
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return Day.Shown;
-    }
-
-    /// <summary>A home that is just coming in isn't covered. Who has gone elsewhere meanwhile is asked another time.</summary>
-    private async Task AskForRating()
-    {
-        await Flow.While(() => _dynamicData.Character.IsChangePropertyInProcess.Value);
-        if (_api.Ui.IsMainScreen)
-            _services.RateUsDialog.Show();
     }
 }

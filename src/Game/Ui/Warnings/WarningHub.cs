@@ -112,7 +112,7 @@ public sealed partial class WarningHub : IService
             Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
             SetArt = image => _api.UiTools.DoSprite(image, isJoy ? "Emoji_cry" : "Health"),
-            OnOkAction = WayToMarket(marketType),
+            OnOkAction = () => OpenMarket(marketType),
             CloseButton = true,
         });
         return Task.FromResult(true);
@@ -169,17 +169,12 @@ public sealed partial class WarningHub : IService
         return true;
     }
 
-    /// <summary>
-    /// The market would come up behind the shop and behind dialogs. Those that stand when he is warned he has opened himself, so they go.
-    /// </summary>
-    private Action WayToMarket(PropertyType type)
+    /// <summary>It would come up behind the shop and behind dialogs.</summary>
+    private void OpenMarket(PropertyType type)
     {
-        var above = Services.List.OfType<IWindowService>().Where(window => window.CoversPages).ToList();
-        return () =>
-        {
-            above.ForEach(window => window.Hide());
-            Services.HealthJoyScreen.Show(type);
-        };
+        foreach (var window in Services.List.OfType<IWindowService>().Where(window => window != Services.ConfirmDialog))
+            window.MakeWayForPages();
+        Services.HealthJoyScreen.Show(type);
     }
 
     /// <summary>The life goes on meanwhile. A player who is answering another question is not told.</summary>

@@ -14,10 +14,8 @@ public enum ShowProcessType
 /// <summary>Shows one window, whatever its view.</summary>
 public interface IWindowService : IService
 {
-    /// <summary>It stands, and a page that opens now comes up behind it.</summary>
-    bool CoversPages { get; }
-
-    void Hide();
+    /// <summary>Goes back as the player would, if a page that opens now would come up behind it. Without a way back it stays.</summary>
+    void MakeWayForPages();
 }
 
 /// <summary>
@@ -73,7 +71,11 @@ public abstract class WindowService<TView> : IWindowService
     /// <summary>The view is there, or on its way in or out.</summary>
     public bool IsViewActive => _processType != ShowProcessType.Hidden;
 
-    public bool CoversPages => _processType == ShowProcessType.Active && _baseView is { CanvasType: not CanvasType.Window };
+    public void MakeWayForPages()
+    {
+        if (_baseView is { CanvasType: not CanvasType.Window } view)
+            view.GoBack();
+    }
 
     /// <summary>Begins to show the view, unless it is there already.</summary>
     public void ShowImpl() => ShowAsyncInner().Forget($"showing {ViewType}");

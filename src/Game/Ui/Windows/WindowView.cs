@@ -53,7 +53,8 @@ public abstract class WindowView : TypedView, IPointerClick
             GoBack();
     }
 
-    private void GoBack()
+    /// <summary>Does nothing while the window comes or goes.</summary>
+    internal void GoBack()
     {
         if (ContentGroup.Interactable && BackButton is { Object.IsActive: true, Interactable: true } button)
             button.Press();
