@@ -22,7 +22,7 @@ public static partial class TwUtils
         "Profiler".TaviLabel().Enter_Inspect(TwDebug.TimeProfiler.Instance).Nl();
         Section("Time & Audio", InspectTime);
         "Screen Shots".TaviLabel().Enter_Inspect(Own.screenShots).Nl();
-        Section("Texture Utils", () => "Only in Editor".TaviLabel().WriteWarning());
+        Section("Texture Utils", InspectTextures);
         Section("Debug", TwDebug.Inspect);
     }
 
@@ -33,6 +33,18 @@ public static partial class TwUtils
     }
 
     private static void Line(string name, string value) => $"{name}: {value}".TaviLabel().Nl();
+
+    private static void InspectTextures()
+    {
+        if (!World.Current.Device.IsEditor)
+        {
+            "Only in Editor".TaviLabel().WriteWarning();
+            return;
+        }
+
+        "The sprite whose texture is wanted.".TaviLabel().WriteHint();
+        "Extract Sprite Atlas Texture".TaviLabel().Edit(ref Own.extracted).Nl();
+    }
 
     private static void InspectData()
     {
@@ -46,6 +58,9 @@ public static partial class TwUtils
             TwFile.Explorer.OpenPath(folder);
             tavi.SetCopyPasteBuffer(folder);
         }
+
+        if (World.Current is { Device.IsEditor: true, Files.Path: { } logs } && "Editor Data Folder".TaviLabel().Click().Nl())
+            TwFile.Explorer.OpenPath(logs);
 
         var memory = GC.GetGCMemoryInfo();
         Line("Managed heap", ToMegabytes(memory.TotalCommittedBytes));
@@ -85,5 +100,6 @@ public static partial class TwUtils
         public readonly ScreenShootTaker screenShots = new();
         public readonly tavi.EnterExitContext _enteredIndex = new("inspEnt");
         public readonly tavi.EnterExitContext _enteredData = new("inspEntDta");
+        public Sprite? extracted;
     }
 }

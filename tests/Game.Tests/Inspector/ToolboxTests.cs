@@ -157,6 +157,17 @@ public class ToolboxTests
         root.Delete(recursive: true);
     }
 
+    [Fact]
+    public void Only_who_makes_the_game_finds_the_tool_for_textures()
+    {
+        using var page = new PageOnScreen(TwUtils.InspectAllUtils);
+        page.Tap("Texture Utils");
+        Assert.Contains("Only in Editor", page.Captions);
+        page.World.Device.IsEditor = true;
+        page.World.Step();
+        Assert.Contains("Extract Sprite Atlas Texture [NULL]", page.Captions);
+    }
+
     private static void Walk(Action<PageOnScreen, string> look)
     {
         using var page = new PageOnScreen(TwUtils.InspectAllUtils);

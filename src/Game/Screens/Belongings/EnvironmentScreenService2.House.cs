@@ -31,17 +31,23 @@ public sealed partial class EnvironmentScreenService2
 
     private void FillHouseNode(EnvironmentScreen.Entity row)
     {
-        if (row is not { EnvView: { HouseUpgradesContainer: { } block, IsDestroyed: false }, EnvData: { } home })
+        if (row is not { EnvView: { HouseUpgradesContainer: { } block, IsDestroyed: false } card, EnvData: { } home })
             return;
         var state = ResolveHouseRowHeightState(home);
-        block.Object.SetActive(state != HouseRowHeightState.Default);
         if (state == HouseRowHeightState.Default)
+        {
+            HideHouseUpgrades(card);
             return;
+        }
+
+        block.Object.SetActive(true);
         FillHouseStars(block, home);
         FillHouseUpgrades(block, home, state);
         FillHouseRentButton(block.HouseRentButton, home);
         FillHouseAccumulation(block, home, state == HouseRowHeightState.OwnedStars);
     }
+
+    private static void HideHouseUpgrades(EnvironmentMarketNodeView card) => card.HouseUpgradesContainer?.Object.SetActive(false);
 
     private void FillHouseStars(HouseBlockView block, EnvironmentDynamic home)
     {

@@ -77,11 +77,17 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     {
         var previous = PreviousWork();
         _view.RequirementsContainer.SetActive(previous is not null);
-        if (previous is null)
-            return;
-        _view.PreviousWorkText.Text = Text(previous.Title);
-        _view.RequirementsCheck.SetActive(Education.IsCompleted(previous.Level));
-        _view.RequirementsCross.SetActive(!Education.IsCompleted(previous.Level));
+        ShowRequiredTitle(previous);
+        ShowCross(previous);
+    }
+
+    private void ShowRequiredTitle(EducationPropertyPrototype? course) => _view.PreviousWorkText.Text = Text(course?.Title);
+
+    private void ShowCross(EducationPropertyPrototype? course)
+    {
+        var isCompleted = course is null || Education.IsCompleted(course.Level);
+        _view.RequirementsCheck.SetActive(isCompleted);
+        _view.RequirementsCross.SetActive(!isCompleted);
     }
 
     private void Accept()

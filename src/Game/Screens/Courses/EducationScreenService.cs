@@ -71,7 +71,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         var events = _context.Events;
         _collector.Add(events.SubGames.OnIQChange.ThrottleLastFrame(1).Subscribe(_ => UpdateIQ()));
         _collector.Add(events.Education.OnEducationDurationChange.Subscribe(_ => ReFill()));
-        _collector.Add(events.Cycle.DayDoneObservable.Subscribe(_ => ReFill()));
+        _collector.Add(events.Cycle.DayDoneObservable.Subscribe(_ => OnDay()));
         _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows()));
     }
 
@@ -99,7 +99,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             CellType = EducationScreen.CellType.Simple,
             Prototype = course,
         }));
-        _scrollerData = new(_view.Scroller, _dataList, GetCellView, GetCellSize, row => row?.ForgetCell());
+        _scrollerData = new(_view.Scroller, _dataList, GetCellView, GetCellSize, OnRecicle);
         _scrollerData.Load();
     }
 
@@ -135,6 +135,8 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         _ => _view.EducationTemplate.Height,
     };
 
+    private static void OnRecicle(EducationScreen.Entity? row) => row?.ForgetCell();
+
     private IListCell GetCellView(EducationScreen.Entity row)
     {
         row.Collector.Clear();
@@ -150,7 +152,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     private IncomeOfferView GetSoftOffer(EducationScreen.Entity row)
     {
         row.OfferView = _view.Scroller.TakeCell(_view.SoftIncomeOfferTemplate);
-        _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, () => Tools.GoToIapShopWithAlert(), row.Collector);
+        _incomeOfferNodes.FillSoftOffer(row.OfferView, row.OfferData!, ReFill, GoToIapShop, row.Collector);
         return row.OfferView;
     }
 
@@ -171,26 +173,44 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     private EducationNodeView GetEducation(EducationScreen.Entity row)
     {
         row.EducationView = _view.Scroller.TakeCell(_view.EducationTemplate);
-        row.EducationView.OnRefresh = () => FillEntity(row);
-        Tools.DoSprite(row.EducationView.All, row.Prototype!.Key);
+        row.EducationView.OnRefresh = () => FillState(row);
         FillEntity(row);
         return row.EducationView;
     }
 
     private void FillEntity(EducationScreen.Entity row)
     {
+        FillArt(row.EducationView!, row.Prototype!);
+        FillState(row);
+    }
+
+    /// <summary>All but the picture, which stays the same.</summary>
+    private void FillState(EducationScreen.Entity row)
+    {
         if (row is not { EducationView: { IsDestroyed: false } card, Prototype: { } course })
             return;
+        FillTexts(card, course);
+        FillCheckAndButton(card, course);
+    }
+
+    private void FillArt(EducationNodeView card, EducationPropertyPrototype course) => Tools.DoSprite(card.All, course.Key);
+
+    private void FillTexts(EducationNodeView card, EducationPropertyPrototype course)
+    {
+        card.Object.Name = course.ID;
+        card.Title.Text = Text(course.Title);
+        card.Level.Text = $"{course.Level}{Text("lvl")}";
+        var months = Current?.Prototype == course ? Current.MonthsLeft : Services.Education.GetModifiedDuration(course);
+        card.RewardPerMonth.Text = $"<sprite name=Money> {(-course.Monthly).ToReadableString()}{Text("label_text_per_month")} x{months}";
+    }
+
+    private void FillCheckAndButton(EducationNodeView card, EducationPropertyPrototype course)
+    {
         var isCurrent = Current?.Prototype == course;
         var isRunning = isCurrent && IsStudying;
         var isNext = course.Level == CurrentLevel + 1 && !IsStudying;
         var isAhead = course.Level > CurrentLevel;
-        card.Object.Name = course.ID;
         card.Card.Look = isRunning ? CardLook.Current : isNext ? CardLook.Open : isAhead ? CardLook.Locked : CardLook.Done;
-        card.Title.Text = Text(course.Title);
-        card.Level.Text = $"{course.Level}{Text("lvl")}";
-        var months = isCurrent ? Current!.MonthsLeft : Services.Education.GetModifiedDuration(course);
-        card.RewardPerMonth.Text = $"<sprite name=Money> {(-course.Monthly).ToReadableString()}{Text("label_text_per_month")} x{months}";
         card.Info.Text = isRunning ? "" : InfoOf(course, isNext, isAhead);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
         card.Alert.SetState((isNext || isRunning) && Services.Requirements.IsNowRequired(course, Services.Work.GetNextWork()));
@@ -214,7 +234,13 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         card.Card.BindTap(ask);
     }
 
-    private void ShowDialog(EducationPropertyPrototype course) => Services.EducationConfirmDialog.Show(course, ReFill, ReFill);
+    private void ShowDialog(EducationPropertyPrototype course) => Services.EducationConfirmDialog.Show(course, OnSpeedUp, ReFill);
+
+    private void OnSpeedUp() => ReFill();
+
+    private void OnDay() => ReFill();
+
+    private void GoToIapShop() => Tools.GoToIapShopWithAlert();
 
     private void FillTimer(EducationNodeView card, EducationDynamic current)
     {

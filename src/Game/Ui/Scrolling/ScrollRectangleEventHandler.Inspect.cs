@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.Ui.Scrolling;
 
 public partial class ScrollRectangleEventHandler : ITAVI
@@ -15,6 +17,9 @@ public partial class ScrollRectangleAnimation
             "Content of ScrollRect is not assigned".TaviLabel().WriteWarning();
             "Try Get".TaviLabel().Click(() => scrollRect.Content = scrollRect.Object.Children.FirstOrDefault()).Nl();
         }
+
+        if (World.Current.Device.IsEditor && scrollRect.OrNull()?.Content is { } content && content.Placement.AnchoredPosition != Vector2.Zero)
+            "Anchored Content is not in zero position".TaviLabel().WriteWarning();
 
         if (!IsSetUp)
         {
