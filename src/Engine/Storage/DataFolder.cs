@@ -113,8 +113,8 @@ public sealed class DataFolder : IDisposable
         return top.Exists ? [.. top.EnumerateDirectories().Select(below => below.Name).Order(StringComparer.Ordinal)] : [];
     }
 
-    /// <summary>Deletes a folder, if it is there. One that is not empty goes only with its content.</summary>
-    public void DeleteFolder(string folder, bool withContent)
+    /// <summary>False when there was no such folder. One that is not empty goes only with its content.</summary>
+    public bool DeleteFolder(string folder, bool withContent)
     {
         var files = List(SafePath.Normalize(folder));
         if (files.Count > 0 && !withContent)
@@ -122,12 +122,14 @@ public sealed class DataFolder : IDisposable
         foreach (var file in files)
             Delete(file);
         if (Path is null || !Directory.Exists(FullPath(folder)))
-            return;
+            return files.Count > 0;
         lock (writing)
         {
             Hold();
             Directory.Delete(FullPath(folder), withContent);
         }
+
+        return true;
     }
 
     /// <summary>Where a file lies on the disk; its plain name when all is kept in memory.</summary>

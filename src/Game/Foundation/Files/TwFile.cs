@@ -268,14 +268,22 @@ public static partial class TwFile
         /// <summary>False when there was no such file.</summary>
         public static bool DeleteInternal(string fullPath, bool showNotificationIn3DView = false)
         {
-            if (!File.Exists(fullPath))
-                return false;
-            File.Delete(fullPath);
-            return true;
+            var exists = File.Exists(fullPath);
+            if (showNotificationIn3DView)
+                Notify((exists ? "Deleting " : "File not found: ") + fullPath);
+            if (exists)
+                File.Delete(fullPath);
+            return exists;
         }
 
         /// <summary>What ships with the game stays.</summary>
         public static void FromResources(string assetFolder, string insideAssetFolderAndName, bool asBytes = false) { }
+
+        private static void Notify(string text)
+        {
+            if (World.Current.Device.IsEditor)
+                tavi.GameView.ShowNotification(text);
+        }
 
         public static class InPersistentFolder
         {
@@ -285,8 +293,12 @@ public static partial class TwFile
             public static bool FileTry(string subPath, string fileName, bool asBytes = false) => FileTry(new(subPath, fileName, asBytes));
 
             /// <summary>Never the player's folder itself. Without its content, a folder that is not empty throws.</summary>
-            public static void DeleteDirectory(string subPath, bool deleteSubdirectories = true, bool showNotificationInGameView = false) =>
-                Folder.DeleteFolder(subPath, deleteSubdirectories);
+            public static void DeleteDirectory(string subPath, bool deleteSubdirectories = true, bool showNotificationInGameView = false)
+            {
+                var existed = Folder.DeleteFolder(subPath, deleteSubdirectories);
+                if (showNotificationInGameView)
+                    Notify(TwGeneral.F(existed ? "{0} removed" : "{0} not found", Folder.FullPath(subPath)));
+            }
 
             public static void DeleteDirectory(
                 RelativeLocation location, bool deleteSubdirectories = true, bool showNotificationInGameView = false) =>
