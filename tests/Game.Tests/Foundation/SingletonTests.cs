@@ -112,6 +112,21 @@ public class SingletonTests
         Assert.Same(old, Singleton.Get<OldestLights>());
     }
 
+    [Fact]
+    public void An_editor_names_the_object_after_its_service()
+    {
+        using var world = new World();
+        var lights = new SceneObject("lights").Add<OldestLights>();
+        using var page = new PageOnScreen(lights);
+        Assert.DoesNotContain("Set Go Name", page.Captions);
+        world.Device.IsEditor = true;
+        world.Step();
+        page.Tap("Set Go Name");
+        Assert.Equal("MGMT: Oldest lights", lights.Object.Name);
+        world.Step();
+        Assert.DoesNotContain("Set Go Name", page.Captions);
+    }
+
     private static (T Old, T Young) Two<T>()
         where T : Component, new() => (new SceneObject("old").Add<T>(), new SceneObject("young").Add<T>());
 }
