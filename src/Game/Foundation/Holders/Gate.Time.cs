@@ -2,27 +2,44 @@ namespace Tovlin.Foundation.Holders;
 
 public static partial class Gate
 {
-    /// <summary>Opens once in a frame, for work that is asked for more often.</summary>
+    /// <summary>
+    /// Opens once in a frame, for work that is asked for more often. An editor may stand still between frames, so there it opens
+    /// again every 10 ms.
+    /// </summary>
     public sealed class Frame : GateBase
     {
+        private readonly SystemTime _editorGateTime = new();
         private long _frameIndex;
+        private int _editorFrames;
 
         /// <summary>Setting false lets the next call in this frame pass again.</summary>
         public bool DoneThisFrame
         {
-            get => ValueIsDefined && _frameIndex == Time.Frame;
+            get => ValueIsDefined && _frameIndex == CurrentFrame;
             set
             {
                 ValueIsDefined = true;
-                _frameIndex = value ? Time.Frame : Time.Frame - 1;
+                _frameIndex = value ? CurrentFrame : CurrentFrame - 1;
+            }
+        }
+
+        private long CurrentFrame
+        {
+            get
+            {
+                if (World.Current.Device.IsEditor && _editorGateTime.TryUpdateIfTimePassed(0.01f))
+                    _editorFrames++;
+                return Time.Frame + _editorFrames;
             }
         }
 
         public bool TryEnter()
         {
-            if (DoneThisFrame)
+            var frame = CurrentFrame;
+            if (ValueIsDefined && _frameIndex == frame)
                 return false;
-            DoneThisFrame = true;
+            ValueIsDefined = true;
+            _frameIndex = frame;
             return true;
         }
 

@@ -52,6 +52,24 @@ public class GateTests
     }
 
     [Fact]
+    public void In_an_editor_a_frame_gate_opens_again_after_10_ms_without_a_new_frame()
+    {
+        using var world = new World();
+        var clock = (ManualDeviceClock)world.Options.Clock;
+        var gate = new Gate.Frame();
+        Assert.True(gate.TryEnter());
+        clock.UtcNow += TimeSpan.FromMilliseconds(20);
+        Assert.False(gate.TryEnter());
+
+        world.Device.IsEditor = true;
+        Assert.False(gate.TryEnter());
+        clock.UtcNow += TimeSpan.FromMilliseconds(5);
+        Assert.False(gate.TryEnter());
+        clock.UtcNow += TimeSpan.FromMilliseconds(5);
+        Assert.Equal((true, false), (gate.TryEnter(), gate.TryEnter()));
+    }
+
+    [Fact]
     public void A_time_gate_starts_its_clock_when_first_asked()
     {
         using var world = new World();
