@@ -99,7 +99,7 @@ public sealed class AssetTests : IDisposable
     {
         var type = TovlinViewType.ChangeLanguageDialogView;
         foreach (var repository in new ILoadingResourceRepository[] { new LoadingResourceRepository(),
-            new RemoteAssetLoadingResourceRepository(assets) })
+            new AddressableLoadingResourceRepository(assets) })
         {
             var first = Done(repository.LoadPrefab(type));
             Assert.Same(first, Done(repository.LoadPrefab(type)));

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tovlin.Core.Views;
 
 /// <summary>Templates that are loaded by address. Their loads are kept, to be given back when they are unloaded.</summary>
-public sealed class RemoteAssetLoadingResourceRepository(IRemoteAssetService assets) : ILoadingResourceRepository
+public sealed class AddressableLoadingResourceRepository(IRemoteAssetService assets) : ILoadingResourceRepository
 {
     private readonly Dictionary<ViewType, ViewTemplate?> _prefabCache = [];
     private readonly Dictionary<ViewType, List<LoadHandleDisposable>> _collectedOperations = [];
