@@ -81,7 +81,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         ShowCross(previous);
     }
 
-    private void ShowRequiredTitle(EducationPropertyPrototype? course) => _view.PreviousWorkText.Text = Text(course?.Title);
+    private void ShowRequiredTitle(EducationPropertyPrototype? course) =>
+        _view.PreviousWorkText.Text = course is null ? "" : Text(course.Title);
 
     private void ShowCross(EducationPropertyPrototype? course)
     {

@@ -18,7 +18,8 @@ public partial class ScrollRectangleAnimation
             "Try Get".TaviLabel().Click(() => scrollRect.Content = scrollRect.Object.Children.FirstOrDefault()).Nl();
         }
 
-        if (World.Current.Device.IsEditor && scrollRect.OrNull()?.Content is { } content && content.Placement.AnchoredPosition != Vector2.Zero)
+        var place = scrollRect.OrNull()?.Content.OrNull()?.Placement.AnchoredPosition ?? default;
+        if (World.Current.Device.IsEditor && place != Vector2.Zero)
             "Anchored Content is not in zero position".TaviLabel().WriteWarning();
 
         if (!IsSetUp)
