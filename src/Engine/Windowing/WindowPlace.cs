@@ -10,6 +10,9 @@ internal static unsafe class WindowPlace
 {
     private const string Key = "window.place";
 
+    /// <summary>Stands above the place, and must be in reach of the mouse.</summary>
+    private const int TitleBar = 32;
+
     /// <summary>A maximised window forgets its place; so the one before it stays.</summary>
     public static void Keep(SDL_Window* window, Preferences preferences)
     {
@@ -20,9 +23,7 @@ internal static unsafe class WindowPlace
             preferences.SetText(Key, string.Create(CultureInfo.InvariantCulture, $"{place.x} {place.y} {place.w} {place.h}"));
     }
 
-    /// <summary>
-    /// Null before the first end of the game. What the screens of today don't show whole stands in the middle, smaller if need be.
-    /// </summary>
+    /// <summary>Null before the first end of the game. What no longer lies on one screen moves there, smaller if need be.</summary>
     public static SDL_Rect? Find(Preferences preferences)
     {
         var numbers = preferences.GetText(Key).Split(' ').Select(part => int.TryParse(part, out var number) ? number : 0).ToArray();
@@ -34,9 +35,14 @@ internal static unsafe class WindowPlace
         if (x >= screen.x && y >= screen.y && x + width <= screen.x + screen.w && y + height <= screen.y + screen.h)
             return place;
 
-        place.x = place.y = (int)SDL_WINDOWPOS_CENTERED;
-        var share = Math.Min(1, 0.9f * Math.Min((float)screen.w / width, (float)screen.h / height));
-        (place.w, place.h) = ((int)MathF.Round(width * share), (int)MathF.Round(height * share));
+        if (width > screen.w || height > screen.h)
+        {
+            var share = 0.9f * Math.Min((float)screen.w / width, (float)screen.h / height);
+            (place.w, place.h) = ((int)MathF.Round(width * share), (int)MathF.Round(height * share));
+        }
+
+        place.x = Math.Max(screen.x, Math.Min(x, screen.x + screen.w - place.w));
+        place.y = Math.Max(screen.y + TitleBar, Math.Min(y, screen.y + screen.h - place.h));
         return place;
     }
 }

@@ -30,8 +30,8 @@ public class GameWindowTests
     /// <summary>The pretended screen is 1024 by 768.</summary>
     [Theory]
     [InlineData("400 60 360 640", "400 60 360 640")]
-    [InlineData("5000 -900 360 640", "332 64 360 640")]
-    [InlineData("0 0 2160 3840", "317 38 389 691")]
+    [InlineData("5000 -900 360 640", "664 32 360 640")]
+    [InlineData("0 0 2160 3840", "0 32 389 691")]
     public void The_window_comes_back_where_it_was_left_but_never_off_the_screen(string left, string found)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");

@@ -171,9 +171,7 @@ public sealed partial class MainScreenHub : IHub
     private async Task<Day> AskPlayer()
     {
         // A home that is just coming in isn't covered.
-        if (_dynamicData.Character.IsChangePropertyInProcess.Value)
-            return Day.Quiet;
-        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate)
+        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
         {
             _freeDays = 0;
             _services.RateUsDialog.Show();
