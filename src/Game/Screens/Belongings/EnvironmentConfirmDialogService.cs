@@ -10,12 +10,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
 
     private UiToolsHub Tools => _api.UiTools;
 
-    private (float Price, float Monthly) Costs => _prototype switch
-    {
-        EnvironmentPropertyPrototype thing => (thing.Cost, thing.Monthly),
-        EducationPropertyPrototype course => (course.Cost, course.Monthly),
-        _ => (0, 0),
-    };
+    private PropertyLogicService Properties => _context.Services.Properies;
 
     public void Show(EduEnvWorkPrototype item)
     {
@@ -27,14 +22,15 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
 
     protected override Task DoFill(EnvironmentConfirmDialogView view)
     {
+        var price = Properties.PriceOf(_prototype);
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
         _view.ExpencesTitle.Text = Text("env_buy_window.expenses");
-        _view.ExpencesText.Text = $"{Tools.MoneyText(-Costs.Monthly)} {Text("label_text_per_month")}";
+        _view.ExpencesText.Text = $"{Tools.MoneyText(-Properties.MonthlyCostOf(_prototype))} {Text("label_text_per_month")}";
         _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
         _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
-        Tools.ButtonText(_view.BuyButton, Costs.Price != 0 ? Tools.MoneyText(Costs.Price) : Text("ui.button.accept"));
-        if (IsEnough())
+        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
+        if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
         else
             Tools.ButtonDisabled(_view.BuyButton);
@@ -56,14 +52,12 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
             Tools.DoSprite(image, _prototype.Key);
     }
 
-    /// <summary>The price and the first month, whichever is more.</summary>
-    private bool IsEnough() => _api.IsEnoughMoney(Math.Max(Costs.Price, Costs.Monthly));
-
     private async Task Buy()
     {
-        if (!IsEnough())
+        var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
+        if (!Properties.IsEnoughFor(_prototype))
             Tools.GoToIapShopWithAlert(Hide);
-        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, Costs.Monthly, Costs.Price) && IsViewActive)
+        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
             await BuyProperty();
     }
 

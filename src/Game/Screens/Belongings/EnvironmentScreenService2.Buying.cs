@@ -50,7 +50,7 @@ public sealed partial class EnvironmentScreenService2
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
     {
-        EnvironmentButton.Price => Tools.MoneyText(item.Cost),
+        EnvironmentButton.Price => Tools.MoneyText(Services.Properies.PriceOf(item.Prototype)),
         EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
         _ => Text("ui.button.accept"),
     };
@@ -61,7 +61,7 @@ public sealed partial class EnvironmentScreenService2
         Tools.ButtonText(view, WordsOf(button, item));
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
-        else if (button == EnvironmentButton.Store || IsEnough(item.Cost != 0 ? item.Cost : item.Monthly))
+        else if (button == EnvironmentButton.Store || Services.Properies.IsEnoughFor(item.Prototype))
             Tools.ButtonBuy(view);
         else
             Tools.ButtonDisabled(view);
@@ -87,7 +87,7 @@ public sealed partial class EnvironmentScreenService2
 
     private void AskForPrice(EnvironmentDynamic item)
     {
-        if (IsEnough(item.Cost != 0 ? item.Cost : item.Monthly))
+        if (Services.Properies.IsEnoughFor(item.Prototype))
             ShowMarketDialog(item);
         else
             GoToIapShop();

@@ -150,8 +150,9 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>What it costs every month. Some food costs nothing, and says nothing about it.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
-        card.RewardPerMonth.Object.SetActive(item.Monthly > 0 || _propertyType != PropertyType.Food);
-        card.RewardPerMonth.Text = $"{(-item.Monthly).ToReadableString()}{Text("label_text_per_month")}";
+        var monthly = Environment.GetMonthlyCost(item);
+        card.RewardPerMonth.Object.SetActive(monthly > 0 || _propertyType != PropertyType.Food);
+        card.RewardPerMonth.Text = $"{(-monthly).ToReadableString()}{Text("label_text_per_month")}";
         if (_propertyType != PropertyType.Food)
             card.HouseRewardPerMonth?.Text = card.RewardPerMonth.Text;
     }

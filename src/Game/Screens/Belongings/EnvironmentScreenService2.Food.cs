@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Tovlin.Simulation.Belongings.EnvironmentService;
 
 namespace Tovlin.Screens.Belongings;
 
@@ -12,18 +13,15 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>The hero has eaten something new, and says so when the page is gone.</summary>
     private bool _forceFoodPhraseOnClose;
 
-    private string CurrentFoodId => Environment.GetCurrentFoodId();
-
     public EnvironmentScreen.Entity? GetFoodEntity(string id) =>
         id.IsValid() ? _dataList.Find(
             row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
 
     private FoodRowHeightState ResolveFoodRowHeightState(EnvironmentDynamic food)
     {
-        if (food.Prototype is not FoodEnvironmentPrototype { Upgrades.Count: > 0 } prototype
-            || Environment.GetFoodUpgradeState(food.ID) is not { } state)
+        if (food.Prototype is not FoodEnvironmentPrototype { Upgrades.Count: > 0 } prototype || !Environment.IsCurrentFood(food.ID))
             return FoodRowHeightState.Default;
-        return state.CollectedUpgradeIndexes.Count < prototype.Upgrades.Count
+        return Environment.GetCollectedFoodUpgradesCount(food.ID) < prototype.Upgrades.Count
             ? FoodRowHeightState.ActiveStarsInProgress
             : FoodRowHeightState.ActiveStarsComplete;
     }
@@ -77,49 +75,37 @@ public sealed partial class EnvironmentScreenService2
     private void ApplyFoodUpgradeButtonState(FoodUpgradeButtonView view, EnvironmentDynamic food, int index)
     {
         var upgrade = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
+        var state = Environment.GetDishState(food.ID, index);
         view.Show(upgrade.Title, upgrade.Title, Tools);
-        var state = Environment.GetFoodUpgradeState(food.ID)!;
-        var now = Time.LocalNow;
-        var isCollected = state.CollectedUpgradeIndexes.Contains(index);
-        var isActive = !isCollected && state.ActiveUpgradeIndex == index;
-        var isRunning = isActive && now < state.ActiveUpgradeEndTime;
-        var isReady = isActive && !isRunning;
-        view.SetComplete(isCollected);
-        view.DurationContainer.SetActive(!isCollected && !isReady);
-        view.Button.Object.GetOrAdd<Group>().Alpha = isReady && now < state.ActiveUpgradeCollectRevealAt ? 0 : 1;
-        view.Button.Interactable = isActive ? !isReady || now >= state.ActiveUpgradeCollectRevealAt : state.ActiveUpgradeIndex < 0;
-        ShowCooking(view, upgrade, isRunning ? Environment.GetFoodUpgradeRemaining(food.ID) : null);
-
-        if (isRunning && upgrade.SpeedUpMode == FoodUpgradeSpeedUpMode.Ad)
+        view.SetComplete(state == DishState.Collected);
+        view.DurationContainer.SetActive(state is DishState.Cooking or DishState.NotStarted or DishState.Blocked);
+        view.Button.Object.GetOrAdd<Group>().Alpha = state == DishState.Serving ? 0 : 1;
+        view.Button.Interactable = state is DishState.Cooking or DishState.ReadyToCollect or DishState.NotStarted;
+        ShowCooking(view, upgrade, state == DishState.Cooking ? Environment.GetFoodUpgradeRemaining(food.ID) : null);
+        switch (state)
         {
-            Tools.ButtonAdsNorm(view.Button, Tools.AdText("ui.button.get"));
-            view.Button.ReBind(() => SkipFoodUpgradeByAd(food, index));
-        }
-        else if (isRunning)
-        {
-            ShowButton(Text("ui.button.speed_up"), isLit: true, () => SpeedUpFoodUpgradeByTap(food, view, index));
-        }
-        else if (isReady)
-        {
-            ShowButton(Text("ui.button.collect"), isLit: true, () => CollectFoodUpgrade(food, view, index));
-        }
-        else
-        {
-            var isFree = state.ActiveUpgradeIndex < 0;
-            var price = Math.Max(0, upgrade.Cost);
-            ShowButton(Tools.MoneyText(price), isFree && IsEnough(price), isFree ? () => StartFoodUpgrade(food, index) : null);
-        }
-
-        void ShowButton(string text, bool isLit, Action? onTap)
-        {
-            Tools.ButtonText(view.Button, text);
-            if (!isLit)
-                Tools.ButtonDisabledNorm(view.Button);
-            else if (isReady)
-                Tools.ButtonGreenNorm(view.Button);
-            else
+            case DishState.Cooking when upgrade.SpeedUpMode == FoodUpgradeSpeedUpMode.Ad:
+                Tools.ButtonAdsNorm(view.Button, Tools.AdText("ui.button.get"));
+                view.Button.ReBind(() => SkipFoodUpgradeByAd(food, index));
+                break;
+            case DishState.Cooking:
+                Tools.ButtonText(view.Button, Text("ui.button.speed_up"));
                 Tools.ButtonBlueNorm(view.Button);
-            view.Button.ReBind(onTap);
+                view.Button.ReBind(() => SpeedUpFoodUpgradeByTap(food, view, index));
+                break;
+            case DishState.Serving or DishState.ReadyToCollect:
+                Tools.ButtonText(view.Button, Text("ui.button.collect"));
+                Tools.ButtonGreenNorm(view.Button);
+                view.Button.ReBind(() => CollectFoodUpgrade(food, view, index));
+                break;
+            default:
+                Tools.ButtonText(view.Button, Tools.MoneyText(upgrade.Cost));
+                if (state == DishState.NotStarted && IsEnough(upgrade.Cost))
+                    Tools.ButtonBlueNorm(view.Button);
+                else
+                    Tools.ButtonDisabledNorm(view.Button);
+                view.Button.ReBind(() => StartFoodUpgrade(food, index));
+                break;
         }
     }
 
@@ -132,7 +118,7 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>The dish is started before it is paid, so a refusal costs nothing.</summary>
     private void StartFoodUpgrade(EnvironmentDynamic food, int index)
     {
-        if (Environment.IsAnyFoodSearchInProgress())
+        if (Environment.GetDishState(food.ID, index) != DishState.NotStarted || Environment.IsAnyFoodSearchInProgress())
             return;
         var cost = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost;
         if (!IsEnough(cost))
@@ -283,7 +269,7 @@ public sealed partial class EnvironmentScreenService2
     {
         if (_propertyType != PropertyType.Food)
             return;
-        if (Environment.GetFoodUpgradeState(CurrentFoodId) is { ActiveUpgradeIndex: >= 0 } && GetFoodEntity(CurrentFoodId) is { } current)
+        if (Environment.TryGetActiveFoodUpgrade(out var cooking, out _, out _) && GetFoodEntity(cooking!) is { } current)
             FillFoodUpgrades(current.EnvView!.FoodUpgradesContainer!, current.EnvData!);
         if (GetFoodEntity(Environment.GetFoodSearchCandidateId() ?? "") is not { EnvView: { } card, EnvData: { } next })
             return;

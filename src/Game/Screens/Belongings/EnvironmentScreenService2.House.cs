@@ -15,12 +15,9 @@ public sealed partial class EnvironmentScreenService2
     public void SkipHouseUpgradeByAd(EnvironmentDynamic home, int index) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => ReFillIf(Environment.TrySkipHouseUpgradeByAd(home.ID, index)));
 
-    private static bool CanBeLet(EnvironmentDynamic home) =>
-        home.Prototype is HomeEnvironmentPrototype { Rent: > 0, RentUpgradeCosts.Count: > 2 };
-
     private HouseRowHeightState ResolveHouseRowHeightState(EnvironmentDynamic home)
     {
-        if (!CanBeLet(home) || !Environment.IsHouseOwned(home.ID))
+        if (home.Prototype is not HomeEnvironmentPrototype { CanBeLet: true } || !Environment.IsHouseOwned(home.ID))
             return HouseRowHeightState.Default;
         if (Environment.GetRentStars(home.ID) > 0)
             return HouseRowHeightState.OwnedStars;

@@ -42,14 +42,10 @@ public sealed partial class EnvironmentService
                 LoadKind(type, kind, saved, isNewLife, RequiredLevel(work, type));
             else
                 SetCurrent(type, null);
-
-            if (type == PropertyType.Home)
-                ValidateHouseRentMap();
-            if (type == PropertyType.Food)
-                ValidateFoodUpgradeMap();
         }
 
-        BootstrapHouseStates();
+        _homes.Repair();
+        _food.Repair(work?.Level ?? 0);
         LoadOffers(data.Environment.ActiveOffers);
     }
 

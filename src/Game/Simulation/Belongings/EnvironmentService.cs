@@ -9,30 +9,34 @@ namespace Tovlin.Simulation.Belongings;
 public sealed partial class EnvironmentService : IService
 {
     private readonly Context _context;
-    private readonly GameApi _api;
     private readonly EnvironmentContainer.Static _static;
     private readonly EnvironmentContainer.Dynamic _dynamic;
     private readonly WorkContainer.Dynamic _work;
     private readonly Events _events;
+    private readonly HomeUpgrades _homes;
+    private readonly HomeRent _rent;
+    private readonly FoodUpgrades _food;
+    private readonly FoodSearch _search;
+    private readonly EnvironmentOffers _offers;
 
     public EnvironmentService(Context context, GameApi api)
     {
         _context = context;
-        _api = api;
         _static = context.StaticData.Environments;
         _dynamic = context.DynamicData.Environment;
         _work = context.DynamicData.Work;
         _events = context.Events;
+        _homes = new(context);
+        _rent = new(api, _homes);
+        _food = new(context);
+        _search = new(context, _food);
+        _offers = new(context);
         _events.SaveLoad.OnGameStart += OnGameStart;
         _events.SaveLoad.AfterDataLoaded += data => OnLoad(data, isNewLife: false);
         _events.SaveLoad.LoadAfterDeath += data => OnLoad(data, isNewLife: true);
         _events.SaveLoad.BeforeDataSave += OnSave;
         _events.Work.OnWorkChanged.Subscribe(_ => OnWorkChanged());
     }
-
-    private EnvironmentData Home => _dynamic[PropertyType.Home];
-
-    private EnvironmentData Food => _dynamic[PropertyType.Food];
 
     /// <summary>Puts an item to use and returns it. An id that the kind doesn't have leaves the character with nothing of it.</summary>
     public EnvironmentDynamic ChangeProperty(PropertyType type, string id)
@@ -50,9 +54,9 @@ public sealed partial class EnvironmentService : IService
         }
 
         if (type == PropertyType.Home)
-            EnsureHouseState(id);
-        if (type == PropertyType.Food)
-            SyncFoodProgressToCurrent(keepState: id == oldId);
+            _homes.Keep(id);
+        if (type == PropertyType.Food && id != oldId)
+            _food.StartAnew();
         if (item.IsPremium)
             data.OwnedPremiumEnv.Add(id);
         _events.Environment.OnChanged.OnNext(data);
@@ -76,39 +80,12 @@ public sealed partial class EnvironmentService : IService
         data.CurrentID.Value = item.ID;
     }
 
-    /// <summary>What everything in use costs a month, as it is booked.</summary>
-    public Dictionary<MoneyOperationContext, float> GetCostInfo()
-    {
-        var costs = new Dictionary<MoneyOperationContext, float>();
-        foreach (var (type, data) in _dynamic.Map)
-        {
-            if (GetMonthlyCost(data.Current) is var cost and > 0)
-                costs.Add(new(AccountingType.environment, type.ToString(), data.Current.ID), cost);
-        }
-
-        return costs;
-    }
-
-    /// <summary>Premium things that were bought cost nothing any more.</summary>
-    public float GetMonthlyCost(EnvironmentDynamic item) => item.IsPremium && IsPremiumBought(item) ? 0 : item.Monthly;
-
-    /// <summary>The price; for what has none, the first month.</summary>
-    public float GetCost(EnvironmentDynamic item) => item switch
-    {
-        { IsPremium: true } => 0,
-        { Cost: > 0 } => item.Cost,
-        _ => item.Monthly,
-    };
-
     public bool IsPremiumBought(EnvironmentDynamic item) => _dynamic[item.Type].OwnedPremiumEnv.Contains(item.ID);
 
     /// <summary>The level of what is in use of the item's kind.</summary>
     public int CurrentLevel(EnvironmentDynamic item) => _dynamic[item.Type].Current.Level;
 
     public bool IsCurrent(EnvironmentDynamic item) => _dynamic[item.Type].Current.ID == item.ID;
-
-    /// <summary>What a buyer's offer begins with.</summary>
-    public float GetOwnedPropertySellCost(EnvironmentDynamic item) => item.Cost * _context.StaticData.GeneralSettings.TransportCompensation;
 
     /// <summary>The hero parts with a vehicle, and walks if he was using it. False when it isn't his.</summary>
     public bool GiveUpTransport(EnvironmentDynamic car)
@@ -119,6 +96,28 @@ public sealed partial class EnvironmentService : IService
         Loose(PropertyType.Transport);
         return true;
     }
+
+    /// <summary>Offers a thing for a while.</summary>
+    public EnvOfferReward? CreateEnvOfferReward(string id) => _offers.Create(id);
+
+    /// <summary>The offer was taken: the thing is in use from now on.</summary>
+    public bool ActivateEnvOfferReward(string id)
+    {
+        if (_static.GetById(id) is not { } prototype)
+            return false;
+        ChangeProperty(prototype.Type, id);
+        _offers.Remove(id);
+        return true;
+    }
+
+    public List<EnvOfferReward> GetActiveOffers() => [.. _dynamic.ActiveOffers];
+
+    public EnvOfferReward? GetActiveOffer(PropertyType type, string id) => _offers.Find(id);
+
+    /// <summary>Also true for one that has run out and was not swept away yet.</summary>
+    public bool HasActiveOffer(string id) => _offers.Find(id) is not null;
+
+    public void CheckExpiredOffers() => _offers.RemoveExpired();
 
     private EnvironmentDynamic LooseCurrent(PropertyType type)
     {
@@ -132,7 +131,7 @@ public sealed partial class EnvironmentService : IService
         // Told even when there was nothing before: whoever shows the kind must draw it again.
         data.CurrentID.OnNext("");
         if (type == PropertyType.Food)
-            SyncFoodProgressToCurrent(keepState: false);
+            _food.StartAnew();
         _events.Environment.OnChanged.OnNext(data);
         return nothing;
     }

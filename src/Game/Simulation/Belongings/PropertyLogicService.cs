@@ -26,25 +26,45 @@ public sealed class PropertyLogicService : IService
     {
         if (item is EducationPropertyPrototype && !_education.CanStart)
             return false;
-        if (Price(item) is var price and > 0 && !_context.Api.SpentMoney(price, Purpose(item), true))
+        if (PriceOf(item) is var price and > 0 && !_context.Api.SpentMoney(price, Purpose(item), true))
             return false;
         Apply(item);
         _context.Events.Properties.OnAnyPropertyChanged.OnNext(new(item.ID, item.Type));
         return true;
     }
 
+    /// <summary>What is taken when it is bought. Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
+    public float PriceOf(BaseElementPrototype item) => item.Type switch
+    {
+        PropertyType.Work => 0,
+        PropertyType.Education when _education.IsPaused => 0,
+        _ => item.Cost,
+    };
+
+    /// <summary>What it costs a month from then on.</summary>
+    public float MonthlyCostOf(BaseElementPrototype item) => item switch
+    {
+        EnvironmentPropertyPrototype thing => _environment.GetMonthlyCost(new(thing)),
+        EducationPropertyPrototype course => course.Monthly,
+        _ => 0,
+    };
+
+    /// <summary>There is money for the price, and for the first month.</summary>
+    public bool IsEnoughFor(BaseElementPrototype item) =>
+        _context.Api.IsEnoughMoney(Math.Max(PriceOf(item), MonthlyCostOf(item)));
+
     /// <summary>What a kind of thing brings or costs a month.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch
     {
         PropertyType.Work => _work.GetModifierSalary(),
         PropertyType.Education => _education.GetMonthlyCost(),
-        _ when type.IsEnvironment() => _context.DynamicData.Environment[type].Current.Monthly,
+        _ when type.IsEnvironment() => _environment.GetMonthlyCost(_context.DynamicData.Environment[type].Current),
         _ => 0,
     };
 
-    /// <summary>What everything in use and the running course cost a month.</summary>
+    /// <summary>What a month of this life costs: everything in use, and the running course.</summary>
     public float GetCurrentExpenses() =>
-        _context.DynamicData.Environment.Map.Values.Sum(kind => kind.Current.Monthly) + _education.GetMonthlyCost();
+        _context.DynamicData.Environment.Keys.Sum(GetPropertyExpenses) + GetPropertyExpenses(PropertyType.Education);
 
     /// <summary>The text key of a kind's name.</summary>
     public string GetPropertyName(PropertyType type) =>
@@ -56,14 +76,6 @@ public sealed class PropertyLogicService : IService
         _context.DynamicData.Properties.IsLossEnvironment = false;
         return [];
     }
-
-    /// <summary>Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
-    private float Price(BaseElementPrototype item) => item.Type switch
-    {
-        PropertyType.Work => 0,
-        PropertyType.Education when _education.IsPaused => 0,
-        _ => item.Cost,
-    };
 
     private static MoneyOperationContext Purpose(BaseElementPrototype item) => new(
         item.Type is PropertyType.Health or PropertyType.Joy ? AccountingType.health_joy : AccountingType.environment,

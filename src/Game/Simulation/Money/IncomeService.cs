@@ -60,15 +60,15 @@ public sealed class IncomeService
         foreach (var (type, kind) in _context.DynamicData.Environment.Map)
         {
             if (kind.Current.ID.IsValid())
-                AddLine(type, kind.Current.Monthly);
+                AddLine(type);
         }
 
         if (_context.DynamicData.Education.State == EducationState.Active)
-            AddLine(PropertyType.Education, _context.Services.Education.GetMonthlyCost());
+            AddLine(PropertyType.Education);
         return text.ToString();
 
-        void AddLine(PropertyType type, float monthly) =>
-            text.Append($"<sprite name={type}> <color=#F01E47>-{monthly}</color>\n");
+        void AddLine(PropertyType type) =>
+            text.Append($"<sprite name={type}> <color=#F01E47>-{_context.Services.Properies.GetPropertyExpenses(type)}</color>\n");
     }
 
     /// <summary>Writes down every part of a transaction.</summary>

@@ -71,10 +71,7 @@ public sealed partial class WarningHub
     /// <summary>Warns when the month will eat up the money. Returns whether it will.</summary>
     public async Task<bool> CheckSoonBankruptTips()
     {
-        var costs = _dynamic.Environment.Map.Values.Where(kind => kind.Current.ID.IsValid())
-            .Sum(kind => Services.Environment.GetMonthlyCost(kind.Current))
-            + Services.Education.GetMonthlyCost();
-        if (_dynamic.Currency.Money.Value + _dynamic.Work.Salary - costs > 0)
+        if (_dynamic.Currency.Money.Value + _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses() > 0)
             return false;
         await ShowAdShopWarning(Text("character_stat_money_zero"));
         return true;
