@@ -105,8 +105,8 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
             return;
         }
 
-        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(item.Cost));
-        if (_api.IsEnoughMoney(item.Cost))
+        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(_context.Services.Properies.PriceOf(item)));
+        if (_context.Services.Properies.IsEnoughFor(item))
             Tools.ButtonBuy(card.ButtonBuy);
         else
             Tools.ButtonDisabled(card.ButtonBuy);
@@ -127,7 +127,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     /// <summary>The purse may be emptier than when the button was drawn. What wasn't bought needs no rest.</summary>
     private void Buy(HealthJoyStorePrototype item)
     {
-        if (!_api.IsEnoughMoney(item.Cost))
+        if (!_context.Services.Properies.IsEnoughFor(item))
         {
             Tools.GoToIapShopWithAlert();
             return;

@@ -1,8 +1,8 @@
 namespace Tovlin.Simulation.Belongings;
 
 /// <content>
-/// What things cost the player. Living in a home costs something every month, like food or a car; rent is something else: tenants pay
-/// it to him (<see cref="HomeRent"/>).
+/// What things cost the player. Living in a home costs something every month, like food or a car. Rent is something else: tenants pay
+/// it to him (<see cref="TenantRent"/>).
 /// </content>
 public sealed partial class EnvironmentService
 {
@@ -25,7 +25,7 @@ public sealed partial class EnvironmentService
         return costs;
     }
 
-    /// <summary>What a thing is worth to somebody who chooses: its price or, for what has none, the first month.</summary>
+    /// <summary>What the first things of a life take from the purse: the price or, for what has none, the first month.</summary>
     public float GetCost(EnvironmentDynamic item) => item switch
     {
         { IsPremium: true } => 0,

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Belongings;
 
-/// <content>What can be asked and done about homes: <see cref="HomeUpgrades"/> and <see cref="HomeRent"/> have the rules.</content>
+/// <content>What can be asked and done about homes: <see cref="HomeUpgrades"/> and <see cref="TenantRent"/> have the rules.</content>
 public sealed partial class EnvironmentService
 {
     public const int HouseUpgradesCount = 3;

@@ -14,7 +14,7 @@ public sealed partial class EnvironmentService : IService
     private readonly WorkContainer.Dynamic _work;
     private readonly Events _events;
     private readonly HomeUpgrades _homes;
-    private readonly HomeRent _rent;
+    private readonly TenantRent _rent;
     private readonly FoodUpgrades _food;
     private readonly FoodSearch _search;
     private readonly EnvironmentOffers _offers;

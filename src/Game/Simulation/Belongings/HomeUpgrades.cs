@@ -151,7 +151,7 @@ internal sealed class HomeUpgrades(Context context)
         foreach (var timer in state.ActiveUpgradeTimers.Where(timer => timer.EndTime <= Time.LocalNow).ToList())
             Finish(state, timer.UpgradeIndex);
 
-        state.Stars = state.CompletedUpgradeIndexes.Count < HouseUpgradesCount ? 0 : Math.Clamp(state.Stars, 0, HomeRent.MostStars);
+        state.Stars = state.CompletedUpgradeIndexes.Count < HouseUpgradesCount ? 0 : Math.Clamp(state.Stars, 0, TenantRent.MostStars);
         if (!state.IsRentActive)
             state.RentStartTime = default;
         else if (state.RentStartTime == default)

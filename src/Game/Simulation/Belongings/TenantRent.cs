@@ -3,11 +3,11 @@ using static Tovlin.Simulation.Belongings.EnvironmentService;
 namespace Tovlin.Simulation.Belongings;
 
 /// <summary>
-/// The money that tenants pay the player; what he pays for his own home is its monthly cost (<see cref="EnvironmentService.GetMonthlyCost"/>). A home with
-/// all its improvements can be let. Rent comes in chunks of half a minute and waits to be collected, also while the game is closed;
-/// stars from adverts make a chunk bigger and let more of them wait.
+/// The money that tenants pay the player; what he pays for his own home is its monthly cost
+/// (<see cref="EnvironmentService.GetMonthlyCost"/>). A home with all its improvements can be let. Rent comes in chunks of half a minute
+/// and waits to be collected, also while the game is closed; stars from adverts make a chunk bigger and let more of them wait.
 /// </summary>
-internal sealed class HomeRent(GameApi api, HomeUpgrades homes)
+internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
 {
     public const int MostStars = 3;
 
