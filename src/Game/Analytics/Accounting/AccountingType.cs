@@ -7,7 +7,7 @@ public enum AccountingType
     environment = 1,
     health_joy = 2,
 
-    /// <summary>Nothing is booked under it: living in a home is <see cref="environment"/>, a tenant's money <see cref="home_rent"/>.</summary>
+    /// <summary>Booked by nothing: living in a home is <see cref="environment"/>, a tenant's money <see cref="home_rent"/>.</summary>
     rent = 3,
     income_soft_offer = 4,
     income_iap_offer = 5,

@@ -17,7 +17,7 @@ public sealed partial class EnvironmentScreenService2
 
     private HouseRowHeightState ResolveHouseRowHeightState(EnvironmentDynamic home)
     {
-        if (home.Prototype is not HomeEnvironmentPrototype { CanBeLet: true } || !Environment.IsHouseOwned(home.ID))
+        if (home.Prototype is not HomeEnvironmentPrototype { IsHouseRentFeatureAvailable: true } || !Environment.IsHouseOwned(home.ID))
             return HouseRowHeightState.Default;
         if (Environment.GetRentStars(home.ID) > 0)
             return HouseRowHeightState.OwnedStars;

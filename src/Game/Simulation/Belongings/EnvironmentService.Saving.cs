@@ -44,8 +44,8 @@ public sealed partial class EnvironmentService
                 SetCurrent(type, null);
         }
 
-        _homes.Repair();
-        _food.Repair(work?.Level ?? 0);
+        _homes.BootstrapHouseStates();
+        _food.ValidateFoodUpgradeMap(work?.Level ?? 0);
         LoadOffers(data.Environment.ActiveOffers);
     }
 

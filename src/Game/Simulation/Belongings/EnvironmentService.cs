@@ -54,9 +54,9 @@ public sealed partial class EnvironmentService : IService
         }
 
         if (type == PropertyType.Home)
-            _homes.Keep(id);
+            _homes.EnsureHouseOwnedState(id);
         if (type == PropertyType.Food && id != oldId)
-            _food.StartAnew();
+            _food.SyncFoodProgressToCurrent();
         if (item.IsPremium)
             data.OwnedPremiumEnv.Add(id);
         _events.Environment.OnChanged.OnNext(data);
@@ -131,7 +131,7 @@ public sealed partial class EnvironmentService : IService
         // Told even when there was nothing before: whoever shows the kind must draw it again.
         data.CurrentID.OnNext("");
         if (type == PropertyType.Food)
-            _food.StartAnew();
+            _food.SyncFoodProgressToCurrent();
         _events.Environment.OnChanged.OnNext(data);
         return nothing;
     }

@@ -4,16 +4,7 @@ namespace Tovlin.Simulation.Belongings;
 internal sealed class FoodSearch(Context context, FoodUpgrades food)
 {
     /// <summary>The food that a search would find.</summary>
-    public string? CandidateId
-    {
-        get
-        {
-            var current = food.Find(food.CurrentId);
-            return context.StaticData.Environments.FoodPrototypes.List
-                .Where(next => next.StoreType == EnvironmentStoreType.Active && (current is null || next.Level > current.Level))
-                .MinBy(next => next.Level)?.ID;
-        }
-    }
+    public string? CandidateId => GetNextFoodForSearchPrototype()?.ID;
 
     public bool IsRunning => food.State.SearchTargetFoodId.IsValid();
 
@@ -62,6 +53,14 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         && food.State.ActiveUpgradeIndex == -1;
 
     public bool TryGoBack(string id) => CanGoBack(id) && TryEat(id);
+
+    private FoodEnvironmentPrototype? GetNextFoodForSearchPrototype()
+    {
+        var current = food.Find(food.CurrentId);
+        return context.StaticData.Environments.FoodPrototypes.List
+            .Where(next => next.StoreType == EnvironmentStoreType.Active && (current is null || next.Level > current.Level))
+            .MinBy(next => next.Level);
+    }
 
     private bool TryEat(string id)
     {

@@ -14,8 +14,7 @@ internal sealed class FoodUpgrades(Context context)
     /// How far the food in use has come or, without any, the search for the first. Where nothing has happened yet it is empty, and
     /// stays in the life from <see cref="Keep"/> on.
     /// </summary>
-    public FoodUpgradeDynamic State =>
-        Food.FoodUpgrades.GetValueOrDefault(Key) ?? new() { ReceivedAtWorkLevel = context.DynamicData.Work.Level };
+    public FoodUpgradeDynamic State => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
 
     private EnvironmentData Food => context.DynamicData.Environment[PropertyType.Food];
 
@@ -82,23 +81,27 @@ internal sealed class FoodUpgrades(Context context)
     }
 
     /// <summary>Another food is in use, or none: what the last one had come to is forgotten.</summary>
-    public void StartAnew()
+    public void SyncFoodProgressToCurrent()
     {
         Food.FoodUpgrades = [];
         if (CurrentId.IsValid())
             Keep(State);
     }
 
-    /// <summary>After loading: keeps what belongs to the food in use, and puts in order what was damaged or saved with other tables.</summary>
-    public void Repair(int workLevel)
+    /// <summary>
+    /// After loading: keeps what belongs to the food in use, and puts in order what was damaged or saved with other tables.
+    /// </summary>
+    public void ValidateFoodUpgradeMap(int workLevel)
     {
         var state = Food.FoodUpgrades.GetValueOrDefault(Key) ?? (CurrentId.IsValid() ? new() : null);
         Food.FoodUpgrades = [];
         if (state is null)
             return;
-        Repair(state, workLevel);
+        ValidateFoodUpgradeState(state, workLevel);
         Keep(state);
     }
+
+    private FoodUpgradeDynamic CreateEmptyFoodUpgradeState() => new() { ReceivedAtWorkLevel = context.DynamicData.Work.Level };
 
     private static void StopCooking(FoodUpgradeDynamic state)
     {
@@ -118,7 +121,7 @@ internal sealed class FoodUpgrades(Context context)
         return true;
     }
 
-    private void Repair(FoodUpgradeDynamic state, int workLevel)
+    private void ValidateFoodUpgradeState(FoodUpgradeDynamic state, int workLevel)
     {
         var food = Find(CurrentId);
         var count = food?.Upgrades.Count ?? 0;

@@ -21,5 +21,5 @@ public sealed class HomeEnvironmentPrototype : EnvironmentPropertyPrototype
     public List<float> RentUpgradeCosts => field ??= RentUpgrades.ToVList(TableCells.Number);
 
     /// <summary>Somebody would pay for living there, once it is improved.</summary>
-    public bool CanBeLet => Rent > 0 && RentUpgradeCosts.Count >= EnvironmentService.HouseUpgradesCount;
+    public bool IsHouseRentFeatureAvailable => Rent > 0 && RentUpgradeCosts.Count >= EnvironmentService.HouseUpgradesCount;
 }

@@ -21,11 +21,11 @@ internal sealed class HomeUpgrades(Context context)
             return false;
         if (Homes.HouseRents.ContainsKey(id))
             return true;
-        if (Find(id) is not { } home)
+        if (GetHomePrototype(id) is not { } home)
             return false;
         return home.IsPremium
             ? Homes.OwnedPremiumEnv.Contains(id)
-            : Find(Homes.Current.ID) is { IsPremium: false } current && current.Level >= home.Level;
+            : GetHomePrototype(Homes.Current.ID) is { IsPremium: false } current && current.Level >= home.Level;
     }
 
     /// <summary>
@@ -34,8 +34,8 @@ internal sealed class HomeUpgrades(Context context)
     /// </summary>
     public bool TryGet(string id, out HomeEnvironmentPrototype home, out HouseRentDynamic state)
     {
-        (home, state) = (Find(id)!, null!);
-        if (home is not { CanBeLet: true } || !IsOwned(id))
+        (home, state) = (GetHomePrototype(id)!, null!);
+        if (home is not { IsHouseRentFeatureAvailable: true } || !IsOwned(id))
             return false;
         state = Homes.HouseRents.GetValueOrDefault(id) ?? new();
         return true;
@@ -103,38 +103,45 @@ internal sealed class HomeUpgrades(Context context)
     };
 
     /// <summary>From now on the home is the player's, wherever he lives.</summary>
-    public void Keep(string id)
+    public void EnsureHouseOwnedState(string id)
     {
-        if (Find(id) is not null)
+        if (GetHomePrototype(id) is not null)
             Homes.HouseRents.TryAdd(id, new());
     }
 
-    /// <summary>After loading: gives every owned home its state, and puts those in order that were damaged or saved with other tables.</summary>
-    public void Repair()
+    /// <summary>
+    /// After loading: gives every owned home its state, and puts those in order that were damaged or saved with other tables.
+    /// </summary>
+    public void BootstrapHouseStates()
     {
         foreach (var id in Homes.OwnedPremiumEnv.Append(Homes.Current.ID))
-            Keep(id);
-        if (Find(Homes.Current.ID) is { IsPremium: false } current)
+            EnsureHouseOwnedState(id);
+        if (GetHomePrototype(Homes.Current.ID) is { IsPremium: false } current)
         {
             foreach (var home in context.StaticData.Environments.HousesPrototypes.List)
             {
                 if (!home.IsPremium && home.Level <= current.Level)
-                    Keep(home.ID);
+                    EnsureHouseOwnedState(home.ID);
             }
         }
 
+        ValidateHouseRentMap();
+    }
+
+    private void ValidateHouseRentMap()
+    {
         foreach (var (id, state) in Homes.HouseRents.ToList())
         {
-            if (Find(id) is not { } home)
+            if (GetHomePrototype(id) is not { } home)
                 Homes.HouseRents.Remove(id);
-            else if (home.CanBeLet)
-                Repair(state);
+            else if (home.IsHouseRentFeatureAvailable)
+                ValidateHouseRentState(state);
             else
                 Homes.HouseRents[id] = new();
         }
     }
 
-    private static void Repair(HouseRentDynamic state)
+    private static void ValidateHouseRentState(HouseRentDynamic state)
     {
         state.CompletedUpgradeIndexes = [.. state.CompletedUpgradeIndexes.Where(IsKnown).Distinct()];
         state.ReadyToCollectUpgradeIndexes =
@@ -148,14 +155,18 @@ internal sealed class HomeUpgrades(Context context)
                 .GroupBy(timer => timer.UpgradeIndex)
                 .Select(timers => timers.MinBy(timer => timer.EndTime)!),
         ];
-        foreach (var timer in state.ActiveUpgradeTimers.Where(timer => timer.EndTime <= Time.LocalNow).ToList())
-            Finish(state, timer.UpgradeIndex);
-
+        ResolveHouseUpgradeTimers(state);
         state.Stars = state.CompletedUpgradeIndexes.Count < HouseUpgradesCount ? 0 : Math.Clamp(state.Stars, 0, TenantRent.MostStars);
         if (!state.IsRentActive)
             state.RentStartTime = default;
         else if (state.RentStartTime == default)
             state.RentStartTime = Time.LocalNow;
+    }
+
+    private static void ResolveHouseUpgradeTimers(HouseRentDynamic state)
+    {
+        foreach (var timer in state.ActiveUpgradeTimers.Where(timer => timer.EndTime <= Time.LocalNow).ToList())
+            Finish(state, timer.UpgradeIndex);
     }
 
     private static bool IsKnown(int index) => index is >= 0 and < HouseUpgradesCount;
@@ -184,5 +195,6 @@ internal sealed class HomeUpgrades(Context context)
 
     private bool TryGet(string id, int index, out HouseRentDynamic state) => TryGet(id, out _, out state) && IsKnown(index);
 
-    private HomeEnvironmentPrototype? Find(string id) => context.StaticData.Environments.HousesPrototypes.Data.GetValueOrDefault(id);
+    private HomeEnvironmentPrototype? GetHomePrototype(string id) =>
+        context.StaticData.Environments.HousesPrototypes.Data.GetValueOrDefault(id);
 }

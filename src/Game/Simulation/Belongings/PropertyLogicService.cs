@@ -33,7 +33,7 @@ public sealed class PropertyLogicService : IService
         return true;
     }
 
-    /// <summary>What is taken when it is bought. Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
+    /// <summary>What is taken for it. Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
     public float PriceOf(BaseElementPrototype item) => item.Type switch
     {
         PropertyType.Work => 0,

@@ -58,11 +58,12 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
     public double Collectable(string id) => homes.TryGet(id, out var home, out var state) ? Collectable(home, state) : 0;
 
     /// <summary>What a chunk will bring, also before the home is let.</summary>
-    public double Chunk(string id) => homes.TryGet(id, out var home, out var state) && IsImproved(state) ? Chunk(home, state) : 0;
+    public double Chunk(string id) =>
+        homes.TryGet(id, out var home, out var state) && IsImproved(state) ? GetHouseRentChunkValue(home, state) : 0;
 
     /// <summary>The most that can wait.</summary>
     public double Most(string id) =>
-        homes.TryGet(id, out var home, out var state) ? Chunk(home, state) * MostChunks(home, state) : 0;
+        homes.TryGet(id, out var home, out var state) ? GetHouseRentChunkValue(home, state) * GetMaxHouseRentChunks(home, state) : 0;
 
     public bool IsFull(string id) => homes.TryGet(id, out var home, out var state) && IsFull(home, state);
 
@@ -74,7 +75,9 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
 
     /// <summary>Zero when nothing more can wait.</summary>
     public TimeSpan TimeToNextUntilFull(string id) =>
-        homes.TryGet(id, out var home, out var state) && IsRunning(state) && FullChunks(state) < MostChunks(home, state)
+        homes.TryGet(id, out var home, out var state)
+        && IsRunning(state)
+        && GetHouseRentFullChunks(state) < GetMaxHouseRentChunks(home, state)
             ? TimeToNext(state)
             : TimeSpan.Zero;
 
@@ -91,21 +94,24 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
 
     private static bool IsRunning(HouseRentDynamic state) => IsImproved(state) && state.IsRentActive && state.RentStartTime != default;
 
-    private static double Chunk(HomeEnvironmentPrototype home, HouseRentDynamic state) => home.Rent * (state.Stars >= 2 ? 2 : 1);
+    private static double GetHouseRentChunkValue(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
+        home.Rent * (state.Stars >= 2 ? 2 : 1);
 
-    private static int MostChunks(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
+    private static int GetMaxHouseRentChunks(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
         state.Stars < MostStars ? 1 : (int)home.RentAccumulationMax;
 
-    private static int FullChunks(HouseRentDynamic state) =>
+    private static int GetHouseRentFullChunks(HouseRentDynamic state) =>
         (int)Math.Max(0, (Time.LocalNow - state.RentStartTime).TotalSeconds / RentChunkSeconds);
 
     private static double Collectable(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
-        IsRunning(state) ? Chunk(home, state) * Math.Min(FullChunks(state), MostChunks(home, state)) : 0;
+        IsRunning(state)
+            ? GetHouseRentChunkValue(home, state) * Math.Min(GetHouseRentFullChunks(state), GetMaxHouseRentChunks(home, state))
+            : 0;
 
     private static bool IsFull(HomeEnvironmentPrototype home, HouseRentDynamic state)
     {
-        var most = MostChunks(home, state);
-        return IsRunning(state) && most > 0 && FullChunks(state) >= most;
+        var most = GetMaxHouseRentChunks(home, state);
+        return IsRunning(state) && most > 0 && GetHouseRentFullChunks(state) >= most;
     }
 
     /// <summary>A clock that was set back counts as no time at all.</summary>
