@@ -136,9 +136,6 @@ internal sealed class QuietGame : IDisposable
     /// <summary>All that is saved of the life, line by line.</summary>
     private string Describe()
     {
-        // What has become ready at home is noticed when somebody looks.
-        foreach (var home in Data.Environment[PropertyType.Home].All)
-            Services.Environment.GetRentStars(home.ID);
         Api.HardSave();
         var store = JObject.Parse(world.Preferences.GetText(SaveService.DefaultPath));
         var life = JObject.Parse((string)store[PersistentData.Path]!);

@@ -128,6 +128,19 @@ internal sealed class HomeUpgrades(Context context)
         ValidateHouseRentMap();
     }
 
+    /// <summary>Every second. What has become ready stays so, even when the clock is set back.</summary>
+    public void ResolveHouseUpgradeTimers()
+    {
+        foreach (var state in Homes.HouseRents.Values)
+            ResolveHouseUpgradeTimers(state);
+    }
+
+    private static void ResolveHouseUpgradeTimers(HouseRentDynamic state)
+    {
+        while (state.ActiveUpgradeTimers.Find(static timer => timer.EndTime <= Time.LocalNow) is { } ended)
+            Finish(state, ended.UpgradeIndex);
+    }
+
     private void ValidateHouseRentMap()
     {
         foreach (var (id, state) in Homes.HouseRents.ToList())
@@ -163,15 +176,9 @@ internal sealed class HomeUpgrades(Context context)
             state.RentStartTime = Time.LocalNow;
     }
 
-    private static void ResolveHouseUpgradeTimers(HouseRentDynamic state)
-    {
-        foreach (var timer in state.ActiveUpgradeTimers.Where(timer => timer.EndTime <= Time.LocalNow).ToList())
-            Finish(state, timer.UpgradeIndex);
-    }
-
     private static bool IsKnown(int index) => index is >= 0 and < HouseUpgradesCount;
 
-    /// <summary>What has taken its time is ready, whether anybody has looked or not.</summary>
+    /// <summary>What has taken its time is ready at once, not only with the next second.</summary>
     private static HouseUpgradeState StateOf(HouseRentDynamic state, int index)
     {
         if (state.CompletedUpgradeIndexes.Contains(index))

@@ -46,6 +46,17 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
+    public void What_is_ready_stays_ready_when_the_clock_is_set_back()
+    {
+        Service.TryStartHouseUpgrade("h2", 0);
+        life.Pass(240);
+        Assert.Equal(HouseUpgradeState.ReadyToCollect, Service.GetHouseUpgradeState("h2", 0));
+        life.Context.Events.Lifecycle.OnSecondTick.OnNext(default);
+        life.Pass(-3600);
+        Assert.True(Service.TryCollectHouseUpgrade("h2", 0));
+    }
+
+    [Fact]
     public void Adverts_end_one_improvement_or_all()
     {
         for (var i = 0; i < 3; i++)
