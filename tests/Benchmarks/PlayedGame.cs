@@ -4,7 +4,7 @@ using Tovlin.Engine;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Timing;
 using Tovlin.Screens.Main.Widgets;
-using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Environments;
 
 namespace Tovlin.Benchmarks;
 

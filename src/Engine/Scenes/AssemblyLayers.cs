@@ -20,7 +20,13 @@ public static class AssemblyLayers
         top.GetCustomAttribute<BuildsOnAttribute>() is { } next ? [top, .. Below(next.Assembly)] : [top]);
 
     /// <summary>The types of an assembly and of all that have been loaded and build on it.</summary>
-    public static IEnumerable<Type> TypesAbove(Assembly bottom) =>
-        AppDomain.CurrentDomain.GetAssemblies().Where(one => !one.IsDynamic && Below(one).Contains(bottom))
-            .OrderBy(one => one != bottom).SelectMany(one => one.GetTypes());
+    public static IEnumerable<Type> TypesAbove(Assembly bottom)
+    {
+        // Marks are read where they can stand only: a stranger's may name what isn't there.
+        var name = bottom.GetName().Name;
+        var above = from one in AppDomain.CurrentDomain.GetAssemblies()
+                    where one != bottom && one.GetReferencedAssemblies().Any(used => used.Name == name) && Below(one).Contains(bottom)
+                    select one;
+        return above.Prepend(bottom).SelectMany(one => one.GetTypes());
+    }
 }
