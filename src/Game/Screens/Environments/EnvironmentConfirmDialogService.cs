@@ -1,0 +1,72 @@
+namespace Tovlin.Screens.Environments;
+
+/// <summary>The last look at a belonging before it is bought.</summary>
+public sealed class EnvironmentConfirmDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<EnvironmentConfirmDialogView>(context, api, ui)
+{
+    private EduEnvWorkPrototype _prototype = null!;
+
+    public override ViewType ViewType => TovlinViewType.EnvironmentConfirmDialogView;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private PropertyLogicService Properties => _context.Services.Properies;
+
+    public void Show(EduEnvWorkPrototype item)
+    {
+        if (IsViewActive)
+            return;
+        _prototype = item;
+        ShowImpl();
+    }
+
+    protected override Task DoFill(EnvironmentConfirmDialogView view)
+    {
+        var price = Properties.PriceOf(_prototype);
+        _view.Title.Text = Text(_prototype.Title);
+        _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
+        _view.ExpencesTitle.Text = Text("env_buy_window.expenses");
+        _view.ExpencesText.Text = $"{Tools.MoneyText(-Properties.MonthlyCostOf(_prototype))} {Text("label_text_per_month")}";
+        _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
+        _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
+        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
+        if (Properties.IsEnoughFor(_prototype))
+            Tools.ButtonBuy(_view.BuyButton);
+        else
+            Tools.ButtonDisabled(_view.BuyButton);
+        FillArt();
+        _view.SellButton.Object.SetActive(false);
+        _view.BuyButton.ReBind(() => Buy().Forget($"buying {_prototype.ID}"));
+        return Task.CompletedTask;
+    }
+
+    private void FillArt()
+    {
+        var type = _prototype.Type;
+        _view.HomeFrame.SetActive(type == PropertyType.Home);
+        _view.ThingFrame.SetActive(type != PropertyType.Home);
+        var image = new ThingArt(_view.All, _view.Relation_Clothes, _view.Transport, _view.Home).Show(type);
+        if (type == PropertyType.Home)
+            _spriteService.SetHomeOnMainScreen(image, _prototype.Key).Forget("showing a home");
+        else
+            Tools.DoSprite(image, _prototype.Key);
+    }
+
+    private async Task Buy()
+    {
+        var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
+        if (!Properties.IsEnoughFor(_prototype))
+            Tools.GoToIapShopWithAlert(Hide);
+        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
+            await BuyProperty();
+    }
+
+    /// <summary>
+    /// The dialog goes first, so a second tap buys nothing. The market goes, too: the new thing comes onto the main screen.
+    /// </summary>
+    private async Task BuyProperty()
+    {
+        Hide();
+        await _api.BuyPropertyFromShop(_prototype, TovlinViewType.EnvironmentScreenWindowView);
+    }
+}

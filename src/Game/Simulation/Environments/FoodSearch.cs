@@ -1,0 +1,74 @@
+namespace Tovlin.Simulation.Environments;
+
+/// <summary>Food is not sold but found: the next one up the ladder, once all dishes of the present one are collected.</summary>
+internal sealed class FoodSearch(Context context, FoodUpgrades food)
+{
+    /// <summary>The food that a search would find.</summary>
+    public string? CandidateId => GetNextFoodForSearchPrototype()?.ID;
+
+    public bool IsRunning => food.State.SearchTargetFoodId.IsValid();
+
+    public bool IsCandidate(string id) => id.IsValid() && id == CandidateId;
+
+    public bool IsRunningFor(string id) => IsCandidate(id) && food.State.SearchTargetFoodId == id;
+
+    /// <summary>The present food still has dishes to collect, or this isn't the next food at all.</summary>
+    public bool IsLocked(string id, out int requiredStars, out int collectedStars)
+    {
+        (requiredStars, collectedStars) = (0, 0);
+        if (!IsCandidate(id))
+            return true;
+        requiredStars = food.Find(food.CurrentId)?.Upgrades.Count ?? 0;
+        collectedStars = food.State.CollectedUpgradeIndexes.Count;
+        return collectedStars < requiredStars;
+    }
+
+    public TimeSpan Remaining(string id)
+    {
+        var left = food.State.SearchEndTime - Time.LocalNow;
+        return IsRunningFor(id) && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public bool TryStart(string id, int seconds)
+    {
+        var state = food.State;
+        if (IsLocked(id, out _, out _) || state.ActiveUpgradeIndex != -1 || IsRunning)
+            return false;
+        state.SearchTargetFoodId = id;
+        state.SearchEndTime = Time.LocalNow.AddSeconds(Math.Max(0, seconds));
+        food.Keep(state);
+        return true;
+    }
+
+    /// <summary>The search is over: the found food is eaten from now on.</summary>
+    public bool TryClaim(string id) => IsRunningFor(id) && Remaining(id) == TimeSpan.Zero && TryEat(id);
+
+    /// <summary>Who eats better than the job asks for may go back, to save money.</summary>
+    public bool CanGoBack(string id) =>
+        food.Find(food.CurrentId) is { Monthly: > 0 } current
+        && food.Find(id) is { } other
+        && other.Level < current.Level
+        && other.Level == context.Services.Work.RequiredLevel(PropertyType.Food)
+        && !IsRunning
+        && food.State.ActiveUpgradeIndex == -1;
+
+    public bool TryGoBack(string id) => CanGoBack(id) && TryEat(id);
+
+    private FoodEnvironmentPrototype? GetNextFoodForSearchPrototype()
+    {
+        var current = food.Find(food.CurrentId);
+        return context.StaticData.Environments.FoodPrototypes.List
+            .Where(next => next.StoreType == EnvironmentStoreType.Active && (current is null || next.Level > current.Level))
+            .MinBy(next => next.Level);
+    }
+
+    private bool TryEat(string id)
+    {
+        var eaten = context.Services.Environment.ChangeProperty(PropertyType.Food, id);
+        if (!eaten.ID.IsValid())
+            return false;
+        context.Api.ChangeProperty(eaten);
+        context.Events.Properties.OnAnyPropertyChanged.OnNext(new(eaten.ID, PropertyType.Food));
+        return true;
+    }
+}

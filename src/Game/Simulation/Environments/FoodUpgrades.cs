@@ -1,0 +1,140 @@
+using static Tovlin.Simulation.Environments.EnvironmentService;
+
+namespace Tovlin.Simulation.Environments;
+
+/// <summary>
+/// The dishes of the food in use. They are cooked one at a time, in any order; when all are collected, the search for the next food can
+/// begin. The screen pays for a dish before it starts it.
+/// </summary>
+internal sealed class FoodUpgrades(Context context)
+{
+    public string CurrentId => Food.CurrentID.Value;
+
+    /// <summary>
+    /// How far the food in use has come or, without any, the search for the first. Where nothing has happened yet it is empty, and
+    /// stays in the life from <see cref="Keep"/> on.
+    /// </summary>
+    public FoodUpgradeDynamic State => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
+
+    private EnvironmentData Food => context.DynamicData.Environment[PropertyType.Food];
+
+    private string Key => CurrentId.IsValid() ? CurrentId : FoodBootstrapSearchStateKey;
+
+    public bool IsCurrent(string id) => id.IsValid() && id == CurrentId;
+
+    public FoodEnvironmentPrototype? Find(string id) => context.StaticData.Environments.FoodPrototypes.Data.GetValueOrDefault(id);
+
+    public void Keep(FoodUpgradeDynamic state) => Food.FoodUpgrades[Key] = state;
+
+    /// <summary>Any dish that isn't collected can be started, while nothing else cooks and no search runs.</summary>
+    public bool TryStart(string id, int index)
+    {
+        var state = State;
+        if (StateOf(id, index) != DishState.NotStarted || state.SearchTargetFoodId.IsValid())
+            return false;
+        state.ActiveUpgradeIndex = index;
+        state.ActiveUpgradeEndTime = Time.LocalNow.AddSeconds(Find(id)!.Upgrades[index].Duration);
+        state.ActiveUpgradeCollectRevealAt = default;
+        Keep(state);
+        return true;
+    }
+
+    public bool TrySpeedUp(string id, int index, float secondsPerTap)
+    {
+        if (!(secondsPerTap > 0) || !CanHurry(id, index, FoodUpgradeSpeedUpMode.Tap))
+            return false;
+        var end = State.ActiveUpgradeEndTime.AddSeconds(-secondsPerTap);
+        var now = Time.LocalNow;
+        return end > now ? EndAt(end, default) : EndAt(now, now.AddSeconds(FoodUpgradeCollectRevealDelaySeconds));
+    }
+
+    public bool TrySkip(string id, int index) => CanHurry(id, index, FoodUpgradeSpeedUpMode.Ad) && EndAt(Time.LocalNow, default);
+
+    public bool TryCollect(string id, int index)
+    {
+        if (StateOf(id, index) != DishState.ReadyToCollect)
+            return false;
+        State.CollectedUpgradeIndexes.Add(index);
+        StopCooking(State);
+        return true;
+    }
+
+    /// <summary>Zero when nothing cooks.</summary>
+    public TimeSpan Remaining(string id)
+    {
+        var left = State.ActiveUpgradeEndTime - Time.LocalNow;
+        return IsCurrent(id) && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public DishState StateOf(string id, int index)
+    {
+        if (!IsCurrent(id) || index < 0 || index >= (Find(id)?.Upgrades.Count ?? 0))
+            return DishState.Blocked;
+        var state = State;
+        if (state.CollectedUpgradeIndexes.Contains(index))
+            return DishState.Collected;
+        if (state.ActiveUpgradeIndex != index)
+            return state.ActiveUpgradeIndex < 0 ? DishState.NotStarted : DishState.Blocked;
+        if (Time.LocalNow < state.ActiveUpgradeEndTime)
+            return DishState.Cooking;
+        return Time.LocalNow < state.ActiveUpgradeCollectRevealAt ? DishState.Serving : DishState.ReadyToCollect;
+    }
+
+    /// <summary>Another food is in use, or none: what the last one had come to is forgotten.</summary>
+    public void SyncFoodProgressToCurrent()
+    {
+        Food.FoodUpgrades = [];
+        if (CurrentId.IsValid())
+            Keep(State);
+    }
+
+    /// <summary>
+    /// After loading: keeps what belongs to the food in use, and puts in order what was damaged or saved with other tables.
+    /// </summary>
+    public void ValidateFoodUpgradeMap(int workLevel)
+    {
+        var state = Food.FoodUpgrades.GetValueOrDefault(Key) ?? (CurrentId.IsValid() ? new() : null);
+        Food.FoodUpgrades = [];
+        if (state is null)
+            return;
+        ValidateFoodUpgradeState(state, workLevel);
+        Keep(state);
+    }
+
+    private FoodUpgradeDynamic CreateEmptyFoodUpgradeState() => new() { ReceivedAtWorkLevel = context.DynamicData.Work.Level };
+
+    private static void StopCooking(FoodUpgradeDynamic state)
+    {
+        state.ActiveUpgradeIndex = -1;
+        state.ActiveUpgradeEndTime = default;
+        state.ActiveUpgradeCollectRevealAt = default;
+    }
+
+    private bool CanHurry(string id, int index, FoodUpgradeSpeedUpMode mode) =>
+        StateOf(id, index) == DishState.Cooking && Find(id)!.Upgrades[index].SpeedUpMode == mode;
+
+    /// <summary>Saved at once: taps and adverts are not to be lost by a crash.</summary>
+    private bool EndAt(DateTime end, DateTime revealAt)
+    {
+        (State.ActiveUpgradeEndTime, State.ActiveUpgradeCollectRevealAt) = (end, revealAt);
+        context.Services.Save.HardSave();
+        return true;
+    }
+
+    private void ValidateFoodUpgradeState(FoodUpgradeDynamic state, int workLevel)
+    {
+        var food = Find(CurrentId);
+        var count = food?.Upgrades.Count ?? 0;
+        state.CollectedUpgradeIndexes = [.. state.CollectedUpgradeIndexes.Where(index => index >= 0 && index < count).Distinct()];
+        if (state.ActiveUpgradeIndex < 0 || state.ActiveUpgradeIndex >= count
+            || state.CollectedUpgradeIndexes.Contains(state.ActiveUpgradeIndex))
+            StopCooking(state);
+
+        var isUntouched = state.ActiveUpgradeIndex < 0 && state.CollectedUpgradeIndexes.Count == 0 && !state.SearchTargetFoodId.IsValid();
+        if (state.ReceivedAtWorkLevel <= 0)
+            state.ReceivedAtWorkLevel = isUntouched ? workLevel : 0;
+
+        if (Find(state.SearchTargetFoodId) is not { } target || target.Level <= (food?.Level ?? 0))
+            (state.SearchTargetFoodId, state.SearchEndTime) = ("", default);
+    }
+}

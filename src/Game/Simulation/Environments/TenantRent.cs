@@ -1,0 +1,123 @@
+using static Tovlin.Simulation.Environments.EnvironmentService;
+
+namespace Tovlin.Simulation.Environments;
+
+/// <summary>
+/// The money that tenants pay the player; what he pays for his own home is its monthly cost
+/// (<see cref="EnvironmentService.GetMonthlyCost"/>). A home with all its improvements can be let. Rent comes in chunks of half a minute
+/// and waits to be collected, also while the game is closed; stars from adverts make a chunk bigger and let more of them wait.
+/// </summary>
+internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
+{
+    public const int MostStars = 3;
+
+    public bool TryStart(string id)
+    {
+        if (!homes.TryGet(id, out _, out var state) || !IsImproved(state) || state.IsRentActive)
+            return false;
+        state.Stars = Math.Max(state.Stars, 1);
+        state.IsRentActive = true;
+        state.RentStartTime = Time.LocalNow;
+        return homes.Save(id, state);
+    }
+
+    /// <summary>Pays what is there. The chunk that has begun starts anew.</summary>
+    public bool TryCollect(string id, out double reward)
+    {
+        reward = 0;
+        if (!homes.TryGet(id, out var home, out var state))
+            return false;
+        reward = Collectable(home, state);
+        if (reward <= 0)
+            return false;
+        api.Reward.ApplyMoneyReward(reward, new(AccountingType.home_rent, "HomeRent", id), silent: false, notify: true);
+        state.RentStartTime = Time.LocalNow;
+        return homes.Save(id, state);
+    }
+
+    public bool TryGetStar(string id)
+    {
+        if (!homes.TryGet(id, out _, out var state) || !IsImproved(state) || state.Stars is not (> 0 and < MostStars))
+            return false;
+        state.Stars++;
+        return homes.Save(id, state);
+    }
+
+    public int Stars(string id) => homes.TryGet(id, out _, out var state) ? state.Stars : 0;
+
+    public HouseRentButtonState ButtonState(string id)
+    {
+        if (!homes.TryGet(id, out var home, out var state) || !IsImproved(state))
+            return HouseRentButtonState.Locked;
+        if (!state.IsRentActive)
+            return HouseRentButtonState.ReadyToStart;
+        return Collectable(home, state) > 0 ? HouseRentButtonState.Collect : HouseRentButtonState.Waiting;
+    }
+
+    /// <summary>The money that is there now.</summary>
+    public double Collectable(string id) => homes.TryGet(id, out var home, out var state) ? Collectable(home, state) : 0;
+
+    /// <summary>What a chunk will bring, also before the home is let.</summary>
+    public double Chunk(string id) =>
+        homes.TryGet(id, out var home, out var state) && IsImproved(state) ? GetHouseRentChunkValue(home, state) : 0;
+
+    /// <summary>The most that can wait.</summary>
+    public double Most(string id) =>
+        homes.TryGet(id, out var home, out var state) ? GetHouseRentChunkValue(home, state) * GetMaxHouseRentChunks(home, state) : 0;
+
+    public bool IsFull(string id) => homes.TryGet(id, out var home, out var state) && IsFull(home, state);
+
+    /// <summary>Zero when there is something to collect.</summary>
+    public TimeSpan TimeToNext(string id) =>
+        homes.TryGet(id, out var home, out var state) && IsRunning(state) && Collectable(home, state) <= 0
+            ? TimeToNext(state)
+            : TimeSpan.Zero;
+
+    /// <summary>Zero when nothing more can wait.</summary>
+    public TimeSpan TimeToNextUntilFull(string id) =>
+        homes.TryGet(id, out var home, out var state)
+        && IsRunning(state)
+        && GetHouseRentFullChunks(state) < GetMaxHouseRentChunks(home, state)
+            ? TimeToNext(state)
+            : TimeSpan.Zero;
+
+    /// <summary>How far the present chunk has come, from 0 to 1.</summary>
+    public float ProgressUntilFull(string id)
+    {
+        if (IsFull(id))
+            return 1;
+        var left = TimeToNextUntilFull(id);
+        return left == TimeSpan.Zero ? 0 : (float)(1 - left.TotalSeconds / RentChunkSeconds);
+    }
+
+    private static bool IsImproved(HouseRentDynamic state) => state.CompletedUpgradeIndexes.Count >= HouseUpgradesCount;
+
+    private static bool IsRunning(HouseRentDynamic state) => IsImproved(state) && state.IsRentActive && state.RentStartTime != default;
+
+    private static double GetHouseRentChunkValue(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
+        home.Rent * (state.Stars >= 2 ? 2 : 1);
+
+    private static int GetMaxHouseRentChunks(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
+        state.Stars < MostStars ? 1 : (int)home.RentAccumulationMax;
+
+    private static int GetHouseRentFullChunks(HouseRentDynamic state) =>
+        (int)Math.Max(0, (Time.LocalNow - state.RentStartTime).TotalSeconds / RentChunkSeconds);
+
+    private static double Collectable(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
+        IsRunning(state)
+            ? GetHouseRentChunkValue(home, state) * Math.Min(GetHouseRentFullChunks(state), GetMaxHouseRentChunks(home, state))
+            : 0;
+
+    private static bool IsFull(HomeEnvironmentPrototype home, HouseRentDynamic state)
+    {
+        var most = GetMaxHouseRentChunks(home, state);
+        return IsRunning(state) && most > 0 && GetHouseRentFullChunks(state) >= most;
+    }
+
+    /// <summary>A clock that was set back counts as no time at all.</summary>
+    private static TimeSpan TimeToNext(HouseRentDynamic state)
+    {
+        var elapsed = Math.Max(0, (Time.LocalNow - state.RentStartTime).TotalSeconds);
+        return TimeSpan.FromSeconds(RentChunkSeconds - elapsed % RentChunkSeconds);
+    }
+}

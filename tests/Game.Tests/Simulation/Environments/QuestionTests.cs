@@ -1,0 +1,76 @@
+using System.Reflection;
+
+namespace Tovlin.Game.Tests.Simulation.Environments;
+
+/// <summary>Whoever only asks or looks leaves the life as it is, to the last byte of the save.</summary>
+public sealed class QuestionTests
+{
+    private static readonly string[] Beginnings = ["Get", "Is", "Has", "Can", "Supports", "CurrentLevel", "TryGetActive"];
+
+    [Fact]
+    public void No_question_about_belongings_changes_the_life()
+    {
+        using var life = new SmallLife();
+        var service = life.Services.Environment;
+        Live(service, home: "h3", improved: "h2", food: "f2");
+        service.CreateEnvOfferReward("tp");
+
+        // By now all that was begun has ended, and nobody has looked yet.
+        life.Pass(10_000);
+        var before = Saved(life.Services);
+        var questions = typeof(EnvironmentService).GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .Where(method => Beginnings.Any(beginning => method.Name.StartsWith(beginning, StringComparison.Ordinal))).ToList();
+        Assert.InRange(questions.Count, 40, 100);
+        Findings.AssertNone(questions.Where(question => HasChanged(question)).Select(question => question.Name));
+
+        bool HasChanged(MethodInfo question)
+        {
+            foreach (var arguments in Choices(question.GetParameters()))
+                question.Invoke(service, arguments);
+            var after = Saved(life.Services);
+            (var hasChanged, before) = (after != before, after);
+            return hasChanged;
+        }
+
+        IEnumerable<object?[]> Choices(IEnumerable<ParameterInfo> parameters) => parameters.Aggregate<ParameterInfo, IEnumerable<object?[]>>(
+            [[]], (begun, parameter) => begun.SelectMany(arguments => Values(parameter).Select(value => (object?[])[.. arguments, value])));
+
+        object?[] Values(ParameterInfo parameter) => parameter.IsOut ? [null] : parameter.ParameterType.Name switch
+        {
+            nameof(String) => [.. life.Context.StaticData.Environments.All.Keys, "", "gone"],
+            nameof(Int32) => [-1, 0, 1, 2, 3],
+            nameof(PropertyType) => [.. life.Data.Environment.Keys],
+            nameof(EnvironmentDynamic) => [.. life.Data.Environment.Map.Values.SelectMany(kind => kind.All)],
+            _ => throw new NotSupportedException($"{parameter.Member.Name} asks for a {parameter.ParameterType}"),
+        };
+    }
+
+    [Theory]
+    [InlineData(PropertyType.Home)]
+    [InlineData(PropertyType.Food)]
+    [InlineData(PropertyType.Transport)]
+    public void A_market_that_is_drawn_again_changes_nothing(PropertyType type)
+    {
+        using var game = new WholeGame().UntilReady();
+        var services = game.Context.Services;
+        Live(services.Environment, home: "home_5", improved: "home_4", food: "food_3");
+        game.Api.ShowEnvironment(type);
+        game.World.Run(1);
+        game.Clock.Tick(10_000);
+        var before = Saved(services);
+        services.EnvironmentScreen.ReFill();
+        Assert.Equal(before, Saved(services));
+        Findings.AssertNone(game.Errors);
+    }
+
+    private static void Live(EnvironmentService service, string home, string improved, string food)
+    {
+        service.ChangeProperty(PropertyType.Home, improved);
+        Assert.True(service.TryStartHouseUpgrade(improved, 0));
+        service.ChangeProperty(PropertyType.Home, home);
+        service.ChangeProperty(PropertyType.Food, food);
+        Assert.True(service.TryStartFoodUpgrade(food, 0));
+    }
+
+    private static string Saved(Services services) => SaveService.SerializeObject(services.Save.Collect());
+}
