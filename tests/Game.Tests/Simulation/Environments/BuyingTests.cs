@@ -53,5 +53,21 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal(97, Service.GetCurrentExpenses());
         life.Data.Education.State = EducationState.Paused;
         Assert.Equal(90, Service.GetCurrentExpenses());
+
+        // What was paid for in the store costs nothing any more, whoever asks.
+        life.Services.Environment.ChangeProperty(PropertyType.Home, "hp");
+        Assert.Equal((0, 0), (Service.GetPropertyExpenses(PropertyType.Home), Service.GetCurrentExpenses()));
+    }
+
+    [Theory]
+    [InlineData("h2", 89, false)]
+    [InlineData("h2", 90, true)]
+    [InlineData("h3", 299, false)]
+    [InlineData("r1", 49, false)]
+    [InlineData("r1", 50, true)]
+    public void Money_must_last_for_the_price_and_for_the_first_month(string id, double money, bool isEnough)
+    {
+        life.Money = money;
+        Assert.Equal(isEnough, Service.IsEnoughFor(life.Context.StaticData.Environments.GetById(id)!));
     }
 }
