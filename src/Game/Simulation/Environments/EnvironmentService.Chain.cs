@@ -128,6 +128,7 @@ public sealed partial class EnvironmentService
 
     private void OnWorkChanged()
     {
+        _food.CountFrom(_work.Level);
         foreach (var type in new[] { PropertyType.Transport, PropertyType.Clothes })
         {
             SanitizeOwnedRegular(type, GetRequiredRegularPropertyLevel(type));

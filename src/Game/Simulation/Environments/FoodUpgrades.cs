@@ -101,6 +101,19 @@ internal sealed class FoodUpgrades(Context context)
         Keep(state);
     }
 
+    /// <summary>Food that came before there was a job counts as received in the first one, unless something was made of it.</summary>
+    public void CountFrom(int workLevel)
+    {
+        if (Food.FoodUpgrades.TryGetValue(Key, out var state))
+            CountFrom(state, workLevel);
+    }
+
+    private static void CountFrom(FoodUpgradeDynamic state, int workLevel)
+    {
+        if (state is { ReceivedAtWorkLevel: 0, ActiveUpgradeIndex: < 0, CollectedUpgradeIndexes.Count: 0, SearchTargetFoodId: "" })
+            state.ReceivedAtWorkLevel = workLevel;
+    }
+
     private FoodUpgradeDynamic CreateEmptyFoodUpgradeState() => new() { ReceivedAtWorkLevel = context.DynamicData.Work.Level };
 
     private static void StopCooking(FoodUpgradeDynamic state)
@@ -130,10 +143,8 @@ internal sealed class FoodUpgrades(Context context)
             || state.CollectedUpgradeIndexes.Contains(state.ActiveUpgradeIndex))
             StopCooking(state);
 
-        var isUntouched = state.ActiveUpgradeIndex < 0 && state.CollectedUpgradeIndexes.Count == 0 && !state.SearchTargetFoodId.IsValid();
-        if (state.ReceivedAtWorkLevel <= 0)
-            state.ReceivedAtWorkLevel = isUntouched ? workLevel : 0;
-
+        state.ReceivedAtWorkLevel = Math.Max(0, state.ReceivedAtWorkLevel);
+        CountFrom(state, workLevel);
         if (Find(state.SearchTargetFoodId) is not { } target || target.Level <= (food?.Level ?? 0))
             (state.SearchTargetFoodId, state.SearchEndTime) = ("", default);
     }
