@@ -109,6 +109,15 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
+    public void Food_from_before_the_first_job_counts_from_that_job_on()
+    {
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        life.Services.Work.SetWorkRaw("w2");
+        life.Services.Work.SetWorkRaw("w3");
+        Assert.Equal(2, Food.FoodUpgrades["f2"].ReceivedAtWorkLevel);
+    }
+
+    [Fact]
     public void Damaged_progress_is_repaired()
     {
         Service.ChangeProperty(PropertyType.Food, "f2");
