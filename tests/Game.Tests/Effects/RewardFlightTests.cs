@@ -192,7 +192,8 @@ public class RewardFlightTests
                 game.Api.HardSave();
                 break;
             case "the life ends":
-                game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+                game.Api.PersistentData.LoadSaveAfterDeath();
+                game.World.Run(0.1);
                 break;
             case "the main screen is taken down":
                 game.Context.Services.MainScreenService.ForceHide();

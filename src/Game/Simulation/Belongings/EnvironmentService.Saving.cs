@@ -46,7 +46,7 @@ public sealed partial class EnvironmentService
             if (type == PropertyType.Home)
                 ValidateHouseRentMap();
             if (type == PropertyType.Food)
-                ValidateFoodUpgradeMap();
+                _events.SaveLoad.WhenAllLoaded(ValidateFoodUpgradeMap);
         }
 
         BootstrapHouseStates();

@@ -191,9 +191,10 @@ public sealed class WorkService : IService
         _dynamic.EducationAdviceCompleteForWork = [.. saved.EducationAdviceCompleteForWork];
         _dynamic.MaxAvailableCategory = saved.MaxAvailableCategory;
 
-        if (_context.DynamicData.Lifecycle.RealOfflineInterval > TimeSpan.FromHours(LearnedAwayHours))
+        if (data.Lifecycle.TimeAway() > TimeSpan.FromHours(LearnedAwayHours))
             _dynamic.Experience = _dynamic.NeedExperience;
         TellWorkChanged();
+        _context.Events.SaveLoad.WhenAllLoaded(RefreshSalary);
     }
 
     private void OnSave(PersistentData data) => data.Work = new()
