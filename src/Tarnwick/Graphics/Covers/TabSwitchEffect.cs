@@ -1,6 +1,9 @@
 namespace Tarnwick.Graphics.Covers;
 
-/// <summary>Changes the tab of a screen below a cover. Of several requests during one transition, only the last is carried out.</summary>
+/// <summary>
+/// Changes the tab of a screen below a cover. Of several requests during one transition, only the last is carried out. No screen
+/// uses it.
+/// </summary>
 public sealed class TabSwitchEffect
 {
     private bool _firstFillDone;
