@@ -68,7 +68,7 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         }
 
         var deliver = Expect(cbAddResources);
-        var fx = World.Current.Views.Create("effects/RewardChipsFx", stage);
+        var fx = World.Current.Views.Create("unopened/effects/RewardChipsFx", stage);
         await fx.Get<RewardChipsFx>()!.Fly(rarity, count, () =>
         {
             fx.Destroy();
