@@ -1,9 +1,6 @@
 namespace Tarnwick.Graphics.Covers;
 
-/// <summary>
-/// Changes the tab of a screen below a cover. Of several requests during one transition, only the last is carried out. No screen
-/// uses it.
-/// </summary>
+/// <summary>Changes the tab of a screen below a cover. Of several requests during one transition, only the last is carried out.</summary>
 public sealed class TabSwitchEffect
 {
     private bool _firstFillDone;
