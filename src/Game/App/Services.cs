@@ -97,61 +97,6 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
     public IapOffersNewService IapOffersNew = null!;
     public GymService Gym = null!;
     public DigEventService DigEvent = null!;
-    public EnvironmentScreenService2 EnvironmentScreen = null!;
-    public MainScreenService MainScreenService = null!;
-    public StoryScreenService StoryScreenService = null!;
-    public EducationScreenService EducationScreen = null!;
-    public EducationConfirmDialogService EducationConfirmDialog = null!;
-    public HealthJoyScreenService HealthJoyScreen = null!;
-    public MoneyGunScreenService MoneyGunScreen = null!;
-    public BankScreenServiceNew BankScreen = null!;
-    public BankDepositConfirmDialogService BankDepositConfirmDialog = null!;
-    public DaskAnimationService DaskAnimationService = null!;
-    public WorkScreenService WorkScreen = null!;
-    public WorkConfirmDialogService WorkConfirmDialog = null!;
-    public MiniGamesScreenService MiniGamesScreen = null!;
-    public AchievementScreenService AchievementScreen = null!;
-    public BusinessScreenService BusinessScreen = null!;
-    public BusinessManagerConfirmService BusinessManagerConfirm = null!;
-    public UpgradeBusinessDialogService UpgradeBusiness = null!;
-    public PlayerScreenService PlayerScreen = null!;
-    public BattlePassOfferScreenService BattlePassOfferScreen = null!;
-    public AdTicketsDialogService AdTicketsDialog = null!;
-    public AchievementNewWindowService AchievementNewWindow = null!;
-    public SlotsScreenService SlotsScreen = null!;
-    public EnvironmentConfirmDialogService EnvironmentConfirmDialog = null!;
-    public GarageScreenService GarageScreen = null!;
-    public GarageListScreenService GarageListScreen = null!;
-    public OfflineIncomeDialogService OfflineIncomeDialog = null!;
-    public ReanimationDialogService ReanimationDialog = null!;
-    public SettingsWindowService SettingsWindow = null!;
-    public ChangeLanguageDialogService ChangeLanguage = null!;
-    public RateUsDialogService RateUsDialog = null!;
-    public DailyRewardWindowService DailyRewardWindow = null!;
-    public ConfirmDialogService ConfirmDialog = null!;
-    public InputFieldDialogService InputFieldDialog = null!;
-    public GameOverDialogService GameOverDialog = null!;
-    public FtueWindowService FtueWindow = null!;
-    public FtueFlyersWindowService FtueFlyersWindow = null!;
-    public TapAreaWindowService TapAreaWindow = null!;
-    public DigGameScreenService DigGameScreen = null!;
-    public AdsOfferDialogService AdsOfferDialog = null!;
-    public BusinessInfoDialogService BusinessInfoDialog = null!;
-    public CoffeeBreakScreenService CoffeeBreakScreen = null!;
-    public CollectionWindowService CollectionWindow = null!;
-    public DailyTasksWindowService DailyTasksWindow = null!;
-    public StickerPackWindowService StickerPackWindow = null!;
-    public AdCascadeWindowService AdCascadeWindow = null!;
-    public DigEventWindowService DigEventWindow = null!;
-    public DigEventShopWindowService DigEventShopWindow = null!;
-    public DigEventToolsOfferWindowService DigEventToolsOfferWindow = null!;
-    public DigEventTasksWindowService DigEventTasksWindow = null!;
-    public DigEventIntroWindowService DigEventIntroWindow = null!;
-    public DigGameRewardWindowService DigGameRewardWindow = null!;
-    public IapOffersNewWindowService IapOffersNewWindow = null!;
-    public GymWindowService GymWindow = null!;
-    public ChapterCongratulationDialogService ChapterCongratulationDialog = null!;
-    public CrossPromoDialogService CrossPromoDialog = null!;
 
     public void CreateServices(Context context, MediationAdImplementation mediation, LocalizationService localization)
     {
@@ -244,65 +189,6 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         Gym = new GymService(context).AddTo(this);
         DigEvent = new DigEventService(context, GameApi).AddTo(this);
         CreateScreenServices(context);
-    }
-
-    public void CreateScreenServices(Context context)
-    {
-        EnvironmentScreen = new EnvironmentScreenService2(context, GameApi, Ui).AddTo(this);
-        MainScreenService = new MainScreenService(context, GameApi, Ui, Sprites).AddTo(this);
-        StoryScreenService = new StoryScreenService(context, GameApi, Ui, Sprites).AddTo(this);
-        EducationScreen = new EducationScreenService(context, GameApi, Ui).AddTo(this);
-        EducationConfirmDialog = new EducationConfirmDialogService(context, GameApi, Ui).AddTo(this);
-        HealthJoyScreen = new HealthJoyScreenService(context, GameApi, Ui).AddTo(this);
-        MoneyGunScreen = new MoneyGunScreenService(context, GameApi, Ui).AddTo(this);
-        BankScreen = new BankScreenServiceNew(context, GameApi, Ui).AddTo(this);
-        BankDepositConfirmDialog = new BankDepositConfirmDialogService(context, GameApi, Ui).AddTo(this);
-        DaskAnimationService = new DaskAnimationService(context, GameApi).AddTo(this);
-        WorkScreen = new WorkScreenService(context, GameApi, Ui).AddTo(this);
-        WorkConfirmDialog = new WorkConfirmDialogService(context, GameApi, Ui).AddTo(this);
-        MiniGamesScreen = new MiniGamesScreenService(context, GameApi, Ui).AddTo(this);
-        AchievementScreen = new AchievementScreenService(context, GameApi).AddTo(this);
-        BusinessScreen = new BusinessScreenService(context, GameApi, Ui).AddTo(this);
-        BusinessManagerConfirm = new BusinessManagerConfirmService(context, GameApi, Ui).AddTo(this);
-        UpgradeBusiness = new UpgradeBusinessDialogService(context, GameApi, Ui).AddTo(this);
-        PlayerScreen = new PlayerScreenService(context, GameApi, Ui).AddTo(this);
-        BattlePassOfferScreen = new BattlePassOfferScreenService(context, GameApi, Ui).AddTo(this);
-        AdTicketsDialog = new AdTicketsDialogService(context, GameApi, Ui).AddTo(this);
-        AchievementNewWindow = new AchievementNewWindowService(context, GameApi, Ui).AddTo(this);
-        SlotsScreen = new SlotsScreenService(context, GameApi, Ui).AddTo(this);
-        EnvironmentConfirmDialog = new EnvironmentConfirmDialogService(context, GameApi, Ui).AddTo(this);
-        GarageScreen = new GarageScreenService(context, GameApi, Ui).AddTo(this);
-        GarageListScreen = new GarageListScreenService(context, GameApi, Ui).AddTo(this);
-        OfflineIncomeDialog = new OfflineIncomeDialogService(context, GameApi, Ui).AddTo(this);
-        ReanimationDialog = new ReanimationDialogService(context, GameApi, Ui).AddTo(this);
-        SettingsWindow = new SettingsWindowService(context, GameApi, Ui).AddTo(this);
-        ChangeLanguage = new ChangeLanguageDialogService(context, GameApi, Ui).AddTo(this);
-        RateUsDialog = new RateUsDialogService(context, GameApi, Ui).AddTo(this);
-        DailyRewardWindow = new DailyRewardWindowService(context, GameApi, Ui).AddTo(this);
-        ConfirmDialog = new ConfirmDialogService(context, GameApi, Ui).AddTo(this);
-        InputFieldDialog = new InputFieldDialogService(context, GameApi, Ui).AddTo(this);
-        GameOverDialog = new GameOverDialogService(context, GameApi, Ui).AddTo(this);
-        FtueWindow = new FtueWindowService(context, GameApi, Ui).AddTo(this);
-        FtueFlyersWindow = new FtueFlyersWindowService(context, GameApi, Ui).AddTo(this);
-        TapAreaWindow = new TapAreaWindowService(context, GameApi, Ui).AddTo(this);
-        DigGameScreen = new DigGameScreenService(context, GameApi, Ui).AddTo(this);
-        AdsOfferDialog = new AdsOfferDialogService(context, GameApi, Ui).AddTo(this);
-        BusinessInfoDialog = new BusinessInfoDialogService(context, GameApi, Ui).AddTo(this);
-        CoffeeBreakScreen = new CoffeeBreakScreenService(context).AddTo(this);
-        CollectionWindow = new CollectionWindowService(context, GameApi, Ui).AddTo(this);
-        DailyTasksWindow = new DailyTasksWindowService(context, GameApi, Ui).AddTo(this);
-        StickerPackWindow = new StickerPackWindowService(context, GameApi, Ui).AddTo(this);
-        AdCascadeWindow = new AdCascadeWindowService(context, GameApi, Ui).AddTo(this);
-        DigEventWindow = new DigEventWindowService(context, GameApi, Ui).AddTo(this);
-        DigEventShopWindow = new DigEventShopWindowService(context, GameApi, Ui).AddTo(this);
-        DigEventToolsOfferWindow = new DigEventToolsOfferWindowService(context, GameApi, Ui).AddTo(this);
-        DigEventTasksWindow = new DigEventTasksWindowService(context, GameApi, Ui).AddTo(this);
-        DigEventIntroWindow = new DigEventIntroWindowService(context, GameApi, Ui).AddTo(this);
-        DigGameRewardWindow = new DigGameRewardWindowService(context, GameApi, Ui).AddTo(this);
-        IapOffersNewWindow = new IapOffersNewWindowService(context, GameApi, Ui).AddTo(this);
-        GymWindow = new GymWindowService(context, GameApi, Ui).AddTo(this);
-        ChapterCongratulationDialog = new ChapterCongratulationDialogService(context, GameApi, Ui).AddTo(this);
-        CrossPromoDialog = new CrossPromoDialogService(context, GameApi, Ui).AddTo(this);
     }
 }
 

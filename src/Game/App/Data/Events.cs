@@ -37,6 +37,7 @@ public sealed class Events
     public RelationContainer.Events Relation = new();
     public SubGamesContainer.Events SubGames = new();
     public IncomeContainer.Events Income = new();
+    public OfflineIncomeContainer.Events OfflineIncome = new();
     public GarageContainer.Events Garage = new();
     public SlotsContainer.Events Slots = new();
     public DigGameContainer.Events DigMiniGame = new();

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.App.Hubs;
 
 /// <summary>Asks once whether the game may send notifications.</summary>
@@ -7,6 +9,7 @@ public sealed class NotificationHub(TaskExecutorHub executor) : IHub
     private UiService _ui = null!;
     private TovlinPushNotificationService _notificationService = null!;
     private AnalyticService _analytic = null!;
+    private SettingsDynamicContainer _settings = null!;
     private bool _pushNotificationPermissionAsked;
 
     public void Init(Context context)
@@ -14,6 +17,8 @@ public sealed class NotificationHub(TaskExecutorHub executor) : IHub
         _ui = context.Services.Ui;
         _notificationService = context.Services.Notification;
         _analytic = context.Services.Analytic;
+        _settings = context.DynamicData.Settings;
+        context.Events.Properties.OnCourseBought.Subscribe(AskForEducation);
     }
 
     /// <summary>Asks when the player is back on the main screen.</summary>
@@ -43,5 +48,12 @@ public sealed class NotificationHub(TaskExecutorHub executor) : IHub
         }
 
         _analytic.OnPushNotificationPermission(isAllowed);
+    }
+
+    /// <summary>With a course that takes a while, a notification at its end makes sense for the first time.</summary>
+    private void AskForEducation(EducationPropertyPrototype course)
+    {
+        if (course.Level > 1 && !_settings.NotificationPermissionPassed)
+            ShowPushNotificationPermission("ui.notification.permission_education");
     }
 }

@@ -11,13 +11,17 @@ public sealed class OfflineIncomeDialogData
 }
 
 /// <summary>Tells the player what came in while he was away, and doubles it for a video. It pays however it closes.</summary>
-public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui)
-    : BaseDialogService<OfflineIncomeDialogView>(context, api, ui)
+public sealed class OfflineIncomeDialogService : BaseDialogService<OfflineIncomeDialogView>
 {
     private const float CountTime = 0.9f;
 
     private OfflineIncomeDialogData _viewData = new();
     private bool _invoked;
+
+    public OfflineIncomeDialogService(Context context, GameApi api, UiService ui)
+        : base(context, api, ui) =>
+        context.Events.OfflineIncome.Welcome = (time, income, pay) =>
+            Show(new() { OfflineTime = time, OfflineIncome = income, OnClose = pay });
 
     public override ViewType ViewType => TovlinViewType.OfflineIncomeDialogView;
 

@@ -5,6 +5,9 @@ namespace Tovlin.Simulation.Environments;
 public sealed class PropertyEventContainer
 {
     public Subject<PropertyChangeEventArgs> OnAnyPropertyChanged = new();
+
+    /// <summary>It has just begun, or goes on after a pause.</summary>
+    public Subject<EducationPropertyPrototype> OnCourseBought = new();
 }
 
 /// <summary>A job, course or belonging has changed; the id is that of the new one.</summary>

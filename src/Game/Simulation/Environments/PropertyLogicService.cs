@@ -92,11 +92,9 @@ public sealed class PropertyLogicService : IService
         }
     }
 
-    /// <summary>With a course that takes a while, a notification at its end makes sense for the first time.</summary>
     private void StartEducation(EducationPropertyPrototype course)
     {
         _education.StartEducation(course);
-        if (course.Level > 1 && !_context.DynamicData.Settings.NotificationPermissionPassed)
-            _context.Api.Notification.ShowPushNotificationPermission("ui.notification.permission_education");
+        _context.Events.Properties.OnCourseBought.OnNext(course);
     }
 }

@@ -45,7 +45,7 @@ public sealed class OfflineIncomeService : IService
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
     /// <summary>
-    /// Pays for the time away, shows how much it is and waits until the player has seen it. Every absence is looked at once, whatever
+    /// Pays for the time away, tells how much it is and waits until the player has seen it. Every absence is looked at once, whatever
     /// comes of it.
     /// </summary>
     public async Task CheckOfflineTime()
@@ -97,9 +97,9 @@ public sealed class OfflineIncomeService : IService
             return;
 
         var isPaid = false;
-        await _context.Services.OfflineIncomeDialog.Show(new() { OfflineTime = span, OfflineIncome = income, OnClose = PayOnce });
+        await _context.Events.OfflineIncome.Welcome(span, income, PayOnce);
 
-        // The window may have gone without an answer.
+        // The player may have gone without an answer.
         PayOnce(isDoubled: false);
 
         void PayOnce(bool isDoubled)
@@ -134,7 +134,7 @@ public sealed class OfflineIncomeService : IService
         _api.Reward.ApplyOfflineIncome(isDoubled ? income * AdsMultiplier : income, isDoubled);
     }
 
-    /// <summary>This absence is done with. One that came while the window was open waits for the next look.</summary>
+    /// <summary>This absence is done with. One that came while the player was welcomed waits for the next look.</summary>
     private void Settle()
     {
         var later = _lifeCycle.GetOfflineInterval() - _unsettled;

@@ -42,6 +42,17 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal((1000, "e1"), (life.Money, life.Data.Education.Current!.Prototype.ID));
     }
 
+    [Theory]
+    [InlineData("e1", false, false)]
+    [InlineData("e2", false, true)]
+    [InlineData("e2", true, false)]
+    public void A_long_course_asks_once_whether_the_game_may_send_notifications(string course, bool hasAnswered, bool isAsked)
+    {
+        life.Data.Settings.NotificationPermissionPassed = hasAnswered;
+        Service.BuyProperty(life.Context.StaticData.Education.Repository.Data[course]);
+        Assert.Equal(isAsked, life.Context.Api.Executor.Any());
+    }
+
     [Fact]
     public void A_month_has_its_price()
     {

@@ -1,4 +1,4 @@
-namespace Tovlin.Simulation.Work;
+namespace Tovlin.App.Hubs;
 
 /// <summary>How a job is taken, and what hurries it along.</summary>
 public sealed class WorkHub : IHub
