@@ -70,7 +70,7 @@ public class SaveService : IService
         _events.Load(_events.AfterDataLoaded, _persistentData);
     }
 
-    /// <summary>Hands the record to the features one by one, a frame for each.</summary>
+    /// <summary>Hands the record to the features one by one, a frame for each. The start does it in one go instead.</summary>
     public async Task InvokeAfterDataLoaded()
     {
         foreach (var handler in _events.AfterDataLoaded?.GetInvocationList().Cast<Action<PersistentData>>() ?? [])

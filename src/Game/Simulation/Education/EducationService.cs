@@ -103,7 +103,7 @@ public sealed class EducationService : IService
 
     public int GetMonthsLeft() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.MonthsLeft : 0;
 
-    /// <summary>What it costs to hurry a course.</summary>
+    /// <summary>What it costs to hurry a course. Nobody sells that: courses are hurried by adverts.</summary>
     public double GetDecreaseCost()
     {
         var settings = _context.StaticData.GeneralSettings;

@@ -19,7 +19,7 @@ public sealed partial class EnvironmentService
         return offer;
     }
 
-    /// <summary>The offer was taken: the thing is in use from now on.</summary>
+    /// <summary>The offer was taken: the thing is in use from now on. No screen lets him take one.</summary>
     public bool ActivateEnvOfferReward(string id)
     {
         if (_static.GetById(id) is not { } prototype)
