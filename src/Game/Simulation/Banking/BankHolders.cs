@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Banking;
 
-// What layouts of a bank are made of. They only name their parts; whoever shows them fills them.
+// Parts of a bank's page that no window shows. They only name what lies in them.
 
 public sealed class BankCardInfo : Component
 {
