@@ -1,12 +1,12 @@
 using SkiaSharp;
 using Tovlin.App;
+using Tovlin.Developer;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Input;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Widgets;
 using Tovlin.Engine.Windowing;
-using Tovlin.Inspector.Pages;
 using Tovlin.Screens.Main.Widgets;
 using Tovlin.Ui;
 

@@ -4,7 +4,7 @@ using Tovlin.Core.Localization;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Widgets;
-using Tovlin.Simulation.Belongings;
+using Tovlin.Simulation.Environments;
 
 namespace Tovlin.Benchmarks;
 

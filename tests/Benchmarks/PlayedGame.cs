@@ -1,10 +1,10 @@
 using Tovlin.App;
+using Tovlin.App.Data;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Timing;
 using Tovlin.Screens.Main.Widgets;
-using Tovlin.Simulation.Belongings;
-using Tovlin.App.Data;
+using Tovlin.Simulation.Environments;
 
 namespace Tovlin.Benchmarks;
 

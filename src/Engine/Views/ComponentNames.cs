@@ -22,7 +22,7 @@ internal sealed class ComponentNames
 
     public void Register(Assembly assembly)
     {
-        foreach (var (type, element) in Learn(assembly))
+        foreach (var (type, element) in AssemblyLayers.Below(assembly).SelectMany(Learn))
         {
             if (!classes.TryAdd(type.Name, type) && classes[type.Name] != type)
                 Log.Error($"templates can't tell {type.FullName} from {classes[type.Name].FullName}: both are called {type.Name}");

@@ -52,11 +52,11 @@ public sealed class ViewLibrary
     /// <summary>Objects are built here, where nothing wakes, and move to their places when they are whole.</summary>
     private SceneObject Workshop => workshop ??= new(World, "Workshop", null, false);
 
-    /// <summary>Makes the components of an assembly known to templates by their class names.</summary>
+    /// <summary>Makes the components of an assembly, and of those on which it builds, known to templates by their class names.</summary>
     public void Register(Assembly assembly) => components.Register(assembly);
 
     /// <summary>Makes <see cref="Register"/> quick for this assembly. Any thread may call it, before there is a world.</summary>
-    public static void Learn(Assembly assembly) => ComponentNames.Learn(assembly);
+    public static void Learn(Assembly assembly) => Array.ForEach(AssemblyLayers.Below(assembly), one => ComponentNames.Learn(one));
 
     /// <summary>Whether there is a template of that name.</summary>
     public bool Has(string name) => files.Has(FileOf(name));

@@ -83,7 +83,7 @@ internal sealed class WiredField
         || (type.IsInterface && type.Namespace?.StartsWith("System", StringComparison.Ordinal) == false && IsOfComponents(type));
 
     private static bool IsOfComponents(Type type) =>
-        type.Assembly.GetTypes().Any(t => typeof(Component).IsAssignableFrom(t) && type.IsAssignableFrom(t));
+        AssemblyLayers.TypesAbove(type.Assembly).Any(t => typeof(Component).IsAssignableFrom(t) && type.IsAssignableFrom(t));
 
     private object ListOf(IReadOnlyList<object> parts)
     {

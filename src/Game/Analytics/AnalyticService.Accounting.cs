@@ -1,5 +1,5 @@
 using History = System.Collections.Generic.Dictionary<
-    Tovlin.Analytics.Accounting.AccountingType, System.Collections.Generic.Dictionary<string, object>>;
+    Tovlin.Simulation.Money.AccountingType, System.Collections.Generic.Dictionary<string, object>>;
 using Income = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Income;
 
 namespace Tovlin.Analytics;

@@ -16,7 +16,7 @@ internal static class TableIds
         _ when !seen.Add(holder) => [],
         IDictionary map => In(map.Values, seen),
         ICollection items => items.Cast<object?>().SelectMany(item => In(item, seen)),
-        _ when holder.GetType().Assembly == typeof(StaticData).Assembly => holder.GetType()
+        _ when AssemblyLayers.Below(typeof(StaticData).Assembly).Contains(holder.GetType().Assembly) => holder.GetType()
             .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .Where(field => !field.FieldType.IsValueType)
             .SelectMany(field => In(field.GetValue(holder), seen)),

@@ -1,5 +1,8 @@
 using System.Globalization;
 
+// Templates and developer pages find the components of both.
+[assembly: BuildsOn(typeof(TwUtils))]
+
 namespace Tovlin.App;
 
 /// <summary>Stands in the scene and starts the game. The program calls <see cref="Run(World)"/> to play.</summary>

@@ -1,4 +1,4 @@
-using Tovlin.Effects.Procedural;
+using Tarnwick.Graphics.Procedural;
 
 namespace Tovlin.Effects;
 

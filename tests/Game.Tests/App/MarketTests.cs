@@ -64,7 +64,7 @@ public sealed class MarketTests : IDisposable
     {
         var paid = 0;
         life.Services.Trigger.Invoke(GameTriggers.FakeMainAd, removeAfterInvoke: false);
-        Api.Ad.ShowRewardedAd(Tovlin.Monetization.Adverts.AdRewardPlacement.free_money, () => paid++);
+        Api.Ad.ShowRewardedAd(Tovlin.Monetization.Ads.AdRewardPlacement.free_money, () => paid++);
         Assert.Equal((1, false), (paid, life.Services.Trigger.IsActivated(GameTriggers.FakeMainAd)));
     }
 

@@ -65,7 +65,7 @@ public partial class TextTableTests
         world.Views.TextLookup = key => named.Add(key) ? key : "";
         world.Views.Register(typeof(GameApi).Assembly);
         world.Views.Check();
-        foreach (var file in Directory.EnumerateFiles(GameSources(), "*.cs", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(Sources(), "*.cs", SearchOption.AllDirectories))
             named.UnionWith(LookUps().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
         Findings.AssertNone(named.Except(known).Order());
     }
@@ -93,7 +93,7 @@ public partial class TextTableTests
     /// <summary>Values, pictures and tags, in any order.</summary>
     private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Order());
 
-    private static string GameSources([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../../src/Game");
+    private static string Sources([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../../src");
 
     [GeneratedRegex(@"\{\d+|<[^>]*>")]
     private static partial Regex Placeholders();

@@ -1,4 +1,4 @@
-using HouseUpgradeState = Tovlin.Simulation.Belongings.EnvironmentService.HouseUpgradeState;
+using HouseUpgradeState = Tovlin.Simulation.Environments.EnvironmentService.HouseUpgradeState;
 
 namespace Tovlin.Game.Tests.Balance;
 

@@ -1,6 +1,6 @@
 using System.Collections;
-using Newtonsoft.Json;
 using System.Threading;
+using Newtonsoft.Json;
 using R3;
 
 namespace Tovlin.Game.Tests.Core;

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Tovlin.Effects.Procedural;
+using Tarnwick.Graphics.Procedural;
 using Tovlin.Engine.Tests.Pictures;
-using Tovlin.Game.Tests.Codec;
-using static Tovlin.Effects.Covers.Singleton_ScreenBlur;
-using Tags = Tovlin.Effects.Procedural.ShaderTags;
+using static Tarnwick.Graphics.Covers.Singleton_ScreenBlur;
+using Tags = Tarnwick.Graphics.Procedural.ShaderTags;
 
 namespace Tovlin.Game.Tests.Effects;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Tarnwick.Graphics.Procedural;
 using Tovlin.Engine.Headless;
-using Tovlin.Effects.Procedural;
 
 namespace Tovlin.Game.Tests.Effects;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Tovlin.Effects.Covers.Singleton_ScreenBlur;
+using static Tarnwick.Graphics.Covers.Singleton_ScreenBlur;
 
 namespace Tovlin.Game.Tests.Effects;
 

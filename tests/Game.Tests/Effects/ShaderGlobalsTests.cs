@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tovlin.Effects.Procedural;
+using Tarnwick.Graphics.Procedural;
 
 namespace Tovlin.Game.Tests.Effects;
 

@@ -45,7 +45,7 @@ internal static class Shopper
     public static void BeginNewLife(this WholeGame game)
     {
         var lives = game.Context.DynamicData.Death.DeathCount;
-        var death = game.Api.Session.Death(Tovlin.Simulation.Lives.DeathType.Manual);
+        var death = game.Api.Session.Death(Tovlin.Simulation.PlayerInfo.DeathType.Manual);
         game.TapWords("The next one");
         game.World.WaitFor(() => death.IsCompleted && game.Context.DynamicData.Death.DeathCount > lives, 20, "the next life");
         game.World.Run(3, 0.25);

@@ -1,4 +1,4 @@
-using static Tovlin.Effects.Covers.Singleton_ScreenBlur;
+using static Tarnwick.Graphics.Covers.Singleton_ScreenBlur;
 
 namespace Tovlin.Ui.Windows;
 

@@ -37,7 +37,7 @@ public sealed class SmallWidgetTests : IDisposable
     public void A_pool_takes_back_what_is_still_out_and_hands_it_out_again()
     {
         var made = 0;
-        var pool = new Tovlin.Screens.Belongings.Pool<Group>(
+        var pool = new Tovlin.Screens.Environments.Pool<Group>(
             () => new SceneObject($"{++made}").Add<Group>(), item => item.Activate(), item => item.Deactivate(), _ => { });
         Group[] items = [pool.Get(), pool.Get(), pool.Get()];
         pool.Release(items[1]);

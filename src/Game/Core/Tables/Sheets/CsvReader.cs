@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text;
 
 namespace Tovlin.Core.Tables.Sheets;
 
@@ -51,40 +50,8 @@ public sealed class CsvReader : IEnumerable<Row>
     private Row ReadRow(string line)
     {
         var row = new Row { table = _rows, index = _rows.Count };
-        foreach (var (column, cell) in _columns.Zip(Cells(line)))
+        foreach (var (column, cell) in _columns.Zip(CsvLine.Cells(line)))
             row.data[column] = cell.Replace("\\n", "\n");
         return row;
-    }
-
-    /// <summary>Commas part the cells, except between quotes; two quotes stand for one.</summary>
-    internal static List<string> Cells(string line)
-    {
-        var cells = new List<string>();
-        var cell = new StringBuilder();
-        var isQuoted = false;
-        for (var i = 0; i < line.Length; i++)
-        {
-            var c = line[i];
-            if (c == ',' && !isQuoted)
-            {
-                cells.Add(cell.ToString().Trim());
-                cell.Clear();
-            }
-            else if (c != '"')
-            {
-                cell.Append(c);
-            }
-            else if (i + 1 < line.Length && line[i + 1] == '"')
-            {
-                cell.Append(line[++i]);
-            }
-            else
-            {
-                isQuoted = !isQuoted;
-            }
-        }
-
-        cells.Add(cell.ToString());
-        return cells;
     }
 }

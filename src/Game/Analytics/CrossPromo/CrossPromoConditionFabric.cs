@@ -1,0 +1,3 @@
+namespace Tovlin.Analytics.CrossPromo;
+
+public sealed class CrossPromoConditionFabric : FactoryGeneric<ICondition>;

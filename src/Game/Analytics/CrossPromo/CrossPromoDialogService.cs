@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Tovlin.Analytics.CrossPromo;
+
+/// <summary>Asks whether the player would like to try another game of ours.</summary>
+public sealed class CrossPromoDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<CrossPromoDialogView>(context, api, ui)
+{
+    /// <summary>Words in the names of recommended games.</summary>
+    public const string TovlinGame = "tovlin";
+    public const string HaldenGame = "halden";
+
+    private CrossPromoSupplierData _supplier = new();
+    private bool _isAccepted;
+
+    public override ViewType ViewType => TovlinViewType.CrossPromoTVDialogView;
+
+    public static bool HasDialog(CrossPromoSupplierData supplier) => supplier.Prototype.GameName.Contains(TovlinGame);
+
+    /// <summary>True when the player wants it. A game without a dialog counts as declined.</summary>
+    public async Task<bool> Show(CrossPromoSupplierData data)
+    {
+        if (IsViewActive || !HasDialog(data))
+            return false;
+        (_supplier, _isAccepted) = (data, false);
+        await ShowAndWait();
+        return _isAccepted;
+    }
+
+    protected override Task DoFill(CrossPromoDialogView view)
+    {
+        if (_supplier.Rewards is [{ Reward: IMoneyReward { Info: { } money } }, ..])
+            view.MoneyText.Text = money.Value.ToString("0.##", CultureInfo.InvariantCulture);
+        view.InstallButton.ReBind(() => Answer(true));
+        view.CloseButton.ReBind(() => Answer(false));
+        return Task.CompletedTask;
+    }
+
+    private void Answer(bool isAccepted)
+    {
+        _isAccepted = isAccepted;
+        Hide();
+    }
+}

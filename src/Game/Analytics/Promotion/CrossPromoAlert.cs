@@ -1,7 +1,0 @@
-namespace Tovlin.Analytics.Promotion;
-
-public sealed class CrossPromoAlert : YesNoAlert
-{
-    protected override bool IsOn() =>
-        Data.CrossPromo.Supplier.Suppliers.Exists(supplier => supplier is { Status: SupplierStatus.Available, IsShowed: false });
-}

@@ -1,3 +1,0 @@
-namespace Tovlin.Analytics.Promotion;
-
-public sealed class CrossPromoConditionFabric : FactoryGeneric<ICondition>;

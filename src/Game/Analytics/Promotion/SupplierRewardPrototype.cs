@@ -1,8 +1,0 @@
-namespace Tovlin.Analytics.Promotion;
-
-public sealed class SupplierRewardPrototype
-{
-    public string Id = "";
-    public SimpleRewardPrototype? Reward;
-    public ConditionPrototypeBase? Condition;
-}

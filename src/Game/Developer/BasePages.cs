@@ -1,0 +1,73 @@
+namespace Tovlin.Developer;
+
+/// <summary>What the developer window shows once the game has loaded.</summary>
+public interface IInspectorMainPage : ITAVI
+{
+    void Load();
+}
+
+/// <summary>Holds the loaded main page for whoever else wants to show it.</summary>
+public sealed class ScriptableInspector : ITAVI
+{
+    private IInspectorMainPage? _mainPage;
+
+    public void Load(IInspectorMainPage mainPage)
+    {
+        _mainPage = mainPage;
+        mainPage.Load();
+    }
+
+    public void Inspect() => _mainPage?.Nested_Inspect();
+}
+
+/// <summary>Tells an editor to draw the main page.</summary>
+[TAVI_Inspector_Override(typeof(ScriptableInspector))]
+internal sealed class ScriptableInspectorDrawer : TAVI_Inspector_Override;
+
+public class InspectorMainPageBase : IInspectorMainPage
+{
+    protected int _inspectedPage = -1;
+
+    private bool _init;
+
+    public void Init() => _init = true;
+
+    public virtual void Load() => Init();
+
+    public virtual void Inspect()
+    {
+        tavi.Nl();
+        "Debug Tools".TaviLabel().IsEntered(ref _inspectedPage, 0).Nl().If_Entered(TwUtils.InspectAllUtils);
+        if (!_init)
+            "Not Initialized".TaviLabel().WriteWarning();
+    }
+}
+
+/// <summary>Shown while no main page is loaded.</summary>
+public sealed class InspectorForEditorOnly : ITAVI
+{
+    /// <summary>What an authoring tool would show of the build. The page reads neither.</summary>
+    public BuildInfo? _inspectedBuildConfig;
+
+    /// <inheritdoc cref="_inspectedBuildConfig"/>
+    public bool _showForRelease;
+
+    private int _inspectedStuff = -1;
+
+    public void Inspect()
+    {
+        tavi.Nl();
+        "Utils".TaviLabel().IsEntered(ref _inspectedStuff, 1).Nl().If_Entered(TwUtils.InspectAllUtils);
+    }
+}
+
+/// <summary>The place for a list of services. It has the list's settings and draws nothing.</summary>
+public sealed class InspectorServicePage : ITAVI
+{
+    public readonly List<IService> _services = [];
+
+    public readonly tavi.CollectionInspectorMeta _listMeta =
+        new("Services", allowDeleting: false, showAddButton: false, showEditListButton: false, showDictionaryKey: false);
+
+    public void Inspect() => tavi.Nl();
+}

@@ -1,0 +1,13 @@
+namespace Tovlin.Monetization.Ads;
+
+/// <summary>Money for an advert.</summary>
+public sealed class AdOfferView : BaseDialogView
+{
+    public Label Title = null!;
+    public Label Info = null!;
+    public Label Reward = null!;
+    public UIButton AdButton = null!;
+    public UIButton CloseButton = null!;
+
+    public override ViewType Type => TovlinViewType.AdsOfferView;
+}

@@ -1,0 +1,15 @@
+namespace Tovlin.Monetization.Ads;
+
+/// <summary>One advert that was shown and paid for.</summary>
+public sealed class AdRevenueInfo
+{
+    public string AdPlatform = "";
+    public string NetworkName = "";
+    public string AdUnitIdentifier = "";
+    public string AdUnitId = "";
+    public string AdFormat = "";
+    public double Revenue;
+    public string RevenueCurrency = "USD";
+    public string Segment = "none";
+    public string Placement = "";
+}

@@ -1,0 +1,59 @@
+using R3;
+
+namespace Tovlin.Monetization.Ads;
+
+/// <summary>Puts a button on the main screen that offers money for an advert, for a minute.</summary>
+public sealed class AdsOfferService(Context context, GameApi api) : IService
+{
+    internal const float TestReward = 1000;
+
+    private const int StaySeconds = 60;
+
+    public void ShowIcon(float reward)
+    {
+        if (context.DynamicData.MainScreen.AdsOfferTemplate.OrNull() is not { } template)
+            return;
+        var button = World.Current.Views.Copy(template, template.Object.Parent);
+        button.Activate();
+        var entity = new AdsOfferEntity(button, reward, Time.LocalNow.AddSeconds(StaySeconds));
+        entity.Disposable = context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond(entity));
+        OnSecond(entity);
+        button.ReBind(() => Offer(entity).Forget("offering money for an advert"));
+    }
+
+    public void _ShowIcon() => ShowIcon(TestReward);
+
+    private static void OnSecond(AdsOfferEntity entity)
+    {
+        if (entity.TimeOut < Time.LocalNow || !entity.Button.Exists())
+            Remove(entity);
+        else
+            entity.Button.Label!.Text = (entity.TimeOut - Time.LocalNow).ToTimer();
+    }
+
+    private static void Remove(AdsOfferEntity entity)
+    {
+        if (entity.Disposable is null)
+            return;
+        entity.Button.Object.Destroy();
+        entity.Disposable.Dispose();
+        entity.Disposable = null;
+    }
+
+    private async Task Offer(AdsOfferEntity entity)
+    {
+        if (await api.Services.AdsOfferDialog.Show(entity.Reward, "adsOffer", "icon"))
+            Remove(entity);
+    }
+}
+
+/// <summary>One such button.</summary>
+public sealed class AdsOfferEntity(UIButton button, float reward, DateTime timeOut)
+{
+    public readonly UIButton Button = button;
+    public readonly float Reward = reward;
+    public readonly DateTime TimeOut = timeOut;
+
+    /// <summary>Its countdown; none once it is gone.</summary>
+    public IDisposable? Disposable;
+}

@@ -1,0 +1,73 @@
+namespace Tovlin.Monetization.Ads;
+
+/// <summary>Shows an advert for one of the town's businesses. Who waits a few seconds has earned his reward; who doesn't, hasn't.</summary>
+public sealed class PracticeAdvertService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<PracticeAdvertView>(context, api, ui)
+{
+    private const int WatchSeconds = 5;
+
+    /// <summary>A player who has gone away meanwhile isn't kept from his reward.</summary>
+    private const int StaySeconds = 15;
+
+    private static readonly string[] Sellers = ["people/dot", "people/robin", "people/celestine"];
+
+    private bool _hasReward;
+    private bool _isWatched;
+
+    public override ViewType ViewType => TovlinViewType.PracticeAdvertView;
+
+    /// <summary>Returns whether it was watched to the end; null when it couldn't be shown.</summary>
+    public async Task<bool?> Play(bool hasReward)
+    {
+        (_hasReward, _isWatched) = (hasReward, !hasReward);
+        if (!await ShowAsyncInner())
+            return null;
+        CountDown(_view).Forget("the countdown of an advert");
+        await WaitFor(ShowProcessType.Hidden);
+        return _isWatched;
+    }
+
+    protected override Task DoFill(PracticeAdvertView view)
+    {
+        if (_context.StaticData.Business.Prototypes.List.GetRandom() is { } company)
+        {
+            _view.Company.Text = Text(company.Name);
+            _view.Slogan.Text = Text(company.Key.Replace('_', '.') + ".desc");
+            if (World.Current.Sprites.Has(PictureKeys.AddressOf(company.Key)))
+                DoSprite(_view.Picture, company.Key);
+        }
+
+        DoSprite(_view.Seller, Sellers.GetRandom()!);
+        _view.Progress.Object.SetActive(_hasReward);
+        _view.Progress.Value = 0;
+        _view.Done.ReBind(Hide);
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease() => _view.Progress.StopAnimations();
+
+    /// <summary>Ends with its window: the next advert has a countdown of its own.</summary>
+    private async Task CountDown(PracticeAdvertView view)
+    {
+        view.Progress.SlideTo(1, WatchSeconds, Ease.Linear).Unscaled();
+        for (var left = _hasReward ? WatchSeconds : 0; left > 0; left--)
+        {
+            ShowButton(Text("advert.wait").Format(left), isReady: false);
+            await Flow.RealDelay(1000);
+            if (!view.Exists())
+                return;
+        }
+
+        _isWatched = true;
+        ShowButton(Text(_hasReward ? "ui.button.collect" : "advert.thanks"), isReady: true);
+        await Flow.RealDelay(StaySeconds * 1000);
+        if (view.Exists())
+            Hide();
+    }
+
+    private void ShowButton(string text, bool isReady)
+    {
+        _view.Done.Label!.Text = text;
+        _view.Done.Interactable = isReady;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tovlin.Monetization.Ads;
+
+/// <summary>An advert for a shop of the town.</summary>
+public sealed class PracticeAdvertView : BaseDialogView
+{
+    public Image Seller = null!;
+    public Image Picture = null!;
+    public Label Company = null!;
+    public Label Slogan = null!;
+    public Slider Progress = null!;
+    public UIButton Done = null!;
+    public UIButton CloseButton = null!;
+
+    public PracticeAdvertView() => CanvasType = CanvasType.Tutorial;
+
+    public override ViewType Type => TovlinViewType.PracticeAdvertView;
+}

@@ -1,0 +1,89 @@
+using Tovlin.Engine.Services;
+
+namespace Tovlin.Monetization.Ads;
+
+/// <summary>Adverts for shops of the game's own town. Each of them comes to an end, one way or the other.</summary>
+public sealed class PracticeAdverts(Context context) : IAdverts
+{
+    private const int LoadMs = 500;
+
+    /// <summary>Dollars, as if somebody paid for it.</summary>
+    private const double Revenue = 0.02;
+
+    private readonly HashSet<(AdvertKind, string)> _ready = [];
+    private PracticeAdvertService? _window;
+
+    public event Action<AdvertNews>? Happened;
+
+    /// <summary>The town has nothing to sell: loads fail, as they do with a real service now and then.</summary>
+    public bool HasNoFill { get; set; }
+
+    public async Task<string> Start(string userId, string key)
+    {
+        await Flow.NextFrame();
+        return World.Current.Device.CountryCode;
+    }
+
+    public void Load(AdvertKind kind, string unit) => LoadSoon(kind, unit).Forget("loading an advert of the town");
+
+    public bool IsReady(AdvertKind kind, string unit) => !HasNoFill && _ready.Contains((kind, unit));
+
+    public void Show(AdvertKind kind, string unit, string placement, string data) =>
+        Play(kind, unit, placement).Forget("an advert of the town");
+
+    private async Task LoadSoon(AdvertKind kind, string unit)
+    {
+        await Flow.RealDelay(LoadMs);
+        if (HasNoFill)
+        {
+            Happened?.Invoke(new(kind, unit, AdvertStep.LoadFailed));
+            return;
+        }
+
+        _ready.Add((kind, unit));
+        Happened?.Invoke(new(kind, unit, AdvertStep.Loaded, Revenue));
+    }
+
+    private async Task Play(AdvertKind kind, string unit, string placement)
+    {
+        _ready.Remove((kind, unit));
+        bool? isWatched = null;
+        try
+        {
+            isWatched = await Show(kind == AdvertKind.Rewarded);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "showing an advert of the town");
+        }
+
+        if (isWatched is null)
+        {
+            Happened?.Invoke(new(kind, unit, AdvertStep.DisplayFailed));
+            return;
+        }
+
+        // The reward comes first: the game goes on at the first news.
+        Happened?.Invoke(new(kind, unit, AdvertStep.Paid, Revenue, "Farthing Bay", placement) { Format = $"{kind}".ToUpperInvariant() });
+        if (isWatched.Value && kind == AdvertKind.Rewarded)
+            Happened?.Invoke(new(kind, unit, AdvertStep.RewardEarned));
+        Happened?.Invoke(new(kind, unit, AdvertStep.Closed));
+    }
+
+    /// <summary>The game is deaf while an advert shows; the advert isn't.</summary>
+    private async Task<bool?> Show(bool hasReward)
+    {
+        var input = World.Current.Input;
+        var wasEnabled = input.Enabled;
+        input.Enabled = true;
+        try
+        {
+            _window ??= new(context, context.Api, context.Api.Ui);
+            return await _window.Play(hasReward);
+        }
+        finally
+        {
+            input.Enabled = wasEnabled;
+        }
+    }
+}

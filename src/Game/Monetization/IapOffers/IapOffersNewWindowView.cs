@@ -1,0 +1,14 @@
+namespace Tovlin.Monetization.IapOffers;
+
+/// <summary>Takes a copy of one of its five layouts.</summary>
+public sealed class IapOffersNewWindowView : BaseDialogView
+{
+    public Placement Container = null!;
+    public IapOfferNoAds NoAdsTemplate = null!;
+    public IapOfferX1 X1Template = null!;
+    public IapOfferX2 X2Template = null!;
+    public IapOfferX3 X3Template = null!;
+    public IapOfferBundle BundleTemplate = null!;
+
+    public override ViewType Type => TovlinViewType.IapOffersNewWindowView;
+}

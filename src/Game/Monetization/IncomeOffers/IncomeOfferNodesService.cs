@@ -1,0 +1,99 @@
+using R3;
+
+namespace Tovlin.Monetization.IncomeOffers;
+
+/// <summary>Shows and sells income offers among the cards of the markets.</summary>
+public sealed class IncomeOfferNodesService(Context context)
+{
+    private GameApi Api => context.Api;
+
+    /// <summary>An offer that is sold for money.</summary>
+    /// <param name="view">The card.</param>
+    /// <param name="offer">What it offers.</param>
+    /// <param name="onBuy">Runs after a purchase.</param>
+    /// <param name="onLowMoney">Runs when the money is short.</param>
+    /// <param name="collector">Ends with the card's row.</param>
+    public void FillSoftOffer(
+        IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
+    {
+        FillCommon(view, offer);
+        Api.UiTools.ButtonText(view.Button, Api.UiTools.MoneyText(offer.SoftCost));
+        view.Button.ReBind(() => BuySoftOffer(offer, onLowMoney, onBuy));
+        view.OnRefresh = Refresh;
+        Refresh();
+        if (!Api.IncomeOffers.IsBought(offer.ID))
+            collector.Add(context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Subscribe(
+                _ => ShowPrice(view, offer)));
+
+        void Refresh()
+        {
+            ShowBought(view, offer);
+            ShowPrice(view, offer);
+        }
+    }
+
+    /// <summary>An offer that is sold in the store.</summary>
+    public void FillIapOffer(IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy)
+    {
+        FillCommon(view, offer);
+        ShowBought(view, offer);
+        var product = Api.IAP.GetIapProductInfo(offer.Iap);
+        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {product.Price}");
+        Api.UiTools.ButtonBuy(view.Button);
+        view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
+        view.OnRefresh = () => ShowBought(view, offer);
+    }
+
+    public void BuySoftOffer(IncomeOfferPrototype offer, Action? onLowMoney, Action onBuy)
+    {
+        Log.Info("Buy Soft Offer enter ");
+        if (Api.IncomeOffers.IsBought(offer.ID))
+            return;
+        Log.Info("Buy Soft Offer BUY");
+        if (!Api.IsEnoughMoney(offer.SoftCost))
+        {
+            onLowMoney?.Invoke();
+            return;
+        }
+
+        Api.BuySoftIncomeOffer(offer.SoftCost, offer.ID);
+        onBuy();
+        context.Services.Analytic.BuySoftIncomeOffer(offer.ID);
+    }
+
+    /// <summary>The product itself holds the offer, so nothing is added here.</summary>
+    public void BuyIapOffer(IncomeOfferPrototype offer, Action onBuy)
+    {
+        Log.Info("Buy IAP Offer enter");
+        if (Api.IncomeOffers.IsBought(offer.ID))
+            return;
+        Log.Info("Buy IAP Offer BUY");
+        Api.IAP.BuyOffer(offer.Iap, offer.ID, () =>
+        {
+            onBuy();
+            context.Services.Analytic.BuyIapIncomeOffer(offer.ID);
+        });
+    }
+
+    private void FillCommon(IncomeOfferView view, IncomeOfferPrototype offer)
+    {
+        view.Title.Text = Text(offer.Title);
+        view.Income.Text = $"+{offer.Income.ToReadableString()}{Text("label_text_per_month")}";
+        Api.UiTools.DoSprite(view.Image, offer.Icon);
+    }
+
+    private void ShowBought(IncomeOfferView view, IncomeOfferPrototype offer)
+    {
+        var isBought = Api.IncomeOffers.IsBought(offer.ID);
+        view.Check.SetActive(isBought);
+        view.Button.Object.SetActive(!isBought);
+    }
+
+    private void ShowPrice(IncomeOfferView view, IncomeOfferPrototype offer)
+    {
+        if (Api.IsEnoughMoney(offer.SoftCost))
+            Api.UiTools.ButtonBuy(view.Button);
+        else
+            Api.UiTools.ButtonDisabled(view.Button);
+    }
+}

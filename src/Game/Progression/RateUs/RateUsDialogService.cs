@@ -1,0 +1,25 @@
+namespace Tovlin.Progression.RateUs;
+
+/// <summary>The question for a rating. Its cross is an answer, too.</summary>
+public sealed class RateUsDialogService(Context context, GameApi api, UiService ui) : BaseDialogService<RateUsDialogView>(context, api, ui)
+{
+    public override ViewType ViewType => TovlinViewType.RateUsDialog;
+
+    private RateUsService RateUs => _api.Services.RateUs;
+
+    public void Show() => ShowImpl();
+
+    protected override Task DoFill(RateUsDialogView view)
+    {
+        view.RateMessage.Text = Text("feedback_dialog_text").Format(RateUs.RewardAlways, RateUs.RewardValue);
+        view.CloseButton.ReBind(() => DoHide(rated: false));
+        view.RateButton.ReBind(() => DoHide(rated: true));
+        return Task.CompletedTask;
+    }
+
+    private void DoHide(bool rated)
+    {
+        RateUs.Rate(rated);
+        Hide();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text;
+
+namespace Tovlin.Screens.Banking;
+
+/// <summary>Adds up what each part of a life brings and costs in a month.</summary>
+public sealed class BankOperationViewManager(GameApi api, Context context)
+{
+    private static readonly (PropertyType Type, string Icon)[] Types =
+    [
+        (PropertyType.Work, "Work"),
+        (PropertyType.Clothes, "Clothes"),
+        (PropertyType.Education, "Education"),
+        (PropertyType.Food, "Food"),
+        (PropertyType.Home, "Home"),
+        (PropertyType.Relations, "Relations"),
+        (PropertyType.Transport, "Transport"),
+        (PropertyType.Business, "Exchange"),
+    ];
+
+    public void Fill(BankOperationsView view)
+    {
+        var (money, joy, health) = new ExpenseData(new(), new(), new());
+        foreach (var (type, icon) in Types)
+        {
+            var amount = api.GetExpensive(type);
+            money.Total += amount;
+            Add(view, money, amount, icon);
+            Add(view, health, context.DynamicData.Health.AdditionalBonus.GetValueOrDefault(type), icon);
+            Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(type), icon);
+        }
+
+        // Incomes that were bought belong to no kind of thing, and come every month all the same.
+        var offers = api.IncomeOffers.Income;
+        money.Total += offers;
+        Add(view, money, offers, "Shop");
+
+        FillColumn(view.Money, money, "Money");
+        FillVital(view, view.Health, health, context.DynamicData.Health, "Health");
+        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy");
+    }
+
+    /// <summary>What no thing or person brings or takes, time does.</summary>
+    private static void FillVital(BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon)
+    {
+        info.Total = vital.Expenses.Value;
+        info.Expense.AppendLine(Line(view, vital.Rate, "clock"));
+        FillColumn(column, info, icon);
+    }
+
+    private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon) =>
+        column.Fill($"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}", info.Total >= 0, info.Income, info.Expense);
+
+    private static void Add(BankOperationsView view, ExpenseInfo info, float value, string icon)
+    {
+        if (value != 0)
+            (value > 0 ? info.Income : info.Expense).AppendLine(Line(view, value, icon));
+    }
+
+    private static string Line(BankOperationsView view, float value, string icon)
+    {
+        var color = (Rounded(value) > 0 ? view.PositiveTextColor : view.NegativeTextColor).ToHex().TrimStart('#')[..6];
+        return $"<#{color}>{Sign(value)}</color> {Picture(icon)} <#{color}>{Amount(value)}</color> ";
+    }
+
+    private static string Picture(string icon) => $"<sprite name=\"{icon}\">";
+
+    private static string Sign(float value) => Rounded(value) > 0 ? "+" : "-";
+
+    private static string Amount(float value) => Math.Abs(Rounded(value)).ToReadableString(whole: false);
+
+    private static double Rounded(float value) => Math.Round((double)value, 1);
+
+    private sealed record ExpenseData(ExpenseInfo Money, ExpenseInfo Joy, ExpenseInfo Health);
+
+    private sealed class ExpenseInfo
+    {
+        public float Total;
+        public StringBuilder Income { get; } = new();
+        public StringBuilder Expense { get; } = new();
+    }
+}

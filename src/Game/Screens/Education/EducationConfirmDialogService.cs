@@ -1,0 +1,141 @@
+namespace Tovlin.Screens.Education;
+
+/// <summary>Shows a course: here it begins, or the rest of it is shortened.</summary>
+public sealed class EducationConfirmDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<EducationConfirmDialogView>(context, api, ui)
+{
+    private const int CelebrateMs = 400;
+
+    private EducationPropertyPrototype _prototype = null!;
+    private Action? _onSpeedUp;
+    private Action? _onStartEdu;
+
+    public override ViewType ViewType => TovlinViewType.EducationConfirmDialogView;
+
+    private EducationService Education => _context.Services.Education;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private EducationDynamic? Current => _dynamic.Education.Current;
+
+    private bool IsStudying => Current is { MonthsLeft: > 0 };
+
+    /// <summary>Nothing is left to do about the course.</summary>
+    private bool IsBehind =>
+        Current?.Prototype.Level is { } level && (_prototype.Level < level || (_prototype.Level == level && !IsStudying));
+
+    /// <param name="course">The course.</param>
+    /// <param name="onSpeedUp">Runs when months were skipped.</param>
+    /// <param name="onStartEdu">Runs when it has begun.</param>
+    public void Show(EducationPropertyPrototype course, Action? onSpeedUp, Action? onStartEdu)
+    {
+        if (IsViewActive)
+            return;
+        (_prototype, _onSpeedUp, _onStartEdu) = (course, onSpeedUp, onStartEdu);
+        ShowImpl();
+    }
+
+    protected override Task DoFill(EducationConfirmDialogView view)
+    {
+        if (IsBehind)
+            return Task.CompletedTask;
+        Tools.DoSprite(_view.Image, _prototype.Key);
+        _view.Title.Text = Text(_prototype.Title);
+        _view.Description.Text = Text(_prototype.Description);
+        _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}"
+            + $" x{Education.GetModifiedDuration(_prototype)}";
+        _view.TicketCount.Text = CurrencyUtils.Display(_dynamic.Currency.Tickets.Value, 2);
+        FillButtons();
+        ShowRequired();
+        return Task.CompletedTask;
+    }
+
+    private void FillButtons()
+    {
+        var isRunning = IsStudying && Current!.Prototype == _prototype;
+        var canStart = Education.IsNext(_prototype.Level) && !IsStudying;
+        _view.SpeedUps.SetActive(isRunning);
+        _view.Start.Object.SetActive(!isRunning);
+        Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
+        Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
+        Tools.ButtonText(_view.Start, Text("ui.button.accept"));
+        Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
+        if (canStart)
+            Tools.ButtonBuy(_view.Start);
+        else
+            Tools.ButtonDisabled(_view.Start);
+        _view.SpeedUp.ReBind(SpeedUpAd);
+        _view.SpeedUpTicket.ReBind(SpeedUpTicket);
+        _view.Start.ReBind(canStart ? Accept : HighlighRequirement);
+        _view.Cancel.ReBind(Hide);
+    }
+
+    private EducationPropertyPrototype? PreviousWork() =>
+        _context.StaticData.Education.Repository.List.Find(course => course.Level == _prototype.Level - 1);
+
+    private void ShowRequired()
+    {
+        var previous = PreviousWork();
+        _view.RequirementsContainer.SetActive(previous is not null);
+        ShowRequiredTitle(previous);
+        ShowCross(previous);
+    }
+
+    private void ShowRequiredTitle(EducationPropertyPrototype? course) =>
+        _view.PreviousWorkText.Text = course is null ? "" : Text(course.Title);
+
+    private void ShowCross(EducationPropertyPrototype? course)
+    {
+        var isCompleted = course is null || Education.IsCompleted(course.Level);
+        _view.RequirementsCheck.SetActive(isCompleted);
+        _view.RequirementsCross.SetActive(!isCompleted);
+    }
+
+    private void Accept()
+    {
+        Education.StartEducation(_prototype);
+        _api.Audio.PlaySoundSuccess();
+        Hide();
+        _onStartEdu?.Invoke();
+    }
+
+    private void HighlighRequirement() => Tools.HiglightRequirement(_view.RequirementsContainer.Get<Panel>());
+
+    private void SpeedUpAd()
+    {
+        Hide();
+        _api.Ad.ShowRewardedAd(AdRewardPlacement.education_cycle, () => AlertAndAdSpeedUp().Forget("skipping months of school"));
+    }
+
+    private void SpeedUpTicket()
+    {
+        if (!_api.Ad.UseTicket(AccountingType.education_skip))
+        {
+            Tools.GoToIapShopWithTicketAlert(Hide);
+            return;
+        }
+
+        Hide();
+        WarningAndAdSpeedUp().Forget("skipping months of school");
+    }
+
+    /// <summary>After a video.</summary>
+    public Task AlertAndAdSpeedUp() => DoSpeedUp();
+
+    /// <summary>After a ticket.</summary>
+    public Task WarningAndAdSpeedUp() => DoSpeedUp();
+
+    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
+    private async Task DoSpeedUp()
+    {
+        var skipped = _context.StaticData.GeneralSettings.SkipEduMonthsByAd;
+        var months = Math.Min(skipped, Current?.MonthsLeft ?? 0);
+        var skip = _api.Deliveries.Expect(() => Education.SpeedUp(skipped));
+        await _ui.ShowConfirmRaw(
+            Text("alert_title_warning"), Text("ui.warning.education_skip_complete").Format(months), Text("ui.button.accept"));
+        skip();
+        if (_dynamic.Education.State != EducationState.Completed)
+            await Flow.Delay(CelebrateMs);
+        _onSpeedUp?.Invoke();
+    }
+}

@@ -1,0 +1,38 @@
+using R3;
+
+namespace Tovlin.Screens.Education;
+
+/// <summary>The rows of the market for courses.</summary>
+public static class EducationScreen
+{
+    public enum CellType
+    {
+        SoftIncomeOffer = 0,
+        IapIncomeOffer = 1,
+        Separator = 2,
+
+        /// <summary>A course.</summary>
+        Simple = 3,
+    }
+
+    /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>
+    public sealed class Entity : ScrollerDataEntity
+    {
+        public CellType CellType;
+        public EducationPropertyPrototype? Prototype;
+        public IncomeOfferPrototype? OfferData;
+        public string SeparatorText = "";
+        public EducationNodeView? EducationView;
+        public IncomeOfferView? OfferView;
+        public ListSeparatorView? SeparatorView;
+
+        /// <summary>What the cell listens to while it shows this row.</summary>
+        public CompositeDisposable Collector = [];
+
+        public void ForgetCell()
+        {
+            Collector.Clear();
+            (EducationView, OfferView, SeparatorView) = (null, null, null);
+        }
+    }
+}

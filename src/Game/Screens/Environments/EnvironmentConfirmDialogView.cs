@@ -1,0 +1,26 @@
+namespace Tovlin.Screens.Environments;
+
+/// <summary>A belonging as the player sees it before he buys it.</summary>
+public sealed class EnvironmentConfirmDialogView : BaseDialogView
+{
+    public Label Title = null!;
+    public Label Description = null!;
+
+    // One of them shows the thing. A home is seen from inside.
+    public Image All = null!;
+    public Image Relation_Clothes = null!;
+    public Image Transport = null!;
+    public Image Home = null!;
+    public SceneObject HomeFrame = null!;
+    public SceneObject ThingFrame = null!;
+
+    /// <summary>What it does for the hero every month.</summary>
+    public Label Bonus = null!;
+    public Label ExpencesTitle = null!;
+    public Label ExpencesText = null!;
+    public Button CloseButton = null!;
+    public UIButton BuyButton = null!;
+    public UIButton SellButton = null!;
+
+    public override ViewType Type => TovlinViewType.EnvironmentConfirmDialogView;
+}

@@ -1,0 +1,161 @@
+namespace Tovlin.Screens.Environments;
+
+/// <content>The button of a card, and what a tap on it does.</content>
+public sealed partial class EnvironmentScreenService2
+{
+    public static void SetCompleted(EnvironmentMarketNodeView card)
+    {
+        card.Button.Object.SetActive(false);
+        card.Check.SetActive(false);
+    }
+
+    /// <summary>Only things below that level keep their button.</summary>
+    public static void HideButton(EnvironmentMarketNodeView card, EnvironmentDynamic item, int level) =>
+        card.Button.Object.SetActive(item.Level < level);
+
+    public void FillSellButton(EnvironmentMarketNodeView card)
+    {
+        card.Check.SetActive(false);
+        card.Button.Object.SetActive(true);
+        Tools.ButtonSell(card.Button);
+        Tools.ButtonText(card.Button, Text("ui.button.sell"));
+    }
+
+    public void ShowMarketDialog(EnvironmentDynamic item) => Services.EnvironmentConfirmDialog.Show(item.Prototype);
+
+    /// <summary>For homes, and whatever has no rule of its own.</summary>
+    private void FillCommon2(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfHome);
+
+    private void FillClothes(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfClothes);
+
+    private void FillTransport(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfTransport);
+
+    private void FillRelations(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfRelation);
+
+    private void FillButton(EnvironmentScreen.Entity row, Func<EnvironmentDynamic, EnvironmentButton> rule)
+    {
+        var (card, item) = (row.EnvView!, row.EnvData!);
+        var button = rule(item);
+        var isLocked = button == EnvironmentButton.Locked || (button == EnvironmentButton.Nothing && item.Level > Data.Current.Level);
+        var isSettled = !isLocked && button is (EnvironmentButton.Check or EnvironmentButton.Nothing);
+        card.Card.Look =
+            Environment.IsCurrent(item) ? CardLook.Current : isLocked ? CardLook.Locked : isSettled ? CardLook.Done : CardLook.Open;
+        card.Check.SetActive(button == EnvironmentButton.Check);
+        card.Lock.SetActive(isLocked);
+        card.Button.Object.SetActive(!isLocked && !isSettled);
+        FillBuyButton(card.Button, button, item);
+        card.Button.ReBind(() => Buy(row));
+        card.Card.BindTap(isSettled ? null : () => Buy(row));
+    }
+
+    private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
+    {
+        EnvironmentButton.Price => Tools.MoneyText(item.Cost),
+        EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
+        _ => Text("ui.button.accept"),
+    };
+
+    /// <summary>The look only tells whether the money is enough. Whoever taps is told what is missing.</summary>
+    private void FillBuyButton(UIButton view, EnvironmentButton button, EnvironmentDynamic item)
+    {
+        Tools.ButtonText(view, WordsOf(button, item));
+        if (button == EnvironmentButton.Apply)
+            Tools.ButtonApply(view);
+        else if (button == EnvironmentButton.Store || IsEnough(item.Cost != 0 ? item.Cost : item.Monthly))
+            Tools.ButtonBuy(view);
+        else
+            Tools.ButtonDisabled(view);
+    }
+
+    private void Buy(EnvironmentScreen.Entity row)
+    {
+        if (row.EnvData is not { Type: not PropertyType.Food } item || Environment.IsCurrent(item))
+            return;
+        if (item.IsPremium && (IsBig(row) || _buttons.Of(item) != EnvironmentButton.Locked))
+            BuyIapOffer(item);
+        else if (_buttons.Of(item) == EnvironmentButton.Apply)
+            SwitchTo(item);
+        else if (item.Type is PropertyType.Clothes or PropertyType.Transport && item.Level < Services.Work.RequiredLevel(item.Type))
+            return;
+        else if (_buttons.IsTooYoung(item))
+            Warn($"{Text("ui.relation.low_age")} {((RelationshipEnvironmentPrototype)item.Prototype).MinAge}");
+        else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
+            Warn($"{Text("ui.relation.need_previous")} {Text(first.Title)}");
+        else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
+            AskForPrice(item);
+    }
+
+    private void AskForPrice(EnvironmentDynamic item)
+    {
+        if (IsEnough(item.Cost != 0 ? item.Cost : item.Monthly))
+            ShowMarketDialog(item);
+        else
+            GoToIapShop();
+    }
+
+    /// <summary>Puts on what hangs in the wardrobe, or drives what stands in front of the door.</summary>
+    private void SwitchTo(EnvironmentDynamic item)
+    {
+        var changed = Environment.ChangeProperty(item.Type, item.ID);
+        _api.ChangeProperty(changed);
+        _api.PlayHaptic(HapticType.Medium);
+        _context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed.ID, item.Type));
+        ReFill();
+    }
+
+    private void BuyIapOffer(EnvironmentDynamic item)
+    {
+        if (Environment.IsPremiumBought(item))
+            UseAndLeave(item);
+        else
+            _api.IAP.Buy(item.Prototype.IapId, OnResult, false, "iapShopPurchase", item.ID);
+
+        void OnResult(PURCHASE_STATUS status)
+        {
+            if (status == PURCHASE_STATUS.SUCCESS)
+                UseAndLeave(item);
+        }
+    }
+
+    /// <summary>It was paid for in the store, so it costs nothing here.</summary>
+    private void UseAndLeave(EnvironmentDynamic item)
+    {
+        _api.UseProperty(item.Prototype);
+        ReFill();
+        _api.HideActiveUi(ViewType).Forget("showing a new thing");
+    }
+
+    private void Warn(string text) =>
+        _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text }).Forget("telling what comes first");
+
+    private void FillEnvOffer(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
+    {
+        var isOwned = Environment.IsPremiumBought(item);
+        var isCurrent = Environment.IsCurrent(item);
+        card.TimeTextContainer?.SetActive(!isOwned);
+        card.Bg.Look = card.IapOfferBg;
+        card.Check.SetActive(isOwned && isCurrent);
+        card.Lock.SetActive(false);
+        card.Button.Object.SetActive(!(isOwned && isCurrent));
+        Tools.ButtonText(card.Button, WordsOf(isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item));
+        Tools.ButtonBuy(card.Button);
+        card.Button.ReBind(() => Buy(row));
+        card.Card.BindTap(() => Buy(row));
+        ShowTimeLeft(card, item);
+    }
+
+    private void UpdateEnvOfferTimers()
+    {
+        foreach (var row in _dataList)
+        {
+            if (row is { CellType: EnvironmentScreen.CellType.EnvOffer, EnvView: { IsDestroyed: false } card, EnvData: { } item })
+                ShowTimeLeft(card, item);
+        }
+    }
+
+    private void ShowTimeLeft(EnvironmentMarketNodeView card, EnvironmentDynamic item)
+    {
+        if (card.TimeText is { } label && Environment.GetActiveOffer(_propertyType, item.ID) is { } offer)
+            label.Text = offer.TimeRemaining.ToTimer();
+    }
+}

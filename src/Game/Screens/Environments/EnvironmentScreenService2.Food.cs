@@ -1,0 +1,322 @@
+using System.Numerics;
+
+namespace Tovlin.Screens.Environments;
+
+/// <content>
+/// Food isn't sold: the dishes of the present one are cooked and collected, then the next one can be looked for.
+/// </content>
+public sealed partial class EnvironmentScreenService2
+{
+    private const int UsualSearchSeconds = 60;
+
+    /// <summary>The hero has eaten something new, and says so when the page is gone.</summary>
+    private bool _forceFoodPhraseOnClose;
+
+    private string CurrentFoodId => Environment.GetCurrentFoodId();
+
+    public EnvironmentScreen.Entity? GetFoodEntity(string id) =>
+        id.IsValid() ? _dataList.Find(
+            row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
+
+    private FoodRowHeightState ResolveFoodRowHeightState(EnvironmentDynamic food)
+    {
+        if (food.Prototype is not FoodEnvironmentPrototype { Upgrades.Count: > 0 } prototype
+            || Environment.GetFoodUpgradeState(food.ID) is not { } state)
+            return FoodRowHeightState.Default;
+        return state.CollectedUpgradeIndexes.Count < prototype.Upgrades.Count
+            ? FoodRowHeightState.ActiveStarsInProgress
+            : FoodRowHeightState.ActiveStarsComplete;
+    }
+
+    private void FillFoodNode(EnvironmentScreen.Entity row)
+    {
+        if (row is not { EnvView: { IsDestroyed: false } card, EnvData: { Type: PropertyType.Food } food })
+            return;
+        var isCurrent = Environment.IsCurrentFood(food.ID);
+        var isCandidate = Environment.IsFoodSearchCandidate(food.ID);
+        var canRollback = Environment.CanRollbackFoodSearch(food.ID);
+        var isAhead = food.Level > Data.Current.Level;
+        card.Card.Look = isCurrent ? CardLook.Current : isCandidate
+            || canRollback ? CardLook.Open : isAhead ? CardLook.Locked : CardLook.Done;
+        card.Check.SetActive(isCurrent);
+        card.Lock.SetActive(!isCurrent && !isCandidate && isAhead);
+        card.Button.Object.SetActive(!isCurrent && (isCandidate || canRollback));
+        card.Card.BindTap(null);
+        card.FoodUpgradesContainer!.Object.SetActive(ResolveFoodRowHeightState(food) != FoodRowHeightState.Default);
+        if (isCurrent)
+            FillFoodUpgrades(card.FoodUpgradesContainer, food);
+        else if (isCandidate)
+            FillFoodSearchButton(card.Button, food);
+        else if (canRollback)
+            FillFoodRollbackSearchButton(card.Button, food);
+    }
+
+    private void FillFoodUpgrades(FoodBlockView block, EnvironmentDynamic food)
+    {
+        if (ResolveFoodRowHeightState(food) == FoodRowHeightState.Default)
+            return;
+        var upgrades = ((FoodEnvironmentPrototype)food.Prototype).Upgrades;
+        var collected = Environment.GetCollectedFoodUpgradesCount(food.ID);
+        var isComplete = collected >= upgrades.Count;
+        block.FoodUpgradesCounter.Text = $"{collected}/{upgrades.Count}";
+        block.FoodUpgradesHintText.Text = Text("food.block.hint");
+        block.FoodUpgradesHintText.Object.SetActive(!isComplete);
+        block.FoodUpgradesCheck.SetActive(isComplete);
+        for (var i = 0; i < block.FoodStars.Count; i++)
+        {
+            block.FoodStars[i].Object.SetActive(i < upgrades.Count);
+            block.FoodStars[i].Sprite = i < collected ? block.FoodActiveStar : block.FoodBgStar;
+        }
+
+        if (block.FoodUpgradesGrid.Active.Count != upgrades.Count)
+            block.FoodUpgradesGrid.Bind(upgrades, static (_, _) => { });
+        for (var i = 0; i < upgrades.Count; i++)
+            ApplyFoodUpgradeButtonState(block.FoodUpgradesGrid.Active[i].Get<FoodUpgradeButtonView>()!, food, i);
+    }
+
+    private void ApplyFoodUpgradeButtonState(FoodUpgradeButtonView view, EnvironmentDynamic food, int index)
+    {
+        var upgrade = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
+        view.Show(upgrade.Title, upgrade.Title, Tools);
+        var state = Environment.GetFoodUpgradeState(food.ID)!;
+        var now = Time.LocalNow;
+        var isCollected = state.CollectedUpgradeIndexes.Contains(index);
+        var isActive = !isCollected && state.ActiveUpgradeIndex == index;
+        var isRunning = isActive && now < state.ActiveUpgradeEndTime;
+        var isReady = isActive && !isRunning;
+        view.SetComplete(isCollected);
+        view.DurationContainer.SetActive(!isCollected && !isReady);
+        view.Button.Object.GetOrAdd<Group>().Alpha = isReady && now < state.ActiveUpgradeCollectRevealAt ? 0 : 1;
+        view.Button.Interactable = isActive ? !isReady || now >= state.ActiveUpgradeCollectRevealAt : state.ActiveUpgradeIndex < 0;
+        ShowCooking(view, upgrade, isRunning ? Environment.GetFoodUpgradeRemaining(food.ID) : null);
+
+        if (isRunning && upgrade.SpeedUpMode == FoodUpgradeSpeedUpMode.Ad)
+        {
+            Tools.ButtonAdsNorm(view.Button, Tools.AdText("ui.button.get"));
+            view.Button.ReBind(() => SkipFoodUpgradeByAd(food, index));
+        }
+        else if (isRunning)
+        {
+            ShowButton(Text("ui.button.speed_up"), isLit: true, () => SpeedUpFoodUpgradeByTap(food, view, index));
+        }
+        else if (isReady)
+        {
+            ShowButton(Text("ui.button.collect"), isLit: true, () => CollectFoodUpgrade(food, view, index));
+        }
+        else
+        {
+            var isFree = state.ActiveUpgradeIndex < 0;
+            var price = Math.Max(0, upgrade.Cost);
+            ShowButton(Tools.MoneyText(price), isFree && IsEnough(price), isFree ? () => StartFoodUpgrade(food, index) : null);
+        }
+
+        void ShowButton(string text, bool isLit, Action? onTap)
+        {
+            Tools.ButtonText(view.Button, text);
+            if (!isLit)
+                Tools.ButtonDisabledNorm(view.Button);
+            else if (isReady)
+                Tools.ButtonGreenNorm(view.Button);
+            else
+                Tools.ButtonBlueNorm(view.Button);
+            view.Button.ReBind(onTap);
+        }
+    }
+
+    private static void ShowCooking(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
+    {
+        view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToTimer();
+        view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
+    }
+
+    /// <summary>The dish is started before it is paid, so a refusal costs nothing.</summary>
+    private void StartFoodUpgrade(EnvironmentDynamic food, int index)
+    {
+        if (Environment.IsAnyFoodSearchInProgress())
+            return;
+        var cost = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost;
+        if (!IsEnough(cost))
+        {
+            GoToIapShop();
+            return;
+        }
+
+        if (!Environment.TryStartFoodUpgrade(food.ID, index))
+            return;
+        if (cost > 0)
+            _api.SpentMoney(cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}"), notify: true);
+        ReFill();
+    }
+
+    private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
+    {
+        if (!Environment.TryCollectFoodUpgrade(food.ID, index))
+            return;
+        Celebrate();
+        FlyStar(food, view.Button.Placement.Position);
+        ReFill();
+    }
+
+    private void FlyStar(EnvironmentDynamic food, Vector3 from)
+    {
+        var star = GetFoodEntity(food.ID)?.EnvView?.FoodStars?.ByIndexOrDefault(Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
+        Services.FxService.CustomRewardFlyFx("Star", 1, from, star?.Placement.Position ?? Vector3.Zero);
+    }
+
+    private void SkipFoodUpgradeByAd(EnvironmentDynamic food, int index) => _api.Ad.ShowAd(AdRewardPlacement.food_upgrade_skip, () =>
+    {
+        if (!Environment.TrySkipFoodUpgradeByAd(food.ID, index))
+            return;
+        Celebrate();
+        ReFill();
+    });
+
+    private void SpeedUpFoodUpgradeByTap(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
+    {
+        if (!Environment.TrySpeedUpFoodUpgradeByTap(food.ID, index, _context.StaticData.GeneralSettings.FoodUpgradeTapSkipSeconds))
+            return;
+        _api.PlayHaptic(HapticType.Medium);
+        _api.PlaySound("Process", 0.6f);
+        Services.FxService.CustomRewardShortIconFx(
+            ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Title, view.Button.Placement.Position);
+        ApplyFoodUpgradeButtonState(view, food, index);
+        var reveal = Environment.GetFoodUpgradeState(food.ID)!.ActiveUpgradeCollectRevealAt - Time.LocalNow;
+        if (reveal > TimeSpan.Zero)
+            RefreshLater(reveal).Forget("serving a dish");
+    }
+
+    private async Task RefreshLater(TimeSpan time)
+    {
+        await Flow.Delay(time.TotalMilliseconds);
+        ReFill();
+    }
+
+    private void FillFoodSearchButton(UIButton button, EnvironmentDynamic food)
+    {
+        var remaining = Environment.GetFoodSearchRemaining(food.ID);
+        button.Interactable = true;
+        if (Environment.IsFoodSearchInProgress(food.ID))
+        {
+            var isFound = remaining <= TimeSpan.Zero;
+            Tools.ButtonText(button, isFound ? Text("ui.button.accept") : remaining.ToTimer());
+            button.Interactable = isFound;
+            if (isFound)
+                Tools.ButtonGreen(button);
+            else
+                Tools.ButtonDisabled(button);
+            button.ReBind(isFound ? () => CollectNextFood(food) : null);
+            return;
+        }
+
+        if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
+        {
+            Tools.ButtonText(button, $"{stars}<sprite name=Star> {Text("food.required")}");
+            Tools.ButtonDisabled(button);
+            button.ReBind(() => Warn(Text("food.stars_alert")));
+            return;
+        }
+
+        var isThere = SearchSeconds(food) == 0;
+        Tools.ButtonText(button, Text(isThere ? "ui.button.accept" : "btn.search"));
+        if (isThere)
+            Tools.ButtonGreen(button);
+        else
+            Tools.ButtonBuy(button);
+        button.ReBind(() => StartNextFoodSearch(food));
+    }
+
+    private static int SearchSeconds(EnvironmentDynamic food) =>
+        food.Prototype is FoodEnvironmentPrototype found ? found.SearchDuration.Clamp0() : UsualSearchSeconds;
+
+    private void StartNextFoodSearch(EnvironmentDynamic food)
+    {
+        var seconds = SearchSeconds(food);
+        if (!Environment.TryStartFoodSearch(food.ID, seconds))
+            return;
+        if (seconds > 0)
+            ReFill();
+        else
+            CollectNextFood(food);
+    }
+
+    private void CollectNextFood(EnvironmentDynamic food)
+    {
+        if (!Environment.TryClaimFoodSearch(food.ID))
+            return;
+        Celebrate();
+        LeaveTable();
+    }
+
+    private void FillFoodRollbackSearchButton(UIButton button, EnvironmentDynamic food)
+    {
+        button.Interactable = true;
+        Tools.ButtonText(button, Text("ui.button.accept"));
+        Tools.ButtonBuy(button);
+        button.ReBind(() => RollbackFoodSearch(food));
+    }
+
+    private void RollbackFoodSearch(EnvironmentDynamic food)
+    {
+        if (!Environment.TryRollbackFoodSearch(food.ID))
+            return;
+        Celebrate();
+        if (food.Monthly > 0)
+            LeaveTable();
+        else
+            ReFill();
+    }
+
+    private void LeaveTable()
+    {
+        _forceFoodPhraseOnClose = true;
+        Hide();
+    }
+
+    private void Celebrate()
+    {
+        _api.PlayHaptic(HapticType.Medium);
+        _api.Audio.PlayShortCelebrationUpgradeSound();
+    }
+
+    /// <summary>Only what runs against the clock: the dish that cooks, and the search.</summary>
+    private void UpdateFoodUpgradeTimers()
+    {
+        if (_propertyType != PropertyType.Food)
+            return;
+        if (Environment.GetFoodUpgradeState(CurrentFoodId) is { ActiveUpgradeIndex: >= 0 } && GetFoodEntity(CurrentFoodId) is { } current)
+            FillFoodUpgrades(current.EnvView!.FoodUpgradesContainer!, current.EnvData!);
+        if (GetFoodEntity(Environment.GetFoodSearchCandidateId() ?? "") is not { EnvView: { } card, EnvData: { } next })
+            return;
+        FillFoodSearchButton(card.Button, next);
+        card.Info.Text = InfoOf(next);
+    }
+
+    private void ReleaseFood()
+    {
+        if (_forceFoodPhraseOnClose)
+            ShowPendingFoodPhraseAfterClose().Forget("saying how the food was");
+        _forceFoodPhraseOnClose = false;
+    }
+
+    private async Task ShowPendingFoodPhraseAfterClose()
+    {
+        var character = _dynamic.Character;
+        character.IsPhraseInProcess.Value = true;
+        try
+        {
+            await Flow.Until(() => !IsViewActive);
+            if (character.PendingFoodBoughtPhrase is not { } phrase)
+                return;
+            character.PendingFoodBoughtPhrase = null;
+
+            // It also waits with his other phrases, and would be said once more over the next thing he buys.
+            if (character.NextCharacterMainMenuDialog.GetValueOrDefault(phrase.Type) == phrase)
+                character.NextCharacterMainMenuDialog.Remove(phrase.Type);
+            await _api.Persona.DaskSay(phrase);
+        }
+        finally
+        {
+            character.IsPhraseInProcess.Value = false;
+        }
+    }
+}

@@ -1,0 +1,196 @@
+using R3;
+
+namespace Tovlin.Screens.Environments;
+
+/// <summary>The markets for homes, clothes, transport, food and love: one page, shown for one kind at a time.</summary>
+public sealed partial class EnvironmentScreenService2 : BaseScreenService2<EnvironmentScreenWindowView>
+{
+    // Where the thing that is looked for comes to lie.
+    private const float scrollerOffset = 0.42f;
+    private const float cellOffset = 0.5f;
+    private const int targetIndex = 6;
+
+    private readonly IncomeOfferNodesService _incomeOfferNodes;
+    private readonly EnvironmentButtons _buttons;
+    private readonly List<EnvironmentScreen.Entity> _dataList = [];
+    private ScrollerData<EnvironmentScreen.Entity>? _scrollerData;
+    private PropertyType _propertyType;
+
+    /// <summary>The pictures of the first cards, while the page comes.</summary>
+    private TaskWaiter? _taskWaiter;
+
+    public EnvironmentScreenService2(Context context, GameApi api, UiService ui)
+        : base(context, api, ui)
+    {
+        _incomeOfferNodes = new(context);
+        _buttons = new(context);
+    }
+
+    public override ViewType ViewType => TovlinViewType.EnvironmentScreenWindowView;
+
+    private Services Services => _context.Services;
+
+    private EnvironmentService Environment => _context.Services.Environment;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private EnvironmentData Data => _dynamic.Environment[_propertyType];
+
+    /// <param name="type">One of the five kinds of belongings.</param>
+    /// <param name="focusLevel">What the caller looks for. The page opens on what makes sense next, which is the same thing.</param>
+    public void Show(PropertyType type, int focusLevel)
+    {
+        if (IsViewActive)
+            return;
+        Environment.CheckExpiredOffers();
+        ShowAsync(type, focusLevel).Forget($"opening the market for {type}");
+    }
+
+    public async Task ShowAsync(PropertyType type, int focusLevel)
+    {
+        _ = focusLevel;
+        if (IsViewActive)
+            return;
+        _propertyType = type;
+        await ShowAsyncInner();
+    }
+
+    /// <summary>Shows everything as it is now; the list stays where it is.</summary>
+    public void ReFill() => RefreshLayoutIfNeeded(null, refreshVisibleIfUnchanged: true);
+
+    /// <summary>Shows the rows anew when one of them has got another height.</summary>
+    /// <param name="filter">Only these rows can have changed; null for all.</param>
+    /// <param name="refreshVisibleIfUnchanged">Otherwise what is in sight is filled again.</param>
+    public void RefreshLayoutIfNeeded(Func<EnvironmentScreen.Entity, bool>? filter, bool refreshVisibleIfUnchanged)
+    {
+        if (!IsViewActive || _scrollerData is null)
+            return;
+        var hasChanged = false;
+        foreach (var row in _dataList.Where(row => filter?.Invoke(row) != false))
+        {
+            var key = GetLayoutStateKey(row);
+            hasChanged |= key != row.LayoutStateKey;
+            row.LayoutStateKey = key;
+        }
+
+        if (hasChanged)
+            _scrollerData.ReLoad();
+        else if (refreshVisibleIfUnchanged)
+            _scrollerData.ReFresh();
+    }
+
+    public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
+
+    /// <summary>The next job asks for this thing, or for more of its kind than there is.</summary>
+    public bool IsWorkRequirement(EnvironmentPropertyPrototype item) => Services.Work.GetNextWork() is { } next
+        && (Services.Requirements.IsNowRequired(item, next) || !Services.Requirements.Check(next.GroupedRequirement, item.Type));
+
+    public bool IsEnough(float cost) => _api.IsEnoughMoney(cost);
+
+    /// <summary>The money is short.</summary>
+    public void GoToIapShop()
+    {
+        if (_dynamic.Ftue.FtueEnabled)
+            Tools.ShowIapAlert();
+        else
+            Tools.GoToIapShopWithAlert();
+    }
+
+    protected override async Task DoFill(EnvironmentScreenWindowView view)
+    {
+        _taskWaiter = new();
+        SayTitle();
+        _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
+        FillRows();
+        await Flow.NextFrame();
+        ScrollToTarget();
+        await Flow.NextFrame();
+        await Flow.Until(_taskWaiter.IsComplete);
+        _taskWaiter = null;
+        _view.Scroller.PlayEntrance();
+        FollowGame();
+    }
+
+    protected override void DoRelease()
+    {
+        ClearRows();
+        ReleaseFood();
+    }
+
+    private void FillRows()
+    {
+        ClearRows();
+        _dataList.AddRange(OfferRows());
+        _dataList.AddRange(
+            Data.All.Where(IsSold).Select(item => new EnvironmentScreen.Entity { CellType = CellTypeOf(item), EnvData = item }));
+        foreach (var row in _dataList)
+            row.LayoutStateKey = GetLayoutStateKey(row);
+        _scrollerData = new(_view.Scroller, _dataList, GetCellView, GetCellViewSize, row => row?.ForgetCell());
+        _scrollerData.Load();
+    }
+
+    private void ClearRows()
+    {
+        foreach (var row in _dataList)
+            row.ForgetCell();
+        _dataList.Clear();
+    }
+
+    private IEnumerable<EnvironmentScreen.Entity> OfferRows() =>
+        _dynamic.Ftue.FtueEnabled ? [] : _context.StaticData.IncomeOffers.Repository.List
+        .Where(offer => offer.Type == _propertyType)
+        .Select(offer => new EnvironmentScreen.Entity
+        {
+            CellType = offer.Iap.IsValid() ? EnvironmentScreen.CellType.IapIncomeOffer : EnvironmentScreen.CellType.SoftIncomeOffer,
+            OfferData = offer,
+        });
+
+    private bool IsSold(EnvironmentDynamic item) => item.Prototype.StoreType switch
+    {
+        EnvironmentStoreType.Active => true,
+        EnvironmentStoreType.IAP => Data.OwnedPremiumEnv.Contains(item.ID) || Environment.HasActiveOffer(item.ID),
+        _ => false,
+    };
+
+    private static EnvironmentScreen.CellType CellTypeOf(EnvironmentDynamic item) => item switch
+    {
+        { Prototype.StoreType: EnvironmentStoreType.IAP } => EnvironmentScreen.CellType.EnvOffer,
+        { Cost: not 0 } => EnvironmentScreen.CellType.SoftCost,
+        _ => EnvironmentScreen.CellType.NoPrice,
+    };
+
+    /// <summary>What the next job asks for, or one step above what there is.</summary>
+    private void ScrollToTarget()
+    {
+        var current = Data.Current.Level;
+        var required = Services.Requirements.NextRequiredLevel(_propertyType);
+        var target = Math.Max(required == current ? required + 1 : required, current);
+        var row = _dataList.FindLastIndex(row => row.EnvData?.Level == target);
+        _view.Scroller.JumpTo(row < 0 ? _dataList.Count - 1 : row, scrollerOffset, cellOffset);
+    }
+
+    private void FollowGame()
+    {
+        var events = _context.Events.Environment;
+        _collector.Add(_context.Events.Currency.OnCurrencyUpdated.Subscribe(_ => UpdateButtons()));
+        _collector.Add(
+            events.OnChanged.Where(data => data == Data).Subscribe(_ => RefreshLayoutIfNeeded(row => row.EnvData is not null, true)));
+        _collector.Add(events.OnOfferAdded.Merge(events.OnOfferRemoved).Where(offer => offer.Prototype.Type == _propertyType).Subscribe(
+            _ => ReFill()));
+        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
+        {
+            SayTitle();
+            ReFill();
+        }));
+        _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
+    }
+
+    private void SayTitle() => _view.Title.Text = Text(Services.Properies.GetPropertyName(_propertyType));
+
+    private void OnSecond()
+    {
+        UpdateEnvOfferTimers();
+        UpdateFoodUpgradeTimers();
+        UpdateHouseTimers();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tovlin.Screens.Environments;
+
+/// <summary>Belongings that stand together in a list, and the figures that show them.</summary>
+public sealed class SectionContent
+{
+    public int InsertIndex;
+    public int Level;
+    public string Key = "";
+    public string Title = "";
+    public bool IsPremium;
+    public bool IsJobRequirement;
+    public bool IsActivated;
+    public ComponentPool<DaskAnimationController>? DaskAnimationPool;
+    public ComponentPool<RelationAnimationController>? RelationAnimationPool;
+    public List<EnvironmentDynamic> Data = [];
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using R3;
+
+namespace Tovlin.Screens.HealthJoy;
+
+/// <summary>Sells what restores health or joy. Each thing rests for a while after it was used.</summary>
+public sealed class HealthJoyScreenService(Context context, GameApi api, UiService ui)
+    : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
+{
+    private readonly List<Entity> _dataList = [];
+    private PropertyType _propertyType = PropertyType.Health;
+
+    public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
+
+    /// <summary>The cards stay as they are, for as long as a tutorial speaks about them.</summary>
+    public bool DisableUpdate { get; set; }
+
+    private HealthJoyStoreService Store => _context.Services.HealthJoyStore;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    public void ShowHealth() => Show(PropertyType.Health);
+
+    public void ShowJoy() => Show(PropertyType.Joy);
+
+    public void Show(PropertyType type) => ShowAsync(type).Forget($"opening the market for {type}");
+
+    /// <summary>A page that is open already changes over.</summary>
+    public async Task ShowAsync(PropertyType type)
+    {
+        _propertyType = type;
+        if (!IsViewActive)
+            await ShowAsyncInner();
+        else if (_collector.Count > 0)
+            ReFill();
+    }
+
+    protected override Task DoFill(HealthJoyScreenView view)
+    {
+        ReFill();
+        _collector.Add(Disposable.Combine(
+            _context.Events.Cycle.DayObservable.Subscribe(_ => Update()),
+            _context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => ReFill())));
+        return Task.CompletedTask;
+    }
+
+    protected override void DoRelease() => _dataList.Clear();
+
+    private void ReFill()
+    {
+        var items = Store.GetRestorePrototypes(_propertyType);
+        var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
+        _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
+        _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
+        FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
+        _dataList.Clear();
+        _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),
+            (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
+        {
+            _dataList.Add(new(card, item));
+            card.Object.Name = item.ID;
+            FillInfo(card, item);
+            FillButton(card, item);
+        });
+        _view.ScrollRect.VerticalPosition = 1;
+        CardEntrance.PlayEntrance(_view.GridView.Active.Prepend(_view.AdNode.Object));
+    }
+
+    private void FillInfo(HealthJoyNodeView card, HealthJoyStorePrototype item)
+    {
+        card.Title.Text = Text(item.Title);
+        Tools.DoSprite(card.Image, item.Key);
+        _spriteService.SetCategorySprite(card.ProfitIcon, _propertyType);
+        FillProfit(card, item);
+    }
+
+    private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item)
+    {
+        VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
+        card.Profit.Text = $"{GainOf(item)} %";
+        card.Info?.Text = Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
+    }
+
+    private string GainOf(HealthJoyStorePrototype item) => Store.GetValue(item).ToString(CultureInfo.InvariantCulture);
+
+    private void FillAdNode(HealthJoyStorePrototype? item)
+    {
+        _view.AdNode.Object.SetActive(item is not null);
+        if (item is null)
+            return;
+        FillInfo(_view.AdNode, item);
+        Tools.ButtonAds(_view.AdNode.ButtonBuy, Tools.AdRawText($"+{GainOf(item)}%"));
+        _view.AdNode.ButtonBuy.ReBind(() => AdBonus(item));
+    }
+
+    private void FillButton(HealthJoyNodeView card, HealthJoyStorePrototype item)
+    {
+        var rest = Store.GetCooldownInterval(item);
+        card.ButtonBuy.Object.SetActive(rest <= TimeSpan.Zero);
+        card.ButtonCooldown!.Object.SetActive(rest > TimeSpan.Zero);
+        if (rest > TimeSpan.Zero)
+        {
+            Tools.ButtonText(card.ButtonCooldown, Counted(Math.Ceiling(rest.TotalDays), "health_joy_store.button.days"));
+            Tools.ButtonDisabled(card.ButtonCooldown);
+            return;
+        }
+
+        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(item.Cost));
+        if (_api.IsEnoughMoney(item.Cost))
+            Tools.ButtonBuy(card.ButtonBuy);
+        else
+            Tools.ButtonDisabled(card.ButtonBuy);
+        card.ButtonBuy.ReBind(() => Buy(item));
+    }
+
+    private void Update()
+    {
+        if (DisableUpdate)
+            return;
+        foreach (var (card, item) in _dataList)
+        {
+            FillProfit(card, item);
+            FillButton(card, item);
+        }
+    }
+
+    /// <summary>The purse may be emptier than when the button was drawn. What wasn't bought needs no rest.</summary>
+    private void Buy(HealthJoyStorePrototype item)
+    {
+        if (!_api.IsEnoughMoney(item.Cost))
+        {
+            Tools.GoToIapShopWithAlert();
+            return;
+        }
+
+        _api.BuyProperty(item);
+        Store.AddRestoreCooldown(item);
+        Update();
+    }
+
+    private void AdBonus(HealthJoyStorePrototype item)
+    {
+        var isHealth = _propertyType == PropertyType.Health;
+        _api.Ad.ShowAd(isHealth ? AdRewardPlacement.health_increase : AdRewardPlacement.joy_increase, () =>
+        {
+            if (isHealth)
+                _api.PlayerLife.BuyHealth(item);
+            else
+                _api.PlayerLife.BuyJoy(item);
+        });
+    }
+
+    /// <summary>A card of the page and what it sells.</summary>
+    public sealed record Entity(HealthJoyNodeView View, HealthJoyStorePrototype Prototype)
+    {
+        /// <summary>It costs a video. The page keeps that card apart from its rows.</summary>
+        public bool Ad { get; init; }
+
+        public HealthJoyNodeView? AdView { get; init; }
+
+        public string DynamicId => Prototype.ID;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Tovlin.Screens.HealthJoy;
+
+/// <summary>The page with everything that does good.</summary>
+public sealed class HealthJoyScreenView : BaseScreenWindowView
+{
+    public Label Titile = null!;
+    public Image TitleIcon = null!;
+    public Button CloseButton = null!;
+
+    /// <summary>Costs a video, and can be had at any time.</summary>
+    public HealthJoyNodeView AdNode = null!;
+    public GridView GridView = null!;
+    public ScrollView ScrollRect = null!;
+
+    public override ViewType Type => TovlinViewType.HealthJoyScreenView;
+}
+
+/// <summary>The card of something that does good.</summary>
+public sealed class HealthJoyNodeView : RefreshingCell
+{
+    public Label Title = null!;
+    public Label? Info;
+
+    /// <summary>How much it gives.</summary>
+    public Label Profit = null!;
+    public Image ProfitIcon = null!;
+    public Image Image = null!;
+    public UIButton ButtonBuy = null!;
+
+    /// <summary>Counts the days until it can be had again.</summary>
+    public UIButton? ButtonCooldown;
+}

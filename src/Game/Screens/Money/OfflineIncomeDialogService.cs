@@ -1,0 +1,64 @@
+namespace Tovlin.Screens.Money;
+
+/// <summary>What the window shows that welcomes the player back.</summary>
+public sealed class OfflineIncomeDialogData
+{
+    public TimeSpan OfflineTime;
+    public double OfflineIncome;
+
+    /// <summary>Pays, true for the double amount. Only the first call counts.</summary>
+    public Action<bool>? OnClose;
+}
+
+/// <summary>Tells the player what came in while he was away, and doubles it for a video. It pays however it closes.</summary>
+public sealed class OfflineIncomeDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<OfflineIncomeDialogView>(context, api, ui)
+{
+    private const float CountTime = 0.9f;
+
+    private OfflineIncomeDialogData _viewData = new();
+    private bool _invoked;
+
+    public override ViewType ViewType => TovlinViewType.OfflineIncomeDialogView;
+
+    /// <summary>Ends when the player has chosen.</summary>
+    public async Task Show(OfflineIncomeDialogData data)
+    {
+        // Questions lie in a higher layer, so one that is open, like that about quitting, would cover this window.
+        await _api.Services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+        if (IsViewActive)
+            return;
+        (_viewData, _invoked) = (data, false);
+        await ShowAndWait();
+    }
+
+    protected override Task DoFill(OfflineIncomeDialogView view)
+    {
+        view.Info.Text = Text("ui.offline.income.message").Format(Math.Round(_viewData.OfflineTime.TotalHours));
+        Tween.Value(0, _viewData.OfflineIncome, CountTime, ShowSum).BoundTo(view);
+        _api.UiTools.ButtonText(view.ClaimButton, Text("ui.offline.income.collect"));
+        _api.UiTools.ButtonText(view.AdButton, _api.UiTools.AdText("ui.offline.income.ad"));
+        view.AdButton.ReBind(() => _api.Ad.ShowAd(AdRewardPlacement.offline_income, () => FinishAndGetReward(isDoubled: true)));
+        view.ClaimButton.ReBind(() => FinishAndGetReward(isDoubled: false));
+        view.CloseButton.ReBind(() => FinishAndGetReward(isDoubled: false));
+        return Task.CompletedTask;
+
+        void ShowSum(double sum) => view.OfflineIncome.Text = _api.UiTools.MoneyRawText(sum.ToReadableString(whole: false));
+    }
+
+    protected override void DoRelease() => Pay(isDoubled: false);
+
+    private void FinishAndGetReward(bool isDoubled)
+    {
+        Pay(isDoubled);
+        Hide();
+    }
+
+    private void Pay(bool isDoubled)
+    {
+        if (_invoked)
+            return;
+        _invoked = true;
+        _viewData.OnClose?.Invoke(isDoubled);
+    }
+}

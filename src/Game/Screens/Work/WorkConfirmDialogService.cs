@@ -1,0 +1,260 @@
+using R3;
+
+namespace Tovlin.Screens.Work;
+
+/// <summary>
+/// Shows a job with all that it asks for, and the way to each. Here it is taken, or the months of the present job are
+/// shortened.
+/// </summary>
+public sealed class WorkConfirmDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<WorkConfirmDialogView>(context, api, ui)
+{
+    private readonly RequirementTexts _texts = new(context);
+    private readonly List<RequirementEntity> _requirements = [];
+    private WorkPropertyPrototype _prototype = null!;
+    private Action? _onAccept;
+    private Action? _onSpeedUp;
+
+    public override ViewType ViewType => TovlinViewType.WorkConfirmDialogView;
+
+    public WorkConfirmDialogView View => _view;
+
+    private WorkContainer.Dynamic Work => _dynamic.Work;
+
+    private Services Services => _context.Services;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private bool IsExperienceShort => Work.Experience < Work.NeedExperience;
+
+    private bool IsNext => _prototype.Level == Work.Level + 1;
+
+    private bool IsCurrent => _prototype.Level == Work.Level;
+
+    private bool CanAccept => IsNext && !IsExperienceShort && Services.Requirements.Check(_prototype);
+
+    /// <param name="work">The job.</param>
+    /// <param name="onAccept">Runs when it was taken.</param>
+    /// <param name="onSpeedUp">Runs when months were skipped.</param>
+    public void Show(WorkPropertyPrototype work, Action? onAccept, Action? onSpeedUp)
+    {
+        if (IsViewActive)
+            return;
+        (_prototype, _onAccept, _onSpeedUp) = (work, onAccept, onSpeedUp);
+        ShowAndPoint().Forget("showing a job");
+    }
+
+    public void ReFill()
+    {
+        ReFillButtons();
+        ReFillRequirements();
+    }
+
+    /// <summary>Makes a line swell once. None when there is no such line.</summary>
+    public RequirementView? HiglightRequirement(int index)
+    {
+        var view = _requirements.ByIndexOrDefault(index)?.View;
+        Tools.HiglightRequirement(view);
+        return view;
+    }
+
+    public void ShowFinger(RequirementView view, bool isShown)
+    {
+        view.Finger.Object.SetActive(isShown);
+        view.Click.Object.SetActive(isShown);
+    }
+
+    protected override Task DoFill(WorkConfirmDialogView view)
+    {
+        Tools.DoSprite(_view.Image, _prototype.Key);
+        _view.Title.Text = Text(_prototype.Title);
+        _view.Description.Text = _prototype.Level > Work.Level + 1
+            ? Text("work.dialog.later").Format(_prototype.Level - 1, Work.Level)
+            : Text(_prototype.Description);
+        _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}";
+        ReFill();
+        _view.Cancel.ReBind(Hide);
+        _view.Accept.ReBind(Accept);
+        _view.SpeedUp.ReBind(SpeedUpAd);
+        _view.SpeedUpTicket.ReBind(SpeedUpTicket);
+        _collector.Add(
+            _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing that practice goes on")));
+        return Task.CompletedTask;
+    }
+
+    private async Task ShowAndPoint()
+    {
+        if (await ShowAsyncInner())
+            PointAtNextStep();
+    }
+
+    private void ReFillButtons()
+    {
+        var canSpeedUp = IsExperienceShort && (IsNext || IsCurrent);
+        _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
+        _view.SpeedUps.SetActive(canSpeedUp);
+        _view.Cancel.Object.SetActive(!canSpeedUp);
+        _view.Accept.Object.SetActive(IsNext);
+        Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
+        Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
+        Tools.ButtonText(_view.Accept, Text("ui.button.accept"));
+        Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
+        Services.WorkScreen.FillAlert(_view.SpeedUpAlert, _prototype);
+        _view.AcceptAlert.SetState(CanAccept);
+        if (CanAccept)
+            Tools.ButtonBuy(_view.Accept);
+        else
+            Tools.ButtonDisabled(_view.Accept);
+    }
+
+    /// <summary>What the job asks for, and that the present one is mastered.</summary>
+    private void ReFillRequirements()
+    {
+        _requirements.Clear();
+        foreach (var old in _view.RequirementContainer.Children.ToArray())
+            old.Destroy();
+        if (IsCurrent)
+            return;
+        IEnumerable<RequirementPrototype> asked = _prototype.Requirements;
+        if (Work.Current is { } current)
+            asked = asked.Append(new() { ID = current.ID, Type = PropertyType.Work, Value = current.Level });
+        foreach (var one in asked)
+            _requirements.Add(ShowRequirement(one));
+    }
+
+    private RequirementEntity ShowRequirement(RequirementPrototype prototype)
+    {
+        var view = _view.World.Views.Copy(_view.RequirementTemplate, _view.RequirementContainer);
+        view.Object.SetActive(true);
+        var entity = new RequirementEntity(view, prototype);
+        _spriteService.SetCategorySprite(view.Icon, prototype.Type);
+        view.Text.Text = _texts.Describe(prototype);
+        view.Go.ReBind(() => GoTo(prototype));
+        ShowFinger(view, false);
+        Test(entity);
+        return entity;
+    }
+
+    private void Test(RequirementEntity entity)
+    {
+        entity.Done = Services.Requirements.Check(entity.Prototype);
+        if (!entity.View.Exists())
+            return;
+        entity.View.Check.SetActive(entity.Done);
+        entity.View.Cross.SetActive(!entity.Done);
+        entity.View.Go.Dress(entity.Done ? "small-quiet" : "small");
+    }
+
+    private void Accept()
+    {
+        if (CanAccept)
+            TakeWork().Forget("taking a job");
+        else if (IsNext && !IsExperienceShort)
+            PointAtNextStep();
+    }
+
+    /// <summary>The dialog closes first, so a second tap takes nothing. The list of jobs stays open.</summary>
+    private async Task TakeWork()
+    {
+        Hide();
+        if (Services.WorkScreen.FtueEnabled)
+            Services.WorkScreen.Hide();
+        var taking = _api.BuyPropertyFromShop(_prototype, null);
+        Services.WorkScreen.Celebrate(_prototype, taking);
+        await taking;
+        _onAccept?.Invoke();
+    }
+
+    private void SpeedUpAd() =>
+        _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => AlertAndSpeedUp().Forget("skipping months of work"));
+
+    private void SpeedUpTicket()
+    {
+        if (_api.Ad.UseTicket(AccountingType.work))
+            AlertAndSpeedUp().Forget("skipping months of work");
+        else
+            Tools.GoToIapShopWithTicketAlert();
+    }
+
+    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
+    private async Task AlertAndSpeedUp()
+    {
+        var months = Math.Min(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd, _texts.MonthsLeft);
+        var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
+        await _ui.ShowConfirmRaw(
+            Text("alert_title_warning"), Text("ui.warning.work_skip_complete").Format(months), Text("ui.button.accept"));
+        skip();
+        _requirements.ForEach(Test);
+        _onSpeedUp?.Invoke();
+    }
+
+    private async Task FollowExperience()
+    {
+        ReFillButtons();
+        if (_requirements.Find(row => row.Prototype.Type == PropertyType.Work) is not { } row)
+            return;
+        await Flow.Delay(200);
+        if (!IsViewActive || !row.View.Exists())
+            return;
+        _requirements.ForEach(Test);
+        Tools.HiglightRequirement(row.View);
+        await Flow.Delay(300);
+        if (!IsViewActive || !row.View.Exists())
+            return;
+        row.View.Text.Text = _texts.Describe(row.Prototype);
+        if (IsExperienceShort)
+            return;
+        await Flow.Delay(300);
+        if (IsViewActive)
+            Pulse(_view.Accept);
+    }
+
+    /// <summary>The button that takes the job, or everything that is still in its way.</summary>
+    private void PointAtNextStep()
+    {
+        if (_requirements.TrueForAll(row => row.Done))
+        {
+            Pulse(_view.Accept);
+            return;
+        }
+
+        if (_requirements.Exists(row => row is { Done: false, Prototype.Type: PropertyType.Work }))
+            PointAtSpeedUp();
+        foreach (var row in _requirements.Where(row => !row.Done))
+            Tools.HiglightRequirement(row.View);
+    }
+
+    private void PointAtSpeedUp()
+    {
+        Pulse(_view.SpeedUp);
+        Pulse(_view.SpeedUpTicket);
+    }
+
+    private static void Pulse(UIButton button)
+    {
+        if (button.Exists() && !button.Placement.IsAnimating())
+            button.Placement.ScaleTo(1.12f, 0.3f).ThereAndBack();
+    }
+
+    private void GoTo(RequirementPrototype requirement)
+    {
+        if (requirement.Type == PropertyType.Work)
+        {
+            PointAtSpeedUp();
+            return;
+        }
+
+        Hide();
+        Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
+    }
+
+    /// <summary>A line of the dialog.</summary>
+    private sealed class RequirementEntity(RequirementView view, RequirementPrototype prototype)
+    {
+        public RequirementView View { get; } = view;
+
+        public RequirementPrototype Prototype { get; } = prototype;
+
+        public bool Done { get; set; }
+    }
+}

@@ -1,0 +1,144 @@
+using R3;
+
+namespace Tovlin.Screens.Work;
+
+/// <summary>
+/// The page on which the player finds his next job. Jobs stand in chapters; the cars of a chapter open the next one.
+/// </summary>
+public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWindowView>
+{
+    /// <summary>Where the job that is looked for comes to lie, from the top of the list.</summary>
+    private const float scrollerOffset = 0.68f;
+    private const float cellOffset = 1;
+    private const float ScrollToCarTime = 0.2f;
+    private const string LockedColor = "#FF9A8C";
+
+    private readonly IncomeOfferNodesService _incomeOfferNodes;
+    private readonly RequirementTexts _texts;
+    private readonly List<WorkScreen.Entity> _dataList = [];
+    private ScrollerData<WorkScreen.Entity>? _scrollerData;
+    private WorkCategory _activeTab;
+    private bool _showCar;
+
+    public WorkScreenService(Context context, GameApi api, UiService ui)
+        : base(context, api, ui)
+    {
+        _incomeOfferNodes = new(context);
+        _texts = new(context);
+    }
+
+    public override ViewType ViewType => TovlinViewType.WorkScreenWindowView;
+
+    /// <summary>The first steps are being played: there are no offers, and a taken job closes the page.</summary>
+    public bool FtueEnabled { get; set; }
+
+    private WorkContainer.Dynamic Work => _dynamic.Work;
+
+    private Services Services => _context.Services;
+
+    private UiToolsHub Tools => _api.UiTools;
+
+    private WorkPropertyPrototype? NextWork => Services.Work.GetNextWork();
+
+    /// <summary>Not all months of the present job are worked yet.</summary>
+    private bool IsExperienceShort => Work.Experience < Work.NeedExperience;
+
+    public void Show()
+    {
+        if (IsViewActive)
+            return;
+        _showCar = false;
+        ShowImpl();
+    }
+
+    /// <summary>Opens at the end of the list, where the cars lead on.</summary>
+    public void ShowCar()
+    {
+        if (IsViewActive)
+            return;
+        _showCar = true;
+        ShowImpl();
+    }
+
+    public void ScrollToCar()
+    {
+        if (_dataList.Count > 0)
+            _view.Scroller.GlideTo(_dataList.Count - 1, ScrollToCarTime, Ease.OutSine, 1, 1);
+    }
+
+    /// <summary>Shows everything as it is now; the list stays where it is.</summary>
+    public void ReFill()
+    {
+        _scrollerData?.ReFresh();
+        FillTabs(_activeTab, center: false);
+    }
+
+    public void ReFillOnSpeedUp() => _scrollerData?.ReFresh();
+
+    protected override async Task DoFill(WorkScreenWindowView view)
+    {
+        ShowTab(OpeningCategory(), center: true);
+        await Flow.NextFrame();
+        if (_showCar)
+            ScrollToCar();
+        else
+            JumpToTarget();
+        _view.Scroller.PlayEntrance();
+        await Flow.NextFrame();
+        FollowGame();
+    }
+
+    protected override void DoRelease() => ClearRows();
+
+    private void FollowGame()
+    {
+        _collector.Add(_context.Events.Cycle.MonthObservable.Subscribe(_ => ShowMonth().Forget("showing a month of work")));
+        _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => OnDayDone()));
+        _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => OnCarBought()));
+        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
+        {
+            ShowTab(_activeTab, center: true);
+            JumpToTarget();
+        }));
+    }
+
+    /// <summary>Where the way to the next chapter is in sight, it may have opened.</summary>
+    private void OnCarBought()
+    {
+        if (_dataList.Exists(row => row.NextChapterButtonView.Exists()))
+            OnTabImpl(_activeTab);
+        else
+            ReFill();
+    }
+
+    private void JumpToTarget() => _view.Scroller.JumpTo(IndexOf(NextWork), scrollerOffset, cellOffset);
+
+    /// <summary>The last row for a job that isn't in this chapter.</summary>
+    private int IndexOf(WorkPropertyPrototype? work) =>
+        _dataList.FindIndex(row => row.WorkPrototype is { } listed && listed.Level == work?.Level) is var index and >= 0
+            ? index
+            : _dataList.Count - 1;
+
+    private void OnDayDone()
+    {
+        if (!_isPromoting && CardOf(Work.Level) is { } card)
+            FillRestXp(card, Work.Level);
+    }
+
+    /// <summary>The calendar gives a month to the job.</summary>
+    private async Task ShowMonth()
+    {
+        if (_isPromoting || !IsExperienceShort || CardOf(Work.Level) is not { } card)
+            return;
+        await Services.FxService.MonthFx(card.TimeIcon.Placement);
+        if (!IsViewActive || !card.Exists() || CardOf(Work.Level) != card)
+            return;
+        FillRestXp(card, Work.Level);
+        FillButton(card, Work.Current!);
+    }
+
+    private WorkScreen.Entity? RowOf(int level) => _dataList.Find(row => row.WorkPrototype is { } work && work.Level == level);
+
+    /// <summary>None while the job isn't in sight.</summary>
+    private WorkScreenNodeView? CardOf(int level) => RowOf(level)?.WorkView is { IsDestroyed: false } card ? card : null;
+}

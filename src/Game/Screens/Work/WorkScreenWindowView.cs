@@ -1,0 +1,41 @@
+namespace Tovlin.Screens.Work;
+
+/// <summary>The page with all jobs.</summary>
+public sealed class WorkScreenWindowView : BaseScreenWindowView
+{
+    public Button CloseButton = null!;
+
+    /// <summary>The name of the chapter that is listed.</summary>
+    public Label TabTitle = null!;
+    public GridView Tabs = null!;
+    public ScrollView TabsScrollRect = null!;
+    public RecyclingList Scroller = null!;
+
+    /// <summary>A place for effects of passing time. The month flies among the other effects, over the top bar.</summary>
+    public Placement TimeFx = null!;
+    public ListSeparatorView SeparatorTemplate = null!;
+    public WorkScreenNodeView NodeTemplate = null!;
+    public IncomeOfferView IapIncomeOfferTemplate = null!;
+    public IncomeOfferView SoftIncomeOfferTemplate = null!;
+    public WorkGarageNodeView GarageTemplate = null!;
+    public WorkNextChapterButtonView NextChapterButtonTemplate = null!;
+    public PromotionBanner Promotion = null!;
+
+    public override ViewType Type => TovlinViewType.WorkScreenWindowView;
+}
+
+/// <summary>One chapter above the list.</summary>
+public sealed class WorkTabView : Component
+{
+    public Button Button = null!;
+    public SceneObject BgInactive = null!;
+    public SceneObject BgActive = null!;
+    public Label Name = null!;
+
+    /// <summary>The player works here.</summary>
+    public SceneObject Location = null!;
+    public SceneObject Lock = null!;
+    public SceneObject Check = null!;
+    public AlertView Alert = null!;
+    public TutorialTarget TutorialTarget = null!;
+}

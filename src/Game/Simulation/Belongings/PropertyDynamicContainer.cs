@@ -1,7 +1,0 @@
-namespace Tovlin.Simulation.Belongings;
-
-public sealed class PropertyDynamicContainer
-{
-    /// <summary>Something was lost, and the player doesn't know yet.</summary>
-    public bool IsLossEnvironment;
-}

@@ -1,6 +1,0 @@
-namespace Tovlin.Simulation.Belongings;
-
-public sealed class TransportEnvironmentPrototype : EnvironmentPropertyPrototype
-{
-    public TransportEnvironmentPrototype() => Type = PropertyType.Transport;
-}

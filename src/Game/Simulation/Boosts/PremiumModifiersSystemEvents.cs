@@ -1,8 +1,0 @@
-using R3;
-
-namespace Tovlin.Simulation.Boosts;
-
-public sealed class PremiumModifiersSystemEvents
-{
-    public Subject<PremiumModifierSettings> OnModifierAdded = new();
-}

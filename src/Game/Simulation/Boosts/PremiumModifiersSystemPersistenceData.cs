@@ -1,6 +1,0 @@
-namespace Tovlin.Simulation.Boosts;
-
-public sealed class PremiumModifiersSystemPersistenceData
-{
-    public List<PremiumModifierSettings> Modifiers = [];
-}

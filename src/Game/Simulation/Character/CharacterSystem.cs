@@ -1,0 +1,92 @@
+using R3;
+
+namespace Tovlin.Simulation.Character;
+
+/// <summary>What the hero has to say about the life. A phrase waits until the main screen has room for it.</summary>
+public sealed partial class CharacterSystem : IService
+{
+    private readonly CharacterContainer.Dynamic _dynamic;
+    private readonly StaticData _staticData;
+    private List<PhraseData> _phrases = [];
+
+    public CharacterSystem(Context context)
+    {
+        _dynamic = context.DynamicData.Character;
+        _staticData = context.StaticData;
+        context.Events.SaveLoad.LoadAfterDeath += data => _dynamic.CompletedJoke = data.Character.CompletedJoke;
+
+        // What was left unsaid belongs to the life that has ended.
+        context.Events.SaveLoad.LoadAfterDeath += _ => _dynamic.NextCharacterMainMenuDialog.Clear();
+        context.Events.SaveLoad.BeforeDataSave += data => data.Character.CompletedJoke = _dynamic.CompletedJoke;
+        context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => ReadPhrases());
+    }
+
+    public void OnSalary() => ShowBy(PhraseType.Salary);
+
+    public void OnBirthDay(int age) => ShowBy(PhraseType.BirthDay);
+
+    public void OnLowJoy() => ShowBy(PhraseType.LowJoy);
+
+    public void OnLowHealth() => ShowBy(PhraseType.LowHealth);
+
+    public void OnLowMoney() => ShowBy(PhraseType.LowMoney);
+
+    public void OnJoke()
+    {
+        if (!_dynamic.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Joke) && GetJoke() is { } joke)
+            AddCharacterDialog(joke);
+    }
+
+    public CharacterPhrase? GetJoke() => Phrase(PhraseType.Joke, GetPhraseByType(PhraseType.Joke));
+
+    /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
+    public void OnPropertyBought(BaseElementPrototype row)
+    {
+        _dynamic.UpdatedProperty.RemoveAll(other => other.Type == row.Type);
+        _dynamic.UpdatedProperty.Add(row);
+        AddPhrases(row.Type, row.Key);
+    }
+
+    public void AddPhrases(PropertyType type, string key)
+    {
+        if (type == PropertyType.Food)
+            _dynamic.PendingFoodBoughtPhrase = null;
+        if (GetPhraseByType(type, key) is not { } row || Phrase(row.PhraseType, row.AnyKey()) is not { } phrase)
+            return;
+        if (type == PropertyType.Food)
+            _dynamic.PendingFoodBoughtPhrase = phrase;
+        AddCharacterDialog(phrase);
+    }
+
+    /// <summary>The phrases about this very thing, or else those about its kind.</summary>
+    public PhraseData? GetPhraseByType(PropertyType type, string key) =>
+        _phrases.Find(row => row.Id == key) ?? _phrases.Find(row => row.PhraseType.ToString() == type.ToString());
+
+    /// <summary>One text key for the occasion; empty when there is none.</summary>
+    public string GetPhraseByType(PhraseType type) => _phrases.Find(row => row.PhraseType == type)?.AnyKey() ?? "";
+
+    public void ShowBy(PhraseType type)
+    {
+        if (Phrase(type, GetPhraseByType(type)) is { } phrase)
+            AddCharacterDialog(phrase);
+    }
+
+    /// <summary>A line of another feature.</summary>
+    public void AddCustomPhrase(string key) =>
+        AddCharacterDialog(new() { Type = PhraseType.Custom, Phrase = Text(key) });
+
+    /// <summary>Of each kind only the newest waits.</summary>
+    public void AddCharacterDialog(CharacterPhrase phrase) => _dynamic.NextCharacterMainMenuDialog[phrase.Type] = phrase;
+
+    private static CharacterPhrase? Phrase(PhraseType type, string key) =>
+        key.Length == 0 ? null : new() { Type = type, Phrase = Text(key) };
+
+    private void ReadPhrases() => _phrases =
+    [
+        .. _staticData.PhrasesPrototype.List.Select(row => new PhraseData(
+            row.ID,
+            row.Type,
+            row.Emotion,
+            row.Phrases.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))),
+    ];
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Environments;
+
+public sealed class ClothesEnvironmentPrototype : EnvironmentPropertyPrototype
+{
+    public ClothesEnvironmentPrototype() => Type = PropertyType.Clothes;
+}

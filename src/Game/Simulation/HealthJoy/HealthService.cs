@@ -1,0 +1,19 @@
+namespace Tovlin.Simulation.HealthJoy;
+
+public sealed class HealthService(Context context) : VitalService(context, context.DynamicData.Health, context.Events.Health)
+{
+    private readonly StaticData _staticData = context.StaticData;
+    private readonly RelationContainer.Dynamic _relation = context.DynamicData.Relation;
+
+    protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.HealthPrototype.List.FirstOrDefault(Unchanging);
+
+    protected override DeathType DeathCause => DeathType.Health;
+
+    protected override int ChanceFrom => 50;
+
+    protected override float RelationBonus => _relation.Bonuses.Health;
+
+    protected override float RelationMaxBonus => _relation.Bonuses.MaxHealth;
+
+    protected override VitalPersistent PartOf(PersistentData data) => data.Health;
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.HealthJoy;
+
+public sealed class HealthStorePrototype : HealthJoyStorePrototype
+{
+    public HealthStorePrototype() => Type = PropertyType.Health;
+}

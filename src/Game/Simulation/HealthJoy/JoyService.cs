@@ -1,0 +1,72 @@
+namespace Tovlin.Simulation.HealthJoy;
+
+/// <summary>Joy, which falls faster for who lives below what one should own by now.</summary>
+public sealed partial class JoyService(GameApi api, Context context) : VitalService(context, context.DynamicData.Joy, context.Events.Joy)
+{
+    private readonly DynamicData _dynamicData = context.DynamicData;
+    private readonly StaticData _staticData = context.StaticData;
+    private readonly List<PenaltyPrototype> _penalties = [];
+
+    protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.JoyPrototype.List.FirstOrDefault(Unchanging);
+
+    protected override DeathType DeathCause => DeathType.Joy;
+
+    protected override int ChanceFrom => 30;
+
+    protected override float RelationBonus => _dynamicData.Relation.Bonuses.Joy;
+
+    protected override float RelationMaxBonus => _dynamicData.Relation.Bonuses.MaxJoy;
+
+    /// <summary>What the hero's age asks for and he lacked this morning. It costs no joy: that goes by the months lived.</summary>
+    public IReadOnlyList<PenaltyPrototype> Penalties => _penalties;
+
+    /// <summary>Sets joy without a last chance, and without telling anybody but the value's own listeners.</summary>
+    public void SetValue(float value)
+    {
+        var joy = _dynamicData.Joy;
+        var rounded = Math.Min(value.RoundTo(2), joy.MaxValue);
+        if (rounded < 0)
+            _dynamicData.PlayerInfo.Dead = DeathType.Joy;
+        joy.Value.Value = Math.Max(rounded, 0);
+    }
+
+    public float GetRateWithPenalties()
+    {
+        var penalties = GetPenalties();
+        return GetRate() * (penalties == 0 ? 1 : penalties);
+    }
+
+    /// <summary>
+    /// How many times faster joy falls; 0 when nothing is missing. What is asked for depends on the months lived, and of each
+    /// kind the latest demand counts.
+    /// </summary>
+    public float GetPenalties()
+    {
+        var months = _dynamicData.Cycle.MonthCount;
+        return _staticData.HealthJoy.JoyPenaltiesPrototype.List
+            .Where(set => set.Months <= months)
+            .OrderByDescending(set => set.Months)
+            .SelectMany(set => set.Penalties)
+            .Where(IsBelow)
+            .DistinctBy(penalty => penalty.Type)
+            .Sum(penalty => penalty.Penalty);
+    }
+
+    /// <summary>A day passes: renews <see cref="Penalties"/>.</summary>
+    public void CheckPenalties()
+    {
+        _penalties.Clear();
+        foreach (var set in _staticData.HealthJoy.JoyPenaltiesPrototype.List)
+        {
+            if (set.Age <= _dynamicData.PlayerInfo.Age)
+                _penalties.AddRange(set.Penalties.Where(IsBelow));
+        }
+    }
+
+    protected override float GetMonthlyRate() => GetRateWithPenalties();
+
+    protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
+
+    private bool IsBelow(PenaltyPrototype penalty) =>
+        api.Services.TypedPrototypeProvider.GetCurrentPrototype(penalty.Type) is { } current && current.Level < penalty.Level;
+}

@@ -1,0 +1,193 @@
+using R3;
+
+namespace Tovlin.Simulation.HealthJoy;
+
+/// <summary>
+/// The rules that health and joy share. Each lies between 0 and a maximum and changes every month. Falling to 0 is survived
+/// once; who gets well again has earned the next chance.
+/// </summary>
+public abstract class VitalService : IService
+{
+    private const int LowPoint = 30;
+    private const int CalmFrom = 50;
+
+    /// <summary>Stands in while no table is loaded.</summary>
+    protected static readonly PersonalPropertyPrototype Unchanging = new();
+
+    private readonly VitalDynamic _dynamic;
+    private readonly VitalEvents _events;
+    private readonly DynamicData _dynamicData;
+    private readonly ExpressionArgumentProvider _arguments;
+
+    protected VitalService(Context context, VitalDynamic dynamic, VitalEvents events)
+    {
+        _dynamic = dynamic;
+        _events = events;
+        _dynamicData = context.DynamicData;
+        _arguments = new(context);
+        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.LoadAfterDeath += OnDeath;
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
+        context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
+    }
+
+    /// <summary>The formulas and the maximum, from the table.</summary>
+    protected abstract PersonalPropertyPrototype Prototype { get; }
+
+    protected abstract DeathType DeathCause { get; }
+
+    /// <summary>Above this the next fall to 0 will be survived again.</summary>
+    protected abstract int ChanceFrom { get; }
+
+    protected abstract float RelationBonus { get; }
+
+    protected abstract float RelationMaxBonus { get; }
+
+    /// <summary>
+    /// Adds to the value or takes from it, with all that follows: the last chance, the death, the news of it. The elixir fills it up,
+    /// whatever is added or taken.
+    /// </summary>
+    public void AddValue(float value)
+    {
+        if (_dynamicData.Modifiers.Have(ModifierType.Elixir))
+        {
+            _dynamic.Value.Value = _dynamic.MaxValue;
+            return;
+        }
+
+        var sum = Math.Min((_dynamic.Value.Value + value).RoundTo(2), _dynamic.MaxValue);
+        if (sum <= 0)
+            sum = Survive();
+        else if (sum > ChanceFrom)
+            _dynamic.LastChance = true;
+        _dynamic.Value.Value = sum;
+        _events.OnChanged.OnNext(sum);
+    }
+
+    /// <summary>A month passes.</summary>
+    public void Update()
+    {
+        if (!_dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked))
+            return;
+        UpdateExpenses();
+        AddValue(GetModifiableExpenses());
+        if (_dynamicData.PlayerInfo.Dead == DeathType.None)
+            UpdateWarning();
+    }
+
+    /// <summary>Works out what the next month will bring.</summary>
+    public void UpdateExpenses()
+    {
+        _dynamic.Rate = GetMonthlyRate();
+        _dynamic.Expenses.Value = _dynamic.Rate + GetBonus();
+        _events.OnRatesChanged.OnNext(_dynamic.Rate);
+    }
+
+    /// <summary>The change that the next month will really make.</summary>
+    public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
+
+    /// <summary>What the formulas say for this age, joy and health.</summary>
+    public float GetRate() => ExpressionSolver.Solve<float>(Prototype.Expressions, _arguments.GetExpressionArguments());
+
+    /// <summary>What things and people add each month.</summary>
+    public float GetBonus()
+    {
+        var sum = 0f;
+        foreach (var bonus in _dynamic.AdditionalBonus.Values)
+            sum += bonus;
+        return sum;
+    }
+
+    /// <summary>A new bonus of a kind takes the place of the old one.</summary>
+    public void AddAdditionalExpenses(PropertyType type, float value)
+    {
+        _dynamic.AdditionalBonus[type] = value;
+        _events.BonusAdd.OnNext(type);
+    }
+
+    public void RemoveAdditionalExpenses(PropertyType type)
+    {
+        _dynamic.AdditionalBonus.Remove(type);
+        _events.BonusRemove.OnNext(type);
+    }
+
+    public void IncreaseMaxValue(int value)
+    {
+        _dynamic.MaxValueEternalBonus += value;
+        UpdateMaxValue();
+        _events.MaxChanged.OnNext(_dynamic.MaxValue);
+    }
+
+    public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
+
+    protected virtual float GetMonthlyRate() => GetRate();
+
+    protected abstract VitalPersistent PartOf(PersistentData data);
+
+    private float Survive()
+    {
+        if (_dynamic.LastChance)
+        {
+            _dynamic.LastChance = false;
+            return 1;
+        }
+
+        // A collapse is always survived. If it took the place of the end of the years, who lies at the bottom would never die.
+        if (_dynamicData.PlayerInfo.Dead != DeathType.Age)
+            _dynamicData.PlayerInfo.Dead = DeathCause;
+        return 0;
+    }
+
+    /// <summary>One warning for each fall: the next can only come after the value was well above the low point.</summary>
+    private void UpdateWarning()
+    {
+        var value = _dynamic.Value.Value;
+        if (value > CalmFrom)
+            (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
+        else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
+            (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);
+    }
+
+    private void OnUpdateRelationExpenses() => AddAdditionalExpenses(PropertyType.Relations, RelationBonus);
+
+    private void OnBeforeGameStart()
+    {
+        OnUpdateRelationExpenses();
+        UpdateMaxValue();
+        UpdateExpenses();
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        Begin(data);
+        _dynamic.ModifiersUsedCount = PartOf(data).ModifiersUsedCount;
+        _dynamic.ModifiersUsed = PartOf(data).ModifiersUsed;
+    }
+
+    private void OnDeath(PersistentData data)
+    {
+        Begin(data);
+        _dynamic.AdditionalBonus.Clear();
+        _dynamic.ModifiersUsed.Clear();
+    }
+
+    private void Begin(PersistentData data)
+    {
+        var saved = PartOf(data);
+        _dynamic.Value.Value = saved.Value;
+        _dynamic.Expenses.Value = saved.Expenses;
+        _dynamic.MaxValueEternalBonus = saved.MaxValueEternalBonus;
+        (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        var saved = PartOf(data);
+        saved.Value = _dynamic.Value.Value;
+        saved.MaxValueEternalBonus = _dynamic.MaxValueEternalBonus;
+        saved.Expenses = _dynamic.Expenses.Value;
+        saved.ModifiersUsedCount = _dynamic.ModifiersUsedCount;
+        saved.ModifiersUsed = [.. _dynamic.ModifiersUsed];
+    }
+}

@@ -1,6 +1,0 @@
-namespace Tovlin.Simulation.Lives;
-
-public sealed class DeathPersistentData
-{
-    public int DeathCount;
-}

@@ -1,0 +1,70 @@
+using R3;
+
+namespace Tovlin.Simulation.Modifiers;
+
+public enum ModifierType
+{
+    SalaryX2 = 0,
+
+    /// <summary>Keeps health and joy full and stops ageing.</summary>
+    Elixir = 1,
+    MaxHealth = 2,
+    MaxJoy = 3,
+    ExtraSalary = 4,
+    AutoTap = 5,
+}
+
+/// <summary>A boost that works until its end, whether the game runs or not.</summary>
+public sealed class ModifierDynamic
+{
+    /// <summary>What is given again under the same id lengthens the boost that is there.</summary>
+    public required string Id;
+
+    /// <summary>On the player's local clock; the largest date for one that never ends.</summary>
+    public DateTime End;
+    public float Value;
+    public ModifierType Type;
+
+    public bool Eternal => End == DateTime.MaxValue;
+}
+
+public sealed class ModifierPersistent
+{
+    public string Id = "";
+
+    /// <summary>Seconds since 1970 on the player's local clock.</summary>
+    public long TimestampEnd;
+    public float Value;
+    public bool Eternal;
+    public ModifierType Type;
+}
+
+/// <summary>The data of boosts.</summary>
+public static class ModifierContainer
+{
+    public sealed class Static;
+
+    public sealed class Dynamic
+    {
+        /// <summary>Only kinds that the player has stand here. One that has just run out stays for up to a second.</summary>
+        public Dictionary<ModifierType, List<ModifierDynamic>> All = [];
+
+        public bool Have(ModifierType type) => Count(type) > 0;
+
+        public int Count(ModifierType type) => All.TryGetValue(type, out var list) ? list.Count : 0;
+    }
+
+    public sealed class Persistent
+    {
+        public List<ModifierPersistent> Modifiers = [];
+
+        /// <summary>When it was saved.</summary>
+        public long Timestamp;
+    }
+
+    public sealed class Events
+    {
+        public Subject<ModifierDynamic> ModifierAdded = new();
+        public Subject<ModifierDynamic> ModifierRemoved = new();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tovlin.Simulation.Modifiers;
+
+/// <summary>What the boosts of one kind come to. The default is for players who have none of it.</summary>
+public static class ModifiersExtension
+{
+    public static float Sum(this ModifierContainer.Dynamic modifiers, ModifierType type, float defaultValue)
+    {
+        if (!modifiers.All.TryGetValue(type, out var list))
+            return defaultValue;
+        var sum = 0f;
+        var now = Time.LocalNow;
+        foreach (var modifier in list)
+            sum += modifier.End > now ? modifier.Value : 0;
+        return sum;
+    }
+
+    public static float Multiply(this ModifierContainer.Dynamic modifiers, ModifierType type, float defaultValue)
+    {
+        if (!modifiers.All.TryGetValue(type, out var list))
+            return defaultValue;
+        var product = defaultValue;
+        var now = Time.LocalNow;
+        foreach (var modifier in list)
+            product *= modifier.End > now ? modifier.Value : 1;
+        return product;
+    }
+}

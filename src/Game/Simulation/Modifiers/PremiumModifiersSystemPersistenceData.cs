@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.Modifiers;
+
+public sealed class PremiumModifiersSystemPersistenceData
+{
+    public List<PremiumModifierSettings> Modifiers = [];
+}

@@ -1,0 +1,6 @@
+namespace Tovlin.Simulation.PlayerInfo;
+
+public sealed class DeathPersistentData
+{
+    public int DeathCount;
+}

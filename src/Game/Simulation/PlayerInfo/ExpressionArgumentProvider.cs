@@ -1,0 +1,14 @@
+namespace Tovlin.Simulation.PlayerInfo;
+
+/// <summary>What the formulas of health and joy may ask for.</summary>
+internal sealed class ExpressionArgumentProvider(Context context)
+{
+    private readonly DynamicData _dynamicData = context.DynamicData;
+
+    public Dictionary<string, object> GetExpressionArguments() => new()
+    {
+        ["age"] = _dynamicData.PlayerInfo.Age,
+        ["joy"] = _dynamicData.Joy.Value.Value,
+        ["health"] = _dynamicData.Health.Value.Value,
+    };
+}

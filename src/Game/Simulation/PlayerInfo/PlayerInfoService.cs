@@ -1,0 +1,148 @@
+using R3;
+
+namespace Tovlin.Simulation.PlayerInfo;
+
+/// <summary>
+/// The one life that is played. It ends on a day of the game's calendar, which was counted from the player's own date when the
+/// life began.
+/// </summary>
+public sealed class PlayerInfoService : IPlayerInfoService
+{
+    private const int NameAge = 18;
+    private const int ShortestShortenedDays = 60;
+
+    private static readonly TimeSpan ElixirTime = TimeSpan.FromDays(36000);
+
+    private readonly Context _context;
+    private readonly GameApi _api;
+    private readonly PlayerInfoContainer.Dynamic _dynamic;
+    private readonly PlayerInfoContainer.Events _events;
+
+    public PlayerInfoService(Context context, GameApi api)
+    {
+        _context = context;
+        _api = api;
+        _dynamic = context.DynamicData.PlayerInfo;
+        _events = context.Events.PlayerInfo;
+        context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data, afterDeath: false);
+        context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data, afterDeath: true);
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.SaveLoad.BeforeGameStart += Update;
+        context.Events.Modifiers.ModifierAdded.Subscribe(_ => OnCheckInvulnerable());
+    }
+
+    private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
+
+    private DateTime Today => _context.DynamicData.Cycle.CurrentDate;
+
+    private bool HasElixir => _context.DynamicData.Modifiers.Have(ModifierType.Elixir);
+
+    public void Update()
+    {
+        if (!_dynamic.NameChanged && _dynamic.Age >= NameAge)
+            _dynamic.NeedToChange = true;
+        _dynamic.GrowOldState.Value = PlayerUtils.GetOldTypeByAge(_dynamic.Age);
+        var (joy, health) = (_context.DynamicData.Joy.Value.Value, _context.DynamicData.Health.Value.Value);
+        _dynamic.CurrentEmotion.Value = PlayerUtils.GetEmotionByJoy(Math.Min(joy, health));
+    }
+
+    /// <summary>A day passes.</summary>
+    public void UpdateDay()
+    {
+        if (!HasElixir)
+            UpdateLifeTimeLeft();
+    }
+
+    /// <summary>A month passes: bad health shortens the life, and its end is noticed.</summary>
+    public void UpdateMonth()
+    {
+        var isIll = _context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder;
+        if (isIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
+            _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
+        if (HasElixir)
+            _dynamic.LifeTimeLeft = ElixirTime;
+        else
+            NoticeTheEnd();
+        _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    public void UpdateYear()
+    {
+        _dynamic.Age++;
+        _events.AgeChanged.OnNext(_dynamic.Age);
+        _api.OnBirthday(_dynamic.Age);
+    }
+
+    /// <summary>Moves the end of the life; less than nothing shortens it.</summary>
+    public void AddAdditionalLifeTime(int months)
+    {
+        _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(months);
+        if (!HasElixir)
+            UpdateLifeTimeLeft();
+    }
+
+    /// <summary>For developers: the life ends in a month.</summary>
+    public void TestDeathThrowOneMonths() => _dynamic.AgeDeathTime = Today.AddMonths(1);
+
+    public TimeSpan GetLifeTimeLeft() => _dynamic.AgeDeathTime > Today ? _dynamic.AgeDeathTime - Today : TimeSpan.Zero;
+
+    public void ApplyName(string name)
+    {
+        _dynamic.Name = name;
+        _dynamic.NameChanged = true;
+        _dynamic.NeedToChange = false;
+        _events.OnNameChanged.OnNext(name);
+    }
+
+    /// <summary>Who has the elixir doesn't age.</summary>
+    public void OnCheckInvulnerable()
+    {
+        if (!HasElixir)
+            return;
+        _dynamic.LifeTimeLeft = ElixirTime;
+        _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    private void NoticeTheEnd()
+    {
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        if (PlayerUtils.GetYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
+            _context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
+        if (Today > _dynamic.AgeDeathTime)
+            _dynamic.Dead = DeathType.Age;
+    }
+
+    private void UpdateLifeTimeLeft()
+    {
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        _events.AgeLeftChanged.OnNext(_dynamic.Age);
+    }
+
+    private void OnLoad(PersistentData data, bool afterDeath)
+    {
+        var saved = data.PlayerInfo;
+        if (!_dynamic.NameChanged)
+            (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
+        (_dynamic.Dead, _dynamic.RevivesCount) = (saved.Dead, saved.RevivesCount);
+        (_dynamic.Age, _dynamic.AgeDeathTime) = (saved.Age, saved.AgeDeathTime);
+        if (_dynamic.Age == 0)
+        {
+            _dynamic.Age = Settings.StartAge;
+            _dynamic.AgeDeathTime = Time.LocalNow.AddYears(Settings.MaxAge - Settings.StartAge);
+        }
+
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
+        if (!afterDeath)
+            _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
+        OnCheckInvulnerable();
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        var saved = data.PlayerInfo;
+        (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
+        (saved.Dead, saved.RevivesCount) = (_dynamic.Dead, _dynamic.RevivesCount);
+        (saved.Age, saved.AgeDeathTime) = (_dynamic.Age, _dynamic.AgeDeathTime);
+        data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tovlin.Simulation.Work;
+
+public enum WorkLossStatus
+{
+    None = 0,
+    FirstNotify = 1,
+    SecondNotify = 2,
+    NotifyAndLoss = 3,
+}
+
+/// <summary>Why a job is about to be lost.</summary>
+public sealed class WorkLossData
+{
+    public WorkLossStatus WorkLossStatus;
+    public List<RequirementPrototype> RequirementPrototypes = [];
+}

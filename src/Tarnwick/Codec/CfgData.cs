@@ -1,0 +1,159 @@
+using System.Globalization;
+using System.Numerics;
+using Newtonsoft.Json;
+
+namespace Tarnwick.Codec;
+
+/// <summary>The data of one entry, and the ways to read it. A number that isn't one never fails: it reads as the default.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public partial struct CfgData(string? value)
+{
+    /// <summary>In a list of objects: its data holds further elements of the same list.</summary>
+    public const string ListTag = "_lst";
+
+    /// <summary>In a list of objects: no element.</summary>
+    public const string ListMetaTag = "_lstMeta";
+
+    [JsonProperty]
+    private string? _value = value;
+
+    public readonly bool IsEmpty => string.IsNullOrEmpty(_value);
+
+    public static int ToIntFromTextSafe(string? text, int defaultReturn) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : defaultReturn;
+
+    public static int ToIntInternal(string? text) => ToIntFromTextSafe(text, 0);
+
+    public void Clear() => _value = null;
+
+    public override readonly string? ToString() => _value;
+
+    public readonly bool ToBool(string yesTag = CfgEncoder.IsTrueTag) => _value == yesTag;
+
+    public readonly int ToInt(int defaultValue = 0) => ToIntFromTextSafe(_value, defaultValue);
+
+    /// <summary>Leaves the variable alone when the text is no number.</summary>
+    public readonly void ToInt(ref int variable) => variable = ToInt(variable);
+
+    public readonly uint ToUInt() => uint.TryParse(_value, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public readonly float ToFloat() =>
+        float.TryParse(_value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public readonly T ToEnum<T>(T defaultValue = default, bool ignoreCase = true)
+        where T : struct, Enum => Enum.TryParse(_value, ignoreCase, out T member) ? member : defaultValue;
+
+    public readonly Vector2 ToVector2() => Components("xy").AsVector2();
+
+    public readonly Vector3 ToVector3() => Components("xyz").AsVector3();
+
+    public readonly Vector4 ToVector4() => Components("xyzw", tellsUnknown: true);
+
+    public readonly Quaternion ToQuaternion() => ToVector4().AsQuaternion();
+
+    public readonly Color ToColor() => Color.FromVector(Components("rgba"));
+
+    public readonly Rect ToRect()
+    {
+        var parts = LastOfEachTag();
+        var (pos, size) = (parts.GetValueOrDefault("pos").ToVector2(), parts.GetValueOrDefault("size").ToVector2());
+        return new(pos.X, pos.Y, size.X, size.Y);
+    }
+
+    public readonly Matrix4x4 ToMatrix4X4()
+    {
+        var matrix = default(Matrix4x4);
+        foreach (var (tag, data) in Entries())
+        {
+            if (tag is [>= '0' and <= '3', >= '0' and <= '3'])
+                matrix[tag[0] - '0', tag[1] - '0'] = data.ToFloat();
+            else
+                TellUnknown(tag);
+        }
+
+        return matrix;
+    }
+
+    public readonly BoneWeight ToBoneWeight()
+    {
+        var parts = LastOfEachTag();
+        return new(Index("i0"), Weight("w0"), Index("i1"), Weight("w1"), Index("i2"), Weight("w2"), Index("i3"), Weight("w3"));
+
+        int Index(string tag) => parts.GetValueOrDefault(tag).ToInt();
+
+        float Weight(string tag) => parts.GetValueOrDefault(tag).ToFloat();
+    }
+
+    /// <param name="matrices">The same array when the text tells its length, otherwise null.</param>
+    public readonly Matrix4x4[] ToArray(out Matrix4x4[]? matrices)
+    {
+        matrices = null;
+        var (loose, count) = (new List<Matrix4x4>(), 0);
+        foreach (var (tag, data) in Entries())
+        {
+            if (tag == CfgEncoder.LengthTag)
+                matrices = new Matrix4x4[CheckedLength(data.ToInt())];
+            else if (matrices is null)
+                loose.Insert(count++, data.ToMatrix4X4());
+            else
+                matrices[count++] = data.ToMatrix4X4();
+        }
+
+        return matrices ?? [.. loose];
+    }
+
+    public readonly void ToList(out List<string> list) => list = Each(static data => data._value!);
+
+    public readonly void ToList(out List<int> list) => list = Each(static data => data.ToInt());
+
+    public readonly void ToList(out List<uint> list) => list = Each(static data => data.ToUInt());
+
+    public readonly void ToList(out List<Color> list) => list = Each(static data => data.ToColor());
+
+    public readonly void ToDictionary(out Dictionary<int, string> dic) =>
+        dic = Entries().ToDictionary(static e => ToIntInternal(e.Tag), static e => e.Data._value!);
+
+    public readonly void ToDictionary(out Dictionary<string, string> dic) =>
+        dic = Entries().ToDictionary(static e => e.Tag, static e => e.Data._value!);
+
+    public readonly void ToDictionary(out Dictionary<string, int> dic) =>
+        dic = Entries().ToDictionary(static e => e.Tag, static e => e.Data.ToInt());
+
+    public readonly void ToDelegate(CfgDecoder.DecodeDelegate dec) => new CfgDecoder(this).DecodeTagsFor(dec);
+
+    internal readonly IEnumerable<(string Tag, CfgData Data)> Entries()
+    {
+        var decoder = new CfgDecoder(this);
+        return decoder.Select(tag => (tag, decoder.GetData()));
+    }
+
+    private static void TellUnknown(string tag) => Log.Info("Unknown component: " + tag);
+
+    /// <summary>A text can't hold more elements than letters; believing it would take all memory.</summary>
+    private readonly int CheckedLength(int length) =>
+        length <= _value!.Length ? Math.Max(0, length) : throw new FormatException($"the text is too short for {length} elements");
+
+    private readonly List<T> Each<T>(Func<CfgData, T> read) => [.. Entries().Select(entry => read(entry.Data))];
+
+    private readonly Dictionary<string, CfgData> LastOfEachTag()
+    {
+        var parts = new Dictionary<string, CfgData>();
+        ToDelegate((tag, data) => parts[tag] = data);
+        return parts;
+    }
+
+    /// <param name="tags">One letter for each component.</param>
+    private readonly Vector4 Components(string tags, bool tellsUnknown = false)
+    {
+        var vector = Vector4.Zero;
+        foreach (var (tag, data) in Entries())
+        {
+            if (tag.Length == 1 && tags.IndexOf(tag[0]) is >= 0 and var place)
+                vector[place] = data.ToFloat();
+            else if (tellsUnknown)
+                TellUnknown(tag);
+        }
+
+        return vector;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Buffers.Binary;
+using System.Numerics;
+using Tovlin.Engine.Audio;
+
+namespace Tarnwick.Foundation.Scenes;
+
+// Pixels, samples and bytes.
+public static partial class TwEngine
+{
+    /// <summary>The pixels in another size, each taken from the nearest one below and to the left; the lowest row first.</summary>
+    public static Color32[] GetPixels32(PixelTexture texture, int width, int height)
+    {
+        var (source, sourceWidth) = (texture.GetPixels(), (int)texture.Width);
+        var (stepX, stepY) = (texture.Width / width, texture.Height / height);
+        var pixels = new Color32[width * height];
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = source[(int)(stepY * (i / width)) * sourceWidth + (int)(stepX * (i % width))];
+        return pixels;
+    }
+
+    public static Color[] GetPixels(PixelTexture texture, int width, int height) =>
+        Array.ConvertAll(GetPixels32(texture, width, height), pixel => (Color)pixel);
+
+    /// <summary>Fills a texture from the lower left corner of a sheet that was drawn into.</summary>
+    public static PixelTexture? CopyFrom(PixelTexture? texture, DrawnTexture? renderTexture)
+    {
+        if (texture.Exists() && renderTexture.Exists())
+            texture.ReadPixels(renderTexture);
+        return texture;
+    }
+
+    public static bool TextureHasAlpha(Texture? texture) => texture.Exists() && texture.HasAlpha;
+
+    /// <summary>The texture of the first picture.</summary>
+    public static Texture? TryGeTexture(SpriteAtlas? atlas) =>
+        atlas is { SpriteNames: [var first, ..] } ? atlas.GetSprite(first)?.Texture : null;
+
+    /// <summary>Paints every point of a mesh. It lasts until the mesh is built anew.</summary>
+    public static void SetColor(MeshImage? image, Color color) => Repaint(image, _ => color);
+
+    /// <summary>Keeps the opacity of each point.</summary>
+    public static void SetColor_RGB(MeshImage? image, Color color) => Repaint(image, old => color.WithAlpha(old.A));
+
+    public static void SetAlpha(MeshImage? image, float alpha) => Repaint(image, old => old.WithAlpha(alpha));
+
+    /// <summary>Plays a sound once, whatever else plays.</summary>
+    public static void Play(SoundClip? clip, float volume = 1) => World.Current.Root.GetOrAdd<AudioSource>().PlayOnce(clip, volume);
+
+    /// <summary>The scene is flat, so it sounds the same from everywhere.</summary>
+    public static void Play(SoundClip? clip, Vector3 position, float volume = 1) => Play(clip, volume);
+
+    /// <summary>A new clip with all from that second on.</summary>
+    public static SoundClip? Cut(SoundClip? clip, float cutPoint) =>
+        clip is null ? null : Cut(clip, cutPoint, (float)clip.Length - cutPoint);
+
+    /// <summary>A new clip with so many seconds from that one on, or with as many as are left.</summary>
+    public static SoundClip Cut(SoundClip clip, float cutPoint, float duration)
+    {
+        var data = clip.GetData();
+        var start = Math.Clamp(ValuesIn(cutPoint), 0, data.Length);
+        var kept = Math.Clamp(ValuesIn(duration), 0, data.Length - start);
+        return new(clip.Name, data[start..(start + kept)], clip.Channels, clip.Frequency);
+
+        int ValuesIn(float seconds) => (int)MathF.Round(seconds * clip.Frequency) * clip.Channels;
+    }
+
+    public static float GetLoudestPointInSeconds(SoundClip? clip) => GetFirstLoudPointInSeconds(clip, 1);
+
+    /// <summary>The last moment that is so many times louder than the one chosen before it.</summary>
+    public static float GetFirstLoudPointInSeconds(SoundClip? clip, float increase = 3)
+    {
+        if (clip is null)
+            return 0;
+        var (chosen, threshold) = (0, 0f);
+        foreach (var (position, value) in clip.GetData().Index())
+        {
+            if (Math.Abs(value) > threshold)
+                (chosen, threshold) = (position, Math.Abs(value) * increase);
+        }
+
+        return (float)chosen / (clip.Frequency * clip.Channels);
+    }
+
+    /// <summary>Four bytes, the lowest first.</summary>
+    public static void Write(MemoryStream stream, int value) => Write(stream, unchecked((uint)value));
+
+    public static void Write(MemoryStream stream, uint value)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(uint)];
+        BinaryPrimitives.WriteUInt32LittleEndian(bytes, value);
+        stream.Write(bytes);
+    }
+
+    public static void Write(MemoryStream stream, byte[] bytes) => stream.Write(bytes);
+
+    private static void Repaint(MeshImage? image, Func<Color, Color> paint)
+    {
+        if (!image.Exists())
+            return;
+        var vertices = image.Mesh.Vertices;
+        for (var i = 0; i < vertices.Count; i++)
+            vertices[i] = vertices[i] with { Color = paint(vertices[i].Color) };
+        image.Object.Changed();
+    }
+}

@@ -1,0 +1,36 @@
+// The engine's words and the library's own are spoken everywhere.
+
+global using Tarnwick.Codec;
+global using Tarnwick.Codec.Lerps;
+global using Tarnwick.Codec.Presets;
+global using Tarnwick.Codec.Tagged;
+global using Tarnwick.Graphics.Covers;
+global using Tarnwick.Graphics.Globals;
+global using Tarnwick.Graphics.Shading;
+global using Tovlin.Engine;
+global using Tovlin.Engine.Diagnostics;
+global using Tovlin.Engine.Drawing;
+global using Tovlin.Engine.Figures;
+global using Tovlin.Engine.Immediate;
+global using Tovlin.Engine.Input;
+global using Tovlin.Engine.Motion;
+global using Tovlin.Engine.Placing;
+global using Tovlin.Engine.Scenes;
+global using Tovlin.Engine.Timing;
+global using Tovlin.Engine.Typography;
+global using Tovlin.Engine.Views;
+global using Tovlin.Engine.Widgets;
+global using Tarnwick.Foundation;
+global using Tarnwick.Foundation.Collections;
+global using Tarnwick.Foundation.Files;
+global using Tarnwick.Foundation.General;
+global using Tarnwick.Foundation.Holders;
+global using Tarnwick.Foundation.Numbers;
+global using Tarnwick.Foundation.Pools;
+global using Tarnwick.Foundation.Routines;
+global using Tarnwick.Foundation.Scenes;
+global using Tarnwick.Foundation.SmartIds;
+global using Tarnwick.Inspector;
+global using Tarnwick.Inspector.Captions;
+global using Tarnwick.Inspector.Examples;
+global using Tarnwick.Inspector.Values;

@@ -1,0 +1,323 @@
+using static Tarnwick.Graphics.Shading.OnDemandRenderTexture;
+
+namespace Tarnwick.Graphics.Covers;
+
+/// <summary>
+/// Takes a picture of the screen and changes it step by step, one pass in a frame. Each state of it is a global texture: whatever
+/// wears <see cref="CreateMaterial"/> shows it as it is at the moment. A second picture, the background, outlasts several such
+/// rounds and is only ever blurred.
+/// </summary>
+public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
+{
+    public const int MAX_BLUR_FACTOR = 50;
+
+    public Camera? MyCamera;
+    public Effect? copyShader;
+    public Effect? copyDownscale;
+    public Effect? blurShader;
+    public Effect? washAwayShader;
+    public Effect? zoomOutShader;
+    public GrabMethod grabMethod = GrabMethod.RenderFromCamera;
+
+    private readonly LogicWrappers.CountUpToMax _screenGrabBlurCounter = new(10);
+    private readonly LogicWrappers.CountUpToMax _backgroundBlurCounter = new(10);
+
+    private readonly ShaderProperty.TextureValue SCREEN_GRAB_SHD = new("_twPp_Global_Screen_Read");
+    private readonly ShaderProperty.TextureValue PROCESSED_SCREEN_SHD = new("_twPp_Global_Screen_Effect");
+    private readonly ShaderProperty.TextureValue BACKGROUND_SHD = new("_twPp_Global_Screen_Background");
+    private readonly ShaderProperty.FloatValue SCREEN_BLUR_ITERATION = new("_twPp_Screen_Blur_Iteration");
+
+    private readonly ScreenSize BACKGROUND = new("Background Read", useDepth: true);
+    private readonly ScreenSize SCREEN_READ_TEXTURE = new("Screen Read", useDepth: true);
+    private readonly ScreenSize SCREEN_READ_SECOND_BUFFER = new("Second Screen Read Buffer");
+    private readonly DoubleBuffer EFFECT_DOUBLE_BUFFER = new("Blur Effect", isFloat: false);
+
+    private readonly MaterialInstancer.ByShader _effectMaterialInstance = new();
+    private readonly List<Action> _onFirstRenderList = [];
+    private readonly LogicWrappers.Request _backgroundUpdate = new();
+    private ProcessCommand _processCommand;
+
+    public enum GrabMethod
+    {
+        /// <summary>The finished frame, at its end.</summary>
+        ScreenCapture = 0,
+
+        /// <summary>What the camera sees at the start of the frame.</summary>
+        RenderFromCamera = 1,
+    }
+
+    /// <summary>What becomes of a picture of the screen.</summary>
+    public enum ProcessCommand
+    {
+        Blur = 0,
+        Nothing = 1,
+
+        /// <summary>Softer and paler.</summary>
+        WashAway = 2,
+
+        /// <summary>Softer and a little nearer.</summary>
+        ZoomOut = 3,
+    }
+
+    public enum BlurStep
+    {
+        Off = 0,
+        Requested = 1,
+        ReturnedFromCamera = 2,
+        BlurringFullScreen = 3,
+        BlurringBackground = 4,
+    }
+
+    public enum BackgroundScreenShotData
+    {
+        Uninitialized = 0,
+        ExclusiveBuffer = 1,
+
+        /// <summary>The picture of the screen serves as the background, too.</summary>
+        UsingOverlayScreenGrab = 2,
+    }
+
+    public BlurStep step { get; private set; }
+
+    public BackgroundScreenShotData backgroundState { get; private set; }
+
+    public override string InspectedCategory => Singleton.Categories.RENDERING;
+
+    private static Singleton_ScreenBlurBackgroundController? BackgroundGrabber =>
+        Singleton.Get<Singleton_ScreenBlurBackgroundController>().OrNull() is { IsSetupAndEnabled: true } grabber ? grabber : null;
+
+    private bool IsBackgroundShared => backgroundState == BackgroundScreenShotData.UsingOverlayScreenGrab;
+
+    /// <summary>
+    /// Lets an image show the picture of the screen instead of its own; in a template, <c>material="screen/processed"</c>.
+    /// </summary>
+    public static Material CreateMaterial() => new("screen/processed");
+
+    /// <summary>Begins a new round, also in the middle of one.</summary>
+    /// <param name="onFirstRendered">The picture can be shown. When nobody looks there is none, and this comes at once.</param>
+    /// <param name="afterScreenGrab">Nothing leaves a picture that is being changed to its command.</param>
+    /// <param name="updateBackground">False keeps the background as it looks now.</param>
+    public void RequestUpdate(
+        Action? onFirstRendered = null, ProcessCommand afterScreenGrab = ProcessCommand.Blur, bool updateBackground = true)
+    {
+        if (onFirstRendered is not null)
+            _onFirstRenderList.Add(onFirstRendered);
+        if (!World.Renderer.IsWatched)
+        {
+            TellWaiting();
+            return;
+        }
+
+        if (step == BlurStep.Off || afterScreenGrab != ProcessCommand.Nothing)
+            _processCommand = afterScreenGrab;
+        if (updateBackground)
+            _backgroundUpdate.CreateRequest();
+        else if (IsBackgroundShared)
+            BlitScreenToBackground();
+        step = BlurStep.Requested;
+        World.StayLively();
+    }
+
+    /// <summary>The next picture of the screen brings a new background, asked for or not.</summary>
+    public void InvalidateBackground() => backgroundState = BackgroundScreenShotData.Uninitialized;
+
+    public override string? NeedAttention()
+    {
+        if (!MyCamera.Exists())
+            return "No Main Camera";
+        (string Name, Effect? Shader)[] shaders =
+        [
+            (nameof(copyShader), copyShader), (nameof(copyDownscale), copyDownscale), (nameof(blurShader), blurShader),
+            (nameof(washAwayShader), washAwayShader), (nameof(zoomOutShader), zoomOutShader),
+        ];
+        return Array.Find(shaders, static s => s.Shader is null).Name is { } name
+            ? TwGeneral.F("{0} is Missing", name)
+            : base.NeedAttention();
+    }
+
+    protected override void OnWake()
+    {
+        MyCamera ??= Get<Camera>();
+        World.FrameEnded += OnPostRender;
+    }
+
+    protected override void OnFrame()
+    {
+        switch (step)
+        {
+            case BlurStep.Requested when grabMethod == GrabMethod.RenderFromCamera:
+                Capture(MyCamera.OrNull());
+                break;
+            case BlurStep.ReturnedFromCamera:
+                PublishCapture();
+                TellWaiting();
+                break;
+            case BlurStep.BlurringFullScreen:
+                MakeScreenPass();
+                break;
+            case BlurStep.BlurringBackground:
+                MakeBackgroundPass();
+                break;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        World.FrameEnded -= OnPostRender;
+        BACKGROUND.Dispose();
+        SCREEN_READ_TEXTURE.Dispose();
+        SCREEN_READ_SECOND_BUFFER.Dispose();
+        EFFECT_DOUBLE_BUFFER.Dispose();
+    }
+
+    private void OnPostRender()
+    {
+        if (step == BlurStep.Requested && grabMethod == GrabMethod.ScreenCapture && IsActiveAndEnabled)
+            Capture(null);
+    }
+
+    /// <param name="camera">Null takes the whole screen.</param>
+    private void Capture(Camera? camera)
+    {
+        // First of all: whoever waits must not wait for ever because there was no memory for a picture.
+        step = BlurStep.ReturnedFromCamera;
+        if (camera is null)
+        {
+            using var screen = World.Renderer.TakeSnapshot();
+            SCREEN_READ_TEXTURE.GetOrCreateTexture.CopyFrom(screen);
+        }
+        else
+        {
+            camera.RenderTo(SCREEN_READ_TEXTURE.GetOrCreateTexture);
+        }
+
+        Copy(SCREEN_READ_TEXTURE.GetOrCreateTexture, SCREEN_READ_SECOND_BUFFER);
+        SCREEN_READ_TEXTURE.Version++;
+        SCREEN_READ_SECOND_BUFFER.Version++;
+    }
+
+    private void PublishCapture()
+    {
+        SCREEN_GRAB_SHD.Set(SCREEN_READ_SECOND_BUFFER);
+        PROCESSED_SCREEN_SHD.Set(SCREEN_READ_SECOND_BUFFER);
+        if (_backgroundUpdate.TryUseRequest() || backgroundState == BackgroundScreenShotData.Uninitialized)
+            RenewBackground();
+
+        if (_processCommand != ProcessCommand.Nothing)
+        {
+            EFFECT_DOUBLE_BUFFER.SetSourceAndTarget(SCREEN_READ_SECOND_BUFFER, PROCESSED_SCREEN_SHD, copyDownscale);
+            _screenGrabBlurCounter.Restart();
+            step = BlurStep.BlurringFullScreen;
+        }
+        else if (_backgroundBlurCounter.IsFinished)
+        {
+            step = BlurStep.Off;
+        }
+        else
+        {
+            if (IsBackgroundShared)
+                BlitScreenToBackground();
+            BeginBackgroundPasses();
+        }
+    }
+
+    private void RenewBackground()
+    {
+        _backgroundBlurCounter.Restart();
+        if (BackgroundGrabber is { } grabber)
+        {
+            RenderBackground(grabber);
+            return;
+        }
+
+        BACKGROUND_SHD.Set(SCREEN_READ_SECOND_BUFFER);
+        backgroundState = BackgroundScreenShotData.UsingOverlayScreenGrab;
+
+        // What is left of the old background in the double buffer must not come back in place of the new one.
+        BACKGROUND.Version++;
+    }
+
+    private void RenderBackground(Singleton_ScreenBlurBackgroundController grabber)
+    {
+        grabber.RenderTo(BACKGROUND.GetOrCreateTexture);
+        PublishOwnBackground();
+    }
+
+    private void BlitScreenToBackground()
+    {
+        if (PROCESSED_SCREEN_SHD.GlobalValue is { } processed)
+            Copy(processed, BACKGROUND);
+        PublishOwnBackground();
+    }
+
+    private void PublishOwnBackground()
+    {
+        BACKGROUND.Version++;
+        BACKGROUND_SHD.Set(BACKGROUND);
+        backgroundState = BackgroundScreenShotData.ExclusiveBuffer;
+    }
+
+    private void MakeScreenPass()
+    {
+        _screenGrabBlurCounter.AddOne();
+        MakePass(_screenGrabBlurCounter.Count, _processCommand switch
+        {
+            ProcessCommand.ZoomOut => zoomOutShader,
+            ProcessCommand.WashAway => washAwayShader,
+            ProcessCommand.Blur => blurShader,
+            _ => null,
+        });
+        if (IsBackgroundShared)
+            BACKGROUND_SHD.GlobalValue = PROCESSED_SCREEN_SHD.GlobalValue;
+        if (!_screenGrabBlurCounter.IsFinished)
+            return;
+        step = BlurStep.Off;
+
+        // Taking the background in gives the finished picture back to its own buffer.
+        if (!_backgroundBlurCounter.IsFinished && backgroundState == BackgroundScreenShotData.ExclusiveBuffer)
+            BeginBackgroundPasses();
+    }
+
+    private void BeginBackgroundPasses()
+    {
+        EFFECT_DOUBLE_BUFFER.SetSourceAndTarget(BACKGROUND, BACKGROUND_SHD, copyDownscale);
+        step = BlurStep.BlurringBackground;
+    }
+
+    private void MakeBackgroundPass()
+    {
+        _backgroundBlurCounter.AddOne();
+        if (_backgroundBlurCounter.IsFinished)
+            step = BlurStep.Off;
+        else
+            MakePass(_backgroundBlurCounter.Count, blurShader);
+    }
+
+    private void MakePass(int number, Effect? shader)
+    {
+        SCREEN_BLUR_ITERATION.GlobalValue = Math.Min(MAX_BLUR_FACTOR, number);
+        if (shader is not null)
+            EFFECT_DOUBLE_BUFFER.BlitToTarget(shader);
+    }
+
+    private void Copy(Texture from, ScreenSize to) =>
+        to.GetOrCreateTexture.CopyFrom(from, copyShader is null ? null : _effectMaterialInstance.Get(copyShader));
+
+    private void TellWaiting()
+    {
+        List<Action> callbacks = [.. _onFirstRenderList];
+        _onFirstRenderList.Clear();
+        foreach (var callback in callbacks)
+        {
+            try
+            {
+                callback();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, "showing a picture of the screen");
+            }
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Tarnwick.Inspector.Values;
+
+public record struct Vector2Int(int X, int Y);
+
+/// <summary>One of the scene's layers, which are drawn in the order of their values.</summary>
+public readonly record struct SortingLayer(int Id)
+{
+    public static SortingLayer[] All => [.. Roots.Select((_, place) => new SortingLayer(place))];
+
+    public string Name => TwGeneral.TryGet(Roots, Id)?.Name ?? "";
+
+    public int Value => Id;
+
+    private static IReadOnlyList<SceneObject> Roots => World.Current.Root.FindTagged("Layers")?.Children ?? [];
+
+    public override string ToString() => Name;
+}
+
+/// <summary>Where an object field would look for objects.</summary>
+public enum EngineObjectSource
+{
+    Scene = 0,
+    Templates = 1,
+}

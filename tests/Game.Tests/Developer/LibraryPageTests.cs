@@ -1,0 +1,112 @@
+using System.Numerics;
+using Tarnwick.Graphics.Procedural;
+
+namespace Tovlin.Game.Tests.Developer;
+
+public class LibraryPageTests
+{
+    private static readonly string[] Chapters =
+    [
+        "Overview", "Interfaces", "Tavi Label", "Write", "New Line", "Changes", "Edit", "Click", "Nested Inspect", "Enter", "Select",
+        "Collection", "Draw", "Return Types",
+    ];
+
+    [Fact]
+    public void Every_page_of_a_running_game_and_of_the_library_can_be_drawn()
+    {
+        using var game = new WholeGame(isDevelop: true).UntilReady();
+        var living = WorkbenchFinds.Services().Concat(WorkbenchFinds.Scene()).Select(item => item.Subject).OfType<ITAVI>();
+        var made = WorkbenchFinds.Library().Select(item => (Type)item.Subject)
+            .Where(type => WorkbenchFinds.CanMake(type) && !type.IsSubclassOf(typeof(Component)))
+            .Select(Activator.CreateInstance).OfType<ITAVI>();
+        foreach (var page in living.Concat(made).Concat(Generics()).DistinctBy(page => page.GetType()).ToList())
+        {
+            var (context, open) = (new tavi.EnterExitContext(), -1);
+            using var screen = new PageOnScreen(() =>
+            {
+                using var own = context.StartContext();
+                (page as ITAVI_ListInspect)?.InspectInList(ref open, 0);
+                page.Nested_Inspect();
+            });
+        }
+
+        game.End();
+    }
+
+    [Fact]
+    public void The_manual_opens_each_chapter_and_tells_what_a_function_takes()
+    {
+        using var page = new PageOnScreen(Tavi_Documentation.Inspect);
+        page.Tap("Edit", "bool Edit(this TaviLabel label, ref int value, minInclusive, maxInclusive);");
+        Assert.Contains("(Optional) minInclusive", page.Captions);
+        Assert.DoesNotContain(page.Captions, text => text.StartsWith("Edit takes"));
+        Assert.Empty(page.Errors);
+    }
+
+    [Fact]
+    [Trait("Category", "Pictures")]
+    public void Chapters_of_the_manual()
+    {
+        foreach (var chapter in Chapters)
+        {
+            using var page = new PageOnScreen(Tavi_Documentation.Inspect);
+            if (!page.Captions.Contains(chapter))
+                page.Tap("<DownLast>");
+            page.Tap(chapter);
+            page.Picture("manual/" + chapter.Replace(' ', '-'));
+            Assert.Empty(page.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_number_that_all_shaders_know_follows_its_field()
+    {
+        using var world = new World();
+        var glow = new ShaderProperty.FloatValue("_Glow") { GlobalValue = 1 };
+        using var page = new PageOnScreen(() => glow.InspectInList_Nested());
+        page.Type("_Glow", "3\n");
+        Assert.Equal(3, glow.Get(world.Materials));
+    }
+
+    [Fact]
+    public void The_address_of_a_sheet_is_cut_where_the_query_begins()
+    {
+        var sheet = new TwGoogleSheetToCfg { url = "https://example.com/spreadsheets/pub?output=csv" };
+        using var page = new PageOnScreen(sheet);
+        page.Tap("Clear Url Ending");
+        Assert.Equal("https://example.com/spreadsheets/pub?", sheet.url);
+        Assert.DoesNotContain("Clear Url Ending", page.Captions);
+    }
+
+    [Fact]
+    public void The_registry_leads_from_a_category_to_the_page_of_a_service()
+    {
+        using var game = new WholeGame().UntilReady();
+        using (var page = new PageOnScreen(Singleton.Collector.Inspect))
+        {
+            page.Tap("Rendering", "Special effect shaders");
+            Assert.Contains("Gyroscope", page.Captions);
+        }
+
+        game.End();
+    }
+
+    /// <summary>Pages of classes that only exist once somebody has said what they hold.</summary>
+    private static ITAVI[] Generics() =>
+    [
+        new Countless<string> { [3] = "three" },
+        new CountlessCfg<LinkedLerp.FloatValue> { [2] = new() },
+        new SerializableDictionary<string, int> { ["one"] = 1 },
+        new SerializableDictionary_ForEnum<DayOfWeek, LinkedLerp.ColorValue> { [DayOfWeek.Friday] = new() },
+        new SerializableDictionaryForTaggedTypesEnum<RoundedButtonModuleBase>(),
+        new SerializableHashSet<Vector2> { Vector2.One },
+        new UnNullableLists<int> { [3] = [1] },
+        new Pool.WithPrefabAndRoot<Image>(null, new("pool")),
+        new SerializableHashSetForEnum<DayOfWeek>(),
+        new TaggedModulesList<RoundedButtonModuleBase>(),
+        new LogicWrappers.TaskResultWaiter<string>("waiting"),
+        new LerpData(unscaledTime: true),
+        new SceneObject("box").Add<RoundedGraphic>(),
+        new SceneObject("list").Add<ScrollRectAnimationForGridLayout>(),
+    ];
+}

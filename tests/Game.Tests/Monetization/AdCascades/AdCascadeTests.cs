@@ -1,0 +1,85 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Monetization.AdCascades;
+
+public sealed class AdCascadeTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame(clock: new(new(2030, 5, 1, 10, 0, 0))).UntilReady();
+
+    public AdCascadeTests()
+    {
+        game.Context.StaticData.AdCascade.Repository.List.ForEach(step => step.Rewards = [new() { Type = "StarReward", Value = 1 }]);
+        game.Context.Services.Trigger.Invoke(GameTriggers.AdCascadeUnlocked, false);
+        game.Context.DynamicData.Ad.IsDummyWatch = true;
+        game.World.Tap("AdCascadeButton", 5);
+        game.World.Run(1.5);
+    }
+
+    private AdCascadeContainer.Dynamic Ladder => game.Context.DynamicData.AdCascade;
+
+    public void Dispose() => game.End();
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 5)]
+    public void Each_step_pays_after_its_pause_and_the_top_leads_to_a_new_ladder(bool hasPaidForQuiet, int stepAfterAWhile)
+    {
+        game.Context.DynamicData.IAP.NoInterstitialBought = hasPaidForQuiet;
+        Assert.Equal(game.Context.StaticData.AdCascade.Repository.List.Count, game.Seen<AdCascadeWindowView>()!.Items.Count);
+        Watch();
+        game.World.Tap("Items/ApplyButton");
+        game.World.Run(1);
+        Assert.Equal(TovlinViewType.AdCascadeWindowView, game.Api.Ui.Current);
+
+        ClimbToTheTop();
+        Assert.Equal(5, game.Context.DynamicData.Currency.Stars.Value);
+        game.World.Run(151, 0.3);
+        Assert.Equal(stepAfterAWhile, Ladder.CurrentAdIndex);
+
+        game.Clock.UtcNow += TimeSpan.FromDays(1);
+        game.Context.Services.AdCascade.CheckTimeAndReset();
+        Assert.Equal((0, new DateTime(2030, 5, 3)), (Ladder.CurrentAdIndex, Ladder.ResetTime));
+    }
+
+    [Fact]
+    public void A_ladder_that_began_at_midnight_isnt_wiped_by_the_end_of_the_one_before()
+    {
+        ClimbToTheTop();
+        Ladder.ResetTime = DateTime.MinValue;
+        game.Context.Services.AdCascade.CheckTimeAndReset();
+        Watch();
+        game.World.Run(151, 0.3);
+        Assert.Equal(1, Ladder.CurrentAdIndex);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(15, 0)]
+    public void A_saved_ladder_goes_on_the_same_day_only(int hoursLater, int step)
+    {
+        Watch();
+        var (hooks, saved) = (game.Context.Events.SaveLoad, new PersistentData());
+        hooks.BeforeDataSave!(saved);
+        Ladder.CurrentAdIndex = 3;
+        game.Clock.UtcNow += TimeSpan.FromHours(hoursLater);
+        hooks.AfterDataLoaded!(saved);
+        Assert.Equal(step, Ladder.CurrentAdIndex);
+    }
+
+    private void ClimbToTheTop()
+    {
+        while (Ladder.CurrentAdIndex < 5)
+        {
+            Ladder.LastAdWatchTime = game.World.Clock.LocalNow.AddSeconds(-300);
+            game.World.Run(1.2);
+            Watch();
+        }
+    }
+
+    private void Watch()
+    {
+        game.World.Tap("Items/ApplyButton");
+        game.World.Tap("AdTicketsDialogView/AdButton");
+        game.World.Run(1);
+    }
+}

@@ -1,0 +1,137 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.Environments;
+
+/// <summary>Homes, clothes and food as a player gets them.</summary>
+public sealed class BelongingMarketTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private double Money => game.Context.DynamicData.Currency.Money.Value;
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void A_home_is_bought_once_and_shows_on_the_main_screen()
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Home);
+        var before = Money;
+        game.World.Tap("Home_home_2/Button");
+        game.World.Tap("EnvironmentConfirmDialogView/BuyButton");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        Assert.Equal("home_2", Current(PropertyType.Home));
+        Assert.InRange(before - Money, 60, 80);
+    }
+
+    [Fact]
+    public void The_homes_open_with_the_name_of_the_present_one_in_sight()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Work.SetWorkRaw("2_6");
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        var list = game.World.Root.Find("EnvironmentScreenWindowView/Scroller")!.Placement;
+        var title = game.World.Root.Find("Home_home_3/Title")!.Placement;
+        Assert.True(title.ToWorld(new(0, title.Rect.YMax, 0)).Y < list.ToWorld(new(0, list.Rect.YMax, 0)).Y);
+    }
+
+    [Fact]
+    public void A_love_that_is_too_early_names_the_age_before_the_step_below()
+    {
+        var love = game.Context.StaticData.Environments.GetByType(PropertyType.Relations)!.OfType<RelationshipEnvironmentPrototype>()
+            .First(one => one.Level > 2 && one.MinAge > game.Context.DynamicData.PlayerInfo.Age);
+        game.Api.ShowEnvironment(PropertyType.Relations);
+        game.World.Run(1);
+        game.World.Tap($"Relations_{love.ID}");
+        game.World.Run(1);
+        Assert.EndsWith($" {love.MinAge}", game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Who_lacks_something_for_a_job_is_led_to_it()
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Run(1);
+        game.World.Tap("Work_1_3/Need");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView);
+        game.World.Tap("Clothes_clothes_2/Button");
+        game.World.Tap("EnvironmentConfirmDialogView/BuyButton");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        Assert.Equal("clothes_2", Current(PropertyType.Clothes));
+    }
+
+    [Fact]
+    public void Better_food_is_looked_for_and_cooked()
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Food);
+        game.World.Tap("Food_food_2/Button");
+        game.World.Run(21);
+        game.World.Tap("Food_food_2/Button");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        Assert.Equal("food_2", Current(PropertyType.Food));
+
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1450);
+        game.World.Run(6);
+
+        // He praises it once, and not again over the next thing he buys.
+        Assert.DoesNotContain(PhraseType.Food, game.Context.DynamicData.Character.NextCharacterMainMenuDialog.Keys);
+        game.World.Strike(Key.Space);
+        game.Enter(PropertyType.Food);
+        game.World.Tap("Food_food_2/Dish/Button");
+        Assert.InRange(Money, 50, 75);
+        game.World.Run(15);
+        game.World.Tap("Food_food_2/Dish/Button");
+        Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));
+        game.World.Run(0.2);
+        var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!;
+        Assert.Equal((false, true, dish.Title1.Text), (dish.Button.Object.IsActive, dish.Icon2.Object.IsActive, dish.Title2.Text));
+    }
+
+    [Fact]
+    public void What_comes_too_early_or_costs_too_much_is_told_and_not_sold()
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Clothes);
+        game.World.Tap("Clothes_clothes_4");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView);
+        game.World.Run(1);
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView);
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10);
+        game.World.Tap("Clothes_clothes_2/Button");
+        game.World.Tap("NewIapShopView/CloseButton");
+        game.World.Run(1);
+        Assert.Equal(("1", TovlinViewType.EnvironmentScreenWindowView), (Current(PropertyType.Clothes), game.Api.Ui.Current));
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Theory]
+    [InlineData(PropertyType.Work)]
+    [InlineData(PropertyType.Home)]
+    [InlineData(PropertyType.Education)]
+    [InlineData(PropertyType.Joy)]
+    public void An_open_market_follows_the_language(PropertyType type)
+    {
+        game.World.Run(1);
+        game.Api.GoToEnvironmentMarket(type, 1).Forget();
+        if (type == PropertyType.Work)
+            game.Context.Services.WorkScreen.Show();
+        if (type == PropertyType.Education)
+            game.Context.Services.EducationScreen.Show("");
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen);
+        game.World.Run(1);
+        var words = Words();
+        game.Api.ChangeLocalization("de");
+        game.World.Run(1);
+        Assert.NotEqual(words, Words());
+
+        string Words() =>
+            string.Join('|', game.World.Root.Find(game.Api.Ui.Current.Name)!.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
+    private string Current(PropertyType type) => game.Context.DynamicData.Environment[type].Current.ID;
+}

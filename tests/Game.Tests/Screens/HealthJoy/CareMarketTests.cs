@@ -1,0 +1,117 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.HealthJoy;
+
+/// <summary>Courses, and what does good: played through taps.</summary>
+public sealed class CareMarketTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private double Tickets => game.Context.DynamicData.Currency.Tickets.Value;
+
+    public void Dispose() => game.End();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_course_is_taken_hurried_with_tickets_and_opens_the_next(bool isSavedBeforeTheNoticeIsRead)
+    {
+        game.Api.Ftue.UnlockFtue("EducationUnlocked");
+        game.World.Run(3);
+        game.Enter(PropertyType.Education);
+        var education = game.Context.DynamicData.Education;
+
+        // The second one only says what it waits for.
+        game.World.Run(1);
+        game.World.Tap("edu_2/SoftButton");
+        game.World.Tap("EducationConfirmDialogView/Start");
+        game.World.Tap("EducationConfirmDialogView/Cancel");
+        Assert.Null(education.Current);
+
+        game.World.Run(1);
+        game.World.Tap("edu_1/SoftButton");
+        game.World.Tap("EducationConfirmDialogView/Start");
+        game.World.Run(1);
+        Assert.True(game.World.Root.Find("edu_1/TimeTextContainer")!.IsActive);
+        game.World.Tap("edu_1/SoftButton");
+        var tickets = Tickets;
+        game.World.Tap("EducationConfirmDialogView/SpeedUpTicket");
+        if (isSavedBeforeTheNoticeIsRead)
+            game.Api.HardSave();
+        Assert.Equal(isSavedBeforeTheNoticeIsRead, education.CompletedLevel == 1);
+        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.WaitFor(() => education.CompletedLevel == 1);
+        game.World.Run(1);
+        Assert.True(game.World.Root.Find("edu_1/Check")!.IsActive);
+        Assert.Equal(tickets - 1, Tickets);
+
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Fact]
+    public void What_does_good_is_paid_once_and_then_rests()
+    {
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Context.Services.Health.AddValue(-50);
+        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
+        game.World.Run(1);
+        game.World.Tap("health_2/ButtonBuy");
+        Assert.False(game.World.Root.Find("health_2/ButtonBuy")!.IsActive);
+        Assert.StartsWith("120", game.World.Root.Find("health_2/ButtonCooldown")!.GetInChildren<Label>()!.Text);
+
+        game.World.WaitFor(() => game.Context.DynamicData.Health.Value.Value > 55, 4, "health to rise");
+
+        // The button was drawn while there was money.
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10);
+        game.World.Tap("health_3/ButtonBuy");
+        Assert.Equal(TimeSpan.Zero, game.Context.Services.HealthJoyStore.GetCooldownInterval(
+            game.Context.StaticData.HealthJoy.HealthStorePrototype.Get("health_3")!));
+
+        game.World.Tap("NewIapShopView/CloseButton");
+        game.World.Run(1);
+        game.Context.Services.HealthJoyScreen.ShowJoy();
+        game.World.Run(1);
+        game.World.Tap("joy_1/ButtonBuy");
+        game.World.Tap("HealthJoyScreenView/CloseButton");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Fact]
+    public void No_page_opens_behind_a_dialog()
+    {
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Enter(PropertyType.Work);
+        game.World.Run(1);
+        game.World.Tap("Work_1_3");
+        game.World.Run(1);
+        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
+        game.World.Run(1);
+        Assert.False(game.Api.Ui.ViewService.Exists(TovlinViewType.HealthJoyScreenView));
+        game.World.Tap("WorkConfirmDialogView/CloseButton");
+        game.World.Run(1);
+        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.HealthJoyScreenView);
+    }
+
+    [Fact]
+    public void Who_is_warned_over_a_dialog_or_the_shop_gets_to_the_market_all_the_same()
+    {
+        var (ui, services) = (game.Api.Ui, game.Context.Services);
+        game.World.Run(6);
+        foreach (var open in new Action[] { () => ui.ShowShop(IapShopLotType.Money), ui.ShowDailyReward, ui.ShowNameChangeView })
+        {
+            open();
+            game.World.Run(1);
+        }
+
+        var health = game.Context.DynamicData.Health;
+        (health.IsWarning, health.LastLowPoint) = (true, 30);
+        game.World.WaitFor(() => services.ConfirmDialog.IsViewActive, 5);
+        game.TapWords(Text("button_title_increase_health"));
+        game.World.Tap("HealthJoyScreenView/CloseButton");
+        game.World.WaitFor(() => ui.IsMainScreen);
+    }
+}

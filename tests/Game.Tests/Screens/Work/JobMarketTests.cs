@@ -1,0 +1,154 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.Work;
+
+/// <summary>Jobs are found, taken and learned as a player does it.</summary>
+public sealed class JobMarketTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private string Title => game.World.Root.Find("WorkScreenWindowView/TabTitle")!.Get<Label>()!.Text;
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void A_player_without_work_takes_the_first_job()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(1);
+        var banner = game.World.Registry.Find<PromotionBanner>()!;
+        Assert.Equal(("Windscreen Wiper", true), (banner.JobTitle.Text, banner.TapHint.IsActive));
+        game.World.TapAt(default);
+        game.World.Run(4);
+        Assert.Equal((TovlinViewType.WorkScreenWindowView, false), (game.Api.Ui.Current, banner.Object.IsActive));
+        Assert.Equal("1_1", game.Context.DynamicData.Work.Current?.ID);
+        Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
+        Assert.Equal("???", game.World.Root.Find("Work_1_3/Title")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
+        game.World.Run(1);
+        var place = game.World.Root.Find("WorkConfirmDialogView/Accept")!.Placement.CanvasPosition;
+        var uncovered = 0;
+        for (var taps = 0; taps < 3; taps++)
+        {
+            game.World.TapAt(place);
+            game.World.Run(0.2);
+            uncovered += game.World.Root.Find("WorkScreenWindowView/Veil")!.IsActive ? 0 : 1;
+        }
+
+        game.World.Run(1);
+        Assert.Equal(("1_1", 0), (game.Context.DynamicData.Work.Current?.ID, uncovered));
+        Assert.Equal(TovlinViewType.WorkScreenWindowView, game.Api.Ui.Current);
+    }
+
+    [Fact]
+    public void The_car_of_a_chapter_opens_the_next_one()
+    {
+        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1000);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        game.World.Tap("NextChapterButtonTemplate/Button");
+        game.World.Run(2);
+        Assert.Equal("Filling Station", Title);
+
+        game.World.Tap("GarageTemplate/GoButton");
+        game.World.Tap("car_1/Button");
+        game.World.Tap("GarageWindowView/Buy");
+        game.World.Tap("ConfirmDialogView/Buttons");
+        Assert.True(game.Context.Services.Garage.IsBought("car_1"));
+        game.World.Tap("GarageWindowView/CloseButton");
+        game.World.Tap("GarageListWindowView/CloseButton");
+        game.World.Tap("NextChapterButtonTemplate/Button");
+        game.World.Run(2);
+        Assert.Equal("Workshop", Title);
+    }
+
+    [Theory]
+    [InlineData("1_7", 100_000, true)]
+    [InlineData("1_7", 0, false)]
+    [InlineData("1_2", 100_000, false)]
+    public void The_car_of_a_row_is_bought_only_when_job_and_money_allow_it(string job, double money, bool isBought)
+    {
+        game.Context.Services.Work.SetWorkRaw(job);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.Context.Services.WorkScreen.BuyGarage((WorkScreen.Entity)game.World.Registry.Find<WorkGarageNodeView>()!.RowData!);
+        Assert.Equal(isBought, game.Context.Services.Garage.IsBought("car_1"));
+    }
+
+    [Theory]
+    [InlineData("1_7", "car_1", "Opens the next chapter")]
+    [InlineData("3_4", "car_4", "Opens the next job")]
+    [InlineData("3_5", "car_4", "Opens the next chapter")]
+    [InlineData("11_7", "car_21", "Not in your garage yet")]
+    [InlineData("11_7", "car_22", "Not in your garage yet")]
+    public void A_car_promises_only_what_is_still_closed(string job, string car, string promise)
+    {
+        game.Context.Services.Work.SetWorkRaw(job);
+        game.World.Run(3);
+        game.Context.Services.WorkScreen.ShowCar();
+        game.World.Run(1.5);
+        var card = game.World.Registry.FindAll<WorkGarageNodeView>()
+            .Single(card => card.RowData is WorkScreen.Entity { GarageData.Prototype.ID: { } id } && id == car);
+        Assert.Equal((true, promise), (card.Info.Object.IsActive, card.Info.Text));
+    }
+
+    [Fact]
+    public void A_tutorial_that_asks_for_a_later_job_glides_to_the_one_that_is_still_practised()
+    {
+        var page = game.Context.Services.WorkScreen;
+        game.Context.Services.Work.SetWorkRaw("1_2");
+        game.World.Run(3);
+        page.ShowCar();
+        game.World.Run(1.5);
+        Assert.False(page.EnogthXp());
+        page.DoScrollTo(game.Context.Services.Work.GetWorkPrototype(7)!);
+        game.World.Run(1);
+        Assert.True(game.World.CanTap(game.World.Root.Find("Work_1_2")!));
+        page.DelayedHide(300);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+    }
+
+    [Theory]
+    [InlineData("cross")]
+    [InlineData("key")]
+    [InlineData("code")]
+    public void The_page_and_its_dialog_close(string way)
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_4");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkConfirmDialogView);
+        game.World.Run(1);
+        Close("WorkConfirmDialogView", game.Context.Services.WorkConfirmDialog.Hide);
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkScreenWindowView);
+        game.World.Run(1);
+        Close("WorkScreenWindowView", game.Context.Services.WorkScreen.Hide);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+
+        void Close(string view, Action hide)
+        {
+            if (way == "cross")
+                game.World.Tap(view + "/CloseButton");
+            else if (way == "key")
+                game.World.Strike(Key.Escape);
+            else
+                hide();
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using R3;
+
+namespace Tovlin.Game.Tests.Simulation.Environments;
+
+public sealed class BuyingTests : IDisposable
+{
+    private readonly SmallLife life = new();
+
+    private PropertyLogicService Service => life.Services.Properies;
+
+    public void Dispose() => life.Dispose();
+
+    [Theory]
+    [InlineData(PropertyType.Home, "h2", 79, false, 79)]
+    [InlineData(PropertyType.Home, "h2", 80, true, 0)]
+    [InlineData(PropertyType.Home, "h1", 0, true, 0)]
+    [InlineData(PropertyType.Education, "e2", 30, true, 10)]
+    [InlineData(PropertyType.Work, "w5", 0, true, 0)]
+    public void What_can_be_paid_is_bought_and_told(PropertyType type, string id, double money, bool isBought, double left)
+    {
+        var told = new List<string>();
+        life.Context.Events.Properties.OnAnyPropertyChanged.Subscribe(change => told.Add($"{change.Type} {change.Id}"));
+        life.Money = money;
+        var item = life.Services.TypedPrototypeProvider.GetPropertyPrototypes(type)!.Single(row => row.ID == id);
+        item.Cost += type == PropertyType.Work ? 99 : 0;
+
+        Assert.Equal(isBought, Service.BuyProperty(item));
+        Assert.Equal(left, life.Money);
+        Assert.Equal(isBought ? [$"{type} {id}"] : [], told);
+        Assert.Equal(isBought ? id : "", life.Services.TypedPrototypeProvider.GetCurrentPrototype(type)!.ID);
+    }
+
+    [Theory]
+    [InlineData(EducationState.Active, false)]
+    [InlineData(EducationState.Unexam, false)]
+    [InlineData(EducationState.Paused, true)]
+    public void Nobody_pays_for_a_course_that_doesnt_begin(EducationState state, bool goesOn)
+    {
+        life.Services.Education.StartEducation(life.Context.StaticData.Education.Repository.Data["e1"]);
+        life.Data.Education.State = state;
+        Assert.Equal(goesOn, Service.BuyProperty(life.Context.StaticData.Education.Repository.Data["e2"]));
+        Assert.Equal((1000, "e1"), (life.Money, life.Data.Education.Current!.Prototype.ID));
+    }
+
+    [Fact]
+    public void A_month_has_its_price()
+    {
+        life.Services.Work.SetWorkRaw("w3");
+        life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
+        life.Services.Education.StartEducation(life.Context.StaticData.Education.Repository.Data["e2"]);
+        Assert.Equal([300, 90, 0, 7, 0], new[] { PropertyType.Work, PropertyType.Home, PropertyType.Food, PropertyType.Education,
+            PropertyType.Joy }.Select(Service.GetPropertyExpenses));
+        Assert.Equal(97, Service.GetCurrentExpenses());
+        life.Data.Education.State = EducationState.Paused;
+        Assert.Equal(90, Service.GetCurrentExpenses());
+    }
+}

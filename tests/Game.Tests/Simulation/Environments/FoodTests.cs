@@ -1,0 +1,135 @@
+namespace Tovlin.Game.Tests.Simulation.Environments;
+
+public sealed class FoodTests : IDisposable
+{
+    private readonly SmallLife life = new();
+
+    private EnvironmentService Service => life.Services.Environment;
+
+    private EnvironmentData Food => life.Data.Environment[PropertyType.Food];
+
+    public void Dispose() => life.Dispose();
+
+    [Fact]
+    public void The_way_from_hunger_up_the_ladder()
+    {
+        Assert.Equal("f1", Service.GetFoodSearchCandidateId());
+        Assert.False(Service.TryStartFoodSearch("f2", 0));
+        Assert.True(Service.TryStartFoodSearch("f1", 60));
+        Assert.False(Service.TryStartFoodSearch("f1", 60));
+        life.Reopen(30);
+        Assert.Equal((true, 30, false), (Service.IsFoodSearchInProgress("f1"),
+            Math.Round(Service.GetFoodSearchRemaining("f1").TotalSeconds), Service.TryClaimFoodSearch("f1")));
+        life.Pass(30);
+        Assert.True(Service.TryClaimFoodSearch("f1"));
+
+        // The first food has no dishes, so the next can be searched for at once.
+        Assert.True(Service.TryStartFoodSearch("f2", -5));
+        Assert.True(Service.TryClaimFoodSearch("f2"));
+        Assert.True(Service.IsFoodSearchLockedByUpgrades("f4", out var required, out var collected));
+        Assert.Equal((2, 0), (required, collected));
+
+        Cook(0, 10);
+        Cook(1, 60);
+        Assert.True(Service.TryStartFoodSearch("f4", 0));
+        Assert.False(Service.TryStartFoodUpgrade("f2", 0));
+        Assert.True(Service.TryClaimFoodSearch("f4"));
+        Assert.Equal((null, "f4"), (Service.GetFoodSearchCandidateId(), Assert.Single(Food.FoodUpgrades).Key));
+    }
+
+    [Fact]
+    public void Taps_cook_a_dish_which_is_then_shown_for_a_moment()
+    {
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        Assert.True(Service.TryStartFoodUpgrade("f2", 0));
+        Assert.False(Service.TryStartFoodUpgrade("f2", 1));
+        Assert.False(Service.TrySkipFoodUpgradeByAd("f2", 0));
+        Assert.False(Service.TrySpeedUpFoodUpgradeByTap("f2", 0, 0));
+        var taps = 0;
+        while (Service.TrySpeedUpFoodUpgradeByTap("f2", 0, 0.25f))
+            taps++;
+        Assert.Equal((40, true, false), (taps, Service.IsFoodUpgradeReady("f2", 0), Service.TryCollectFoodUpgrade("f2", 0)));
+        life.Pass(0.6);
+        Assert.True(Service.TryCollectFoodUpgrade("f2", 0));
+        Assert.Equal(1, Service.GetCollectedFoodUpgradesCount("f2"));
+    }
+
+    [Fact]
+    public void An_advert_ends_only_what_taps_dont()
+    {
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        Service.TryStartFoodUpgrade("f2", 1);
+        Assert.False(Service.TrySpeedUpFoodUpgradeByTap("f2", 1, 1));
+        Assert.Equal(60, Service.GetFoodUpgradeRemaining("f2").TotalSeconds);
+        Assert.True(Service.TrySkipFoodUpgradeByAd("f2", 1));
+        Assert.True(Service.TryGetActiveFoodUpgrade(out var food, out var index, out _));
+        Assert.Equal(("f2", 1), (food, index));
+        Assert.True(Service.TryCollectFoodUpgrade("f2", 1));
+        Assert.False(Service.TryGetActiveFoodUpgrade(out _, out _, out _));
+    }
+
+    [Theory]
+    [InlineData("w2", "f1", true)]
+    [InlineData("w2", "f2", false)]
+    [InlineData("w1", "f1", false)]
+    public void Going_back_is_possible_to_just_the_food_that_the_job_asks_for(string work, string food, bool canGoBack)
+    {
+        life.Services.Work.SetWorkRaw(work);
+        Service.ChangeProperty(PropertyType.Food, "f4");
+        Assert.Equal(canGoBack, Service.TryRollbackFoodSearch(food));
+        Assert.Equal(canGoBack ? food : "f4", Service.GetCurrentFoodId());
+    }
+
+    [Fact]
+    public void Nobody_goes_back_from_a_stove()
+    {
+        life.Services.Work.SetWorkRaw("w2");
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        Service.TryStartFoodUpgrade("f2", 0);
+        Assert.False(Service.CanRollbackFoodSearch("f1"));
+    }
+
+    [Fact]
+    public void Progress_belongs_to_the_food_in_use()
+    {
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        Cook(0, 10);
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        Assert.Equal(1, Service.GetCollectedFoodUpgradesCount("f2"));
+        life.Reopen();
+        Assert.Equal(1, Service.GetCollectedFoodUpgradesCount("f2"));
+
+        var saved = life.Saved();
+        saved.Environment.Environments[PropertyType.Food].CurrentId = "gone";
+        life.Load(saved);
+        Assert.Empty(Food.FoodUpgrades);
+
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        Assert.Equal(0, Service.GetCollectedFoodUpgradesCount("f2"));
+    }
+
+    [Fact]
+    public void Damaged_progress_is_repaired()
+    {
+        Service.ChangeProperty(PropertyType.Food, "f2");
+        life.Services.Save.HardSave();
+        var saved = life.Saved();
+        saved.Environment.Environments[PropertyType.Food].FoodUpgrades = new()
+        {
+            ["f1"] = new(),
+            ["f2"] =
+                new() { CollectedUpgradeIndexes = [1, 1, 7], ActiveUpgradeIndex = 1, SearchTargetFoodId = "f1", ReceivedAtWorkLevel = -3 },
+        };
+        life.Load(saved);
+        var state = Assert.Single(Food.FoodUpgrades).Value;
+        Assert.Equal([1], state.CollectedUpgradeIndexes);
+        Assert.Equal((-1, "", 0), (state.ActiveUpgradeIndex, state.SearchTargetFoodId, state.ReceivedAtWorkLevel));
+    }
+
+    private void Cook(int index, int seconds)
+    {
+        Assert.True(Service.TryStartFoodUpgrade("f2", index));
+        life.Pass(seconds);
+        Assert.True(Service.TryCollectFoodUpgrade("f2", index));
+    }
+}

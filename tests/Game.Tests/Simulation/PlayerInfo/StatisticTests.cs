@@ -1,0 +1,29 @@
+namespace Tovlin.Game.Tests.Simulation.PlayerInfo;
+
+public sealed class StatisticTests : IDisposable
+{
+    private readonly FrameOfGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_record_is_of_the_last_morning_and_stays_closed_after_a_death()
+    {
+        var data = game.Context.DynamicData;
+        game.Context.Events.Loading.OnLoadStep.OnNext(5);
+        game.Context.Events.Loading.OnLoadStep.OnNext(5);
+        data.Health.Value.Value = 40;
+        data.Currency.Money.Value = 7;
+        game.Context.Services.Cycle.CycleProcess();
+        data.Health.Value.Value = 0;
+        game.Context.Services.Statistic.Death(DeathType.Health);
+
+        var record = game.Context.Services.Statistic.GetPlayerStatistic();
+        Assert.Equal((40, 7, false, DeathType.Health, data.Cycle.CurrentDate),
+            (record.Health, record.Money, record.IsAlive, record.DeathType, record.GameDate));
+
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        game.Context.Events.SaveLoad.OnGameStart!();
+        Assert.Equal((100, 0, false), (record.Health, record.Money, record.IsAlive));
+    }
+}

@@ -1,0 +1,32 @@
+using Tovlin.Engine.Audio;
+
+namespace Tarnwick.Tests.Foundation.Scenes;
+
+public class MediaTests
+{
+    [Fact]
+    public void Pixels_are_sampled_and_copied_from_the_lower_left()
+    {
+        using var world = new World();
+        using var texture = PixelTexture.FromPixels(4, 4, [.. Enumerable.Range(0, 16).Select(i => new Color32((byte)i, 0, 0))]);
+        Assert.Equal([0, 2, 8, 10], TwEngine.GetPixels32(texture, 2, 2).Select(pixel => pixel.R));
+
+        using var sheet = new DrawnTexture("sheet", 4, 4);
+        sheet.CopyFrom(texture);
+        using var corner = PixelTexture.FromPixels(2, 2, new Color32[4]);
+        Assert.Equal([0, 1, 4, 5], TwEngine.CopyFrom(corner, sheet)!.GetPixels().Select(pixel => pixel.R));
+        Assert.Equal(corner.ToPng(), corner.ToPng());
+    }
+
+    [Theory]
+    [InlineData(1, 0.25f, 50, 25)]
+    [InlineData(2, 0.25f, 100, 50)]
+    [InlineData(2, 9, 100, 100)]
+    public void A_cut_keeps_the_seconds_asked_for_in_all_channels(int channels, float duration, int first, int count)
+    {
+        float[] ramp = [.. Enumerable.Range(0, 100 * channels).Select(i => i / 1000f)];
+        var clip = new SoundClip("ramp", ramp, channels, 100);
+        Assert.Equal(ramp[first..(first + count)], TwEngine.Cut(clip, 0.5f, duration).GetData());
+        Assert.InRange(TwEngine.GetLoudestPointInSeconds(clip), 0.98f, 1);
+    }
+}
