@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Banking;
 
-// Parts of a bank's page that no window shows. They only name what lies in them.
+// What layouts of a bank are made of. They only name their parts; whoever shows them fills them.
 
 public sealed class BankCardInfo : Component
 {
