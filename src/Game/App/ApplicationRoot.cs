@@ -180,9 +180,3 @@ public sealed class ApplicationRoot
         public Context? Context { get; set; }
     }
 }
-
-/// <summary>Holds a root in the scene, for developers to look at. It never runs it.</summary>
-public sealed class ApplicationRootComponent : Component
-{
-    public ApplicationRoot ApplicationRoot { get; } = new();
-}

@@ -8,12 +8,6 @@ public sealed class Deliveries
 {
     private readonly LinkedList<Action> _open = [];
 
-    public Deliveries(SaveLoadEvents events)
-    {
-        events.BeforeDataSave += _ => DeliverAll();
-        events.LoadAfterDeath += _ => DeliverAll();
-    }
-
     public bool Any() => _open.Count > 0;
 
     /// <summary>Returns what to call when it has arrived. However often that happens, it is delivered once.</summary>

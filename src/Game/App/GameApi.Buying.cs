@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>Buying, spending and claiming. All money of a life goes through here, so that the bank and the statistics see it.</summary>
+/// <summary>Buying, spending and claiming. What is spent here counts for the bank's cashback and the statistics.</summary>
 public sealed partial class GameApi
 {
     /// <summary>Ends when <see cref="ResetProgress"/> has taken the last piece; what is given before that may be taken, too.</summary>

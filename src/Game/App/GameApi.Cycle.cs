@@ -71,10 +71,9 @@ public sealed partial class GameApi
         Guard(() => Services.Education.Update(), "courses");
     }
 
-    /// <summary>One day of the calendar, with the month and the year that it may begin.</summary>
-    internal async Task PassDay()
+    /// <summary>One day of the calendar, with the month and the year that it may begin. Nothing opens by itself.</summary>
+    internal void PassDay()
     {
-        await MainScreen.CheckWindowsDayOnFreeMainMenu();
         Services.Cycle.CycleProcess();
         try
         {
@@ -130,7 +129,11 @@ public sealed partial class GameApi
             return false;
         UpdateSecond();
         if (_dynamicData.Cycle.Work && DayDone())
-            await PassDay();
+        {
+            await MainScreen.CheckWindowsDayOnFreeMainMenu();
+            PassDay();
+        }
+
         await Flow.Delay(_updateDeltaMs);
         return true;
     }

@@ -5,7 +5,7 @@ public sealed partial class GameApi
     /// <summary>There is a place where players meet.</summary>
     public bool HasCommunity => _static.GeneralSettings.DiscordChannelURl.Length > 0;
 
-    /// <summary>For a goal that leads to the maker's other game: its offer, or without one the way there.</summary>
+    /// <summary>For a goal that leads to the maker's other game: its offer, or without one the way there. There is no such goal.</summary>
     public void ShowCrossPromoFromGoals()
     {
         var build = BuildInfo.Instance;

@@ -109,8 +109,8 @@ public sealed partial class GameApi
     }
 
     /// <summary>
-    /// For the day on which the power fails. A save brings home at once what is on its way, unseen, so that may hold up one save,
-    /// but not the next.
+    /// Saves every half minute, in case the game is never closed properly. A save pays rewards that still fly at once, and the player
+    /// doesn't see them arrive; so while some fly it is left out, but never twice in a row.
     /// </summary>
     private void SaveMeanwhile()
     {

@@ -13,7 +13,7 @@ public sealed partial class GameApi : IService
     public UiService Ui = null!;
     public Services Services = null!;
     public readonly List<IHub> Hubs = [];
-    public Deliveries Deliveries = null!;
+    public readonly Deliveries Deliveries = new();
 
     public TouchHub Input = null!;
     public UiToolsHub UiTools = null!;
@@ -74,8 +74,6 @@ public sealed partial class GameApi : IService
         LocalizationService localization,
         PointerInput input)
     {
-        // Before the services, so that what is on its way arrives before they write their parts.
-        Deliveries = new(_context.Events.SaveLoad);
         CreateHubs(input);
         Ui = new(_context, this);
         Services = new(this, Ui, PersistentData, loadingWindow);

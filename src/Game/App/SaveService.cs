@@ -21,6 +21,7 @@ public class SaveService : IService
         DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
     };
 
+    private readonly Context _context;
     private readonly SaveDynamicContainer _saveDynamic;
     private readonly SaveLoadEvents _events;
     private readonly LifecycleEventContainer _lifecycle;
@@ -30,6 +31,7 @@ public class SaveService : IService
 
     public SaveService(Context context)
     {
+        _context = context;
         _saveDynamic = context.DynamicData.Save;
         _events = context.Events.SaveLoad;
         _lifecycle = context.Events.Lifecycle;
@@ -65,10 +67,10 @@ public class SaveService : IService
     {
         await LoadPersistent();
         await Flow.NextFrame();
-        _events.AfterDataLoaded?.Invoke(_persistentData);
+        _events.Load(_events.AfterDataLoaded, _persistentData);
     }
 
-    /// <summary>Hands the record to the features one by one, a frame for each.</summary>
+    /// <summary>Hands the record to the features one by one, a frame for each. The start does it in one go instead.</summary>
     public async Task InvokeAfterDataLoaded()
     {
         foreach (var handler in _events.AfterDataLoaded?.GetInvocationList().Cast<Action<PersistentData>>() ?? [])
@@ -103,7 +105,8 @@ public class SaveService : IService
             Achievement = old.Achievement,
         };
         await Flow.NextFrame();
-        _events.LoadAfterDeath?.Invoke(_persistentData);
+        _context.Api.Deliveries.DeliverAll();
+        _events.Load(_events.LoadAfterDeath, _persistentData);
     }
 
     public void HardSave() => Save(alwaysSave: true);
@@ -169,10 +172,12 @@ public class SaveService : IService
     }
 
     /// <summary>
-    /// Every feature writes its part. A save without one of them would lose it, so a failure ends the save and names the feature.
+    /// What is on its way arrives first; then every feature writes its part. A save without one of them would lose it, so a
+    /// failure ends the save and names the feature.
     /// </summary>
     internal PersistentData Collect()
     {
+        _context.Api.Deliveries.DeliverAll();
         var data = new PersistentData();
         foreach (var handler in Delegate.EnumerateInvocationList(_events.BeforeDataSave))
         {

@@ -23,7 +23,7 @@ public sealed class DigEventService : IService, IDisposable
         (_context, _api, _dynamic, _events) = (context, api, context.DynamicData.DigEvent, context.Events);
         _tasks = new(context, api);
         _events.SaveLoad.LoadAfterDeath += OnDeath;
-        _events.SaveLoad.AfterDataLoaded += OnLoad;
+        _events.SaveLoad.AfterDataLoaded += data => _events.SaveLoad.WhenAllLoaded(() => OnLoad(data));
         _events.SaveLoad.BeforeDataSave += OnSave;
         _events.MainScreen.OnScreenReady.Subscribe(_ => ActivateMainScreenButton());
         _events.Lifecycle.OnGameReady.Subscribe(_ => StartCycleCheck());

@@ -1,6 +1,6 @@
 namespace Tovlin.Effects;
 
-/// <summary>Names the templates of effects that the game keeps in stock.</summary>
+/// <summary>Names the templates of effects that the game keeps in stock. Nothing in play shows them.</summary>
 public sealed class FxPrefabs
 {
     // Rewards that fly.

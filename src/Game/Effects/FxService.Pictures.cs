@@ -18,7 +18,9 @@ public sealed partial class FxService
     public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         FlyPicture(iconName, countText, from, to, Expect(cbAddResources)).Forget($"flying {iconName}");
 
-    /// <summary>The picture and how many there are of it pop up and vanish where they are; they go to nowhere.</summary>
+    /// <summary>
+    /// The picture and how many there are of it pop up and vanish where they are; they go to nowhere. Nothing in play shows it.
+    /// </summary>
     public void CustomRewardShortFx(string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         PopUp(iconName, $"+{countText}", from, to, cbAddResources, isIconOnly: false).Forget($"showing {iconName}");
 

@@ -45,18 +45,20 @@ public sealed partial class FxService(Context context, GameApi api) : IService
     public void JoyFx(int joy, Action? cbAddResources) =>
         FlyToCounter(JoyFxPool, joy, Vector3.Zero, TopBar?.Joy.Icon.Placement, cbAddResources, DrawFew());
 
-    /// <summary>As many stars fly to the goal; the last callback comes with each of them.</summary>
+    /// <summary>As many stars fly to the goal; the last callback comes with each of them. Nothing in play lets them fly.</summary>
     public void StarFx(int stars, Vector3 from, Action? cbAddResources, Action? onOnePartComplete) =>
         StarFx(stars, from, _dynamic.Goal.StarIconPosition, cbAddResources, onOnePartComplete);
 
     public void StarFx(int stars, Vector3 from, Vector3 to, Action? cbAddResources, Action? onOnePartComplete) =>
         Fly(StarFxPool, stars, from, to, cbAddResources, onOnePartComplete, stars);
 
-    /// <summary>Hearts of a relation. Mind the order of the callbacks: first the one for each heart.</summary>
+    /// <summary>
+    /// Hearts of a relation. Mind the order of the callbacks: first the one for each heart. Nothing in play lets them fly.
+    /// </summary>
     public void RelationLevelFx(int count, Vector3 from, Vector3 to, Action? onOnePartComplete, Action? cbAddResources) =>
         Fly(RelationLevelFxPool, count, from, to, cbAddResources, onOnePartComplete, count);
 
-    /// <summary>One chip flies into a wallet, whatever its kind and their number. Ends when it is in.</summary>
+    /// <summary>One chip flies into a wallet, whatever its kind and their number. Ends when it is in. Nothing in play shows it.</summary>
     public async Task ChipsFx(int rarity, int count, Action? cbAddResources)
     {
         if (Stage is not { } stage)
@@ -66,7 +68,7 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         }
 
         var deliver = Expect(cbAddResources);
-        var fx = World.Current.Views.Create("effects/RewardChipsFx", stage);
+        var fx = World.Current.Views.Create("unopened/effects/RewardChipsFx", stage);
         await fx.Get<RewardChipsFx>()!.Fly(rarity, count, () =>
         {
             fx.Destroy();

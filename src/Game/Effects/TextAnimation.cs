@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tovlin.Effects;
 
-/// <summary>Fades a text in word by word. The rest is there from the start, unseen, so that no line ever moves.</summary>
+/// <summary>
+/// Fades a text in word by word. The rest is there from the start, unseen, so that no line ever moves. No text does so in play.
+/// </summary>
 public sealed class TextAnimation
 {
     /// <param name="feed">Gets the text to show, once a frame.</param>

@@ -25,16 +25,6 @@ public sealed class ImageTextBubbleView : Component
     public Label Text = null!;
 }
 
-/// <summary>The parts of a bubble that has a shape for either side.</summary>
-public sealed class TextBubbleView : Component
-{
-    public Label Text = null!;
-    public Placement Content = null!;
-    public RowLayout Layout = null!;
-    public SceneObject BgRight = null!;
-    public SceneObject BgLeft = null!;
-}
-
 /// <summary>Lets speech bubbles grow, stay and shrink. Each call makes its own.</summary>
 public sealed class TextBubbleManager(Context context)
 {

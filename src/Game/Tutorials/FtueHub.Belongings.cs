@@ -38,6 +38,7 @@ public sealed partial class FtueHub
         };
     }
 
+    /// <summary>No chapter takes this step.</summary>
     public Task ChangeProperty2(PropertyType type, string first)
     {
         var item = Item(type, first);
@@ -51,6 +52,7 @@ public sealed partial class FtueHub
         return _api.ShowChangeProperty(force: true, animateCharacter: false);
     }
 
+    /// <summary>No chapter takes this step.</summary>
     public Task RemoveProperty(PropertyType type)
     {
         _services.Environment.Loose(type);

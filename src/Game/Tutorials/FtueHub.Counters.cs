@@ -46,7 +46,7 @@ public sealed partial class FtueHub
 
     public void UnlockIncomeTest() => UnlockIncome().Forget("showing the income");
 
-    /// <summary>Without the counting.</summary>
+    /// <summary>Without the counting. No chapter takes this step.</summary>
     public async Task UnlockIncome2()
     {
         await PresentIncome(CurrentMonthly().ToString(CultureInfo.InvariantCulture), scale: 1.5f);

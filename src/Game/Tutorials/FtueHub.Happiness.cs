@@ -71,24 +71,10 @@ public sealed partial class FtueHub
     {
         while (_microGameCycleWork)
         {
-            PassMicroDay(_dynamic.Cycle);
+            _api.PassDay();
+            _services.Education.Update();
+            _api.PlayerLife.Update();
             await Flow.Delay(MicroDayMs);
         }
-    }
-
-    private void PassMicroDay(CycleContainer.Dynamic cycle)
-    {
-        _services.Cycle.CycleProcess();
-        _services.Education.Update();
-        _services.Cycle.DayDone();
-        _api.Income.Update(1f / 30);
-        cycle.IsNewDay = false;
-        if (!cycle.IsNewMonth)
-            return;
-        _services.Work.UpdateExperience();
-        _services.Joy.Update();
-        _services.Health.Update();
-        _api.PlayerLife.Update();
-        cycle.IsNewMonth = false;
     }
 }

@@ -145,6 +145,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         currency.Money.Set(double.TryParse(Default("money"), CultureInfo.InvariantCulture, out var money) ? money : 0);
         currency.Stars.Set(0);
         currency.Tickets.Set(int.TryParse(Default("tickets"), CultureInfo.InvariantCulture, out var tickets) ? tickets : 0);
+
+        // For things and the job the table only says whether there is one. Which one it is, is said here.
         foreach (var type in new[] { PropertyType.Clothes, PropertyType.Food, PropertyType.Home })
         {
             if (Default(type.ToString().ToLowerInvariant()).Length > 0)

@@ -50,7 +50,7 @@ public class TutorialService : IService
         (_static, _events, _dynamic) = (context.StaticData.Tutorial, context.Events.Tutorial, context.DynamicData.Tutorial);
         _ui = context.DynamicData.UI;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
-        context.Events.SaveLoad.LoadAfterDeath += OnPlayerReload;
+        context.Events.SaveLoad.LoadAfterDeath += data => context.Events.SaveLoad.WhenAllLoaded(() => OnPlayerReload(data));
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 

@@ -30,7 +30,8 @@ public sealed class DeliveryTests : IDisposable
         using var game = Begin();
         var arrivals = 0;
         var arrive = game.Api.Deliveries.Expect(() => arrivals++);
-        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+        game.Api.PersistentData.LoadSaveAfterDeath();
+        game.World.Run(0.1);
         Assert.Equal(1, arrivals);
         arrive();
         Assert.Equal(1, arrivals);

@@ -19,7 +19,7 @@ public sealed class HealthySaveTests : IDisposable
     [Fact]
     public void What_has_run_out_while_the_player_was_away_is_no_loss()
     {
-        Play(GetEverything);
+        Play(RichLife.GetEverything);
         Play(game => Assert.True(game.Context.DynamicData.Modifiers.Have(ModifierType.SalaryX2)));
         clock.Tick(TimeSpan.FromDays(40).TotalSeconds);
         Play(game =>
@@ -28,27 +28,6 @@ public sealed class HealthySaveTests : IDisposable
             new NewPlayer(game).IdleUntil(() => game.World.Clock.Elapsed > 10, 1, "end of the visit");
         });
         Play(game => game.World.Run(1));
-    }
-
-    /// <summary>A rich man, with something going in each feature that keeps ids or counts time.</summary>
-    private static void GetEverything(WholeGame game)
-    {
-        var (services, tables, data) = (game.Context.Services, game.Context.StaticData, game.Context.DynamicData);
-        var doors = typeof(GameTriggers).GetFields().Where(field => field.Name.EndsWith("Unlocked", StringComparison.Ordinal));
-        game.At("4_5", [.. doors.Select(field => (GameTriggerType)field.GetValue(null)!)]);
-        data.Currency.Money.Set(1e9);
-        new NewPlayer(game).PlayUntil(() => game.World.Clock.Elapsed > 60, 2, "end of the minute");
-
-        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 3600, "an hour");
-        services.Reward.Grant("EnvOfferReward", "transport_prem_1");
-        services.IapOffersNew.ShowIcon(tables.IapOffersNew.Map.Values.First(offer => offer.Duration > 0));
-        services.Business.AddTimedGlobalManager(3600, tables.Business.Managers[0].ID);
-        services.Bank.SetDeposit(data.Bank.Deposits[0], 1000, 0);
-        services.Garage.Buy(tables.Garage.Repository.List[0]);
-        services.Collection.AddCards(5);
-        services.Gym.StartActivity(0);
-        game.World.Run(1);
-        Assert.NotEmpty(data.Environment.ActiveOffers);
     }
 
     private void Play(Action<WholeGame> play, bool isGuided = false)

@@ -76,7 +76,7 @@ internal sealed class QuietGame : IDisposable
     /// <summary>Lets the old life be buried and the next one begin.</summary>
     public void UntilAlive()
     {
-        for (var days = 0; days < MostFrames && !Data.GameApi.IsGameCycleActive; days++)
+        for (var days = 0; days < MostFrames && (!Data.GameApi.IsGameCycleActive || Data.PlayerInfo.Dead != DeathType.None); days++)
             PassDay();
         Assert.True(Data.GameApi.IsGameCycleActive, "The next life never began");
     }

@@ -63,7 +63,7 @@ public class RewardFlightTests
     public void A_picture_with_its_amount_slides_to_its_place_and_tells_when_it_is_gone()
     {
         using var game = new WholeGame().UntilReady();
-        var icon = game.World.Views.Create("effects/CustomRewardFlyIcon", game.World.Root).Get<CustomRewardFlyIcon>()!;
+        var icon = game.World.Views.Create("unopened/effects/CustomRewardFlyIcon", game.World.Root).Get<CustomRewardFlyIcon>()!;
         var arrivals = 0;
         icon.Run(game.World.Sprites.Get("icons/star"), "3", Vector3.Zero, new(200, 0, 0), () => arrivals++).Forget("a flight");
         game.World.Run(2.1);
@@ -108,7 +108,7 @@ public class RewardFlightTests
         game.World.Run(2);
 
         Assert.Equal((2, stage, false), (arrivals, face.Parent, face.IsDestroyed || face.ActiveSelf));
-        Assert.Empty(game.World.Registry.FindAll<Tovlin.Effects.RewardChipsFx>());
+        Assert.Empty(game.World.Registry.FindAll<RewardChipsFx>());
         game.End();
     }
 
@@ -192,7 +192,8 @@ public class RewardFlightTests
                 game.Api.HardSave();
                 break;
             case "the life ends":
-                game.Context.Events.SaveLoad.LoadAfterDeath!(new());
+                game.Api.PersistentData.LoadSaveAfterDeath();
+                game.World.Run(0.1);
                 break;
             case "the main screen is taken down":
                 game.Context.Services.MainScreenService.ForceHide();

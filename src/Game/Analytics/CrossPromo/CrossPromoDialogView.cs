@@ -14,8 +14,3 @@ public sealed class CrossPromoTVDialogView : CrossPromoDialogView
 {
     public override ViewType Type => TovlinViewType.CrossPromoTVDialogView;
 }
-
-public sealed class CrossPromoHDDialogView : CrossPromoDialogView
-{
-    public override ViewType Type => TovlinViewType.CrossPromoHDDialogView;
-}

@@ -2,10 +2,12 @@ namespace Tovlin.App.Data;
 
 /// <summary>
 /// The moments of loading and saving. Handlers run in the order in which they were added, which is the order in which the
-/// services were created.
+/// services were created. None depends on its place: what looks at other features waits in <see cref="WhenAllLoaded"/>.
 /// </summary>
 public sealed class SaveLoadEvents
 {
+    private List<Action>? _putOff;
+
     /// <summary>At every save, on a fresh record that each feature fills with its part.</summary>
     public Action<PersistentData>? BeforeDataSave;
 
@@ -20,4 +22,30 @@ public sealed class SaveLoadEvents
 
     /// <summary>At the start of the game and of every new life.</summary>
     public Action? OnGameStart;
+
+    /// <summary>Hands the record to every feature, and then does what they have put off.</summary>
+    /// <param name="hooks"><see cref="AfterDataLoaded"/> or <see cref="LoadAfterDeath"/>.</param>
+    public void Load(Action<PersistentData>? hooks, PersistentData data)
+    {
+        List<Action> putOff = _putOff = [];
+        try
+        {
+            hooks?.Invoke(data);
+        }
+        finally
+        {
+            _putOff = null;
+        }
+
+        putOff.ForEach(work => work());
+    }
+
+    /// <summary>For whatever looks at other features while a life loads: they may not have loaded yet.</summary>
+    public void WhenAllLoaded(Action work)
+    {
+        if (_putOff is { } putOff)
+            putOff.Add(work);
+        else
+            work();
+    }
 }

@@ -35,6 +35,7 @@ public sealed partial class MainScreenHub
             _services.Character.OnLowJoy();
     }
 
+    /// <summary>Nothing in play asks him for one.</summary>
     public void ShowJoke()
     {
         if (_dynamicData.Character.NextCharacterMainMenuDialog.Count == 0)
@@ -72,6 +73,7 @@ public sealed partial class MainScreenHub
         });
     }
 
+    /// <summary>Nothing in play calls it.</summary>
     public void ShowNextWorkReadyNotification()
     {
         var amount = _dynamicData.Income.LastTransaction;

@@ -35,15 +35,13 @@ public sealed partial class MainScreenHub : IHub
         Skipped,
     }
 
-    /// <summary>The next story needn't wait for its turn. Writing anything asks for that; reading uses it up.</summary>
+    /// <summary>
+    /// The next story needn't wait for its turn. Writing anything asks for that. Reading takes the wish away, so the game itself says
+    /// <see cref="TakeWishForStory"/>.
+    /// </summary>
     public bool NextStoryWithoutTimer
     {
-        get
-        {
-            var isAsked = _nextStoryWithoutTimer;
-            _nextStoryWithoutTimer = false;
-            return isAsked;
-        }
+        get => TakeWishForStory();
         set => _nextStoryWithoutTimer = true;
     }
 
@@ -82,6 +80,14 @@ public sealed partial class MainScreenHub : IHub
                 _storyCheckCooldown = StoryCheckDays;
                 break;
         }
+    }
+
+    /// <summary>Tells whether a story was asked for. Each wish is granted once.</summary>
+    private bool TakeWishForStory()
+    {
+        var isAsked = _nextStoryWithoutTimer;
+        _nextStoryWithoutTimer = false;
+        return isAsked;
     }
 
     private async Task<Day> RunDay()
@@ -136,7 +142,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>The order is the urgency. What a player does meanwhile may switch touch off, so each step asks anew.</summary>
     private async Task<Day> ShowWindow()
     {
-        if (IsTouchOn && NextStoryWithoutTimer && await _api.Story.TryShow())
+        if (IsTouchOn && TakeWishForStory() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTimeForAdvert())
         {

@@ -80,6 +80,7 @@ public sealed class PlayerLifeHub : IHub
     /// <param name="months">Less than nothing shortens the life.</param>
     public void GrandDecreaseLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
+    /// <summary>No window offers months for an advert.</summary>
     public void GrandAdditionalLifeAd() => _services.PlayerInfo.AddAdditionalLifeTime(Settings.LifeTimeAdMonth);
 
     public void SetSadJoy() => _services.Joy.SetValue(Settings.JoyAfterTutorial);

@@ -91,7 +91,7 @@ public sealed class StoryHub : IHub, IService
             await Show(story, HaveAd);
     }
 
-    /// <summary>Shows the story in which this trigger can be fired.</summary>
+    /// <summary>Shows the story in which this trigger can be fired. Nothing in play leads there.</summary>
     public async Task ShowUnlockBranchStory(string triggerId)
     {
         if (Stories.GetPrototypeByTrigger(triggerId) is not { ID.Length: > 0 } story)

@@ -11,6 +11,7 @@ public sealed class WorkHub : IHub
 
     /// <summary>
     /// The short games that suit a job. Each takes what is to run before its window closes, and ends with whether it was won.
+    /// No job starts one.
     /// </summary>
     public List<Func<Action?, Task<bool>>> WorkGames =>
     [

@@ -35,5 +35,8 @@ public static class LifeCycleContainer
         public TimeSpan TotalLocalOfflineInterval;
         public double TotalGameplayTime;
         public TimeSpan RealOfflineInterval;
+
+        /// <summary>How long ago the game was last seen running.</summary>
+        public TimeSpan TimeAway() => GameLunchFirstTime == default ? TimeSpan.Zero : Time.LocalNow - RealDateTime;
     }
 }

@@ -139,10 +139,9 @@ public sealed class LifeCycleService : ILifeCycleService
         _dynamic.GameLunchFirstTime = saved.GameLunchFirstTime;
         _dynamic.RealDateTime = saved.RealDateTime;
 
-        var now = Time.LocalNow;
+        _dynamic.RealOfflineInterval = saved.TimeAway();
         if (_dynamic.GameLunchFirstTime == default)
-            _dynamic.GameLunchFirstTime = _dynamic.RealDateTime = now;
-        _dynamic.RealOfflineInterval = now - _dynamic.RealDateTime;
+            _dynamic.GameLunchFirstTime = _dynamic.RealDateTime = Time.LocalNow;
     }
 
     private void OnSave(PersistentData data)

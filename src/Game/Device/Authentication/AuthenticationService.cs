@@ -7,7 +7,10 @@ public interface IAuthenticationService : IService
     string AuthenticateKey { get; }
 }
 
-/// <summary>Signs in and out through providers. Of each class it keeps the first that has succeeded.</summary>
+/// <summary>
+/// Signs in and out through providers. Of each class it keeps the first that has succeeded. The game makes none: players sign in
+/// through <see cref="IPlatformGameManager"/>.
+/// </summary>
 public sealed class AuthenticationService : IAuthenticationService
 {
     private readonly List<IAuthentication> _authentications = [];

@@ -18,7 +18,9 @@ public interface IServiceLogInfo
     string GetLogInfo();
 }
 
-/// <summary>Writes a report about a problem and the machine it came on, and sends it to the team's chat.</summary>
+/// <summary>
+/// Writes a report about a problem and the machine it came on, and sends it to the team's chat. No window asks for a report.
+/// </summary>
 public sealed class LogSenderServiceCore : ILogSenderService
 {
     private static readonly string Separator = $"{Environment.NewLine}{new string('_', 79)}{Environment.NewLine}";

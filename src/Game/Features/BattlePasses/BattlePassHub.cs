@@ -17,6 +17,7 @@ public sealed class BattlePassHub : IHub
         Screen.Show();
     }
 
+    /// <summary>No goal leads there.</summary>
     public void ShowFromGoals()
     {
         Analytic.OnBattlePassOpenedFromGoals();

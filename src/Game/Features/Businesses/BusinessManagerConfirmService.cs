@@ -1,6 +1,9 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>Lists who could run a business: its own manager, and the one of the store.</summary>
+/// <summary>
+/// Lists who could run a business: its own manager, and the one of the store. Nothing in play opens that list; the market has a row
+/// for the store's manager, which it gets here.
+/// </summary>
 public sealed class BusinessManagerConfirmService(Context context, GameApi api, UiService ui)
     : BaseDialogService<BusinessManagerConfirmView>(context, api, ui)
 {

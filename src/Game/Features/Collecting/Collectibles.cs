@@ -28,13 +28,3 @@ public sealed class CollectibleElement
     public Modifier Modifier = new();
     public CollectibleElementStatus Status;
 }
-
-/// <summary>The place of a collectible in a picture.</summary>
-public sealed class CollectibleView : Component
-{
-    public Image Image = null!;
-
-    public string Id { get; set; } = "";
-
-    public CollectibleElement? Data { get; set; }
-}

@@ -55,6 +55,7 @@ public sealed class GarageService : IService
 
     public bool IsUpgraded(GaragePrototype car) => Find(car) is { Upgraded: true };
 
+    /// <summary>No window of the garage offers it.</summary>
     public void Upgrade(string id)
     {
         if (_dynamic.List.Find(owned => owned.Id == id) is not { Upgraded: false } owned)

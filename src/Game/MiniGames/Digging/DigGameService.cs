@@ -73,6 +73,7 @@ public sealed class DigGameService : IService
             SetEnergy(_dynamic.EnergyCount + energy);
     }
 
+    /// <summary>Nothing in play asks for this or the next: <see cref="DigGameHub"/> gives the shovels, and lets them fly.</summary>
     public int AddAdEnergy() => Award(_tables.GeneralSettings.DigAdEnergyReward);
 
     public int AddEnergyPerWork() => Award(_tables.GeneralSettings.DigEnergyPerWork);

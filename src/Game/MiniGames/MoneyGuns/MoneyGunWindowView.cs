@@ -73,7 +73,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
 
     public void OnPointerUp(PointerEvent e) => Release();
 
-    /// <summary>A routine that shoots by itself, faster and faster, until it is stopped or the gun is empty.</summary>
+    /// <summary>A routine that shoots by itself, faster and faster, until it is stopped or the gun is empty. Nothing starts it.</summary>
     public IEnumerator AutoTap()
     {
         _autotapTimeout = _autotapInterval = AUTOTAP_INTERVAL;
@@ -100,7 +100,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
         note.Placement.TurnTo(Chance.Shared.Next(5) * (x > 0 ? -1 : 1), 1);
     }
 
-    /// <summary>A sum that pops up somewhere and drifts down.</summary>
+    /// <summary>A sum that pops up somewhere and drifts down. No shot shows it.</summary>
     public void CreateMultiplierText(double income)
     {
         var sum = MultiplierPool.Get();

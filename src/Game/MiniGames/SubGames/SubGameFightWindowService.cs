@@ -41,7 +41,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
 
     public void _Entrance2() => PlayEntrance("Entrance2", 499.99997f).Forget("trying an entrance");
 
-    /// <summary>Offers another round, and clears the yard when it is wanted.</summary>
+    /// <summary>Offers another round, and clears the yard when it is wanted. No fight asks.</summary>
     public async Task<bool> AskToRevenge()
     {
         bool? answer = null;

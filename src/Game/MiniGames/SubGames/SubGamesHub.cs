@@ -29,6 +29,7 @@ public sealed class SubGamesHub : IHub, IService
 
     public void Flapper() => _services.SubGameFlapperWindow._Show();
 
+    /// <summary>Nothing in play sells a car by haggling.</summary>
     public Task SellCar(EnvironmentDynamic car) => _services.SubGameSellCarWindow.Show(new SubGameSellCarWindowView.Data(car));
 
     public void _Exam() => ExamEducation([4, 5, 6]);

@@ -23,7 +23,7 @@ public sealed class AdCascadeService : IService
     {
         (_context, _api, _dynamic) = (context, api, context.DynamicData.AdCascade);
         var events = context.Events;
-        events.SaveLoad.AfterDataLoaded += OnLoad;
+        events.SaveLoad.AfterDataLoaded += data => events.SaveLoad.WhenAllLoaded(() => OnLoad(data));
         events.SaveLoad.BeforeDataSave += OnSave;
         events.SaveLoad.LoadAfterDeath += _ => Reset();
         events.MainScreen.OnScreenReady.Merge(events.AdCascade.OnUpdated).Subscribe(_ => UpdateAlert());

@@ -40,7 +40,7 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         return _result ?? Result.None;
     }
 
-    /// <summary>Says that there are no tickets, and points at those that are for sale.</summary>
+    /// <summary>Says that there are no tickets, and points at those that are for sale. Nothing in play calls it.</summary>
     public async Task ShowTicketOffer()
     {
         _api.Audio.Play("ForbiddenAction", 0.6f);

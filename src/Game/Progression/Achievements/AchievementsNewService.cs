@@ -20,7 +20,7 @@ public sealed class AchievementsNewService : IService
         _onUpdated = context.Events.AchievementNew.OnUpdated;
         (_api, _context) = (api, context);
         context.Events.SaveLoad.LoadAfterDeath += Reset;
-        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.AfterDataLoaded += data => context.Events.SaveLoad.WhenAllLoaded(() => OnLoad(data));
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => SubscribeMainScreenAlert());
     }

@@ -17,8 +17,8 @@ public sealed class DailyTasksService : IService
         _static = context.StaticData.DailyTasks;
         _dynamic = context.DynamicData.DailyTasks;
         _events = context.Events.DailyTasks;
-        context.Events.SaveLoad.LoadAfterDeath += OnDeath;
-        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
+        context.Events.SaveLoad.LoadAfterDeath += data => context.Events.SaveLoad.WhenAllLoaded(() => OnDeath(data));
+        context.Events.SaveLoad.AfterDataLoaded += data => context.Events.SaveLoad.WhenAllLoaded(() => OnLoad(data));
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => SubscribeMainScreenAlert());
     }

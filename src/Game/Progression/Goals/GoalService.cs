@@ -22,8 +22,8 @@ public sealed partial class GoalService : IService
         _context = context;
         _dynamic = context.DynamicData.Goal;
         _events = context.Events.Goal;
-        context.Events.SaveLoad.AfterDataLoaded += OnLoad;
-        context.Events.SaveLoad.LoadAfterDeath += _ => ChangeGoal(0);
+        context.Events.SaveLoad.AfterDataLoaded += data => context.Events.SaveLoad.WhenAllLoaded(() => OnLoad(data));
+        context.Events.SaveLoad.LoadAfterDeath += _ => context.Events.SaveLoad.WhenAllLoaded(() => ChangeGoal(0));
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 

@@ -12,6 +12,7 @@ public sealed partial class EnvironmentScreenService2
     private static bool IsHouseNodeWithUpgrades(EnvironmentScreen.Entity row) =>
         row.EnvData?.Type == PropertyType.Home && !IsBig(row);
 
+    /// <summary>The rest of the wait for an advert. No button offers it.</summary>
     public void SkipHouseUpgradeByAd(EnvironmentDynamic home, int index) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => ReFillIf(Environment.TrySkipHouseUpgradeByAd(home.ID, index)));
 

@@ -105,6 +105,7 @@ public sealed partial class MainScreenService : IService
 
     public void OnScreenAreaChanged() => UpdatePositions();
 
+    /// <summary>For a scene that ticks by itself; ours hears the clock while it is open.</summary>
     public void OnSecondTick() => CheckBusinessIncome();
 
     [DeveloperEntry]

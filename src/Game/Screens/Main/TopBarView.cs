@@ -15,7 +15,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
-    private const int ShopDelayMs = 100;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -52,12 +51,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private VitalMeter _health = null!;
     private VitalMeter _joy = null!;
     private Pool.WithPrefabAndRoot<Image>? _moneyPool;
-    private Tween? _moneyAnimator;
-    private Tween? _incomeAnimator;
+    private RunningNumber _money = null!;
+    private RunningNumber _income = null!;
     private CultureInfo _culture = CultureInfo.InvariantCulture;
-    private double _previousMoney;
-    private double _shownMoney;
-    private double _previousIncome;
 
     /// <summary>From where on a template calls health or joy low. The pictures beat by limits of their own.</summary>
     public int StatEdge { get; set; }
@@ -84,6 +80,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         (_api, _context, _dynamicData, _events) = (api, context, context.DynamicData, context.Events);
         _health = new(Health, _dynamicData.Health, _dynamicData.Modifiers);
         _joy = new(Joy, _dynamicData.Joy, _dynamicData.Modifiers);
+        _money = new(this, MoneyCountTime, money => MoneyText.Text = CurrencyUtils.Display(money, 2));
+        _income = new(this, CountTime, ShowIncome);
         _moneyPool ??= new(MoneyTemplate, Object);
         TimeManagement.Construct(api, context);
         JoyAlert.Construct(api, context);
@@ -139,14 +137,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public void UpdateIncome(bool animated = true)
     {
         var income = MonthlyIncome;
-        _incomeAnimator?.Kill();
-        if (animated && Math.Abs(income - _previousIncome) > 0.01)
-            _incomeAnimator = Tween.Value(_previousIncome, income, CountTime, ShowIncome).BoundTo(this).Calmly();
-        else
-            ShowIncome(income);
+        _income.Show(income, runs: animated && Math.Abs(income - _income.Shown) > 0.01);
         if (IncomeButton.UiBg?.Image is Panel face)
             face.Look = income >= 0 ? IncomeBgPositiveSprite : IncomeBgNegativeSprite;
-        _previousIncome = income;
     }
 
     public void OnModifierAdded() => OnModifiersChanged();
@@ -161,22 +154,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         // The purse may have moved on quietly since the change was told.
         _ = change;
         var money = _dynamicData.Currency.Money.Value;
-        if (money == _previousMoney)
-            return;
-        _moneyAnimator?.Kill();
-
-        // A day's income may come while a larger sum still runs.
-        if (money > _shownMoney)
-            _moneyAnimator = Tween.Value(_shownMoney, money, MoneyCountTime, ShowMoney).BoundTo(this).Calmly();
-        else
-            ShowMoney(money);
-        _previousMoney = money;
-    }
-
-    private void ShowMoney(double money)
-    {
-        _shownMoney = money;
-        MoneyText.Text = CurrencyUtils.Display(money, 2);
+        _money.Show(money, runs: money > _money.Shown);
     }
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
@@ -195,8 +173,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     private void FollowMoney()
     {
-        _previousMoney = _dynamicData.Currency.Money.Value;
-        ShowMoney(_previousMoney);
+        _money.Show(_dynamicData.Currency.Money.Value, runs: false);
         UpdateTickets();
         Subscribe(_events.Income.LastTransactionResult, PlayTransaction);
         var changes = _events.Currency.OnCurrencyUpdated;
@@ -261,57 +238,4 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         UpdateJoyValue(_dynamicData.Joy.Value.Value);
         UpdateRates();
     }
-
-    private void BindButtons()
-    {
-        var services = _context.Services;
-        ReBindClick(Settings, () => services.SettingsWindow.Show());
-        ReBindClick(ShopButton, () => OpenShop(IapShopLotType.Money));
-        ReBindClick(TicketButton, () => OpenShop(IapShopLotType.Tickets));
-        ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
-        ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
-        ReBindClick(Calendar, () => Explain(
-            Text("id_info_button"), Text("main_screen.calendar.info")));
-        ReBindClick(IncomeButton, ShowBreakdown);
-    }
-
-    private void OpenShop(IapShopLotType lots)
-    {
-        if (_api.Ui.IsDialogOpen)
-            return;
-        _api.Ui.ShowShop(lots);
-        HideLater(_context.Services.HealthJoyScreen, _context.Services.BankScreen);
-    }
-
-    private void OpenCare(PropertyType type)
-    {
-        if (_api.Ui.IsDialogOpen)
-            return;
-        _context.Services.HealthJoyScreen.Show(type);
-        HideLater(_context.Services.NewIapShopScreen, _context.Services.BankScreen);
-    }
-
-    /// <summary>Pages that the new one takes the place of.</summary>
-    private static void HideLater(params IService[] screens)
-    {
-        Hide().Forget("hiding the pages below");
-
-        async Task Hide()
-        {
-            await Flow.Delay(ShopDelayMs);
-            foreach (var screen in screens.OfType<BaseScreenService2>())
-                screen.HideAsync().Forget($"hiding {screen.ViewType}");
-        }
-    }
-
-    private void ShowBreakdown()
-    {
-        var income = new IncomeBreakdown(_context);
-        if (_context.StaticData.Features.TapIncome)
-            Explain("", income.OfTaps());
-        else
-            Explain(Text("id_info_button"), income.OfTheMonth());
-    }
-
-    private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");
 }

@@ -9,28 +9,31 @@ public enum AnimationState
 }
 
 /// <summary>Shows health or joy: the bar runs to the new value, and the picture beats while the value is low.</summary>
-public sealed class VitalMeter(StatContent content, VitalDynamic vital, ModifierContainer.Dynamic modifiers)
+public sealed class VitalMeter
 {
     private const float CountTime = 0.8f;
     private const float Low = 30;
     private const float VeryLow = 15;
     private const float BeatScale = 1.1f;
 
-    private float _previous;
+    private readonly StatContent _content;
+    private readonly VitalDynamic _vital;
+    private readonly ModifierContainer.Dynamic _modifiers;
+    private readonly RunningNumber _value;
     private AnimationState _state;
-    private Tween? _animator;
     private Tween? _beat;
 
-    private bool IsEndless => modifiers.Have(ModifierType.Elixir);
+    public VitalMeter(StatContent content, VitalDynamic vital, ModifierContainer.Dynamic modifiers)
+    {
+        (_content, _vital, _modifiers) = (content, vital, modifiers);
+        _value = new(content, CountTime, Draw);
+    }
+
+    private bool IsEndless => _modifiers.Have(ModifierType.Elixir);
 
     public void Show(float value, bool animated)
     {
-        _animator?.Kill();
-        if (animated)
-            _animator = Tween.Value(_previous, value, CountTime, Draw).BoundTo(content).Calmly();
-        else
-            Draw(value);
-        _previous = value;
+        _value.Show(value, runs: animated);
         Beat(value);
     }
 
@@ -38,14 +41,14 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
     public void ShowRate(float rate)
     {
         var month = Text("id_month_name_top_bar");
-        content.RateValue.Text = $"{(rate >= 0 ? "+" : "")}{rate:0.0}{month}";
-        content.RateValue.Color = rate >= 0 ? content.Positive : content.Negative;
+        _content.RateValue.Text = $"{(rate >= 0 ? "+" : "")}{rate:0.0}{month}";
+        _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
     }
 
-    private void Draw(float value)
+    private void Draw(double value)
     {
         var text = IsEndless ? "∞" : CurrencyUtils.Display(value);
-        content.Slider.Set(vital.MaxValue > 0 ? value / vital.MaxValue : 0, text);
+        _content.Slider.Set(_vital.MaxValue > 0 ? (float)value / _vital.MaxValue : 0, text);
     }
 
     /// <summary>The lower, the quicker. At the same pace it goes on unchanged.</summary>
@@ -62,7 +65,7 @@ public sealed class VitalMeter(StatContent content, VitalDynamic vital, Modifier
         _state = state;
         var time = TopBarView.AnimationDurationBuState(state);
         _beat?.Kill();
-        content.Icon.Placement.LocalScale = System.Numerics.Vector3.One;
-        _beat = time > 0 ? content.Icon.Placement.ScaleTo(BeatScale, time).ThereAndBack(Tween.Endless).Calmly() : null;
+        _content.Icon.Placement.LocalScale = System.Numerics.Vector3.One;
+        _beat = time > 0 ? _content.Icon.Placement.ScaleTo(BeatScale, time).ThereAndBack(Tween.Endless).Calmly() : null;
     }
 }

@@ -103,7 +103,7 @@ public sealed class EducationService : IService
 
     public int GetMonthsLeft() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.MonthsLeft : 0;
 
-    /// <summary>What it costs to hurry a course.</summary>
+    /// <summary>What it costs to hurry a course. Nobody sells that: courses are hurried by adverts.</summary>
     public double GetDecreaseCost()
     {
         var settings = _context.StaticData.GeneralSettings;
@@ -179,7 +179,7 @@ public sealed class EducationService : IService
         // A course that the table has lost must not keep the character from ever starting another one.
         _dynamic.State = _dynamic.Current is null ? EducationState.None : saved.State;
 
-        var isLearned = _context.DynamicData.Lifecycle.RealOfflineInterval > TimeSpan.FromHours(LearnedAwayHours);
+        var isLearned = data.Lifecycle.TimeAway() > TimeSpan.FromHours(LearnedAwayHours);
         if (isLearned && _dynamic is { State: EducationState.Active, Current: { } current })
             Complete(current);
         _dynamic.CompletedLevel = CompletedLevel();

@@ -101,7 +101,7 @@ public sealed partial class EnvironmentService : IService
     /// <summary>Offers a thing for a while.</summary>
     public EnvOfferReward? CreateEnvOfferReward(string id) => _offers.Create(id);
 
-    /// <summary>The offer was taken: the thing is in use from now on.</summary>
+    /// <summary>The offer was taken: the thing is in use from now on. No screen lets him take one.</summary>
     public bool ActivateEnvOfferReward(string id)
     {
         if (_static.GetById(id) is not { } prototype)

@@ -8,7 +8,7 @@ public sealed class HomeEnvironmentPrototype : EnvironmentPropertyPrototype
 {
     public HomeEnvironmentPrototype() => Type = PropertyType.Home;
 
-    /// <summary>The prices of the improvements after which it can be let, as the table writes them.</summary>
+    /// <summary>What the three improvements of the home cost, as the table writes it. Only an improved home can be let.</summary>
     public string RentUpgrades { get; set; } = "";
 
     /// <summary>What tenants pay for half a minute.</summary>

@@ -17,7 +17,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float RelationMaxBonus => _dynamicData.Relation.Bonuses.MaxJoy;
 
-    /// <summary>What the hero lacks at the moment.</summary>
+    /// <summary>What the hero's age asks for and he lacked this morning. It costs no joy: that goes by the months lived.</summary>
     public IReadOnlyList<PenaltyPrototype> Penalties => _penalties;
 
     /// <summary>Sets joy without a last chance, and without telling anybody but the value's own listeners.</summary>
@@ -42,23 +42,17 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
     /// </summary>
     public float GetPenalties()
     {
-        _penalties.Clear();
         var months = _dynamicData.Cycle.MonthCount;
-        var sum = 0f;
-        var sets = _staticData.HealthJoy.JoyPenaltiesPrototype.List.Where(set => set.Months <= months);
-        foreach (var set in sets.OrderByDescending(set => set.Months))
-        {
-            foreach (var penalty in set.Penalties.Where(p => IsBelow(p) && !_penalties.Exists(other => other.Type == p.Type)))
-            {
-                _penalties.Add(penalty);
-                sum += penalty.Penalty;
-            }
-        }
-
-        return sum;
+        return _staticData.HealthJoy.JoyPenaltiesPrototype.List
+            .Where(set => set.Months <= months)
+            .OrderByDescending(set => set.Months)
+            .SelectMany(set => set.Penalties)
+            .Where(IsBelow)
+            .DistinctBy(penalty => penalty.Type)
+            .Sum(penalty => penalty.Penalty);
     }
 
-    /// <summary>A day passes: lists what the hero's age asks for and isn't there.</summary>
+    /// <summary>A day passes: renews <see cref="Penalties"/>.</summary>
     public void CheckPenalties()
     {
         _penalties.Clear();

@@ -44,7 +44,10 @@ public abstract class VitalService : IService
 
     protected abstract float RelationMaxBonus { get; }
 
-    /// <summary>The one way to change the value. The elixir fills it up, whatever is added or taken.</summary>
+    /// <summary>
+    /// Adds to the value or takes from it, with all that follows: the last chance, the death, the news of it. The elixir fills it up,
+    /// whatever is added or taken.
+    /// </summary>
     public void AddValue(float value)
     {
         if (_dynamicData.Modifiers.Have(ModifierType.Elixir))

@@ -131,9 +131,14 @@ public sealed class PlayerInfoService : IPlayerInfoService
             _dynamic.AgeDeathTime = Time.LocalNow.AddYears(Settings.MaxAge - Settings.StartAge);
         }
 
-        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
         if (!afterDeath)
             _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
+        _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
+    }
+
+    private void BeginCountdown()
+    {
+        _dynamic.LifeTimeLeft = GetLifeTimeLeft();
         OnCheckInvulnerable();
     }
 

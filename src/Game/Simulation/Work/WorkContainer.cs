@@ -31,7 +31,7 @@ public static class WorkContainer
         public bool IsLossWarning;
         public bool IsLossWork;
 
-        /// <summary>The salary with all that raises it, as of the last change of job or salary boost.</summary>
+        /// <summary>What the job pays a month, with all that raises it. <see cref="WorkService"/> keeps it up to date.</summary>
         public float ModifiedSalary;
         public float AdRewardMoney;
         public int MaxAvailableCategory;

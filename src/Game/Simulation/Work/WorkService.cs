@@ -137,8 +137,15 @@ public sealed class WorkService : IService
         events.SaveLoad.BeforeDataSave += OnSave;
         events.SaveLoad.OnGameStart += OnGameStart;
 
-        events.Modifiers.ModifierAdded.Merge(events.Modifiers.ModifierRemoved)
-            .Where(modifier => modifier.Type == ModifierType.SalaryX2)
+        Observable.Merge(
+                events.Modifiers.ModifierAdded.Merge(events.Modifiers.ModifierRemoved)
+                    .Where(modifier => modifier.Type is ModifierType.SalaryX2 or ModifierType.ExtraSalary)
+                    .AsUnitObservable(),
+                events.PremiumModifiersSystem.OnModifierAdded.AsUnitObservable(),
+                events.Relation.RelationBonusesUpdated.AsUnitObservable(),
+
+                // A boost that is given again takes its new amount without a word.
+                events.Cycle.DayObservable.Where(_ => _dynamic.ModifiedSalary != GetModifierSalary()).AsUnitObservable())
             .Subscribe(_ => RefreshSalary());
 
         events.Environment.OnChanged.Subscribe(_ => UpdateWorkReady());
@@ -191,9 +198,10 @@ public sealed class WorkService : IService
         _dynamic.EducationAdviceCompleteForWork = [.. saved.EducationAdviceCompleteForWork];
         _dynamic.MaxAvailableCategory = saved.MaxAvailableCategory;
 
-        if (_context.DynamicData.Lifecycle.RealOfflineInterval > TimeSpan.FromHours(LearnedAwayHours))
+        if (data.Lifecycle.TimeAway() > TimeSpan.FromHours(LearnedAwayHours))
             _dynamic.Experience = _dynamic.NeedExperience;
         TellWorkChanged();
+        _context.Events.SaveLoad.WhenAllLoaded(RefreshSalary);
     }
 
     private void OnSave(PersistentData data) => data.Work = new()

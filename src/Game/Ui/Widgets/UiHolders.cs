@@ -11,19 +11,3 @@ public sealed class UIText : Component
 {
     public Label? Text;
 }
-
-/// <summary>Remembers whether the button beside it was switched on when it woke.</summary>
-public sealed class UiInteractable : Behaviour
-{
-    [Wired]
-    private bool _alwaysInteractable = false;
-
-    [Wired]
-    private bool _cachedInteractable = true;
-
-    public bool AlwaysInteractable => _alwaysInteractable;
-
-    public bool Interactable => _cachedInteractable;
-
-    protected override void OnWake() => _cachedInteractable = Get<Button>()?.Interactable ?? _cachedInteractable;
-}

@@ -16,7 +16,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
 
     protected TypedView? BaseView { get; private set; }
 
-    /// <summary>Stays hidden, unless a screen keeps track of itself.</summary>
+    /// <summary>Always hidden: neither this base nor any of its screens changes it.</summary>
     protected ShowProcessType ProcessType { get; set; }
 
     public abstract ViewType ViewType { get; }

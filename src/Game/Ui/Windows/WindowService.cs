@@ -169,7 +169,7 @@ public abstract class WindowService<TView> : IWindowService
     /// <summary>Writes into the view and binds its buttons. It appears when this has ended.</summary>
     protected abstract Task DoFill(TView view);
 
-    /// <summary>Undoes what <see cref="DoFill"/> has begun outside the bag. Called once for each fill that came to its end.</summary>
+    /// <summary>Ends what <see cref="DoFill"/> has begun and not added to <see cref="_collector"/>. Left out when it has failed.</summary>
     protected virtual void DoRelease()
     {
     }

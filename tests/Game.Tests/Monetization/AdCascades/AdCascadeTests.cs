@@ -66,6 +66,19 @@ public sealed class AdCascadeTests : IDisposable
         Assert.Equal(step, Ladder.CurrentAdIndex);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 5)]
+    public void Who_has_paid_for_quiet_finds_the_ladder_finished_after_a_restart(bool hasPaidForQuiet, int step)
+    {
+        var (hooks, purchases, saved) = (game.Context.Events.SaveLoad, game.Context.DynamicData.IAP, new PersistentData());
+        (Ladder.CurrentAdIndex, purchases.NoInterstitialBought) = (5, hasPaidForQuiet);
+        hooks.BeforeDataSave!(saved);
+        purchases.NoInterstitialBought = false;
+        hooks.Load(hooks.AfterDataLoaded, saved);
+        Assert.Equal(step, Ladder.CurrentAdIndex);
+    }
+
     private void ClimbToTheTop()
     {
         while (Ladder.CurrentAdIndex < 5)

@@ -36,6 +36,27 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
+    public void Joy_that_comes_while_the_bar_still_runs_makes_no_jump()
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.Context.Services.Joy.SetValue(20);
+        game.World.Run(1);
+        game.Context.Services.Joy.AddValue(60);
+        game.World.Run(0.1);
+        var shown = Shown();
+        Assert.InRange(shown, 21, 60);
+
+        game.Context.Services.Joy.AddValue(2);
+        game.World.Run(0.05);
+        Assert.InRange(Shown(), shown, shown + 15);
+        game.World.Run(1);
+        Assert.Equal(82, Shown(), 2);
+
+        float Shown() => View.TopBar.Joy.Slider.Value * Data.Joy.MaxValue;
+    }
+
+    [Fact]
     public void The_mark_on_the_games_comes_and_goes_with_the_shovels()
     {
         var mark = View.MiniGameContent.Alert.Content!;

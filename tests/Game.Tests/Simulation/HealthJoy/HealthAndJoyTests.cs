@@ -113,6 +113,7 @@ public sealed class HealthAndJoyTests : IDisposable
 
         game.Context.DynamicData.PlayerInfo.Age = 19;
         game.Context.Services.Joy.CheckPenalties();
+        game.Context.Services.Joy.UpdateExpenses();
         Assert.Equal(homeLevel < 2 ? [PropertyType.Home] : [], game.Context.Services.Joy.Penalties.Select(p => p.Type));
     }
 

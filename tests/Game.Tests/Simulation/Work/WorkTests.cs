@@ -33,13 +33,23 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void Lasting_bonuses_raise_the_salary_too()
+    public void A_raise_in_the_middle_of_a_job_arrives_with_the_next_pay()
     {
         Service.SetWorkRaw("w1");
+        Assert.Equal(100, PayOfAMonth());
         life.Services.PremiumModifiers.AddModifier(new() { ID = "a", ModifierType = EPremiumModifierType.JobMultiplier, Multiplier = 3 });
+        Assert.Equal(300, PayOfAMonth());
         life.Services.PremiumModifiers.AddModifier(
             new() { ID = "b", ModifierType = EPremiumModifierType.AdditionalIncome, Multiplier = 40 });
-        Assert.Equal(340, Service.GetModifierSalary());
+        Assert.Equal(340, PayOfAMonth());
+        life.Context.Events.Relation.RelationBonusesUpdated.OnNext(life.Data.Relation.Bonuses = new() { Money = 5 });
+        Assert.Equal(345, PayOfAMonth());
+
+        life.Context.Api.Modifiers.AddModifier(ModifierType.ExtraSalary, 50, ModifierHub.Eternal, "extra");
+        Assert.Equal(395, PayOfAMonth());
+        life.Context.Api.Modifiers.AddModifier(ModifierType.ExtraSalary, 70, ModifierHub.Eternal, "extra");
+        life.Services.Cycle.CycleProcess();
+        Assert.Equal(415, PayOfAMonth());
     }
 
     [Theory]
@@ -150,5 +160,15 @@ public sealed class WorkTests : IDisposable
         Assert.Equal(["t3"], Required());
         life.Services.Environment.ChangeProperty(PropertyType.Transport, "t3");
         Assert.Empty(Required());
+    }
+
+    /// <summary>What the income of a month adds to the purse, once the frame has ended in which something was given.</summary>
+    private double PayOfAMonth()
+    {
+        life.Game.World.Step();
+        life.Game.World.Step();
+        var before = life.Money;
+        life.Context.Api.Income.Update(1);
+        return life.Money - before;
     }
 }

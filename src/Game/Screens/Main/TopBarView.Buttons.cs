@@ -1,0 +1,60 @@
+namespace Tovlin.Screens.Main;
+
+/// <content>Where taps on the strip lead.</content>
+public sealed partial class TopBarView
+{
+    private const int ShopDelayMs = 100;
+
+    private void BindButtons()
+    {
+        var services = _context.Services;
+        ReBindClick(Settings, () => services.SettingsWindow.Show());
+        ReBindClick(ShopButton, () => OpenShop(IapShopLotType.Money));
+        ReBindClick(TicketButton, () => OpenShop(IapShopLotType.Tickets));
+        ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
+        ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
+        ReBindClick(Calendar, () => Explain(
+            Text("id_info_button"), Text("main_screen.calendar.info")));
+        ReBindClick(IncomeButton, ShowBreakdown);
+    }
+
+    private void OpenShop(IapShopLotType lots)
+    {
+        if (_api.Ui.IsDialogOpen)
+            return;
+        _api.Ui.ShowShop(lots);
+        HideLater(_context.Services.HealthJoyScreen, _context.Services.BankScreen);
+    }
+
+    private void OpenCare(PropertyType type)
+    {
+        if (_api.Ui.IsDialogOpen)
+            return;
+        _context.Services.HealthJoyScreen.Show(type);
+        HideLater(_context.Services.NewIapShopScreen, _context.Services.BankScreen);
+    }
+
+    /// <summary>Pages that the new one takes the place of.</summary>
+    private static void HideLater(params IService[] screens)
+    {
+        Hide().Forget("hiding the pages below");
+
+        async Task Hide()
+        {
+            await Flow.Delay(ShopDelayMs);
+            foreach (var screen in screens.OfType<BaseScreenService2>())
+                screen.HideAsync().Forget($"hiding {screen.ViewType}");
+        }
+    }
+
+    private void ShowBreakdown()
+    {
+        var income = new IncomeBreakdown(_context);
+        if (_context.StaticData.Features.TapIncome)
+            Explain("", income.OfTaps());
+        else
+            Explain(Text("id_info_button"), income.OfTheMonth());
+    }
+
+    private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");
+}

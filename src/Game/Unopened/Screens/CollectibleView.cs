@@ -1,0 +1,13 @@
+using Tovlin.Features.Collecting;
+
+namespace Tovlin.Unopened.Screens;
+
+/// <summary>The place of a collectible in a picture.</summary>
+public sealed class CollectibleView : Component
+{
+    public Image Image = null!;
+
+    public string Id { get; set; } = "";
+
+    public CollectibleElement? Data { get; set; }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Tovlin.Unopened.Widgets;
+
+/// <summary>One line between two things that have the same parent as it. It lights up while it is selected.</summary>
+public sealed class LineView : Behaviour
+{
+    /// <summary>Follows the two things when they move.</summary>
+    public bool DynamicUpdate;
+
+    public bool Selected;
+    public Color ActiveColor = ConnectionRoute.Active;
+    public Color UnactiveColor = Color.Black;
+
+    /// <summary>Whole changes of colour in a second.</summary>
+    public float ChangeSelectedSpeed = 3;
+
+    /// <summary>The length of one repeat of the line's pattern.</summary>
+    public int ResolutionMutliplier = 36;
+
+    public bool IsSideInput;
+    public bool IsSideOutput;
+
+    /// <summary>How far along the way its middle leg lies.</summary>
+    public float MidPoint = 0.5f;
+
+    private Placement? _pointATransform;
+    private Placement? _pointBTransform;
+    private Vector2[]? _localMidPoints;
+    private float _materialSelected;
+
+    public Polyline LineRendererList => Object.GetOrAdd<Polyline>();
+
+    public EConnectionState ConnectionState { get; private set; }
+
+    public EConnectionSide InputSide { get; private set; }
+
+    public EConnectionSide OutputSide { get; private set; }
+
+    /// <param name="connectionState">An activated one is lit at once.</param>
+    /// <param name="localMidPoints">Points to pass, as the parent sees them; without them it finds its own way.</param>
+    /// <param name="pointA">Where it leaves.</param>
+    /// <param name="pointB">Where it arrives.</param>
+    public void SetupForNodes(EConnectionState connectionState, Vector2[]? localMidPoints, Placement pointA, Placement pointB)
+    {
+        (ConnectionState, _localMidPoints, _pointATransform, _pointBTransform) = (connectionState, localMidPoints, pointA, pointB);
+        Follow(pointA);
+        Selected = connectionState == EConnectionState.Activated;
+        Blend(Selected ? 1 : 0);
+    }
+
+    public void Positioning()
+    {
+        if (_pointBTransform is null)
+            return;
+        var end = FromParent(_pointBTransform.LocalPosition.AsVector2());
+        var route = _localMidPoints is null
+            ? ConnectionRoute.Between(Vector2.Zero, end, IsSideInput, IsSideOutput, MidPoint)
+            : [Vector2.Zero, .. _localMidPoints.Select(FromParent), end];
+        (InputSide, OutputSide) = ConnectionRoute.SidesOf(route);
+        var line = LineRendererList;
+        if (!route.SequenceEqual(line.Points))
+            line.Points = route;
+        line.Resolution = line.Length / ResolutionMutliplier;
+    }
+
+    protected override void OnFrame()
+    {
+        var step = (float)Time.Delta * ChangeSelectedSpeed;
+        var blend = Math.Clamp(_materialSelected + (Selected ? step : -step), 0, 1);
+        if (blend != _materialSelected)
+            Blend(blend);
+        if (DynamicUpdate && _pointATransform is { Object.IsDestroyed: false } start)
+            Follow(start);
+    }
+
+    private void Follow(Placement start)
+    {
+        Placement.LocalPosition = start.LocalPosition;
+        Positioning();
+    }
+
+    private void Blend(float selected) => LineRendererList.Color = Color.Lerp(UnactiveColor, ActiveColor, _materialSelected = selected);
+
+    private Vector2 FromParent(Vector2 point) => Placement.FromCanvas(Object.Parent!.Placement.ToCanvas(point));
+}

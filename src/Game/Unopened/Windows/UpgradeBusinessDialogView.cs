@@ -1,0 +1,18 @@
+namespace Tovlin.Unopened.Windows;
+
+/// <summary>What a business brings, what its next star adds, and two ways to get it.</summary>
+public sealed class UpgradeBusinessDialogView : BaseDialogView
+{
+    public Label Title = null!;
+    public Label IncomeText = null!;
+    public Label AddIcomeText = null!;
+    public Button Close = null!;
+    public UIButton AdButton = null!;
+    public UIButton UpgradeButton = null!;
+    public Placement FxPositionStart = null!;
+    public Placement FxPositionEnd = null!;
+    public Placement IncomeOld = null!;
+    public Placement IncomeNew = null!;
+
+    public override ViewType Type => TovlinViewType.UpgradeBusinessDialogView;
+}

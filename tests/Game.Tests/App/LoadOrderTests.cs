@@ -1,0 +1,71 @@
+using Newtonsoft.Json.Linq;
+using R3;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.App;
+
+/// <summary>Each feature has its place in the row in which all of them load, begin a new life and save. Nothing may depend on it.</summary>
+public sealed class LoadOrderTests : IDisposable
+{
+    /// <summary>They belong to features that nobody has switched on, or to earlier versions of the game.</summary>
+    private static readonly string[] EmptyParts =
+        ["MegaBonus", "Education", "Modifier", "Relation", "Version", "Tutorial", "IapOffersNew", "Achievement"];
+
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Every_feature_can_be_the_first_and_the_last()
+    {
+        using (var game = new WholeGame(folder).UntilReady())
+        {
+            game.GetEverything();
+            game.GetTheRest();
+            var nothing = KnownState.Saved(new());
+            var parts = KnownState.Saved(game.Api.PersistentData.Collect()).Properties().Where(part => part.Value is JObject);
+            Assert.Equal(EmptyParts, parts.Where(part => JToken.DeepEquals(part.Value, nothing[part.Name])).Select(part => part.Name));
+            game.World.Life.Quit();
+            game.End();
+        }
+
+        var places = 1;
+        var usual = Open(row => row);
+        for (var turn = 0; turn < places; turn++)
+        {
+            // Backwards, so that what was loaded before a feature is loaded after it, too.
+            var state = Open(row => row.Take(turn).Reverse().Concat(row.Skip(turn).Reverse()));
+            state.SymmetricExceptWith(usual);
+            Findings.AssertNone(state.Order());
+        }
+
+        HashSet<string> Open(Func<IEnumerable<Delegate>, IEnumerable<Delegate>> order)
+        {
+            HashSet<string> state = [];
+            using var game = new WholeGame(folder, new(new(2026, 1, 5, 12, 0, 0)));
+            var hooks = game.Context.Events.SaveLoad;
+            game.Context.Events.Loading.OnLoadStep.Where(step => step == 5).Subscribe(_ =>
+            {
+                hooks.AfterDataLoaded = Reorder(hooks.AfterDataLoaded!);
+                hooks.LoadAfterDeath = Reorder(hooks.LoadAfterDeath!);
+                hooks.BeforeDataSave = Reorder(hooks.BeforeDataSave!);
+                hooks.BeforeGameStart += () =>
+                {
+                    state.UnionWith(KnownState.Lines(game.Context));
+                    hooks.Load(hooks.LoadAfterDeath, new());
+                    game.Api.Ftue.SetDefaultPlayerStats();
+                    state.UnionWith(KnownState.Lines(game.Context).Select(line => "next life: " + line));
+                };
+            });
+            game.World.WaitFor(() => state.Count > 0, what: "the start");
+            return state;
+
+            Action<PersistentData> Reorder(Action<PersistentData> row)
+            {
+                var all = row.GetInvocationList();
+                places = Math.Max(places, all.Length);
+                return (Action<PersistentData>)Delegate.Combine([.. order(all)])!;
+            }
+        }
+    }
+}

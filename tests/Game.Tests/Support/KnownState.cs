@@ -1,0 +1,38 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using Newtonsoft.Json.Linq;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>All that a game knows about its life, a line for each value, so that two games can be compared.</summary>
+internal static class KnownState
+{
+    public static IEnumerable<string> Lines(Context context) =>
+        Saved(context.Api.PersistentData.Collect()).Descendants().OfType<JValue>().Select(value => $"saved {value.Path} = {value}")
+            .Concat(Below("", context.DynamicData, new(ReferenceEqualityComparer.Instance)));
+
+    public static JObject Saved(PersistentData data) => JObject.Parse(SaveService.SerializeObject(data));
+
+    private static IEnumerable<string> Below(string path, object? value, HashSet<object> seen) => value switch
+    {
+        null or bool or string => [$"{path} = {value}"],
+        IFormattable simple => [$"{path} = {simple.ToString(null, CultureInfo.InvariantCulture)}"],
+        IId row => [$"{path} = {row.ID}"],
+        _ when !seen.Add(value) => [],
+        IDictionary map => map.Keys.Cast<object>().SelectMany(key => Below($"{path}.{key}", map[key], seen)),
+        IEnumerable list => list.Cast<object?>().SelectMany((item, index) => Below($"{path}[{index}]", item, seen)),
+        _ when IsState(value.GetType()) =>
+            Fields(value.GetType()).SelectMany(field => Below($"{path}.{field.Name}", field.GetValue(value), seen)),
+        _ => value.GetType().GetProperty("CurrentValue") is { } now ? Below(path, now.GetValue(value), seen) : [],
+    };
+
+    /// <summary>Not what is only on the screen, nor the way from there to the rest of the game.</summary>
+    private static bool IsState(Type type) =>
+        type.Assembly == typeof(Context).Assembly
+        && !typeof(Component).IsAssignableFrom(type) && !typeof(IService).IsAssignableFrom(type)
+        && type != typeof(Context) && type != typeof(Services) && type != typeof(StaticData) && type != typeof(Events);
+
+    private static IEnumerable<FieldInfo> Fields(Type? type) => type is null ? [] : Fields(type.BaseType).Concat(type.GetFields(
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+}

@@ -1,0 +1,28 @@
+namespace Tovlin.Game.Tests.Unopened;
+
+public class UnopenedTests
+{
+    private const string Space = "Tovlin.Unopened";
+    private const string Folder = "unopened/";
+
+    /// <summary>So nobody takes what is never seen for what he looks for, and a window that has lost its way in is noticed.</summary>
+    [Fact]
+    public void What_nothing_opens_lies_in_a_place_of_its_own()
+    {
+        using var world = new World();
+        var shown = new WhatIsShown(world.Options.AssetsFolder);
+        var classes = from type in WhatIsShown.Visible
+                      let isApart = type.Namespace!.StartsWith(Space, StringComparison.Ordinal)
+                      where isApart == shown.Shows(type)
+                      select isApart
+                          ? $"{type.FullName} is shown now: move it from src/Game/Unopened to the folder of its feature"
+                          : $"{type.FullName} is shown by nothing: open it from somewhere, or move it to src/Game/Unopened";
+        var templates = from path in shown.Templates.SelectMany(same => same)
+                        let isApart = path.StartsWith(Folder, StringComparison.Ordinal)
+                        where isApart == shown.Shows(path)
+                        select isApart
+                            ? $"{path}.xml is opened now: move it from assets/views/unopened to the folder of its feature"
+                            : $"{path}.xml is opened by nothing: open it from somewhere, or move it to assets/views/unopened";
+        Findings.AssertNone([.. classes, .. templates]);
+    }
+}
