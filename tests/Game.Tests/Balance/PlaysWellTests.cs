@@ -8,7 +8,11 @@ public sealed class PlaysWellTests
     private static readonly PlayerKind[] Everybody =
         [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Thrifty];
 
+    /// <summary>The normal player three times. One life alone depends much on when a purchase happens to fall.</summary>
+    private static readonly PlayerKind[] Calm = [Normal, NoAdverts, Unaided];
+
     private Dictionary<PlayerKind, Diary> lives = [];
+    private Diary[] careless = [];
 
     [Fact]
     public void Who_ignores_himself_is_rescued_and_climbs_out_for_nothing() => AssertAllHold(Collapse.From(18).Judge("a beginner"));
@@ -18,6 +22,7 @@ public sealed class PlaysWellTests
     public void The_game_plays_well()
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
+        careless = [lives[Careless], .. AllCores.Run([2, 3, 4, 5], seed => Live(Careless, seed))];
         (string Title, Verdict[] Verdicts)[] sections =
         [
             ("THE FIRST HOUR", [.. new[] { Normal, Unaided }.SelectMany(FirstHour)]),
@@ -39,11 +44,11 @@ public sealed class PlaysWellTests
     private static void AssertAllHold(IEnumerable<Verdict> verdicts) =>
         Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
 
-    private static Diary Live(PlayerKind kind)
+    private static Diary Live(PlayerKind kind, long seed = 1)
     {
-        using var game = new QuietGame();
+        using var game = new QuietGame(seed);
         var diary = Life.Live(game, kind);
-        Report.Write(kind.Name, diary);
+        Report.Write(seed == 1 ? kind.Name : $"{kind.Name} {seed}", diary);
         Findings.AssertNone(game.Errors);
         return diary;
     }
@@ -70,8 +75,15 @@ public sealed class PlaysWellTests
     [
         .. Collapse.From(18).Judge("a beginner"),
         .. Collapse.From(50).Judge("a rich man of 50"),
-        Verdict.AtMost("rescues of who cares only below 30, and looks every 40 seconds (careless)", lives[Careless].Rescues, 0),
-        Verdict.AtMost("rescues of all other players together", lives.Values.Sum(diary => diary.Rescues), 0),
+        .. lives[Normal].Ledger.Chapters.Skip(1).Select(
+            chapter => Verdict.Within(
+                $"% of what he earns go into care in chapter {(int)chapter} (normal, with and without adverts and breaks)",
+                100 * Calm.Average(kind => lives[kind].Ledger.CareShare(chapter)), 15, 25)),
+        Verdict.Within(
+            "rescues in a life of who cares only below 30, and looks every 40 seconds (careless, five lives)",
+            careless.Average(life => life.Rescues), 1, 8),
+        Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), 60),
+        Verdict.AtMost("rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
     ];
 
     private IEnumerable<Verdict> Career() =>
