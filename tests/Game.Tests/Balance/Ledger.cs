@@ -62,6 +62,14 @@ internal sealed class Ledger(QuietGame game)
     public double CareShare(WorkCategory chapter) =>
         -Sum(Care, chapter) / (Sum(Job, chapter) + Sum(Businesses, chapter) + Sum(SideIncomes, chapter));
 
+    /// <summary>How much of what he earned beside his job came from one source, in an average chapter.</summary>
+    public double ShareOfBestSideWork => Chapters.Average(chapter =>
+    {
+        string[] sources = [Businesses, SideIncomes, .. Pastimes.Select(pastime => pastime.Name)];
+        var sums = sources.Select(source => Math.Max(0, Sum(source, chapter))).ToList();
+        return sums.Max() / sums.Sum();
+    });
+
     private static double Got(JobIncomeSnapshot books, string bucket, string? detail = null) => Read(books.IncomeBuckets, bucket, detail);
 
     private static double Paid(JobIncomeSnapshot books, string bucket, string? detail = null) => Read(books.SpendBuckets, bucket, detail);

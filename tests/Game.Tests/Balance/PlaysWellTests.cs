@@ -29,6 +29,7 @@ public sealed class PlaysWellTests
             ("MONEY MATTERS", [.. Money()]),
             ("HEALTH AND JOY MATTER", [.. HealthAndJoy()]),
             ("THE CAREER PAYS", [.. Career()]),
+            ("THINGS AND WORK ARE WORTH IT", [.. SideWork()]),
         ];
         string[] tables =
         [
@@ -93,6 +94,18 @@ public sealed class PlaysWellTests
         .. Ledger.Pastimes.Select(
             pastime => Verdict.AtMost($"% of job and businesses from {pastime.Name}, in anybody's best chapter", Best(pastime.Name), 100)),
     ];
+
+    private IEnumerable<Verdict> SideWork()
+    {
+        using var game = new QuietGame();
+        return
+        [
+            .. new Worth(game).Judge(),
+            .. new[] { Normal, Gambler }.Select(
+                kind => Verdict.AtMost(
+                    $"% of all side work is the best of it, in an average chapter ({kind.Name})", 100 * lives[kind].Ledger.ShareOfBestSideWork, 60)),
+        ];
+    }
 
     private double Delay(PlayerKind kind) => 100 * (TimeToTownHall(kind) / TimeToTownHall(Unaided) - 1);
 
