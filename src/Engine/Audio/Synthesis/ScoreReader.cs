@@ -83,6 +83,12 @@ internal sealed class ScoreReader
             case "room":
                 (score.RoomTime, score.RoomTone) = (Number(values[0]), values.Length > 1 ? Number(values[1]) : score.RoomTone);
                 break;
+            case "vary":
+                score.Vary = (float)Number(values[0]);
+                break;
+            case "climb":
+                score.Climb = [.. values.Select(value => (float)Number(value))];
+                break;
             default:
                 throw new FormatException($"\"{name}\" is no setting of a score");
         }
