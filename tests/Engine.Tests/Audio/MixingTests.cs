@@ -60,6 +60,33 @@ public sealed class MixingTests : IDisposable
         Assert.Equal(0.5f, Mix(0.5).Max(), 0.02f);
     }
 
+    /// <summary>The softest and the loudest calls of the game. The music lies at -24.</summary>
+    [Theory]
+    [InlineData("CashWin", 0.15)]
+    [InlineData("Fight", 0.25)]
+    [InlineData("FightPunsch", 0.3)]
+    [InlineData("GameFail", 0.25)]
+    [InlineData("SwipeOff", 0.3)]
+    [InlineData("SwipeOn", 0.3)]
+    [InlineData("Yeehaw", 0.3)]
+    [InlineData("PopupClose", 0.6)]
+    [InlineData("Process", 0.6)]
+    [InlineData("Click", 1)]
+    [InlineData("BuyCelebration", 1)]
+    [InlineData("LevelUp", 1)]
+    [InlineData("Success", 1)]
+    [InlineData("Yeehaw", 1)]
+    public void Nothing_is_lost_beside_the_music_and_nothing_startles(string name, float volume)
+    {
+        var clip = MakeClip(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".score")));
+        var source = new SceneObject("source").Add<AudioSource>();
+        (source.Clip, source.Volume) = (clip, volume);
+        source.Play();
+        var output = new float[(int)(clip.Length * Rate) * 2];
+        world.Audio.Mix(output);
+        Assert.InRange(new Loudness(Array.ConvertAll(output, value => (short)(value * short.MaxValue))).Loudest, -26, -16.5);
+    }
+
     [Theory]
     [InlineData(1, 220)]
     [InlineData(1.2, 264)]

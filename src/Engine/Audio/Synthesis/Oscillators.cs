@@ -67,12 +67,14 @@ internal sealed class TableOscillator(float[] table) : Oscillator
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        var step = WaveTable.Step(pitch);
-        for (var i = 0; i < samples.Length; i++)
+        var (step, place) = (WaveTable.Step(pitch), phase);
+        foreach (ref var sample in samples)
         {
-            samples[i] = WaveTable.At(table, phase);
-            phase += step;
+            sample = WaveTable.At(table, place);
+            place += step;
         }
+
+        phase = place;
     }
 }
 
@@ -88,14 +90,17 @@ internal sealed class BellOscillator(Instrument voice, float strength) : Oscilla
     public override void Fill(Span<float> samples, double pitch)
     {
         var (step, bendStep) = (WaveTable.Step(pitch), WaveTable.Step(pitch * voice.BellRatio));
-        for (var i = 0; i < samples.Length; i++)
+        var (sine, place, bendPlace, strength) = (WaveTable.Sine, phase, bend, depth);
+        foreach (ref var sample in samples)
         {
-            var bent = (long)(depth * WaveTable.At(WaveTable.Sine, bend));
-            samples[i] = WaveTable.At(WaveTable.Sine, phase + (uint)bent);
-            depth *= fall;
-            phase += step;
-            bend += bendStep;
+            var bent = (long)(strength * WaveTable.At(sine, bendPlace));
+            sample = WaveTable.At(sine, place + (uint)bent);
+            strength *= fall;
+            place += step;
+            bendPlace += bendStep;
         }
+
+        (phase, bend, depth) = (place, bendPlace, strength);
     }
 }
 
@@ -105,8 +110,10 @@ internal sealed class NoiseOscillator(uint seed) : Oscillator
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        for (var i = 0; i < samples.Length; i++)
-            samples[i] = grain.Next();
+        var chance = grain;
+        foreach (ref var sample in samples)
+            sample = chance.Next();
+        grain = chance;
     }
 }
 

@@ -8,6 +8,7 @@ internal sealed class ScoreReader
     private readonly Score score = new();
     private readonly Dictionary<string, Instrument> voices = [];
     private readonly Dictionary<string, double> cursors = [];
+    private readonly Dictionary<string, float> dynamics = [];
     private readonly Dictionary<string, string[]> parts = [];
     private Instrument? current;
     private double secondsPerBeat = 1;
@@ -124,8 +125,15 @@ internal sealed class ScoreReader
                 continue;
             }
 
+            if (token[0] == '!')
+            {
+                dynamics[voice] = (float)Number(token[1..]);
+                continue;
+            }
+
             var (pitches, length, strength) = Split(token);
             duration = length ?? duration;
+            strength *= dynamics.GetValueOrDefault(voice, 1);
             foreach (var pitch in pitches == "-" ? [] : pitches.Split('+'))
             {
                 var height = pitch == "x" ? instrument.Pitch : ReadPitch(pitch);

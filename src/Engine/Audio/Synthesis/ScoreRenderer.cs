@@ -97,11 +97,16 @@ internal sealed class ScoreRenderer
         sounding.RemoveAll(static t => t.IsOver);
         echo?.AddTo(block);
         room?.AddTo(block);
-        for (var i = 0; i < BlockSize; i++)
-        {
-            block.Left[i] += airLeft.High(block.Left[i]);
-            block.Right[i] += airRight.High(block.Right[i]);
-        }
+        Lift(block.Left, ref airLeft);
+        Lift(block.Right, ref airRight);
+    }
+
+    private static void Lift(Span<float> side, ref Filter air)
+    {
+        var filter = air;
+        foreach (ref var sample in side)
+            sample += filter.High(sample);
+        air = filter;
     }
 
     private void StartNotes(double span)

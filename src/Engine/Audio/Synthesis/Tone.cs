@@ -76,12 +76,15 @@ internal sealed class Tone
         {
             var count = Math.Min(Step, block.Left.Length - from);
             Sound(left[..count], right[..count]);
+            var course = envelope;
             for (var i = 0; i < count; i++)
             {
-                var level = envelope.Next();
+                var level = course.Next();
                 left[i] *= level * leftGain;
                 right[i] *= level * rightGain;
             }
+
+            envelope = course;
 
             Add(left[..count], 1, block.Left.AsSpan(from));
             Add(right[..count], 1, block.Right.AsSpan(from));
@@ -132,16 +135,21 @@ internal sealed class Tone
 
     private void Shape(Span<float> samples, ref Filter low, ref Filter high)
     {
+        // The loops work on copies, which stay in the processor.
         if (voice.LowPass > 0)
         {
-            for (var i = 0; i < samples.Length; i++)
-                samples[i] = low.Low(samples[i]);
+            var filter = low;
+            foreach (ref var sample in samples)
+                sample = filter.Low(sample);
+            low = filter;
         }
 
         if (voice.HighPass > 0)
         {
-            for (var i = 0; i < samples.Length; i++)
-                samples[i] = high.High(samples[i]);
+            var filter = high;
+            foreach (ref var sample in samples)
+                sample = filter.High(sample);
+            high = filter;
         }
     }
 
