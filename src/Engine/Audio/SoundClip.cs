@@ -60,7 +60,7 @@ public sealed class SoundClip
     {
         if (given is not null)
             return [.. given];
-        return (samples ?? Made()) is { } made ? Array.ConvertAll(made, value => value / (float)short.MaxValue) : new float[MixerFrames * Channels];
+        return Array.ConvertAll(samples ?? Made() ?? new short[MixerFrames * Channels], value => value / (float)short.MaxValue);
     }
 
     internal void Render() => samples ??= Made();

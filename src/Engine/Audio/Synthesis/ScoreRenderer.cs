@@ -26,6 +26,7 @@ internal sealed class ScoreRenderer
     private int next;
     private int used = BlockSize;
     private double pace;
+    private double roundFrom;
 
     /// <param name="score">What is played.</param>
     /// <param name="from">The sample to begin with; notes that are held there already are left out.</param>
@@ -50,7 +51,7 @@ internal sealed class ScoreRenderer
     /// <summary>1 is as written. Players who have begun get there within a second or two, and stay in their key.</summary>
     public double Tempo { get; set; } = 1;
 
-    /// <summary>How far the score has been played, in samples at the tempo that is written.</summary>
+    /// <summary>How far the score has been played, in samples at the tempo that is written; a loop counts on.</summary>
     public double Place { get; private set; }
 
     public static short[] Render(Score score)
@@ -113,18 +114,18 @@ internal sealed class ScoreRenderer
     {
         while (true)
         {
-            for (; next < cues.Length && cues[next].Frame < Place + span; next++)
+            for (; next < cues.Length && roundFrom + cues[next].Frame < Place + span; next++)
             {
                 var (note, seed) = cues[next];
                 var tone = new Tone(note with { Held = note.Held / pace }, seed);
-                tone.AddTo(block, Math.Max(0, (int)((cues[next].Frame - Place) / pace)));
+                tone.AddTo(block, Math.Max(0, (int)((roundFrom + cues[next].Frame - Place) / pace)));
                 sounding.Add(tone);
             }
 
             if (!IsLoop || next < cues.Length)
                 return;
             next = 0;
-            Place -= length;
+            roundFrom += length;
         }
     }
 
