@@ -50,7 +50,7 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         && other.Level < current.Level
         && other.Level == context.Services.Work.RequiredLevel(PropertyType.Food)
         && !IsRunning
-        && food.GetFoodSearchState().ActiveUpgradeIndex == -1;
+        && food.GetCurrentFoodUpgradeState() is null or { ActiveUpgradeIndex: -1 };
 
     public bool TryGoBack(string id) => CanGoBack(id) && TryEat(id);
 

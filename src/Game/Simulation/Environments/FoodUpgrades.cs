@@ -21,10 +21,12 @@ internal sealed class FoodUpgrades(Context context)
     /// <summary>
     /// How far the food in use has come. Where nothing has happened yet it is empty, and stays in the life from <see cref="Keep"/> on.
     /// </summary>
-    public FoodUpgradeDynamic GetOrCreateCurrentFoodUpgradeState() => GetOrCreate(CurrentId);
+    public FoodUpgradeDynamic GetOrCreateCurrentFoodUpgradeState() => GetCurrentFoodUpgradeState() ?? CreateEmptyFoodUpgradeState();
+
+    public FoodUpgradeDynamic? GetCurrentFoodUpgradeState() => Food.FoodUpgrades.GetValueOrDefault(CurrentId);
 
     /// <summary>The search for the next food is kept with the food in use; the search for the first has a place of its own.</summary>
-    public FoodUpgradeDynamic GetFoodSearchState() => GetOrCreate(Key);
+    public FoodUpgradeDynamic GetFoodSearchState() => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
 
     public void Keep(FoodUpgradeDynamic state) => Food.FoodUpgrades[Key] = state;
 
@@ -116,8 +118,6 @@ internal sealed class FoodUpgrades(Context context)
         if (state is { ReceivedAtWorkLevel: 0, ActiveUpgradeIndex: < 0, CollectedUpgradeIndexes.Count: 0, SearchTargetFoodId: "" })
             state.ReceivedAtWorkLevel = workLevel;
     }
-
-    private FoodUpgradeDynamic GetOrCreate(string key) => Food.FoodUpgrades.GetValueOrDefault(key) ?? CreateEmptyFoodUpgradeState();
 
     private FoodUpgradeDynamic CreateEmptyFoodUpgradeState() => new() { ReceivedAtWorkLevel = context.DynamicData.Work.Level };
 
