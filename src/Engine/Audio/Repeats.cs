@@ -20,7 +20,8 @@ internal sealed class Repeats(Score score)
     {
         row = now - last < Rest ? row + 1 : 0;
         last = now;
-        var step = row > 0 && score.Climb.Length > 0 ? score.Climb[Math.Min(row, score.Climb.Length) - 1] : 0;
+        var turn = row % (score.Climb.Length + 1);
+        var step = turn > 0 ? score.Climb[turn - 1] : 0;
         var height = step + score.Vary * chance.Next();
         return (MathF.Pow(2, height / 12), score.Vary > 0 ? 1 - Softer * Math.Abs(chance.Next()) : 1);
     }

@@ -131,8 +131,8 @@ public sealed class MixingTests : IDisposable
     public void A_sound_that_comes_again_and_again_climbs_and_begins_anew_after_a_rest()
     {
         var clip = new SoundClip("coin", ScoreReader.Read("climb 3 5\nvoice a\na: A4"));
-        var heights = new[] { 0, 0.1, 0.2, 0.3, 1 }.Select(now => 12 * Math.Log2(clip.NextTurn(now).Pitch));
-        Assert.Equal([0, 3, 5, 5, 0], heights.Select(height => Math.Round(height, 2)));
+        var heights = new[] { 0, 0.1, 0.2, 0.3, 0.4, 1 }.Select(now => 12 * Math.Log2(clip.NextTurn(now).Pitch));
+        Assert.Equal([0, 3, 5, 0, 3, 0], heights.Select(height => Math.Round(height, 2)));
 
         var tap = new SoundClip("tap", ScoreReader.Read("vary 0.5\nvoice a\na: A4"));
         var turns = Enumerable.Range(0, 50).Select(now => tap.NextTurn(now)).ToList();

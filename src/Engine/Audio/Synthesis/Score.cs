@@ -29,7 +29,7 @@ internal sealed class Score
     /// <summary>Semitones by which a repeat may be higher or lower, as of a hand that never taps twice alike.</summary>
     public float Vary { get; set; }
 
-    /// <summary>Semitones of the second, third ... time, when they follow each other quickly.</summary>
+    /// <summary>Semitones of the second, third ... time, when they follow each other quickly, and round again.</summary>
     public float[] Climb { get; set; } = [];
 
     /// <summary>Seconds that echo and room go on after the last note.</summary>
