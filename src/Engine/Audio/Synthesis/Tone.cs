@@ -156,6 +156,9 @@ internal sealed class Tone
     private double Bend()
     {
         var slide = voice.Slide == 0 ? 0 : voice.Slide * Math.Exp(-5 * age / voice.SlideTime);
-        return slide + voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age) * Math.Min(1, age * Math.Max(3, voice.VibratoRate));
+
+        // A shake begins within its first turn, so that a short sound has one, too.
+        var shake = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
+        return slide + shake * voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age);
     }
 }
