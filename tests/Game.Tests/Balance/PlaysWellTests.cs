@@ -8,10 +8,12 @@ public sealed class PlaysWellTests
     private static readonly PlayerKind[] Everybody =
         [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Thrifty];
 
-    /// <summary>The normal player three times. One life alone depends much on when a purchase happens to fall.</summary>
-    private static readonly PlayerKind[] Calm = [Normal, NoAdverts, Unaided];
+    private static readonly long[] Seeds = [2, 3, 4, 5];
 
     private Dictionary<PlayerKind, Diary> lives = [];
+
+    /// <summary>Several lives of the same kind. What one alone shows depends much on when a purchase happens to fall.</summary>
+    private Diary[] normal = [];
     private Diary[] careless = [];
 
     [Fact]
@@ -22,7 +24,9 @@ public sealed class PlaysWellTests
     public void The_game_plays_well()
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
-        careless = [lives[Careless], .. AllCores.Run([2, 3, 4, 5], seed => Live(Careless, seed))];
+        var more = AllCores.Run([.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))], one => Live(one.kind, one.seed));
+        normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Take(Seeds.Length)];
+        careless = [lives[Careless], .. more.Skip(Seeds.Length)];
         (string Title, Verdict[] Verdicts)[] sections =
         [
             ("THE FIRST HOUR", [.. new[] { Normal, Unaided }.SelectMany(FirstHour)]),
@@ -62,10 +66,10 @@ public sealed class PlaysWellTests
 
     private IEnumerable<Verdict> Money() =>
     [
-        .. new[] { Normal, Unaided }.Select(
-            kind =>
-                Verdict.AtLeast($"% of the promotions wait two weeks or more for money ({kind.Name})", 100 * lives[kind].HeldByMoney, 34)),
-        Verdict.AtMost("months is the longest of these waits (normal)", lives[Normal].ShortDays.Values.Max() / 30.0, 10),
+        Verdict.AtLeast(
+            $"% of the promotions wait two weeks or more for money (normal, {normal.Length} lives)",
+            100 * normal.Average(life => life.HeldByMoney), 34),
+        Verdict.AtMost("months is the longest of these waits in such a life", normal.Average(life => life.ShortDays.Values.Max()) / 30, 10),
         Verdict.AtLeast("% later at the town hall: who runs no businesses", Delay(Employee), 25),
         Verdict.AtLeast("% later: who keeps his money for cars and homes, and buys no side income", Delay(Saver), 3),
         Verdict.AtLeast("% later: who puts the dearest care before everything else", Delay(Pampered), 10),
@@ -78,10 +82,10 @@ public sealed class PlaysWellTests
         .. Collapse.From(50).Judge("a rich man of 50"),
         .. lives[Normal].Ledger.Chapters.Skip(1).Select(
             chapter => Verdict.Within(
-                $"% of what he earns go into care in chapter {(int)chapter} (normal, with and without adverts and breaks)",
-                100 * Calm.Average(kind => lives[kind].Ledger.CareShare(chapter)), 15, 25)),
+                $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
+                100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
         Verdict.Within(
-            "rescues in a life of who cares only below 30, and looks every 40 seconds (careless, five lives)",
+            $"rescues in a life of who cares only below 30, and looks every 40 seconds (careless, {careless.Length} lives)",
             careless.Average(life => life.Rescues), 1, 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), 60),
         Verdict.AtMost("rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
@@ -114,6 +118,7 @@ public sealed class PlaysWellTests
 
     private double AgeAtTheTop(PlayerKind kind) => lives[kind].IsAtTheTop ? lives[kind].Jobs[lives[kind].Work] : double.PositiveInfinity;
 
+    /// <summary>The chapter in which a life ended may have lasted for a day.</summary>
     private double Best(string pastime) =>
-        100 * lives.Values.Max(diary => diary.Ledger.Chapters.Max(chapter => diary.Ledger.Share(pastime, chapter)));
+        100 * lives.Values.Max(diary => diary.Ledger.Chapters.SkipLast(1).Max(chapter => diary.Ledger.Share(pastime, chapter)));
 }

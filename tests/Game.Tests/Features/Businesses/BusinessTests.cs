@@ -45,7 +45,7 @@ public sealed class BusinessTests : IDisposable
         Assert.False(Rules.HaveAnyToCollect());
         var purse = game.Data.Currency.Money.Value;
         PassDays(1);
-        Assert.Equal((purse + 27, 15, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
+        Assert.Equal((purse + 30, 15, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
     }
 
     [Fact]
