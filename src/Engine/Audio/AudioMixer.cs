@@ -16,6 +16,9 @@ public sealed class AudioMixer : IDisposable
 
     private const float Ceiling = 0.95f;
 
+    /// <summary>How much of its strength the mix gets back in a second, after it was pressed down.</summary>
+    private const float Recovery = 2;
+
     private readonly World world;
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
@@ -123,7 +126,7 @@ public sealed class AudioMixer : IDisposable
         foreach (var value in chunk)
             peak = Math.Max(peak, Math.Abs(value));
         var needed = peak > Ceiling ? Ceiling / peak : 1;
-        var next = needed < limit ? needed : Math.Min(needed, limit + 0.02f);
+        var next = needed < limit ? needed : Math.Min(needed, limit + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
         var change = (next - limit) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
         {

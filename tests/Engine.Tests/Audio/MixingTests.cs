@@ -127,6 +127,26 @@ public sealed class MixingTests : IDisposable
         Assert.Equal(40 * tempo, source.Position, 0.5);
     }
 
+    /// <summary>Here the samples are taken much faster than they can be made.</summary>
+    [Fact]
+    public void Music_that_is_not_made_in_time_steps_back_before_it_pauses()
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = new("music", ScoreReader.Read("voice a\nattack 0.1\nsustain 1\na: A3:60"));
+        source.Play();
+        var heard = new List<float>();
+        var pauses = 0;
+        for (var part = Mix(256.0 / Rate); heard.Count < 5 * Rate || pauses == 0; part = Mix(256.0 / Rate))
+        {
+            heard.AddRange(part);
+            if (heard.Count > Rate && part.All(value => value == 0))
+                pauses++;
+        }
+
+        // A tone at full strength, and a fade within one call.
+        Assert.InRange(LargestStep([.. heard]), 0.02f, MathF.Tau * 220 / Rate + 1f / 256);
+    }
+
     [Fact]
     public void A_sound_that_comes_again_and_again_climbs_and_begins_anew_after_a_rest()
     {
