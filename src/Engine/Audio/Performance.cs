@@ -59,8 +59,15 @@ internal sealed class Performance
     /// <summary>The players, too, take their seats beside the game: the device's thread has no time for it.</summary>
     private Task Make() => Task.Run(() =>
     {
-        players ??= new(score, from) { IsLoop = isLoop };
+        players ??= new(score, from, ChooseGap()) { IsLoop = isLoop };
         players.Tempo = Tempo;
         players.Fill(coming);
     });
+
+    /// <summary>Nothing is as likely to be left out as each of the parts that may be.</summary>
+    private (double Start, double End)? ChooseGap()
+    {
+        var choice = Random.Shared.Next(score.Optional.Count + 1);
+        return choice > 0 && score.Optional[choice - 1] is var gap && gap.Start * ScoreRenderer.Rate > from && !isLoop ? gap : null;
+    }
 }

@@ -51,6 +51,21 @@ public class ScoreTests
     }
 
     [Fact]
+    public void Music_closes_the_gap_where_it_leaves_something_out()
+    {
+        const string voice = "voice a\nsustain 1 0.01\na: ";
+        var score = ScoreReader.Read($"maybe 2 3\n{voice} A3:4 | A5 | A5 | A4 |");
+        var (whole, without) = (new short[16 * 96000], new short[8 * 96000]);
+        new ScoreRenderer(score).Fill(whole);
+        var players = new ScoreRenderer(score, 0, score.Optional.Single());
+        players.Fill(without);
+        Assert.Equal(whole[..(4 * 96000 - 200)], without[..(4 * 96000 - 200)]);
+        var rest = without[^(3 * 96000)..].Where((_, i) => i % 2 == 0).Select(value => (float)value).ToArray();
+        Assert.Equal(440, MixingTests.HeightOf(rest), 0.5);
+        Assert.Equal(16, players.Place / ScoreRenderer.Rate, 0.1);
+    }
+
+    [Fact]
     public void A_full_tone_of_a_thousand_hertz_on_both_sides_is_the_zero_of_loudness()
     {
         var tone = Enumerable.Range(0, 96000).Select(i => (short)(short.MaxValue * Math.Sin(i / 2 * Math.Tau * 997 / 48000)));
