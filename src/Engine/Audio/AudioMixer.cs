@@ -114,7 +114,7 @@ public sealed class AudioMixer : IDisposable
 
         var change = (target - volumeNow) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-            chunk[i] *= volumeNow += change;
+            chunk[i] *= volumeNow + change * (i + 1);
         volumeNow = target;
         Limit(chunk);
     }
@@ -127,13 +127,11 @@ public sealed class AudioMixer : IDisposable
             peak = Math.Max(peak, Math.Abs(value));
         var needed = peak > Ceiling ? Ceiling / peak : 1;
         var next = needed < limit ? needed : Math.Min(needed, limit + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
+        if (limit == 1 && next == 1)
+            return;
         var change = (next - limit) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-        {
-            limit += change;
-            chunk[i] = Rounded(chunk[i] * limit);
-        }
-
+            chunk[i] = Rounded(chunk[i] * (limit + change * (i + 1)));
         limit = next;
     }
 

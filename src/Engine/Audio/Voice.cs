@@ -115,9 +115,9 @@ internal sealed class Voice(SoundClip clip, double start)
         // On a machine that is too busy the music steps back before it pauses.
         if (!performance.Has(output.Length))
             target = 0;
-        var change = (target - gain) * 2 / output.Length;
+        var (level, change) = (gain / short.MaxValue, (target - gain) / short.MaxValue / output.Length);
         for (var i = 0; i < output.Length; i++)
-            output[i] += made[i] * (gain + change * (i / 2)) / short.MaxValue;
+            output[i] += made[i] * (level + change * i);
         (gain, frame) = (target, performance.Place);
         if (frame >= frames)
             Wrap();
