@@ -20,7 +20,7 @@ public class ScoreTests
             a: A4+Eb4:2 -:1 | x:3 |
             b: up*2 -:1 |
             """);
-        var notes = score.Notes.Select(n => $"{n.Start:0.##} {n.Held:0.##} {n.Pitch:0} {n.Strength}");
+        var notes = score.Notes.Select(n => FormattableString.Invariant($"{n.Start:0.##} {n.Held:0.##} {n.Pitch:0} {n.Strength}"));
         Assert.Equal(
             ["0 1 440 1", "0 1 311 1", "1.5 1.5 220 1", "0 0.25 440 1", "0.3 0.25 554 0.5", "0.5 0.25 440 1", "0.8 0.25 554 0.5"],
             notes);
