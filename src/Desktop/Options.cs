@@ -70,7 +70,7 @@ internal sealed record Options
                     break;
                 default:
                     var isKnown = Help.Contains($" {args[i]} ", StringComparison.Ordinal);
-                    var fault = isKnown ? $"\"{args[i]} {value}\" says nothing that fits." : $"There is no option \"{args[i]}\".";
+                    var fault = isKnown ? $"\"{args[i]}\" needs a value as in this list." : $"There is no option \"{args[i]}\".";
                     Notice.ShowError($"{fault}\n\n{Help}");
                     exitCode = 2;
                     return null;

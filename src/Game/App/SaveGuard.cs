@@ -85,7 +85,12 @@ public sealed class SaveGuard
             return;
         preferences.SetText(LostUnderKey, Circumstances);
         await _context.Services.ConfirmDialog.Show(
-            "", Text("ui.save.try_again"), Text("ui.button.yes"), () => _world.TakeUp(lost), Text("ui.button.no"), cancelCb: null);
+            "",
+            Text("ui.save.try_again"),
+            Text("ui.button.yes"),
+            () => _world.TakeUp(lost),
+            Text("ui.button.no"),
+            () => preferences.Delete(LostKey));
     }
 
     /// <summary>What may have kept a sound life from starting: this build of the game, or the country of the machine.</summary>

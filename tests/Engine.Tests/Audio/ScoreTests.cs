@@ -45,7 +45,8 @@ public class ScoreTests
     [InlineData("saw", "A2", 110)]
     public void Voices_are_in_tune(string wave, string note, double expected)
     {
-        var samples = ScoreRenderer.Render(ScoreReader.Read($"volume 0.5\nvoice a\nwave {wave}\ndecay 6\nlow {expected * 1.2}\na: {note}"));
+        var score = FormattableString.Invariant($"volume 0.5\nvoice a\nwave {wave}\ndecay 6\nlow {expected * 1.2}\na: {note}");
+        var samples = ScoreRenderer.Render(ScoreReader.Read(score));
         var settled = samples.Where((_, i) => i % 2 == 0).Skip(9600).Take(24000).Select(s => (float)s).ToArray();
         Assert.Equal(expected, MixingTests.HeightOf(settled), expected * 0.002);
     }

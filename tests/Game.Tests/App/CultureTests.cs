@@ -21,7 +21,7 @@ public class CultureTests
                 Assert.NotEmpty(date.ToString("d", culture));
             }
 
-            Assert.Equal(-1200, int.Parse("-1200", culture));
+            Assert.Equal((-1200, 5), (int.Parse("-1200", culture), int.Parse("+5", culture)));
             Assert.Equal("-12.5", double.Parse("-12.5", culture).ToString(culture));
         });
     }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using R3;
 
@@ -25,7 +24,7 @@ public sealed class SettingsTableTests : IDisposable
     public void A_bad_row_takes_only_itself_along(string rows, string setting, string expected, int complaints = 0)
     {
         new GeneralSettingParser().Parse(Tables, $" [{rows}] ");
-        Assert.Equal(expected, JObject.FromObject(Tables.GeneralSettings).SelectToken(setting)!.ToString(Formatting.None));
+        Assert.Equal(expected, JObject.FromObject(Tables.GeneralSettings).SelectToken(setting)!.ToString());
         Assert.Equal(complaints, game.Lines.Count(line => line.Level == LogLevel.Exception));
     }
 
