@@ -45,8 +45,10 @@ public sealed class StoryHub : IHub, IService
         if (!_storyDynamic.ShowQueue.TryDequeue(out var story))
             return false;
         CountForPack();
+        var life = _context.DynamicData.GameApi.Life;
         await _api.Ftue.WaitMainScreen();
         await WelcomeGuest(story);
+        life.ThrowIfCancellationRequested();
         await Show(story, HaveAd);
         await _api.Persona.HideGuest();
         return true;

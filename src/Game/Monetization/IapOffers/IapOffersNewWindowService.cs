@@ -17,6 +17,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         BgFadeInTime = 0.2f;
         context.Events.Lifecycle.OnGameReady.Where(isReady => isReady).Take(1).Subscribe(_ => CheckOffers());
         context.Events.Ad.OnInterstitialComplete += OnInterstitialComplete;
+        context.Events.SaveLoad.LoadAfterDeath += _ => _adDelayed.Clear();
     }
 
     public override ViewType ViewType => TovlinViewType.IapOffersNewWindowView;
