@@ -224,20 +224,7 @@ public sealed partial class FtueHub
             return Task.CompletedTask;
         if (!IsGuided)
             return UnlockStats();
-
-        // The queue outlasts a life.
-        var life = Life;
-        _api.Executor.AddToQueueBegin(async () =>
-        {
-            try
-            {
-                await (life.IsCancellationRequested ? Task.CompletedTask : FtueHappiness());
-            }
-            catch (OperationCanceledException)
-            {
-                Log.Info("The life has ended before health and joy were explained");
-            }
-        });
+        _api.Executor.AddToQueueBegin(FtueHappiness);
         return Task.CompletedTask;
     }
 

@@ -56,11 +56,14 @@ public sealed class NextLifeTests : IDisposable
             game.UntilReady();
             var startTakes = game.Clock.UtcNow - first;
             Live(game, job);
+            game.Context.DynamicData.PlayerInfo.Age = 67;
             next = Follow(game, () => End(game, end), () =>
             {
                 Save(game);
                 begin = game.Clock.UtcNow - startTakes;
             });
+            Assert.Single(game.Lines, line => line.Text.StartsWith("event: Death ", StringComparison.Ordinal)
+                && line.Text.Contains($" age=67 jobLevel={job} ", StringComparison.Ordinal));
             game.End();
         }
 
@@ -69,6 +72,31 @@ public sealed class NextLifeTests : IDisposable
         var differences = next.Except(usual).Select(line => $"next life: {line}").Concat(usual.Except(next).Select(line => $"restart:   {line}"));
         Findings.AssertNone(differences.Where(line => !Reasons.Keys.Any(line.Contains)));
         restarted.End();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Thanks_for_a_rating_that_a_life_has_not_lived_to_see_come_once_in_the_next(bool areDue)
+    {
+        using var game = new WholeGame().UntilReady();
+        var services = game.Context.Services;
+        services.RateUs.Rate(positive: true);
+        services.WorkScreen.Show();
+        game.World.Run(areDue ? 40 : 2);
+        Assert.Equal(areDue, game.Api.Executor.Any());
+
+        for (var thanks = 1; thanks >= 0; thanks--)
+        {
+            game.Api.Session.LoadingAfterDeath().Forget();
+            game.World.Run(50);
+            Assert.True(game.Context.DynamicData.RateUs.HasBeenRated);
+            Assert.Equal(thanks == 1, services.ConfirmDialog.IsViewActive);
+            if (thanks == 1)
+                game.TapWords(LocalizationUtils.GetLocalizedString("ui.button.accept"));
+            game.World.Run(5);
+            Assert.Equal(thanks == 1, game.Context.DynamicData.Currency.Money.Value > 2000);
+        }
     }
 
     /// <summary>Goes through every job up to this one, and leaves undone and unsaid whatever can be.</summary>

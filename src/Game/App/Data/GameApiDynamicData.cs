@@ -38,10 +38,10 @@ public sealed class GameApiDynamicData
             Stage = LifeStage.Still;
     }
 
-    /// <summary>False when the life was over already: each ends once.</summary>
+    /// <summary>False when none runs: each life ends once.</summary>
     public bool TryEnd()
     {
-        if (Stage is LifeStage.Over or LifeStage.Between)
+        if (Stage != LifeStage.Running)
             return false;
         Stage = LifeStage.Over;
         _life.Cancel();

@@ -86,8 +86,13 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         if (!await _ui.AskToEndLife())
             return false;
 
-        _dynamicData.PlayerInfo.Dead = DeathType.Manual;
-        Death(DeathType.Manual).Forget("ending a life");
+        // It may have ended by itself while he was asked.
+        if (_dynamicData.GameApi.IsGameCycleActive)
+        {
+            _dynamicData.PlayerInfo.Dead = DeathType.Manual;
+            Death(DeathType.Manual).Forget("ending a life");
+        }
+
         return true;
     }
 

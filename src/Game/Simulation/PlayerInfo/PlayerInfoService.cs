@@ -133,11 +133,13 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
         if (!afterDeath)
             _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
-        _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
+        _context.Events.SaveLoad.WhenAllLoaded(Begin);
     }
 
-    private void BeginCountdown()
+    private void Begin()
     {
+        // Or a newborn would look as old and as ill as the one before him.
+        Update();
         _dynamic.LifeTimeLeft = GetLifeTimeLeft();
         OnCheckInvulnerable();
     }
