@@ -77,5 +77,6 @@ public sealed class DynamicData
         Warnings.Forget();
         Income.Forget();
         DailyReward.CanClaim = MoneyGun.NeedToShowAlert = false;
+        MoneyGun.Energy = MoneyGun.MaxEnergy;
     }
 }
