@@ -107,6 +107,9 @@ public sealed class NextLifeTests : IDisposable
             services.Work.SetWork(work.ID);
         if (job >= 25)
             game.GetTheRest();
+
+        // Packs are his in every life. One that waits to be torn open would hold up whatever else comes.
+        data.StickerPacks.ToOpen.Clear();
         game.World.Run(3);
 
         var deposit = data.Bank.Deposits[0];

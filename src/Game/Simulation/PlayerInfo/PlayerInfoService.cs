@@ -133,13 +133,15 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
         if (!afterDeath)
             _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
-        _context.Events.SaveLoad.WhenAllLoaded(Begin);
+        _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
+
+        // Or he would come in looking as old and as ill as the one before him.
+        if (afterDeath)
+            _context.Events.SaveLoad.WhenAllLoaded(Update);
     }
 
-    private void Begin()
+    private void BeginCountdown()
     {
-        // Or a newborn would look as old and as ill as the one before him.
-        Update();
         _dynamic.LifeTimeLeft = GetLifeTimeLeft();
         OnCheckInvulnerable();
     }
