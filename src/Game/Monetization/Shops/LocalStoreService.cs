@@ -1,8 +1,8 @@
 namespace Tovlin.Monetization.Shops;
 
 /// <summary>
-/// The store of a machine without one. It asks the player, takes no money, and otherwise behaves like a real one: a purchase
-/// can also be broken off, or take a while.
+/// The store of a machine without one. It takes pocket money, see <see cref="LocalPurse"/>, and otherwise behaves like a real one:
+/// a purchase can also be broken off, or take a while.
 /// </summary>
 public sealed class LocalStoreService(Context context) : IIAPService
 {
@@ -18,7 +18,11 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
-    public void Initialization() => Bought.Initialized = true;
+    public void Initialization()
+    {
+        LocalPurse.Open();
+        Bought.Initialized = true;
+    }
 
     public void BuyIAPProduct(string id, Action<PURCHASE_STATUS> callback) => Buy(id, callback).Forget($"selling {id}");
 
@@ -51,6 +55,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
         }
 
         var status = await Ask(product);
+        if (status != PURCHASE_STATUS.FAILED)
+            LocalPurse.Pay(product.Price);
         if (status == PURCHASE_STATUS.SUCCESS)
             Deliver(product.Prototype);
         else if (status == PURCHASE_STATUS.PROCESSING)
@@ -61,13 +67,26 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
         var status = PURCHASE_STATUS.FAILED;
-        var price = Text("local_store.message").Format(context.Api.UiTools.IapPriceText(product));
-        var message = $"<b>{Text("product." + product.Prototype.ID)}</b>\n{price}";
-        await context.Api.Ui.ShowConfirm(new ConfirmDialogService.Data(Text("local_store.title"), message)
-            .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-            .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
-            .CloseButton());
+        var days = LocalPurse.DaysUntil(product.Price);
+        var question = new ConfirmDialogService.Data(
+            Text("local_store.title"), $"<b>{Text("product." + product.Prototype.ID)}</b>\n{Bill(product, days)}");
+        await context.Api.Ui.ShowConfirm(days > 0
+            ? question.BlueOKButton(Text("ui.button.ok"))
+            : question.CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
+                .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
+                .CloseButton());
         return status;
+    }
+
+    private string Bill(IapProductInfo product, int days)
+    {
+        var price = context.Api.UiTools.IapPriceText(product);
+        if (LocalPurse.IsBottomless)
+            return Text("local_store.message").Format(price);
+        var purse = Text("local_store.purse").Format(price, Money(LocalPurse.Money));
+        return days > 0 ? $"{purse}\n{Text("local_store.wait", days, Money(LocalPurse.DailyMoney))}" : purse;
+
+        string Money(float sum) => context.Api.UiTools.IapPriceText(product with { Price = sum });
     }
 
     private async Task DeliverLater(IAPProductPrototype product)

@@ -5,7 +5,7 @@ namespace Tovlin.Game.Tests.Monetization.Offers;
 /// <summary>Offers from their trigger to their end.</summary>
 public sealed class OfferTests : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady();
+    private readonly WholeGame game = new WholeGame().UntilReady().Unlimited();
 
     private DynamicData Data => game.Context.DynamicData;
 
