@@ -28,8 +28,9 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("+14 in 01:30", HouseStyle.Duration, "+14 in 1 m 30 s")]
     [InlineData("17:04:11", HouseStyle.Duration, "17 h 4 m")]
     [InlineData("02:00", HouseStyle.Hours, "2 h")]
-    [InlineData("03:04", HouseStyle.Days, "3 d 4 h")]
+    [InlineData("03:04", HouseStyle.Days, "3 d")]
     [InlineData("00:00", HouseStyle.Duration, "0 s")]
+    [InlineData("Double salary for 15:00", "", "Double salary for 15 m")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 each time")]
     public void What_doesnt_run_is_no_clock(string text, string kind, string printed) => Assert.Equal(printed, HouseStyle.Write(text, kind));
 

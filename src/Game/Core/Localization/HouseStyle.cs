@@ -20,14 +20,17 @@ public static partial class HouseStyle
     /// <summary>A label of this kind tells how long something takes. Nothing runs there.</summary>
     public const string Duration = "duration";
 
-    /// <summary>Time that runs, but too long for its place: hours and minutes.</summary>
+    /// <summary>Time that runs, in a place with room for two numbers only. These are hours and minutes, and the hours are told.</summary>
     public const string Hours = "hours";
 
-    /// <summary>The same with days and hours.</summary>
+    /// <summary>The same with days and hours, and the days are told.</summary>
     public const string Days = "days";
 
     /// <summary>Income of one collection, which some businesses bring twice a month.</summary>
     public const string EachTime = "each-time";
+
+    /// <summary>What stands in a tag is left alone: numbers mean something else there.</summary>
+    private const string OutsideTags = "(?![^<]*>)";
 
     /// <param name="text">As the game has put it together, with tags.</param>
     /// <param name="kind">One of the constants above, or nothing.</param>
@@ -49,10 +52,16 @@ public static partial class HouseStyle
         text = Slash().Replace(text, "/");
         text = Times().Replace(text, "×");
         text = PriceBehindCurrency().Replace(text, "$2 $1");
-        return kind is Duration or Hours or Days
-            ? Clock().Replace(text, match => InUnits(match.Value.Split(':'), kind))
-            : NoHours().Replace(text, "");
+        var isStill = kind is Duration or Hours or Days;
+        text = Clock().Replace(
+            text, match => isStill || TellsHowLong(text, match) ? InUnits(match.Value.Split(':'), kind) : match.Value);
+        return NoHours().Replace(text, "");
     }
+
+    /// <summary>"For an hour", as rewards say it wherever they are shown.</summary>
+    private static bool TellsHowLong(string text, Match clock) =>
+        Text("timer.on").Split("{0}") is [var before, var after]
+            && text.AsSpan(0, clock.Index).EndsWith(before) && text.AsSpan(clock.Index + clock.Length).StartsWith(after);
 
     /// <summary>For a label that has room for two numbers only.</summary>
     public static string KindOf(TimeSpan left) => left switch
@@ -77,13 +86,10 @@ public static partial class HouseStyle
         };
         var parts = fields.Select((field, i) => (Count: int.Parse(field, CultureInfo.InvariantCulture), Unit: units[first + i]))
             .Where(part => part.Count > 0)
-            .Take(2)
+            .Take(kind is Hours or Days ? 1 : 2)
             .Select(part => $"{part.Count} {part.Unit}");
         return string.Join(' ', parts.DefaultIfEmpty($"0 {units[first + fields.Length - 1]}"));
     }
-
-    // None of them looks into a tag, where numbers mean something else.
-    private const string OutsideTags = "(?![^<]*>)";
 
     [GeneratedRegex("(?:<sprite=[0-9]+>[ ,.'’\u00a0\u202f]?)+")]
     private static partial Regex PictureDigits();
@@ -95,7 +101,7 @@ public static partial class HouseStyle
     private static partial Regex Grouped();
 
     /// <summary>Four digits may also be a year, unless a sign or a picture stands before them.</summary>
-    [GeneratedRegex("(?<![0-9.,:])(?:[0-9]{5,}|(?<=[-+$>] ?)[0-9]{4})(?![0-9.,:])" + OutsideTags)]
+    [GeneratedRegex("(?<![0-9.,:])(?:[0-9]{5,}|(?<=[-+$]|<sprite[^<>]*> ?)[0-9]{4})(?![0-9.,:])" + OutsideTags)]
     private static partial Regex Long();
 
     [GeneratedRegex(@"(?<=[0-9])[KMBTQ](?![\p{L}0-9])" + OutsideTags)]

@@ -48,6 +48,16 @@ public sealed class OfferTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void An_offer_that_ends_while_it_is_looked_at_stays_at_its_end()
+    {
+        Routes.Map["offer_pair"].Duration = 5;
+        game.Api.IapOffersNew.ShowDirectOffer("offer_pair");
+        game.World.WaitFor(() => IsWindowOpen, 4, "the offer");
+        game.World.Run(9, 0.25);
+        Assert.Equal("Ends in 00:00", game.Seen<IapOfferX2>()!.EndsIn.Text);
+    }
+
     [Theory]
     [InlineData("[gone, offer_starter, x1.sp10]", false, "offer_starter")]
     [InlineData("[offer_starter, offer_pair, x1.sp10]", true, "offer_pair")]
