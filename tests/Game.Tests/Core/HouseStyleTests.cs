@@ -15,6 +15,7 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("<sprite=5><sprite=0>,<sprite=0><sprite=0><sprite=0>", "50k")]
     [InlineData("12 %, + 50 %, -25%", "12%, + 50%, -25%")]
     [InlineData("+ 50 %", "+50%")]
+    [InlineData("X1", "1")]
     [InlineData("X1, x2, <size=200>x</size>4.5", "×1, ×2, <size=200>×</size>4.5")]
     [InlineData("USD 1.99", "1.99 USD")]
     [InlineData("1 / 28, 1\\3", "1/28, 1/3")]

@@ -50,7 +50,7 @@ public static partial class HouseStyle
         text = SignBeforePicture().Replace(text, "${between}${picture}${tags}${sign}");
         text = Gap().Replace(text, "");
         text = Slash().Replace(text, "/");
-        text = Times().Replace(text, "×");
+        text = Times().Replace(CountOfPacks().Replace(text, ""), "×");
         text = PriceBehindCurrency().Replace(text, "$2 $1");
         var isStill = kind is Duration or Hours or Days;
         text = Clock().Replace(
@@ -116,6 +116,10 @@ public static partial class HouseStyle
 
     [GeneratedRegex(@"(?<=[0-9][a-z]?(?:<[^<>]*>)*) ?/ ?(?=(?:<[^<>]*>)*\p{L})|(?<=[0-9][a-z]?) ?[/\\] ?(?=[0-9])")]
     private static partial Regex Slash();
+
+    /// <summary>Alone beside its picture it is a count like all others.</summary>
+    [GeneratedRegex("^X(?=[0-9]+$)")]
+    private static partial Regex CountOfPacks();
 
     [GeneratedRegex(@"(?<![\p{L}0-9])[xX](?=(?:<[^<>]*>)*[0-9])" + OutsideTags)]
     private static partial Regex Times();

@@ -54,6 +54,12 @@ public sealed class LocalStoreService(Context context) : IIAPService
             return;
         }
 
+        if (LocalPurse.DaysUntil(product.Price) is > 0 and var days)
+        {
+            await PutOff(product, days, () => callback(PURCHASE_STATUS.FAILED));
+            return;
+        }
+
         var status = await Ask(product);
         if (status != PURCHASE_STATUS.FAILED)
             LocalPurse.Pay(product.Price);
@@ -67,27 +73,39 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
         var status = PURCHASE_STATUS.FAILED;
-        var days = LocalPurse.DaysUntil(product.Price);
-        var question = new ConfirmDialogService.Data(
-            Text("local_store.title"), $"<b>{Text("product." + product.Prototype.ID)}</b>\n{Bill(product, days)}");
-        await context.Api.Ui.ShowConfirm(days > 0
-            ? question.BlueOKButton(Text("ui.button.ok"))
-            : question.CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-                .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
-                .CloseButton());
+        await context.Api.Ui.ShowConfirm(Bill(product)
+            .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
+            .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
+            .CloseButton());
         return status;
     }
 
-    private string Bill(IapProductInfo product, int days)
+    /// <summary>Reports while the notice still stands. So no other one follows, which would only say that nothing was bought.</summary>
+    private async Task PutOff(IapProductInfo product, int days, Action report)
     {
-        var price = context.Api.UiTools.IapPriceText(product);
-        if (LocalPurse.IsBottomless)
-            return Text("local_store.message").Format(price);
-        var purse = Text("local_store.purse").Format(price, Money(LocalPurse.Money));
-        return days > 0 ? $"{purse}\n{Text("local_store.wait", days, Money(LocalPurse.DailyMoney))}" : purse;
+        var isReported = false;
+        var wait = "\n" + Text("local_store.wait", days, MoneyText(product, LocalPurse.DailyMoney));
+        await context.Api.Ui.ShowConfirm(Bill(product, wait).CancelButton(Text("ui.button.ok"), Report));
+        if (!isReported)
+            Report();
 
-        string Money(float sum) => context.Api.UiTools.IapPriceText(product with { Price = sum });
+        void Report()
+        {
+            isReported = true;
+            report();
+        }
     }
+
+    private ConfirmDialogService.Data Bill(IapProductInfo product, string more = "")
+    {
+        var price = MoneyText(product, product.Price);
+        var bill = LocalPurse.IsBottomless
+            ? Text("local_store.message").Format(price)
+            : Text("local_store.purse").Format(price, MoneyText(product, LocalPurse.Money));
+        return new(Text("local_store.title"), $"<b>{Text("product." + product.Prototype.ID)}</b>\n{bill}{more}");
+    }
+
+    private string MoneyText(IapProductInfo product, float sum) => context.Api.UiTools.IapPriceText(product with { Price = sum });
 
     private async Task DeliverLater(IAPProductPrototype product)
     {

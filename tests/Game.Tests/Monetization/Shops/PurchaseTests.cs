@@ -41,7 +41,7 @@ public sealed class PurchaseTests : IDisposable
     public void Pocket_money_runs_out_and_comes_back_day_by_day()
     {
         Assert.Equal(1, BuyAndRead(out var till));
-        Assert.Contains("It costs 2.00 USD. You have 3.00 USD of pocket money left.", till);
+        Assert.Contains("It costs 2.00 USD.\nYou have 3.00 USD of pocket money left.", till);
 
         Assert.Equal(0, BuyAndRead(out till));
         Assert.EndsWith("You have 1.00 USD of pocket money left.\nYou will have enough in 2 days: each day brings 0.50 USD more.", till);
@@ -99,10 +99,15 @@ public sealed class PurchaseTests : IDisposable
     private int BuyAndRead(out string till)
     {
         var before = game.Context.DynamicData.IAP.TransactionHistory.Count;
-        game.Api.IAP.Buy("coins", _ => { });
+        var outcomes = 0;
+        game.Api.IAP.Buy("coins", _ => outcomes++);
         till = Dialog.Info.Text;
-        Press(Dialog.Buttons.Exists(button => button.Object.IsActive && button.Label!.Text == "Buy") ? "Buy" : "OK");
-        Press(Dialog.Buttons[0].Label!.Text);
+        var isOnSale = Dialog.Buttons.Exists(button => button.Object.IsActive && button.Label!.Text == "Buy");
+        Press(isOnSale ? "Buy" : "OK");
+        if (isOnSale)
+            Press(Dialog.Buttons[0].Label!.Text);
+        Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
+        Assert.Equal(1, outcomes);
         return game.Context.DynamicData.IAP.TransactionHistory.Count - before;
     }
 
