@@ -55,8 +55,8 @@ public sealed partial class WarningHub : IService
     {
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
 
-        // That the last life was near its end says nothing about the next one.
-        context.Events.SaveLoad.LoadAfterDeath += _ => (Flags.NeedShowAgeDeathSoon, _adviceRestsUntil) = (false, default);
+        // The next life begins decades before that date.
+        context.Events.SaveLoad.LoadAfterDeath += _ => _adviceRestsUntil = default;
     }
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
