@@ -168,7 +168,12 @@ public sealed partial class MainScreenHub : IHub
         if (IsTouchOn && await _api.Offers.UiUpdate(important: true))
             return Day.Shown;
         if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
+        {
+            // Nobody loses time by reading.
+            await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
             return Day.Shown;
+        }
+
         if (IsTouchOn && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))

@@ -190,6 +190,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     private async Task Unlock()
     {
         var view = _view;
+        view.OrNull()?.BuyButton.Object.SetActive(false);
         await Flow.Delay(1800);
         _premium = true;
         if (!view.Exists())
@@ -197,7 +198,6 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         await view.ScrollTo(0, 0.3f).Ended;
         var items = _items;
         var last = items.FindIndex(item => item.Locked) is >= 0 and var locked ? locked : items.Count - 1;
-        view.BuyButton.Object.SetActive(false);
         for (var i = 0; i <= last && view.Exists(); i++)
         {
             items[i].View!.BreakPremLock();

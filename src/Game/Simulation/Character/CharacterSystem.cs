@@ -53,7 +53,7 @@ public sealed partial class CharacterSystem : IService
             return;
         if (type == PropertyType.Food)
             _dynamic.PendingFoodBoughtPhrase = phrase;
-        AddCharacterDialog(phrase);
+        SayFirst(phrase);
     }
 
     /// <summary>The phrases about this very thing, or else those about its kind.</summary>
@@ -75,6 +75,17 @@ public sealed partial class CharacterSystem : IService
 
     /// <summary>Of each kind only the newest waits.</summary>
     public void AddCharacterDialog(CharacterPhrase phrase) => _dynamic.NextCharacterMainMenuDialog[phrase.Type] = phrase;
+
+    /// <summary>While the new thing is in sight he speaks of it, and not of his birthday.</summary>
+    private void SayFirst(CharacterPhrase phrase)
+    {
+        KeyValuePair<PhraseType, CharacterPhrase>[] others =
+            [.. _dynamic.NextCharacterMainMenuDialog.Where(other => other.Key != phrase.Type)];
+        _dynamic.NextCharacterMainMenuDialog.Clear();
+        AddCharacterDialog(phrase);
+        foreach (var (_, other) in others)
+            AddCharacterDialog(other);
+    }
 
     private static CharacterPhrase? Phrase(PhraseType type, string key) =>
         key.Length == 0 ? null : new() { Type = type, Phrase = Text(key) };

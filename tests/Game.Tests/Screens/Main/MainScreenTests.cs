@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Main;
@@ -216,7 +217,7 @@ public sealed class MainScreenTests : IDisposable
 
         game.Api.ChangeLocalization("ja");
         game.World.Step();
-        Assert.Equal("2030 12月 05", DateFromLeftToRight());
+        Assert.Equal("2030年 12月 05日", Regex.Replace(DateFromLeftToRight(), "<.*?>", ""));
 
         string DateFromLeftToRight() => string.Join(' ', new[] { View.TopBar.Year, View.TopBar.Month, View.TopBar.Day }
             .OrderBy(label => label.Placement.CanvasPosition.X).Select(label => label.Text));
