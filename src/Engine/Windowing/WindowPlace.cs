@@ -57,6 +57,6 @@ internal static unsafe class WindowPlace
         return place;
     }
 
-    private static int[] Read(Preferences preferences) =>
-        [.. preferences.GetText(Key).Split(' ').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0)];
+    private static int[] Read(Preferences preferences) => [.. preferences.GetText(Key).Split(' ').Select(
+        part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0)];
 }

@@ -60,7 +60,7 @@ public sealed class SaveGuard
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
     }
 
-    /// <summary>Once, when this is not the life as the player left it, or when that one may start by now. Ends when he has read it.</summary>
+    /// <summary>Once, when this is not the life as the player left it, or when that one may start now. Ends when he has read it.</summary>
     public Task TellWhatHappened()
     {
         if (!_hasNews)

@@ -76,7 +76,7 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>Shorter than the days of the game: while health is explained nobody has a birthday, goes bankrupt or is asked things.</summary>
+    /// <summary>Shorter than those of the game: while health is explained, nobody has a birthday, goes bankrupt or is asked.</summary>
     private void PassMicroDay(CycleContainer.Dynamic cycle)
     {
         _services.Cycle.CycleProcess();
