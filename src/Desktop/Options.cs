@@ -6,19 +6,7 @@ namespace Tovlin.Desktop;
 /// <summary>What can be said on the command line.</summary>
 internal sealed record Options
 {
-    private const string Help = """
-        Tovlin: a life from the street to riches.
-
-          --data FOLDER      where the life is saved
-          --size WxH         size of the window
-          --picture FILE     keeps a picture of the window in this file
-          --link ADDRESS     starts as if this link had opened the game
-          --notification N   starts as if the Nth reminder in notifications.json had been tapped
-          --memory           draws in memory, also where there is graphics hardware
-          --opengl           draws with OpenGL, also where that is only software
-          --develop          starts as a develop build, with the button of the developer window
-          --help             shows this list
-        """;
+    private static string Help => new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("help.txt")!).ReadToEnd().TrimEnd();
 
     public string DataFolder { get; init; } = "";
 
