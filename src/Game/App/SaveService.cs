@@ -12,6 +12,7 @@ namespace Tovlin.App;
 public class SaveService : IService
 {
     public const string DefaultPath = "global_save";
+    private const string ClockPath = "GameClock";
     private const int Attempts = 3;
 
     /// <summary>Type names are written for readers of the document; nothing ever obeys them.</summary>
@@ -81,8 +82,12 @@ public class SaveService : IService
     }
 
     /// <summary>The saved life, or a new one when there is none.</summary>
-    public async Task<PersistentData> LoadPersistent() =>
+    public async Task<PersistentData> LoadPersistent()
+    {
         _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
+        GameClock.Load(await Load<GameClock.Reading>(_globalLoader, ClockPath), _persistentData.Lifecycle.RealDateTime);
+        return _persistentData;
+    }
 
     /// <summary>Makes the record of the next life. What belongs to the player, not to the life, goes over.</summary>
     public async Task LoadSaveAfterDeath()
@@ -128,6 +133,7 @@ public class SaveService : IService
     public void Save(PersistentData data)
     {
         _globalLoader.AddKey(PersistentData.Path, SerializeObject(data));
+        _globalLoader.AddKey(ClockPath, SerializeObject(GameClock.Save()));
         _globalLoader.Save(GlobalDataPath);
     }
 

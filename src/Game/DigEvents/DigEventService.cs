@@ -38,7 +38,7 @@ public sealed class DigEventService : IService, IDisposable
     public void EventOn()
     {
         (_dynamic.IsActive, _dynamic.IsEnabled) = (true, true);
-        _dynamic.StartTime = Time.LocalNow;
+        _dynamic.StartTime = GameClock.Now;
         _dynamic.EndTime = FirstEnd(_dynamic.StartTime);
         EventNewData();
         StartCycleCheck();
@@ -64,7 +64,7 @@ public sealed class DigEventService : IService, IDisposable
     {
         if (!_dynamic.IsEnabled)
             return;
-        var (isActive, start, isNewCycle) = GetCurrentCycleInfo(Time.LocalNow);
+        var (isActive, start, isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
 
         // A machine that has slept through the break goes from one period straight into another.
         var begins = isActive && isNewCycle;
@@ -161,7 +161,7 @@ public sealed class DigEventService : IService, IDisposable
     private void LoadPeriod(PersistentData data)
     {
         (_dynamic.StartTime, _dynamic.EndTime) = (data.DigEvent.StartTime, data.DigEvent.EndTime);
-        (_dynamic.IsActive, var start, var isNewCycle) = GetCurrentCycleInfo(Time.LocalNow);
+        (_dynamic.IsActive, var start, var isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
         if (isNewCycle)
         {
             SetPeriod(start);

@@ -189,7 +189,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
     }
 
     private void FillEndTime(Label label) =>
-        label.Text = Text("iap.offer.end_in") + (_api.IapOffersNew.GetEndTime(_prototype) - Time.LocalNow).ToTimer();
+        label.Text = Text("iap.offer.end_in") + (_api.IapOffersNew.GetEndTime(_prototype) - GameClock.Now).ToTimer();
 
     private void FillIapButton(UIButton button, string productId)
     {

@@ -53,7 +53,7 @@ internal sealed class HomeUpgrades(Context context)
     {
         if (!TryGet(id, index, out var state) || StateOf(state, index) != HouseUpgradeState.NotStarted)
             return false;
-        state.ActiveUpgradeTimers.Add(new() { UpgradeIndex = index, EndTime = Time.LocalNow.AddSeconds(Duration) });
+        state.ActiveUpgradeTimers.Add(new() { UpgradeIndex = index, EndTime = GameClock.Now.AddSeconds(Duration) });
         return Save(id, state);
     }
 
@@ -70,7 +70,7 @@ internal sealed class HomeUpgrades(Context context)
     {
         if (!TryGet(id, out _, out var state))
             return false;
-        var running = state.ActiveUpgradeTimers.Where(timer => timer.EndTime > Time.LocalNow).ToList();
+        var running = state.ActiveUpgradeTimers.Where(timer => timer.EndTime > GameClock.Now).ToList();
         foreach (var timer in running)
             Finish(state, timer.UpgradeIndex);
         return running.Count > 0 && Save(id, state);
@@ -90,8 +90,8 @@ internal sealed class HomeUpgrades(Context context)
         TryGet(id, index, out var state) ? StateOf(state, index) : HouseUpgradeState.NotStarted;
 
     public TimeSpan Remaining(string id, int index) =>
-        TryGet(id, index, out var state) && TimerOf(state, index) is { } timer && timer.EndTime > Time.LocalNow
-            ? timer.EndTime - Time.LocalNow
+        TryGet(id, index, out var state) && TimerOf(state, index) is { } timer && timer.EndTime > GameClock.Now
+            ? timer.EndTime - GameClock.Now
             : TimeSpan.Zero;
 
     /// <summary>From 0 to 1.</summary>
@@ -137,7 +137,7 @@ internal sealed class HomeUpgrades(Context context)
 
     private static void ResolveHouseUpgradeTimers(HouseRentDynamic state)
     {
-        while (state.ActiveUpgradeTimers.Find(static timer => timer.EndTime <= Time.LocalNow) is { } ended)
+        while (state.ActiveUpgradeTimers.Find(static timer => timer.EndTime <= GameClock.Now) is { } ended)
             Finish(state, ended.UpgradeIndex);
     }
 
@@ -173,7 +173,7 @@ internal sealed class HomeUpgrades(Context context)
         if (!state.IsRentActive)
             state.RentStartTime = default;
         else if (state.RentStartTime == default)
-            state.RentStartTime = Time.LocalNow;
+            state.RentStartTime = GameClock.Now;
     }
 
     private static bool IsKnown(int index) => index is >= 0 and < HouseUpgradesCount;
@@ -187,7 +187,7 @@ internal sealed class HomeUpgrades(Context context)
             return HouseUpgradeState.ReadyToCollect;
         if (TimerOf(state, index) is not { } timer)
             return HouseUpgradeState.NotStarted;
-        return timer.EndTime > Time.LocalNow ? HouseUpgradeState.Upgrading : HouseUpgradeState.ReadyToCollect;
+        return timer.EndTime > GameClock.Now ? HouseUpgradeState.Upgrading : HouseUpgradeState.ReadyToCollect;
     }
 
     private static HouseUpgradeTimerDynamic? TimerOf(HouseRentDynamic state, int index) =>
