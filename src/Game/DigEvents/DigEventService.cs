@@ -72,11 +72,11 @@ public sealed class DigEventService : IService, IDisposable
             return;
         _dynamic.IsActive = isActive;
         if (begins)
+        {
             SetPeriod(start);
-
-        // A clock that was set back finds the old period as it was left, with what it has paid.
-        if (begins || (isActive && _dynamic.Tasks is null))
             EventNewData();
+        }
+
         TellChange();
     }
 
@@ -170,7 +170,7 @@ public sealed class DigEventService : IService, IDisposable
             return;
         }
 
-        // Also in the break that follows: the clock may be set back into the period.
+        // Also in the break that follows, as it is when the game stays open.
         Restore(data.DigEvent);
         _tasks.OnLoad(data);
     }

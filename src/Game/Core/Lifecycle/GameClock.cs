@@ -33,15 +33,20 @@ public sealed class GameClock
         var clock = Own;
         clock._last = saved is { } known && IsSound(known) ? known : Begin();
         var now = clock.Read();
-        if (lastPlayed > Local(now) && IsPossible(lastPlayed))
-            clock._last = now with { Utc = lastPlayed - now.Zone };
+        if (lastPlayed <= Local(now) || !IsPossible(lastPlayed))
+            return;
+
+        // Less than a day is a journey to the west that an older build has made.
+        var zone = lastPlayed - now.Utc;
+        clock._last = zone <= Day ? now with { Zone = zone } : now with { Utc = lastPlayed - now.Zone };
     }
 
     private static Reading Begin() => new(Time.UtcNow, Time.UtcNow, Time.LocalNow - Time.UtcNow);
 
     private static DateTime Local(Reading reading) => DateTime.SpecifyKind(reading.Utc + reading.Zone, DateTimeKind.Unspecified);
 
-    private static bool IsSound(Reading saved) => IsPossible(saved.Utc) && IsPossible(saved.Device) && saved.Zone.Duration() <= Day;
+    private static bool IsSound(Reading saved) =>
+        IsPossible(saved.Device) && IsPossible(saved.Utc) && saved.Utc >= saved.Device && saved.Zone.Duration() <= Day;
 
     /// <summary>There is room before and after it for whatever is added to it.</summary>
     private static bool IsPossible(DateTime moment) => moment.Year is > 1 and < 9000;
