@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.DigEvents;
 
-/// <summary>The time of the digging event: two days on and one day off, from six in the morning on the device's clock.</summary>
+/// <summary>The time of the digging event: two days on and one day off, from six in the morning on the game's clock.</summary>
 public sealed class DigEventService : IService, IDisposable
 {
     private const int ActiveHours = 48;

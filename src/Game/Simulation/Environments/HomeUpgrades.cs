@@ -128,7 +128,7 @@ internal sealed class HomeUpgrades(Context context)
         ValidateHouseRentMap();
     }
 
-    /// <summary>Every second. What has become ready stays so, even when the clock is set back.</summary>
+    /// <summary>Every second: what has taken its time becomes ready.</summary>
     public void ResolveHouseUpgradeTimers()
     {
         foreach (var state in Homes.HouseRents.Values)

@@ -114,7 +114,7 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         return IsRunning(state) && most > 0 && GetHouseRentFullChunks(state) >= most;
     }
 
-    /// <summary>A clock that was set back counts as no time at all.</summary>
+    /// <summary>An older life may have let the home under a clock that ran ahead; that counts as no time at all.</summary>
     private static TimeSpan TimeToNext(HouseRentDynamic state)
     {
         var elapsed = Math.Max(0, (GameClock.Now - state.RentStartTime).TotalSeconds);
