@@ -71,10 +71,26 @@ public sealed partial class FtueHub
     {
         while (_microGameCycleWork)
         {
-            _api.PassDay();
-            _services.Education.Update();
-            _api.PlayerLife.Update();
+            PassMicroDay(_dynamic.Cycle);
             await Flow.Delay(MicroDayMs);
         }
+    }
+
+    /// <summary>Shorter than the days of the game: while health is explained nobody has a birthday, goes bankrupt or is asked.</summary>
+    private void PassMicroDay(CycleContainer.Dynamic cycle)
+    {
+        _services.Cycle.CycleProcess();
+        _services.Education.Update();
+        _services.Cycle.DayDone();
+        _api.Income.Update(1f / 30);
+        cycle.IsNewDay = false;
+        if (!cycle.IsNewMonth)
+            return;
+        _services.Work.UpdateExperience();
+        _services.Joy.Update();
+        _services.Health.Update();
+        _api.PlayerLife.Update();
+        _services.Education.UpdateExperience();
+        cycle.IsNewMonth = false;
     }
 }

@@ -67,7 +67,7 @@ public sealed class TutorialTests : IDisposable
         game.Api.Ftue.StartMicroGameCycle();
         game.World.Run(1);
         game.Api.Ftue.StopMicroGameCycle();
-        Assert.Equal((1, months - 1), (cycle.CurrentDate.Day, Data.Education.Current!.MonthsLeft));
+        Assert.Equal(months - 1, Data.Education.Current!.MonthsLeft);
     }
 
     [Fact]

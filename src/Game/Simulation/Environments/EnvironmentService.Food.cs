@@ -30,7 +30,7 @@ public sealed partial class EnvironmentService
     public FoodEnvironmentPrototype? GetFoodPrototype(string id) => _food.Find(id);
 
     /// <summary>Null for any other food than the present one.</summary>
-    public FoodUpgradeDynamic? GetFoodUpgradeState(string id) => _food.IsCurrent(id) ? _food.State : null;
+    public FoodUpgradeDynamic? GetFoodUpgradeState(string id) => _food.IsCurrent(id) ? _food.GetOrCreateCurrentFoodUpgradeState() : null;
 
     public DishState GetDishState(string id, int index) => _food.StateOf(id, index);
 

@@ -36,7 +36,7 @@ public sealed partial class EnvironmentService : IService
         _events.SaveLoad.LoadAfterDeath += data => OnLoad(data, isNewLife: true);
         _events.SaveLoad.BeforeDataSave += OnSave;
         _events.Work.OnWorkChanged.Subscribe(_ => OnWorkChanged());
-        _events.Lifecycle.OnSecondTick.Subscribe(_ => _homes.ResolveHouseUpgradeTimers());
+        _events.Lifecycle.OnSecondTick.Subscribe(_ => _homes.Update());
     }
 
     /// <summary>Puts an item to use and returns it. An id that the kind doesn't have leaves the character with nothing of it.</summary>

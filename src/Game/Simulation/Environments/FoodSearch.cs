@@ -6,11 +6,11 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
     /// <summary>The food that a search would find.</summary>
     public string? CandidateId => GetNextFoodForSearchPrototype()?.ID;
 
-    public bool IsRunning => food.State.SearchTargetFoodId.IsValid();
+    public bool IsRunning => food.GetFoodSearchState().SearchTargetFoodId.IsValid();
 
     public bool IsCandidate(string id) => id.IsValid() && id == CandidateId;
 
-    public bool IsRunningFor(string id) => IsCandidate(id) && food.State.SearchTargetFoodId == id;
+    public bool IsRunningFor(string id) => IsCandidate(id) && food.GetFoodSearchState().SearchTargetFoodId == id;
 
     /// <summary>The present food still has dishes to collect, or this isn't the next food at all.</summary>
     public bool IsLocked(string id, out int requiredStars, out int collectedStars)
@@ -19,19 +19,19 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         if (!IsCandidate(id))
             return true;
         requiredStars = food.Find(food.CurrentId)?.Upgrades.Count ?? 0;
-        collectedStars = food.State.CollectedUpgradeIndexes.Count;
+        collectedStars = food.GetFoodSearchState().CollectedUpgradeIndexes.Count;
         return collectedStars < requiredStars;
     }
 
     public TimeSpan Remaining(string id)
     {
-        var left = food.State.SearchEndTime - GameClock.Now;
+        var left = food.GetFoodSearchState().SearchEndTime - GameClock.Now;
         return IsRunningFor(id) && left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
     public bool TryStart(string id, int seconds)
     {
-        var state = food.State;
+        var state = food.GetFoodSearchState();
         if (IsLocked(id, out _, out _) || state.ActiveUpgradeIndex != -1 || IsRunning)
             return false;
         state.SearchTargetFoodId = id;
@@ -50,7 +50,7 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         && other.Level < current.Level
         && other.Level == context.Services.Work.RequiredLevel(PropertyType.Food)
         && !IsRunning
-        && food.State.ActiveUpgradeIndex == -1;
+        && food.GetCurrentFoodUpgradeState() is null or { ActiveUpgradeIndex: -1 };
 
     public bool TryGoBack(string id) => CanGoBack(id) && TryEat(id);
 

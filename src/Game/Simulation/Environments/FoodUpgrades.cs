@@ -10,12 +10,6 @@ internal sealed class FoodUpgrades(Context context)
 {
     public string CurrentId => Food.CurrentID.Value;
 
-    /// <summary>
-    /// How far the food in use has come or, without any, the search for the first. Where nothing has happened yet it is empty, and
-    /// stays in the life from <see cref="Keep"/> on.
-    /// </summary>
-    public FoodUpgradeDynamic State => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
-
     private EnvironmentData Food => context.DynamicData.Environment[PropertyType.Food];
 
     private string Key => CurrentId.IsValid() ? CurrentId : FoodBootstrapSearchStateKey;
@@ -24,12 +18,22 @@ internal sealed class FoodUpgrades(Context context)
 
     public FoodEnvironmentPrototype? Find(string id) => context.StaticData.Environments.FoodPrototypes.Data.GetValueOrDefault(id);
 
+    /// <summary>
+    /// How far the food in use has come. Where nothing has happened yet it is empty, and stays in the life from <see cref="Keep"/> on.
+    /// </summary>
+    public FoodUpgradeDynamic GetOrCreateCurrentFoodUpgradeState() => GetCurrentFoodUpgradeState() ?? CreateEmptyFoodUpgradeState();
+
+    public FoodUpgradeDynamic? GetCurrentFoodUpgradeState() => Food.FoodUpgrades.GetValueOrDefault(CurrentId);
+
+    /// <summary>The search for the next food is kept with the food in use; the search for the first has a place of its own.</summary>
+    public FoodUpgradeDynamic GetFoodSearchState() => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
+
     public void Keep(FoodUpgradeDynamic state) => Food.FoodUpgrades[Key] = state;
 
     /// <summary>Any dish that isn't collected can be started, while nothing else cooks and no search runs.</summary>
     public bool TryStart(string id, int index)
     {
-        var state = State;
+        var state = GetOrCreateCurrentFoodUpgradeState();
         if (StateOf(id, index) != DishState.NotStarted || state.SearchTargetFoodId.IsValid())
             return false;
         state.ActiveUpgradeIndex = index;
@@ -43,7 +47,7 @@ internal sealed class FoodUpgrades(Context context)
     {
         if (!(secondsPerTap > 0) || !CanHurry(id, index, FoodUpgradeSpeedUpMode.Tap))
             return false;
-        var end = State.ActiveUpgradeEndTime.AddSeconds(-secondsPerTap);
+        var end = GetOrCreateCurrentFoodUpgradeState().ActiveUpgradeEndTime.AddSeconds(-secondsPerTap);
         var now = GameClock.Now;
         return end > now ? EndAt(end, default) : EndAt(now, now.AddSeconds(FoodUpgradeCollectRevealDelaySeconds));
     }
@@ -54,15 +58,16 @@ internal sealed class FoodUpgrades(Context context)
     {
         if (StateOf(id, index) != DishState.ReadyToCollect)
             return false;
-        State.CollectedUpgradeIndexes.Add(index);
-        StopCooking(State);
+        var state = GetOrCreateCurrentFoodUpgradeState();
+        state.CollectedUpgradeIndexes.Add(index);
+        StopCooking(state);
         return true;
     }
 
     /// <summary>Zero when nothing cooks.</summary>
     public TimeSpan Remaining(string id)
     {
-        var left = State.ActiveUpgradeEndTime - GameClock.Now;
+        var left = GetOrCreateCurrentFoodUpgradeState().ActiveUpgradeEndTime - GameClock.Now;
         return IsCurrent(id) && left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
@@ -70,7 +75,7 @@ internal sealed class FoodUpgrades(Context context)
     {
         if (!IsCurrent(id) || index < 0 || index >= (Find(id)?.Upgrades.Count ?? 0))
             return DishState.Blocked;
-        var state = State;
+        var state = GetOrCreateCurrentFoodUpgradeState();
         if (state.CollectedUpgradeIndexes.Contains(index))
             return DishState.Collected;
         if (state.ActiveUpgradeIndex != index)
@@ -85,7 +90,7 @@ internal sealed class FoodUpgrades(Context context)
     {
         Food.FoodUpgrades = [];
         if (CurrentId.IsValid())
-            Keep(State);
+            Keep(GetOrCreateCurrentFoodUpgradeState());
     }
 
     /// <summary>
@@ -129,7 +134,8 @@ internal sealed class FoodUpgrades(Context context)
     /// <summary>Saved at once: taps and adverts are not to be lost by a crash.</summary>
     private bool EndAt(DateTime end, DateTime revealAt)
     {
-        (State.ActiveUpgradeEndTime, State.ActiveUpgradeCollectRevealAt) = (end, revealAt);
+        var state = GetOrCreateCurrentFoodUpgradeState();
+        (state.ActiveUpgradeEndTime, state.ActiveUpgradeCollectRevealAt) = (end, revealAt);
         context.Services.Save.HardSave();
         return true;
     }

@@ -105,8 +105,8 @@ internal sealed class HomeUpgrades(Context context)
     /// <summary>From now on the home is the player's, wherever he lives.</summary>
     public void EnsureHouseOwnedState(string id)
     {
-        if (GetHomePrototype(id) is not null)
-            Homes.HouseRents.TryAdd(id, new());
+        if (GetHomePrototype(id) is not null && !Homes.HouseRents.ContainsKey(id))
+            Homes.HouseRents[id] = new();
     }
 
     /// <summary>
@@ -116,21 +116,14 @@ internal sealed class HomeUpgrades(Context context)
     {
         foreach (var id in Homes.OwnedPremiumEnv.Append(Homes.Current.ID))
             EnsureHouseOwnedState(id);
-        if (GetHomePrototype(Homes.Current.ID) is { IsPremium: false } current)
-        {
-            foreach (var home in context.StaticData.Environments.HousesPrototypes.List)
-            {
-                if (!home.IsPremium && home.Level <= current.Level)
-                    EnsureHouseOwnedState(home.ID);
-            }
-        }
-
+        KeepLowerHomes();
         ValidateHouseRentMap();
     }
 
-    /// <summary>Every second: what has taken its time becomes ready.</summary>
-    public void ResolveHouseUpgradeTimers()
+    /// <summary>Every second. What he owns stays his when he moves to a home from the store; what has had its time is ready.</summary>
+    public void Update()
     {
+        KeepLowerHomes();
         foreach (var state in Homes.HouseRents.Values)
             ResolveHouseUpgradeTimers(state);
     }
@@ -139,6 +132,18 @@ internal sealed class HomeUpgrades(Context context)
     {
         while (state.ActiveUpgradeTimers.Find(static timer => timer.EndTime <= GameClock.Now) is { } ended)
             Finish(state, ended.UpgradeIndex);
+    }
+
+    /// <summary>With a regular home come all regular ones below it.</summary>
+    private void KeepLowerHomes()
+    {
+        if (GetHomePrototype(Homes.Current.ID) is not { IsPremium: false } current)
+            return;
+        foreach (var home in context.StaticData.Environments.HousesPrototypes.List)
+        {
+            if (!home.IsPremium && home.Level <= current.Level)
+                EnsureHouseOwnedState(home.ID);
+        }
     }
 
     private void ValidateHouseRentMap()

@@ -25,6 +25,14 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
+    public void Who_moves_to_a_home_from_the_store_keeps_those_that_he_has_passed_over()
+    {
+        life.Context.Events.Lifecycle.OnSecondTick.OnNext(default);
+        Service.ChangeProperty(PropertyType.Home, "hp");
+        Assert.True(Service.IsHouseOwned("h1"));
+    }
+
+    [Fact]
     public void An_improvement_takes_its_time_also_while_the_game_is_closed()
     {
         Assert.True(Service.TryStartHouseUpgrade("h2", 0));
