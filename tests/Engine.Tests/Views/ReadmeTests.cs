@@ -7,14 +7,14 @@ namespace Tovlin.Engine.Tests.Views;
 
 #pragma warning disable CS8618 // The template fills these fields.
 
-public class SellDialogView : Behaviour
+public class OfflineIncomeDialogView : Behaviour
 {
     public Label Title;
     public Label Info;
-    public Button KeepButton;
-    public Button SellButton;
+    public Label OfflineIncome;
+    public Button ClaimButton;
+    public Button AdButton;
     public Button CloseButton;
-    public string CanvasType = "";
 }
 
 #pragma warning restore CS8618
@@ -23,29 +23,29 @@ public class SellDialogView : Behaviour
 public class ReadmeTests
 {
     [Fact]
-    public void Its_example_works()
+    public void Its_example_is_a_window_of_the_game_and_works()
     {
         var assets = new WorldOptions().AssetsFolder;
         var page = File.ReadAllText(Path.Combine(assets, "views", "README.md"));
         var example = page.Split("```xml")[1].Split("```")[0];
+        Assert.EndsWith(example.Trim(), File.ReadAllText(Path.Combine(assets, "views", "money", "OfflineIncomeDialogView.xml")).Trim());
 
         using var stage = new Stage();
         Directory.CreateDirectory(stage.PathOf("views/parts"));
         stage.Write("theme.json", File.ReadAllText(Path.Combine(assets, "theme.json")));
         stage.Write("views/parts/DialogFrame.xml", File.ReadAllText(Path.Combine(assets, "views", "parts", "DialogFrame.xml")));
-        var dialog = stage.Open(example).Get<SellDialogView>()!;
+        var dialog = stage.Open(example).Get<OfflineIncomeDialogView>()!;
 
-        Assert.Equal("ui.sell.title", dialog.Title.Text);
-        Assert.Equal("Dialog", dialog.CanvasType);
+        Assert.Equal("ui.offline.income.title", dialog.Title.Text);
         Assert.Equal("", dialog.Info.Text);
         Assert.Equal("CloseButton", dialog.CloseButton.Object.Name);
         Assert.All(stage.Heard, line => Assert.Contains("picture", line));
 
         var pressed = "";
-        dialog.KeepButton.Clicked += () => pressed += "keep ";
+        dialog.ClaimButton.Clicked += () => pressed += "claim ";
         dialog.CloseButton.Clicked += () => pressed += "close ";
-        stage.World.Tap("KeepButton");
+        stage.World.Tap("ClaimButton");
         stage.World.Tap("CloseButton");
-        Assert.Equal("keep close ", pressed);
+        Assert.Equal("claim close ", pressed);
     }
 }

@@ -7,8 +7,8 @@ namespace Tovlin.Simulation.Environments;
 public sealed partial class EnvironmentService
 {
     /// <summary>
-    /// What the thing costs a month while it is in use. Whoever sums, shows or charges it asks here. Premium things that were bought
-    /// cost nothing any more.
+    /// What the thing costs a month while it is in use. Whoever sums, shows or charges it asks here, and does so anew each month.
+    /// Premium things that were bought cost nothing any more.
     /// </summary>
     public float GetMonthlyCost(EnvironmentDynamic item) => item.IsPremium && IsPremiumBought(item) ? 0 : item.Monthly;
 

@@ -23,4 +23,19 @@ public class ChapterTests
         game.World.WaitFor(() => !dialog.IsViewActive, 1, "its end");
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Looking_back_at_the_first_chapter_is_no_new_chapter()
+    {
+        using var game = new WholeGame().UntilReady();
+        var services = game.Context.Services;
+        services.Work.SetWorkRaw("2_2");
+        services.WorkScreen.Show();
+        game.World.Run(2);
+        var tabs = game.World.Registry.Find<WorkScreenWindowView>()!.Tabs;
+        tabs.Active[0].Get<WorkTabView>()!.Button.Press();
+        game.World.Run(3);
+        Assert.True(tabs.Active[0].Get<WorkTabView>()!.BgActive.ActiveSelf);
+        Assert.False(services.ChapterCongratulationDialog.IsViewActive);
+    }
 }
