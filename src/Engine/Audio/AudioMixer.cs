@@ -52,6 +52,7 @@ public sealed class AudioMixer : IDisposable
 
     internal void Start(Voice voice)
     {
+        voice.Turn = voice.Clip.NextTurn(world.Clock.RealElapsed);
         Prepare(voice.Clip).Forget($"making the sound {voice.Clip}");
         lock (gate)
             voices.Add(voice);

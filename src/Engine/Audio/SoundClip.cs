@@ -7,9 +7,11 @@ namespace Tovlin.Engine.Audio;
 [JsonConverter(typeof(SoundClipConverter))]
 public sealed class SoundClip
 {
-    private const double LongestKept = 10;
+    /// <summary>Seconds. Whatever is longer is music: it is performed whenever it is heard, and its samples are never kept.</summary>
+    private const double LongestSound = 10;
 
     private readonly Score? score;
+    private readonly Repeats? repeats;
     private readonly float[]? given;
     private volatile short[]? samples;
     private Task? rendering;
@@ -30,7 +32,7 @@ public sealed class SoundClip
     }
 
     internal SoundClip(string name, Score score)
-        : this(name, score.Length) => this.score = score;
+        : this(name, score.Length) => (this.score, repeats) = (score, new(score));
 
     public string Name { get; }
 
@@ -44,8 +46,7 @@ public sealed class SoundClip
 
     internal bool IsSilent => score is null && given is null;
 
-    /// <summary>Its end flows into its start; without that it would break off.</summary>
-    internal bool IsRound => score is { IsLoop: true };
+    internal Score? Music => Length > LongestSound ? score : null;
 
     /// <summary>Left and right by turns; null until they are made.</summary>
     internal short[]? Samples => samples;
@@ -59,28 +60,19 @@ public sealed class SoundClip
     {
         if (given is not null)
             return [.. given];
-        Render();
-        return samples is { } made ? Array.ConvertAll(made, value => value / (float)short.MaxValue) : new float[MixerFrames * Channels];
+        return Array.ConvertAll(samples ?? Made() ?? new short[MixerFrames * Channels], value => value / (float)short.MaxValue);
     }
 
-    internal void Render()
-    {
-        if (score is not null)
-            samples ??= ScoreRenderer.Render(score);
-    }
+    internal void Render() => samples ??= Made();
+
+    /// <summary>Factors for the height and strength of the next time that it is played.</summary>
+    internal (float Pitch, float Volume) NextTurn(double now) => repeats?.Next(now) ?? (1, 1);
 
     /// <summary>Makes the samples beside the game, unless they are there or on their way.</summary>
     internal Task RenderOn(Func<Action, Task> worker) =>
-        samples is not null || score is null ? Task.CompletedTask : rendering ??= worker(Render);
+        samples is not null || score is null || Music is not null ? Task.CompletedTask : rendering ??= worker(Render);
 
-    /// <summary>
-    /// Gives the memory of a piece of music back; whoever plays it now plays on. Short sounds cost little and come often.
-    /// </summary>
-    internal void Forget()
-    {
-        if (score is not null && Length > LongestKept)
-            (samples, rendering) = (null, null);
-    }
+    private short[]? Made() => score is null ? null : ScoreRenderer.Render(score);
 
     private short[] ForMixer(float[] data)
     {

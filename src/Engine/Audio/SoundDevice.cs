@@ -12,6 +12,9 @@ internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int Channels = 2;
 
+    /// <summary>Samples that the device asks for at a time, five milliseconds of them: a tap is heard as it happens.</summary>
+    private const string SamplesAtATime = "256";
+
     private readonly GCHandle mixer;
     private SDL_AudioStream* stream;
 
@@ -21,6 +24,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? Open(AudioMixer mixer)
     {
         SilenceAlsa();
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, SamplesAtATime);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             Log.Warn($"There is no sound here: {SDL_GetError()}");

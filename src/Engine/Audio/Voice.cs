@@ -4,15 +4,13 @@ namespace Tovlin.Engine.Audio;
 
 /// <summary>
 /// One clip while it plays. The main thread turns its knobs, the sound device's thread takes its samples; every change of
-/// strength is spread over a moment, so that nothing clicks.
+/// strength is spread over a moment, so that nothing clicks. Short sounds are read from their samples, music is performed.
 /// </summary>
 internal sealed class Voice(SoundClip clip, double start)
 {
     private readonly double frames = Math.Round(clip.Length * ScoreRenderer.Rate);
-
-    /// <summary>Music that is made to go round is led out gently when it may not.</summary>
-    private readonly double fadeFrom = clip.IsRound ? Math.Max(0, clip.Length - 3) * ScoreRenderer.Rate : double.MaxValue;
     private short[]? samples;
+    private Performance? performance;
     private double frame = Math.Round(start * ScoreRenderer.Rate);
     private double jump;
     private volatile bool isJumping;
@@ -24,7 +22,11 @@ internal sealed class Voice(SoundClip clip, double start)
 
     public float Volume { get; set; } = 1;
 
+    /// <summary>Speed and height of a sound. Music changes its tempo only.</summary>
     public float Pitch { get; set; } = 1;
+
+    /// <summary>What makes this time differ from the last: factors for height and strength.</summary>
+    public (float Pitch, float Volume) Turn { get; set; } = (1, 1);
 
     public bool Loop { get; set; }
 
@@ -34,6 +36,8 @@ internal sealed class Voice(SoundClip clip, double start)
     public bool IsStopping { get; set; }
 
     public bool IsOver { get; private set; }
+
+    private float Speed => Math.Clamp(Pitch * Turn.Pitch, 0.05f, 8);
 
     /// <summary>Seconds from the start of the clip.</summary>
     public double Position
@@ -50,7 +54,8 @@ internal sealed class Voice(SoundClip clip, double start)
     public void Skip(double count)
     {
         Jump();
-        frame += count * Math.Clamp(Pitch, 0.05f, 8);
+        performance = null;
+        frame += count * Speed;
         if (IsStopping)
             IsOver = true;
         else if (frame >= frames)
@@ -61,15 +66,13 @@ internal sealed class Voice(SoundClip clip, double start)
     public void AddTo(Span<float> output)
     {
         Jump();
-        var target = Mute || IsStopping ? 0 : Math.Clamp(Volume, 0, 1);
+        var target = Mute || IsStopping ? 0 : StrengthOf(Volume) * Turn.Volume;
         if (gain < 0)
             gain = target;
         samples ??= clip.Samples;
 
-        // Silent clips run on; one that is still being made waits for its samples.
-        if (samples is null && !clip.IsSilent && !IsStopping)
-            return;
-        if (samples is null || (gain == 0 && target == 0))
+        // Silent clips run on.
+        if (clip.IsSilent || (gain == 0 && target == 0))
         {
             Skip(output.Length / 2);
             return;
@@ -77,32 +80,52 @@ internal sealed class Voice(SoundClip clip, double start)
 
         // Fades come in steps of a frame; they are drawn out over a few calls, so that the steps can't be heard.
         var next = IsStopping || Math.Abs(target - gain) < 0.002f ? target : gain + (target - gain) * 0.4f;
-        Mix(output, samples, next);
-        gain = next;
+        if (clip.Music is { } score ? Perform(score, output, next) : Mix(output, next))
+            gain = next;
         IsOver |= IsStopping;
     }
 
     public void End() => IsOver = true;
 
+    /// <summary>Volume is a share of the full power, so that a sound at a third of it is soft and not lost.</summary>
+    private static float StrengthOf(float volume) => MathF.Sqrt(Math.Clamp(volume, 0, 1));
+
     private void Jump()
     {
         if (!isJumping)
             return;
-        (frame, gain) = (jump, 0);
+        (frame, gain, performance) = (jump, 0, null);
         isJumping = false;
     }
 
-    private void Mix(Span<float> output, short[] all, float target)
+    private bool Perform(Score score, Span<float> output, float target)
     {
+        Span<short> made = stackalloc short[output.Length];
+        performance ??= new(score, frame, Speed, Loop);
+        performance.Tempo = Speed;
+        if (!performance.TryRead(made))
+            return false;
         var change = (target - gain) * 2 / output.Length;
-        var step = Math.Clamp(Pitch, 0.05f, 8);
+        for (var i = 0; i < output.Length; i++)
+            output[i] += made[i] * (gain + change * (i / 2)) / short.MaxValue;
+        frame = performance.Place;
+        if (frame >= frames)
+            Wrap();
+        return true;
+    }
+
+    /// <summary>False while the samples are still being made.</summary>
+    private bool Mix(Span<float> output, float target)
+    {
+        if (samples is not { } all)
+            return false;
+        var change = (target - gain) * 2 / output.Length;
+        var step = Speed;
         for (var i = 0; i < output.Length && !IsOver; i += 2)
         {
             var place = (int)frame;
             var part = (float)(frame - place);
             var level = gain / short.MaxValue;
-            if (frame > fadeFrom && !Loop)
-                level *= (float)((frames - frame) / (frames - fadeFrom));
             output[i] += Between(all, 2 * place, part) * level;
             output[i + 1] += Between(all, 2 * place + 1, part) * level;
             gain += change;
@@ -110,6 +133,8 @@ internal sealed class Voice(SoundClip clip, double start)
             if (frame >= frames)
                 Wrap();
         }
+
+        return true;
     }
 
     private void Wrap()

@@ -26,7 +26,7 @@ public sealed class AssetStore
         AddLoader(LoadSprite);
         AddLoader(address => Task.FromResult(world.Fonts.Find(address)));
         AddLoader(address => world.Figures.Load(address));
-        AddLoader(LoadSound, clip => clip.Forget());
+        AddLoader(LoadSound);
     }
 
     /// <summary>Answers every load, or null when there is no such asset; replaceable, so that tests decide which load ends when.</summary>

@@ -76,7 +76,9 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>Shorter than the days of the game: while health is explained nobody has a birthday, goes bankrupt or is asked.</summary>
+    /// <summary>
+    /// Shorter than the days of the game: while health is explained nobody has a birthday, goes bankrupt or is asked things.
+    /// </summary>
     private void PassMicroDay(CycleContainer.Dynamic cycle)
     {
         _services.Cycle.CycleProcess();

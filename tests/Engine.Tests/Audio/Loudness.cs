@@ -25,7 +25,10 @@ internal sealed class Loudness
     }
 
     /// <summary>Of the loudest fifth of a second, which is about as long as an ear adds things up: the measure for a short sound.</summary>
-    public double Loudest => Level(Windows(2).Max());
+    public double Loudest => Course.Max();
+
+    /// <summary>Of every fifth of a second, a tenth after the other.</summary>
+    public IEnumerable<double> Course => Windows(2).Select(Level);
 
     /// <summary>Of everything but the pauses: the measure for music.</summary>
     public double Overall

@@ -1,3 +1,4 @@
+using System.Threading;
 using Tovlin.Engine.Audio;
 using Tovlin.Engine.Audio.Synthesis;
 using Tovlin.Engine.Scenes;
@@ -54,9 +55,36 @@ public sealed class MixingTests : IDisposable
         Assert.InRange(Mix(1).Max(MathF.Abs), 0.9f, 1);
         sources.ForEach(s => s.Stop());
         var quiet = Play(clip);
-        quiet.Volume = 0.5f;
+        quiet.Volume = 0.25f;
         Mix(2);
         Assert.Equal(0.5f, Mix(0.5).Max(), 0.02f);
+    }
+
+    /// <summary>The softest and the loudest calls of the game. The music lies at -24.</summary>
+    [Theory]
+    [InlineData("CashWin", 0.15)]
+    [InlineData("Fight", 0.25)]
+    [InlineData("FightPunsch", 0.3)]
+    [InlineData("GameFail", 0.25)]
+    [InlineData("SwipeOff", 0.3)]
+    [InlineData("SwipeOn", 0.3)]
+    [InlineData("Yeehaw", 0.3)]
+    [InlineData("PopupClose", 0.6)]
+    [InlineData("Process", 0.6)]
+    [InlineData("Click", 1)]
+    [InlineData("BuyCelebration", 1)]
+    [InlineData("LevelUp", 1)]
+    [InlineData("Success", 1)]
+    [InlineData("Yeehaw", 1)]
+    public void Nothing_is_lost_beside_the_music_and_nothing_startles(string name, float volume)
+    {
+        var clip = MakeClip(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".score")));
+        var source = new SceneObject("source").Add<AudioSource>();
+        (source.Clip, source.Volume) = (clip, volume);
+        source.Play();
+        var output = new float[(int)(clip.Length * Rate) * 2];
+        world.Audio.Mix(output);
+        Assert.InRange(new Loudness(Array.ConvertAll(output, value => (short)(value * short.MaxValue))).Loudest, -26, -16.5);
     }
 
     [Theory]
@@ -68,6 +96,48 @@ public sealed class MixingTests : IDisposable
         Play(MakeClip(Hum)).Pitch = pitch;
         Mix(0.1);
         Assert.Equal(expected, HeightOf(Mix(2)), 0.5);
+    }
+
+    [Theory]
+    [InlineData(1.25)]
+    [InlineData(0.8)]
+    public void Music_that_is_hurried_or_held_back_stays_in_its_key(double tempo)
+    {
+        var notes = string.Concat(Enumerable.Repeat("A4:4 A3 ", 10));
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = new("music", ScoreReader.Read($"voice a\nsustain 1\na: {notes}"));
+        source.Pitch = (float)tempo;
+        source.Play();
+        var heard = new List<float>();
+        while (heard.Count < 40 * Rate && source.IsPlaying)
+        {
+            // What isn't made yet is waited for, as a whole piece of this size.
+            var before = source.Position;
+            var part = Mix(512.0 / Rate);
+            if (source.Position > before)
+                heard.AddRange(part);
+            else
+                Thread.Sleep(1);
+        }
+
+        var heights = heard.Chunk(Rate / 5).Select(part => Math.Round(HeightOf(part))).ToList();
+
+        // Where one note takes over from the other, a fifth of a second holds both.
+        Assert.InRange(heights.Count(height => height is 440 or 220), 180, 200);
+        Assert.Equal(40 * tempo, source.Position, 0.5);
+    }
+
+    [Fact]
+    public void A_sound_that_comes_again_and_again_climbs_and_begins_anew_after_a_rest()
+    {
+        var clip = new SoundClip("coin", ScoreReader.Read("climb 3 5\nvoice a\na: A4"));
+        var heights = new[] { 0, 0.1, 0.2, 0.3, 0.4, 1 }.Select(now => 12 * Math.Log2(clip.NextTurn(now).Pitch));
+        Assert.Equal([0, 3, 5, 0, 3, 0], heights.Select(height => Math.Round(height, 2)));
+
+        var tap = new SoundClip("tap", ScoreReader.Read("vary 0.5\nvoice a\na: A4"));
+        var turns = Enumerable.Range(0, 50).Select(now => tap.NextTurn(now)).ToList();
+        Assert.Equal(50, turns.Distinct().Count());
+        Assert.All(turns, turn => Assert.InRange(turn.Pitch, 0.97f, 1.03f));
     }
 
     private static SoundClip MakeClip(string score)

@@ -17,12 +17,12 @@ public class ScoreTests
               sustain 1 0.5
             voice b
             part up: A4:0.5 C#5!0.5
-            a: A4+Eb4:2 -:1 | x:3 |
+            a: A4+Eb4:2 -:1 | !0.8 x:3 |
             b: up*2 -:1 |
             """);
         var notes = score.Notes.Select(n => $"{n.Start:0.##} {n.Held:0.##} {n.Pitch:0} {n.Strength}");
         Assert.Equal(
-            ["0 1 440 1", "0 1 311 1", "1.5 1.5 220 1", "0 0.25 440 1", "0.3 0.25 554 0.5", "0.5 0.25 440 1", "0.8 0.25 554 0.5"],
+            ["0 1 440 1", "0 1 311 1", "1.5 1.5 220 0.8", "0 0.25 440 1", "0.3 0.25 554 0.5", "0.5 0.25 440 1", "0.8 0.25 554 0.5"],
             notes);
         Assert.Equal(3.5, score.Length, 3);
     }
@@ -57,6 +57,14 @@ public class ScoreTests
         Assert.Equal(0, new Loudness([.. tone]).Loudest, 0.1);
     }
 
+    /// <summary>Metal, glass and paper: without their heights they would all be the same wood.</summary>
+    private static readonly HashSet<string> Bright =
+    [
+        "BuyCelebration", "CardFlip", "CashMultiplier", "CashSwipe", "CashWin", "CasinoChipAdd", "CasinoChipSelect", "CasinoSpin",
+        "CasinoSpinFull", "DiveFind", "DiveHarpoon", "DiveRock", "Fight", "FinalPunch", "IapSuccess", "NewMessage", "Notify", "PackTear",
+        "Process", "ShopOpen", "SlotsJackpot", "SlotsWin", "Stop1", "Stop2", "Stop3", "SwipeOff", "SwipeOn", "TransportBeep", "Upgrade",
+    ];
+
     public static TheoryData<string> Sounds =>
         [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(
             f => Path.GetFileNameWithoutExtension(f))];
@@ -73,7 +81,13 @@ public class ScoreTests
         if (isMusic)
             Assert.InRange(loudness.Overall, -25, -23);
         else
-            Assert.InRange(loudness.Loudest, -22, -15);
+            Assert.InRange(loudness.Loudest, -22.2, -16);
+
+        // A telephone has no depths, and one speaker plays both sides.
+        var listening = new Listening(made[..Math.Min(made.Length, 60 * ScoreRenderer.Rate)]);
+        Assert.InRange(listening.LostOnSmallSpeaker, -1, 4.5);
+        Assert.InRange(listening.LostOnOneSpeaker, -1, isMusic ? 5 : 2.5);
+        Assert.InRange(listening.Colour, Bright.Contains(name) ? 0.1 : 0, 0.6);
 
         var samples = Array.ConvertAll(made, s => s / 32768.0);
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);

@@ -93,7 +93,7 @@ public sealed class SoundTests : IDisposable
         game.Api.Audio.Init(game.Context);
         game.Api.Audio.PlayGameMusics();
         var heard = new List<string>();
-        for (var second = 0; second < 15 * 60; second++)
+        for (var second = 0; second < 60 * 60; second++)
         {
             game.World.Run(1, 0.25);
             if (heard.LastOrDefault() != Music.ClipName)
@@ -101,11 +101,27 @@ public sealed class SoundTests : IDisposable
         }
 
         Assert.InRange(heard.Distinct().Count(), 4, 99);
-        Assert.Equal([.. config.MainWindow.Select(piece => piece.Path), heard[0]], heard.Take(config.MainWindow.Count + 1));
+        var programme = config.MainWindow;
+        Assert.Equal([.. programme.Select(piece => piece.Path), heard[0]], heard.Take(programme.Count + 1));
 
         game.Api.Audio.PlayMoneyGunTrack();
         game.World.Run(1);
         Assert.DoesNotContain(Music.ClipName, heard);
+
+        game.Api.Audio.PlayGameMusics();
+        game.World.Run(1);
+        Assert.Equal(programme[heard.Count % programme.Count].Path, Music.ClipName);
+    }
+
+    [Fact]
+    public void Whoever_brings_a_tool_can_stop_the_sound()
+    {
+        var reels = new AudioToolFactory().Create("reels");
+        game.Api.Audio.PlaySlotsSpin(reels);
+        game.World.Run(0.5);
+        Assert.True(reels.IsPlaying);
+        reels.Stop();
+        Assert.Equal(0, Heard);
     }
 
     [Fact]

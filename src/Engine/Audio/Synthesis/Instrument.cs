@@ -12,10 +12,18 @@ internal enum Wave
 /// <summary>How one voice of a score sounds. Times are seconds, heights are hertz unless something else is said.</summary>
 internal sealed class Instrument
 {
+    /// <summary>One turn of the wave for each number of partials. Made once: a piece has thousands of notes.</summary>
+    private float[]?[] tables = new float[2][];
+
     public Wave Wave { get; set; }
 
     /// <summary>Strength of each partial, the first one being the note itself.</summary>
-    public float[] Partials { get; set; } = [1];
+    public float[] Partials
+    {
+        get;
+        set => (field, tables) = (value, new float[value.Length + 1][]);
+    }
+        = [1];
 
     public float Attack { get; set; } = 0.003f;
 
@@ -42,7 +50,7 @@ internal sealed class Instrument
     /// <summary>From 0 to 1: how much the low pass whistles at its edge.</summary>
     public float Resonance { get; set; }
 
-    /// <summary>Two copies, that many hundredths of a semitone off to both sides, one left and one right.</summary>
+    /// <summary>A second copy, that many hundredths of a semitone higher, makes the sound wide.</summary>
     public float Detune { get; set; }
 
     /// <summary>Semitones above the note where it begins, and the time until it has arrived.</summary>
@@ -76,6 +84,12 @@ internal sealed class Instrument
 
     /// <summary>The note that "x" stands for.</summary>
     public double Pitch { get; set; } = 261.63;
+
+    public float[] TableFor(double pitch)
+    {
+        var count = WaveTable.CountOf(Partials, pitch);
+        return tables[count] ??= WaveTable.Of(Partials, count);
+    }
 
     /// <summary>How long a note sounds that is held for so many seconds.</summary>
     public double LengthOf(double held) => Sustain > 0 ? held + Release : Attack + Decay;

@@ -6,12 +6,13 @@ internal abstract class Oscillator
     /// <summary>Writes the next samples, at a height that may change a little from call to call.</summary>
     public abstract void Fill(Span<float> samples, double pitch);
 
-    public static Oscillator Create(Instrument voice, double pitch, uint seed) => voice.Wave switch
+    /// <param name="strength">How hard the note is struck: 1 is as its instrument is written.</param>
+    public static Oscillator Create(Instrument voice, double pitch, float strength, uint seed) => voice.Wave switch
     {
         Wave.Noise => new NoiseOscillator(seed),
         Wave.String => new StringOscillator(voice, pitch, seed),
-        Wave.Bell => new BellOscillator(voice),
-        _ => new TableOscillator(WaveTable.For(voice.Partials, pitch)),
+        Wave.Bell => new BellOscillator(voice, strength),
+        _ => new TableOscillator(voice.TableFor(pitch)),
     };
 }
 
@@ -25,7 +26,7 @@ internal static class WaveTable
     private const int Size = 1 << Bits;
     private const int Between = 32 - Bits;
 
-    public static readonly float[] Sine = For([1], 1);
+    public static readonly float[] Sine = Of([1], 1);
 
     public static float At(float[] table, uint phase)
     {
@@ -37,10 +38,12 @@ internal static class WaveTable
     /// <summary>How far a tone of that height goes in one sample.</summary>
     public static uint Step(double pitch) => (uint)(pitch / ScoreRenderer.Rate * 4294967296.0);
 
-    /// <summary>Leaves out the partials that are too high for the rate; they would come back as false ones.</summary>
-    public static float[] For(float[] partials, double pitch)
+    /// <summary>Partials that are too high for the rate are left out; they would come back as false ones.</summary>
+    public static int CountOf(float[] partials, double pitch) =>
+        Math.Clamp((int)(ScoreRenderer.Rate * 0.42 / pitch), 1, partials.Length);
+
+    public static float[] Of(float[] partials, int count)
     {
-        var count = Math.Clamp((int)(ScoreRenderer.Rate * 0.42 / pitch), 1, partials.Length);
         var table = new float[Size + 1];
         var sum = 0f;
         for (var n = 0; n < count; n++)
@@ -64,34 +67,40 @@ internal sealed class TableOscillator(float[] table) : Oscillator
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        var step = WaveTable.Step(pitch);
-        for (var i = 0; i < samples.Length; i++)
+        var (step, place) = (WaveTable.Step(pitch), phase);
+        foreach (ref var sample in samples)
         {
-            samples[i] = WaveTable.At(table, phase);
-            phase += step;
+            sample = WaveTable.At(table, place);
+            place += step;
         }
+
+        phase = place;
     }
 }
 
 /// <summary>A sine that another one bends, less and less: bells, chimes, electric pianos.</summary>
-internal sealed class BellOscillator(Instrument voice) : Oscillator
+internal sealed class BellOscillator(Instrument voice, float strength) : Oscillator
 {
-    private readonly float fall = (float)Math.Pow(0.001, 1 / (voice.BellTime * ScoreRenderer.Rate));
-    private float depth = voice.BellDepth / MathF.Tau * 4294967296f;
+    /// <summary>After its time a tenth of the colour is left.</summary>
+    private readonly float fall = (float)Math.Pow(0.1, 1 / (voice.BellTime * ScoreRenderer.Rate));
+    private float depth = voice.BellDepth * strength / MathF.Tau * 4294967296f;
     private uint phase;
     private uint bend;
 
     public override void Fill(Span<float> samples, double pitch)
     {
         var (step, bendStep) = (WaveTable.Step(pitch), WaveTable.Step(pitch * voice.BellRatio));
-        for (var i = 0; i < samples.Length; i++)
+        var (sine, place, bendPlace, strength) = (WaveTable.Sine, phase, bend, depth);
+        foreach (ref var sample in samples)
         {
-            var bent = (long)(depth * WaveTable.At(WaveTable.Sine, bend));
-            samples[i] = WaveTable.At(WaveTable.Sine, phase + (uint)bent);
-            depth *= fall;
-            phase += step;
-            bend += bendStep;
+            var bent = (long)(strength * WaveTable.At(sine, bendPlace));
+            sample = WaveTable.At(sine, place + (uint)bent);
+            strength *= fall;
+            place += step;
+            bendPlace += bendStep;
         }
+
+        (phase, bend, depth) = (place, bendPlace, strength);
     }
 }
 
@@ -101,8 +110,10 @@ internal sealed class NoiseOscillator(uint seed) : Oscillator
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        for (var i = 0; i < samples.Length; i++)
-            samples[i] = grain.Next();
+        var chance = grain;
+        foreach (ref var sample in samples)
+            sample = chance.Next();
+        grain = chance;
     }
 }
 
@@ -112,13 +123,18 @@ internal sealed class StringOscillator : Oscillator
     private readonly float[] loop;
     private readonly float keep;
     private readonly float tune;
+    private readonly double pitch;
     private int place;
+    private double between;
+    private float before;
+    private float after;
     private float lastOut;
     private float lastIn;
     private float lastTuned;
 
     public StringOscillator(Instrument voice, double pitch, uint seed)
     {
+        this.pitch = pitch;
         var period = ScoreRenderer.Rate / pitch;
 
         // Averaging two neighbours takes half a sample; what is left of the period beyond whole samples is made by the tuning filter.
@@ -132,17 +148,32 @@ internal sealed class StringOscillator : Oscillator
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        for (var i = 0; i < samples.Length; i++)
+        if (pitch == this.pitch)
         {
-            var value = loop[place];
-            samples[i] = value;
-            var soft = keep * 0.5f * (value + lastOut);
-            lastOut = value;
-            var tuned = tune * (soft - lastTuned) + lastIn;
-            (lastIn, lastTuned) = (soft, tuned);
-            loop[place] = tuned;
-            place = place + 1 < loop.Length ? place + 1 : 0;
+            foreach (ref var sample in samples)
+                sample = Next();
+            return;
         }
+
+        // A string that is bent is the same string, heard faster or slower.
+        foreach (ref var sample in samples)
+        {
+            for (between += pitch / this.pitch; between >= 1; between--)
+                (before, after) = (after, Next());
+            sample = before + (after - before) * (float)between;
+        }
+    }
+
+    private float Next()
+    {
+        var value = loop[place];
+        var soft = keep * 0.5f * (value + lastOut);
+        lastOut = value;
+        var tuned = tune * (soft - lastTuned) + lastIn;
+        (lastIn, lastTuned) = (soft, tuned);
+        loop[place] = tuned;
+        place = place + 1 < loop.Length ? place + 1 : 0;
+        return value;
     }
 
     /// <summary>A finger rather than a pick: noise with its heights taken off, plucked at a fifth of the string.</summary>

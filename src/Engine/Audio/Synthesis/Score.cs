@@ -26,6 +26,12 @@ internal sealed class Score
     /// <summary>Heights that the walls swallow, in hertz.</summary>
     public double RoomTone { get; set; } = 3500;
 
+    /// <summary>Semitones by which a repeat may be higher or lower, as of a hand that never taps twice alike.</summary>
+    public float Vary { get; set; }
+
+    /// <summary>Semitones of the second, third ... time, when they follow each other quickly, and round again.</summary>
+    public float[] Climb { get; set; } = [];
+
     /// <summary>Seconds that echo and room go on after the last note.</summary>
     public double Tail => Math.Max(RoomTime, EchoTime > 0 ? EchoTime * Math.Log(0.003) / Math.Log(EchoFeedback) : 0);
 }

@@ -8,6 +8,7 @@ internal sealed class ScoreReader
     private readonly Score score = new();
     private readonly Dictionary<string, Instrument> voices = [];
     private readonly Dictionary<string, double> cursors = [];
+    private readonly Dictionary<string, float> dynamics = [];
     private readonly Dictionary<string, string[]> parts = [];
     private Instrument? current;
     private double secondsPerBeat = 1;
@@ -83,6 +84,12 @@ internal sealed class ScoreReader
             case "room":
                 (score.RoomTime, score.RoomTone) = (Number(values[0]), values.Length > 1 ? Number(values[1]) : score.RoomTone);
                 break;
+            case "vary":
+                score.Vary = (float)Number(values[0]);
+                break;
+            case "climb":
+                score.Climb = [.. values.Select(value => (float)Number(value))];
+                break;
             default:
                 throw new FormatException($"\"{name}\" is no setting of a score");
         }
@@ -118,8 +125,15 @@ internal sealed class ScoreReader
                 continue;
             }
 
+            if (token[0] == '!')
+            {
+                dynamics[voice] = (float)Number(token[1..]);
+                continue;
+            }
+
             var (pitches, length, strength) = Split(token);
             duration = length ?? duration;
+            strength *= dynamics.GetValueOrDefault(voice, 1);
             foreach (var pitch in pitches == "-" ? [] : pitches.Split('+'))
             {
                 var height = pitch == "x" ? instrument.Pitch : ReadPitch(pitch);

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Turns a score into samples: left and right by turns, the same ones in every run.</summary>
+/// <summary>Plays a score, a piece at a time: left and right by turns, the same samples in every run.</summary>
 internal sealed class ScoreRenderer
 {
     /// <summary>Samples a second on each side.</summary>
@@ -11,77 +11,121 @@ internal sealed class ScoreRenderer
     /// <summary>A sound that stops at its end is led to silence there, so that it doesn't click.</summary>
     private const double FadeOut = 0.01;
 
+    /// <summary>What lies above is lifted: the instruments are round by nature.</summary>
+    private const double Air = 3000;
+
     private readonly Score score;
     private readonly Block block = new(BlockSize);
     private readonly List<Tone> sounding = [];
     private readonly Echo? echo;
     private readonly Room? room;
-    private List<Cue> cues;
+    private readonly Cue[] cues;
+    private readonly double length;
+    private Filter airLeft;
+    private Filter airRight;
     private int next;
+    private int used = BlockSize;
+    private double pace;
+    private double roundFrom;
 
-    private ScoreRenderer(Score score)
+    /// <param name="score">What is played.</param>
+    /// <param name="from">The sample to begin with; notes that are held there already are left out.</param>
+    public ScoreRenderer(Score score, double from = 0)
     {
         this.score = score;
         cues = [.. score.Notes.Select((note, i) => new Cue(note, (uint)i + 1)).OrderBy(c => c.Frame)];
+        next = Array.FindIndex(cues, cue => cue.Frame >= from);
+        if (next < 0)
+            next = cues.Length;
+        Place = from;
+        length = Math.Round(score.Length * Rate);
         echo = score.EchoTime > 0 ? new(score.EchoTime, score.EchoFeedback) : null;
         room = score.RoomTime > 0 ? new(score.RoomTime, score.RoomTone) : null;
+        airLeft.Tune(Air);
+        airRight.Tune(Air);
     }
+
+    /// <summary>Its last note is followed by the first.</summary>
+    public bool IsLoop { get; set; }
+
+    /// <summary>1 is as written. Players who have begun get there within a second or two, and stay in their key.</summary>
+    public double Tempo { get; set; } = 1;
+
+    /// <summary>How far the score has been played, in samples at the tempo that is written; a loop counts on.</summary>
+    public double Place { get; private set; }
 
     public static short[] Render(Score score)
     {
         var samples = new short[(int)Math.Round(score.Length * Rate) * 2];
-        new ScoreRenderer(score).Fill(samples);
+        var lead = score.IsLoop ? LeadOf(score) : 0;
+        var renderer = new ScoreRenderer(score, lead > 0 ? samples.Length / 2 - lead : 0) { IsLoop = score.IsLoop };
+        renderer.Fill(new short[lead * 2]);
+        renderer.Fill(samples);
+        if (!score.IsLoop)
+            Fade(samples);
         return samples;
     }
 
-    private void Fill(short[] samples)
+    public void Fill(Span<short> samples)
     {
-        var frames = samples.Length / 2;
-        var lead = score.IsLoop ? PrepareLead(frames) : 0;
-        for (var at = -lead; at < frames; at += BlockSize)
+        for (var i = 0; i < samples.Length; i += 2, used++)
         {
-            PlayBlock(at);
-            Store(samples, at);
+            if (used == BlockSize)
+                PlayBlock();
+            samples[i] = ToSample(block.Left[used] * score.Volume);
+            samples[i + 1] = ToSample(block.Right[used] * score.Volume);
         }
-
-        if (!score.IsLoop)
-            Fade(samples);
     }
 
     /// <summary>
     /// A loop is begun a while before its start: then its first moment already holds what rings over from its end.
     /// </summary>
-    private int PrepareLead(int frames)
+    private static int LeadOf(Score score)
     {
         var longest = score.Notes.Max(n => n.Instrument.LengthOf(n.Held));
-        var lead = Math.Min(frames, (int)((longest + score.Tail) * Rate));
-        cues = [.. cues.Where(c => c.Frame >= frames - lead).Select(c => c with { Frame = c.Frame - frames }), .. cues];
-        return lead;
+        return (int)(Math.Min(score.Length, longest + score.Tail) * Rate);
     }
 
-    private void PlayBlock(int at)
+    private void PlayBlock()
     {
+        used = 0;
+        pace = pace == 0 ? Tempo : pace + (Tempo - pace) * 0.03;
         block.Clear();
         foreach (var tone in sounding)
             tone.AddTo(block, 0);
-        for (; next < cues.Count && cues[next].Frame < at + BlockSize; next++)
-        {
-            var tone = new Tone(cues[next].Note, cues[next].Seed);
-            tone.AddTo(block, Math.Max(0, cues[next].Frame - at));
-            sounding.Add(tone);
-        }
-
+        StartNotes(BlockSize * pace);
+        Place += BlockSize * pace;
         sounding.RemoveAll(static t => t.IsOver);
         echo?.AddTo(block);
         room?.AddTo(block);
+        Lift(block.Left, ref airLeft);
+        Lift(block.Right, ref airRight);
     }
 
-    private void Store(short[] samples, int at)
+    private static void Lift(Span<float> side, ref Filter air)
     {
-        for (var i = Math.Max(0, -at); i < BlockSize && at + i < samples.Length / 2; i++)
+        var filter = air;
+        foreach (ref var sample in side)
+            sample += filter.High(sample);
+        air = filter;
+    }
+
+    private void StartNotes(double span)
+    {
+        while (true)
         {
-            samples[2 * (at + i)] = ToSample(block.Left[i] * score.Volume);
-            samples[2 * (at + i) + 1] = ToSample(block.Right[i] * score.Volume);
+            for (; next < cues.Length && roundFrom + cues[next].Frame < Place + span; next++)
+            {
+                var (note, seed) = cues[next];
+                var tone = new Tone(note with { Held = note.Held / pace }, seed);
+                tone.AddTo(block, Math.Max(0, (int)((roundFrom + cues[next].Frame - Place) / pace)));
+                sounding.Add(tone);
+            }
+
+            if (!IsLoop || next < cues.Length)
+                return;
+            next = 0;
+            roundFrom += length;
         }
     }
 
@@ -97,6 +141,6 @@ internal sealed class ScoreRenderer
     /// <summary>When a note begins, and what makes its chance its own.</summary>
     private readonly record struct Cue(Note Note, uint Seed)
     {
-        public int Frame { get; init; } = (int)((Note.Start + Note.Instrument.Loose * Math.Abs(new Grain(Seed * 31).Next())) * Rate);
+        public int Frame { get; } = (int)((Note.Start + Note.Instrument.Loose * Math.Abs(new Grain(Seed * 31).Next())) * Rate);
     }
 }

@@ -26,9 +26,13 @@ internal sealed class Tone
     /// <summary>Heights and filters move once in so many samples.</summary>
     private const int Step = 32;
 
+    /// <summary>What the second copy adds on the left it takes away on the right, so one speaker alone misses nothing.</summary>
+    private const float Width = 0.4f;
+
     private readonly Instrument voice;
     private readonly double pitch;
     private readonly double apart;
+    private readonly double lowPass;
     private readonly bool isBending;
     private readonly float leftGain;
     private readonly float rightGain;
@@ -47,11 +51,17 @@ internal sealed class Tone
         var angle = (Math.Clamp(voice.Pan, -1, 1) + 1) * MathF.PI / 4;
         (leftGain, rightGain) = (strength * MathF.Cos(angle) * 1.414f, strength * MathF.Sin(angle) * 1.414f);
         envelope = new(voice, note.Held);
+
+        // Whatever is struck softly is also softer in its colour.
+        var opening = 0.4f + 0.6f * note.Strength;
+        lowPass = voice.LowPass * opening;
         oscillators =
-            [.. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, seed + (uint)i * 7919))];
+        [
+            .. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, opening, seed + (uint)i * 7919)),
+        ];
         apart = Math.Pow(2, voice.Detune / 1200);
         isBending = voice.Slide != 0 || voice.VibratoDepth != 0;
-        TuneLows(voice.LowPass + voice.Sweep);
+        TuneLows(lowPass + voice.Sweep);
         foreach (ref var high in highs.AsSpan())
             high.Tune(voice.HighPass);
     }
@@ -66,12 +76,15 @@ internal sealed class Tone
         {
             var count = Math.Min(Step, block.Left.Length - from);
             Sound(left[..count], right[..count]);
+            var course = envelope;
             for (var i = 0; i < count; i++)
             {
-                var level = envelope.Next();
+                var level = course.Next();
                 left[i] *= level * leftGain;
                 right[i] *= level * rightGain;
             }
+
+            envelope = course;
 
             Add(left[..count], 1, block.Left.AsSpan(from));
             Add(right[..count], 1, block.Right.AsSpan(from));
@@ -99,13 +112,15 @@ internal sealed class Tone
     {
         var moved = isBending ? pitch * Math.Pow(2, Bend() / 12) : pitch;
         if (voice.Sweep != 0)
-            TuneLows(voice.LowPass + voice.Sweep * Math.Exp(-5 * age / voice.SweepTime));
-        oscillators[0].Fill(left, moved * apart);
+            TuneLows(lowPass + voice.Sweep * Math.Exp(-5 * age / voice.SweepTime));
+        oscillators[0].Fill(left, moved);
         Shape(left, ref lows[0], ref highs[0]);
         if (oscillators.Length > 1)
         {
-            oscillators[1].Fill(right, moved / apart);
+            oscillators[1].Fill(right, moved * apart);
             Shape(right, ref lows[1], ref highs[1]);
+            for (var i = 0; i < left.Length; i++)
+                (left[i], right[i]) = (left[i] + Width * right[i], left[i] - Width * right[i]);
         }
         else
             left.CopyTo(right);
@@ -120,22 +135,30 @@ internal sealed class Tone
 
     private void Shape(Span<float> samples, ref Filter low, ref Filter high)
     {
+        // The loops work on copies, which stay in the processor.
         if (voice.LowPass > 0)
         {
-            for (var i = 0; i < samples.Length; i++)
-                samples[i] = low.Low(samples[i]);
+            var filter = low;
+            foreach (ref var sample in samples)
+                sample = filter.Low(sample);
+            low = filter;
         }
 
         if (voice.HighPass > 0)
         {
-            for (var i = 0; i < samples.Length; i++)
-                samples[i] = high.High(samples[i]);
+            var filter = high;
+            foreach (ref var sample in samples)
+                sample = filter.High(sample);
+            high = filter;
         }
     }
 
     private double Bend()
     {
         var slide = voice.Slide == 0 ? 0 : voice.Slide * Math.Exp(-5 * age / voice.SlideTime);
-        return slide + voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age) * Math.Min(1, age * 3);
+
+        // A shake begins within its first turn, so that a short sound has one, too.
+        var shake = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
+        return slide + shake * voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age);
     }
 }

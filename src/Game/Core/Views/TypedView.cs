@@ -32,9 +32,10 @@ public abstract class TypedView : BaseView
     /// <summary>A template says false for a view that answers taps at all times.</summary>
     public bool HasInteractableContent { get; set; } = true;
 
-    public string OpenSound { get; set; } = "";
+    /// <summary>A template that names another sound, or none, has its way.</summary>
+    public string OpenSound { get; set; } = TVAudioPaths.UIGroup.PopupOpen;
 
-    public string CloseSound { get; set; } = "";
+    public string CloseSound { get; set; } = TVAudioPaths.UIGroup.PopupClose;
 
     public override void Construct(GameApi api, Context context)
     {

@@ -24,6 +24,6 @@ public sealed record AudioParameters()
 
     public float Pitch { get; init; } = 1;
 
-    /// <summary>The tool of whoever asked for the sound. It is only carried along.</summary>
+    /// <summary>The tool of whoever asked for the sound, and will slow it down or stop it. Most have none.</summary>
     public AudioTool? AudioTool { get; init; }
 }

@@ -37,6 +37,9 @@ public sealed class MusicService : IService
         context.Events.TimeManagement.TimeStateChanged.Subscribe(OnTimeControlChanged);
     }
 
+    /// <summary>A piece has just begun.</summary>
+    public event Action<Track>? Began;
+
     /// <summary>Makes the tool that plays; what was asked for until now begins then.</summary>
     public void Setup()
     {
@@ -129,6 +132,7 @@ public sealed class MusicService : IService
                 await tool.FadeVolume(0, cancel);
             (needless, tool.Path) = (tool.Path, track.Path);
             tool.Play(clip, track.Parameters with { Pitch = _pitch });
+            Began?.Invoke(track);
         }
         finally
         {
@@ -145,7 +149,7 @@ public sealed class MusicService : IService
         Setup();
     }
 
-    /// <summary>The music lives at the speed of the life.</summary>
+    /// <summary>The music lives at the speed of the life. What a sound does by its height, players do by their tempo.</summary>
     private void OnTimeControlChanged(TimeState state)
     {
         _pitch = state switch

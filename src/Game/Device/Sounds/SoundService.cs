@@ -44,7 +44,7 @@ public sealed class SoundService : ISoundService
             return;
         _lastPlayed[key] = Time.RealElapsed;
         if (IsPlayAccessible)
-            PlayOn(_sourcePool.Pop(), key, parameters ?? _defaultParameters).Forget($"playing {key}");
+            PlayOn(key, parameters ?? _defaultParameters).Forget($"playing {key}");
         else if (World.Current.Device.IsDevelopment && !_mute.Value && _setup is { IsCompleted: true })
             Logger.LogWarning("AudioSource pool is empty");
     }
@@ -55,8 +55,10 @@ public sealed class SoundService : ISoundService
         Play(key, 1);
     }
 
-    private async Task PlayOn(AudioTool tool, string key, AudioParameters parameters)
+    /// <summary>On a tool of the pool, unless whoever asked wants to slow the sound down or stop it.</summary>
+    private async Task PlayOn(string key, AudioParameters parameters)
     {
+        var tool = parameters.AudioTool ?? _sourcePool.Pop();
         try
         {
             if (await _audioClipAssetProvider.Load(key) is not { } clip)
@@ -71,7 +73,8 @@ public sealed class SoundService : ISoundService
         }
         finally
         {
-            _sourcePool.Push(tool);
+            if (parameters.AudioTool is null)
+                _sourcePool.Push(tool);
         }
     }
 

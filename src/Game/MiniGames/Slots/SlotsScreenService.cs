@@ -136,7 +136,9 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
         _winTween = view.WinBg.ColorTo(view.WinColor, 0.125f).ThereAndBack(8).OnKill(() => view.WinBg.Color = Color.White);
         if (roll.IsJackpot)
         {
+            // The coins are those of every win; this is more than that.
             _api.Audio.PlaySlotsJackpot();
+            _api.Audio.PlaySoundShortCelebration();
             view.JackpotTransform.ScaleTo(1.2f, 0.3f).ThereAndBack(4);
         }
         else

@@ -64,7 +64,7 @@ public abstract class WindowView : TypedView, IPointerClick
 /// <summary>A box over what was there before.</summary>
 public abstract class BaseDialogView : WindowView
 {
-    protected BaseDialogView() => CanvasType = CanvasType.Dialog;
+    protected BaseDialogView() => (CanvasType, OpenSound) = (CanvasType.Dialog, TVAudioPaths.UIGroup.SecondaryPopupOpen);
 }
 
 /// <summary>A page of the game.</summary>

@@ -1,0 +1,58 @@
+using Tovlin.Engine.Audio.Synthesis;
+
+namespace Tovlin.Engine.Audio;
+
+/// <summary>
+/// A piece of music while it is played. It is made beside the game, always a moment ahead, so that the players can follow
+/// the speed of the game without leaving their key.
+/// </summary>
+internal sealed class Performance
+{
+    /// <summary>Samples on each side that are made in one go.</summary>
+    private const int Ahead = ScoreRenderer.Rate * 2 / 5;
+
+    private readonly ScoreRenderer players;
+    private short[] heard = new short[Ahead * 2];
+    private short[] coming = new short[Ahead * 2];
+    private double heardFrom;
+    private double heardTo;
+    private int used = Ahead * 2;
+    private Task making;
+
+    public Performance(Score score, double from, double tempo, bool loop)
+    {
+        players = new(score, from) { Tempo = tempo, IsLoop = loop };
+        heardTo = from;
+        making = Make();
+    }
+
+    /// <summary>1 is as written. It is heard within a second or two.</summary>
+    public double Tempo
+    {
+        get => players.Tempo;
+        set => players.Tempo = value;
+    }
+
+    /// <summary>How far the piece has been heard, in samples at the tempo that is written.</summary>
+    public double Place => heardFrom + (heardTo - heardFrom) * used / heard.Length;
+
+    /// <summary>The next samples, left and right by turns; false while they are still being made.</summary>
+    public bool TryRead(Span<short> output)
+    {
+        var count = Math.Min(output.Length, heard.Length - used);
+        if (count < output.Length && !making.IsCompleted)
+            return false;
+        heard.AsSpan(used, count).CopyTo(output);
+        used += count;
+        if (count == output.Length)
+            return true;
+
+        making.GetAwaiter().GetResult();
+        (heard, coming, used) = (coming, heard, 0);
+        (heardFrom, heardTo) = (heardTo, players.Place);
+        making = Make();
+        return TryRead(output[count..]);
+    }
+
+    private Task Make() => Task.Run(() => players.Fill(coming));
+}
