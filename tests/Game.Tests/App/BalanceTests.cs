@@ -99,15 +99,22 @@ public sealed class BalanceTests : IDisposable
         Assert.IsType<PlayerDataPrototypeFileProvider>(Start("""{"Works":[{"ID":"new"}]}""", "new", isKilled: false));
         Assert.IsType<PlayerDataPrototypeFileProvider>(Start("", "", isKilled: true));
 
+        // Tables are written at once, the record only when the main screen stands.
         IPrototypeFileProvider Start(string answer, string hash, bool isKilled)
         {
             (tables, newest) = (answer, hash);
-            using var game = new FrameOfGame(data, folder);
-            game.World.Preferences.BeginTrial();
-            Ask(game);
-            if (!isKilled)
-                game.World.Preferences.EndTrial();
-            return game.Api.StaticData.GetFileProvider("Works");
+            var record = Path.Combine(data, "preferences.json");
+            var before = isKilled ? File.ReadAllBytes(record) : [];
+            IPrototypeFileProvider inUse;
+            using (var game = new FrameOfGame(data, folder))
+            {
+                Ask(game);
+                inUse = game.Api.StaticData.GetFileProvider("Works");
+            }
+
+            if (isKilled)
+                File.WriteAllBytes(record, before);
+            return inUse;
         }
     }
 
