@@ -189,11 +189,14 @@ public sealed class DigEventService : IService, IDisposable
         _dynamic.ChestHits = saved.ChestHits ?? [];
     }
 
-    /// <summary>What was dug and earned is left lying: nobody gets to it, and the next period begins without it.</summary>
+    /// <summary>What was dug and earned goes with the life.</summary>
     private void OnDeath(PersistentData data)
     {
         _events.DigEvent.OnReset.OnNext(default);
         (_dynamic.IsActive, _dynamic.IsEnabled) = (false, false);
+        (_dynamic.StartTime, _dynamic.EndTime) = (default, default);
+        _tasks.Drop();
+        Restore(new());
         TellChange();
     }
 }

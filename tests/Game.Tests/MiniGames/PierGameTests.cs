@@ -51,7 +51,7 @@ public sealed class PierGameTests : IDisposable
         var won = 0.0;
         var money = Data.Currency.Money;
         game.Context.Events.Slots.OnWin.Subscribe(_ => won += 6 * Data.Slots.CurrentBet);
-        Data.GameApi.IsGameCycleActive = false;
+        Data.GameApi.Stop();
         var before = money.Value;
         if (way == "close")
             Services.SlotsScreen.DoHide().Forget();

@@ -38,7 +38,7 @@ public sealed class IncomeOfferNodesService(Context context)
         FillCommon(view, offer);
         ShowBought(view, offer);
         var product = Api.IAP.GetIapProductInfo(offer.Iap);
-        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {product.Price}");
+        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {IAPHub.PriceText(product.Price)}");
         Api.UiTools.ButtonBuy(view.Button);
         view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
         view.OnRefresh = () => ShowBought(view, offer);

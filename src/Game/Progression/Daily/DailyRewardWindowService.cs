@@ -50,7 +50,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
 
         async Task ShowSoon()
         {
-            await Flow.Delay(PopupDelayMs);
+            await Flow.Delay(PopupDelayMs, _dynamic.GameApi.Life);
             if (_reward.CanClaim)
                 _api.Executor.AddToQueueOnce(Show);
         }

@@ -28,6 +28,9 @@ public sealed class BankDepositDynamic
     public int Tries;
     public BankDepositState State;
 
+    /// <summary>There is money in it.</summary>
+    public bool IsOpen => State is BankDepositState.InProgress or BankDepositState.Done;
+
     public bool IsAdOffer => State == BankDepositState.Cooldown && Prototype.Tries > 0;
 }
 
@@ -76,6 +79,9 @@ public static class BankContainer
         public CashbackDynamic Cashback = new();
         public int TotalOpenedDeposits;
         public int TotalClaimedDeposits;
+
+        /// <summary>Of the deposits that this life has opened, those that are paid out.</summary>
+        public int ClaimedInThisLife => Math.Min(TotalClaimedDeposits, TotalOpenedDeposits - Deposits.Count(deposit => deposit.IsOpen));
     }
 
     public sealed class Persistent

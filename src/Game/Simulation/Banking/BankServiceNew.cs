@@ -37,7 +37,7 @@ public sealed class BankServiceNew : IService
     /// <summary>Opens a deposit, when there is enough money for it and none of its kind runs. Tickets are not taken.</summary>
     public bool SetDeposit(BankDepositDynamic deposit, double money, double tickets)
     {
-        if (deposit.State is BankDepositState.InProgress or BankDepositState.Done)
+        if (deposit.IsOpen)
             return false;
         var profit = Profit(deposit, money);
         if (!(money > 0) || !_api.SpentMoney(money, Purpose(deposit), true))

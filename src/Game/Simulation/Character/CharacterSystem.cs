@@ -14,9 +14,6 @@ public sealed partial class CharacterSystem : IService
         _dynamic = context.DynamicData.Character;
         _staticData = context.StaticData;
         context.Events.SaveLoad.LoadAfterDeath += data => _dynamic.CompletedJoke = data.Character.CompletedJoke;
-
-        // What was left unsaid belongs to the life that has ended.
-        context.Events.SaveLoad.LoadAfterDeath += _ => _dynamic.NextCharacterMainMenuDialog.Clear();
         context.Events.SaveLoad.BeforeDataSave += data => data.Character.CompletedJoke = _dynamic.CompletedJoke;
         context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => ReadPhrases());
     }

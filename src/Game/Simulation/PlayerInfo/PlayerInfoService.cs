@@ -138,6 +138,10 @@ public sealed class PlayerInfoService : IPlayerInfoService
         if (!afterDeath)
             _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
         _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
+
+        // Or he would come in looking as old and as ill as the one before him.
+        if (afterDeath)
+            _context.Events.SaveLoad.WhenAllLoaded(Update);
     }
 
     private void BeginCountdown()

@@ -47,13 +47,8 @@ public sealed partial class WarningHub : IService
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
 
-    public WarningHub(Context context, GameApi api, UiService ui)
-    {
+    public WarningHub(Context context, GameApi api, UiService ui) =>
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
-
-        // That the last life was near its end says nothing about the next one.
-        context.Events.SaveLoad.LoadAfterDeath += _ => Flags.NeedShowAgeDeathSoon = false;
-    }
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
 

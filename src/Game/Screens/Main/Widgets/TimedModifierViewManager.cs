@@ -46,7 +46,7 @@ public sealed class TimedModifierViewManager
     private static void UpdateView(TimedModifierIconView cell, TimedModifierViewData data)
     {
         cell.Data = data;
-        cell.TimerText.Text = data.SpanText;
+        (cell.TimerText.Text, cell.TimerText.Kind) = (data.SpanText, HouseStyle.KindOf(data.Span));
     }
 
     private void Empty()
