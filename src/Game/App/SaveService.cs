@@ -12,6 +12,7 @@ namespace Tovlin.App;
 public class SaveService : IService
 {
     public const string DefaultPath = "global_save";
+    private const string ClockPath = "GameClock";
     private const int Attempts = 3;
 
     /// <summary>Type names are written for readers of the document; nothing ever obeys them.</summary>
@@ -78,8 +79,12 @@ public class SaveService : IService
     }
 
     /// <summary>The saved life, or a new one when there is none.</summary>
-    public async Task<PersistentData> LoadPersistent() =>
+    public async Task<PersistentData> LoadPersistent()
+    {
         _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
+        GameClock.Load(await Load<GameClock.Reading>(_globalLoader, ClockPath), _persistentData.Lifecycle.RealDateTime);
+        return _persistentData;
+    }
 
     /// <summary>Brings the record up to date, so that the next life is handed what the player has now. His death isn't in it yet.</summary>
     public void Renew()
@@ -140,6 +145,7 @@ public class SaveService : IService
     public void Save(PersistentData data)
     {
         _globalLoader.AddKey(PersistentData.Path, SerializeObject(data));
+        _globalLoader.AddKey(ClockPath, SerializeObject(GameClock.Save()));
         _globalLoader.Save(GlobalDataPath);
     }
 

@@ -156,13 +156,13 @@ public sealed class StoryHub : IHub, IService
     /// <summary>Stories come in packs: one that has begun goes on, the next begins after a rest.</summary>
     public bool CanShowEventBasedOnLimits() =>
         _storyDynamic.CurrentConsecutiveShownEvents > 0
-        || (Time.LocalNow - _storyDynamic.LastEventPackEndTime).TotalSeconds >= Settings.DelayBetweenEventPacks;
+        || (GameClock.Now - _storyDynamic.LastEventPackEndTime).TotalSeconds >= Settings.DelayBetweenEventPacks;
 
     private void CountForPack()
     {
         if (++_storyDynamic.CurrentConsecutiveShownEvents < Settings.MaxConsecutiveEventsToShow)
             return;
-        _storyDynamic.LastEventPackEndTime = Time.LocalNow;
+        _storyDynamic.LastEventPackEndTime = GameClock.Now;
         _storyDynamic.CurrentConsecutiveShownEvents = 0;
     }
 

@@ -93,7 +93,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
             {
                 Day = row.Day,
                 IsCurrentDay = row == current,
-                IsNextDay = row == current && _reward.NextClaim >= Time.LocalNow,
+                IsNextDay = row == current && _reward.NextClaim >= GameClock.Now,
                 IsClaimed = row.Day < current.Day,
                 Rewards = _api.Reward.CreateRewards(row.Rewards),
             });

@@ -37,7 +37,7 @@ public sealed class RateUsService : IService
         if (!_dynamic.HasBeenRated && _context.DynamicData.Work.Current?.Level >= _workLevel)
             _monthWatch ??= _context.Events.Cycle.MonthObservable.Take(1).Subscribe(_ => _dynamic.IsNeedRate = true);
 
-        if (!_dynamic.IsNeedReward || (Time.LocalNow <= _dynamic.RewardDateTime && !WrongClock.HasSet(_dynamic.RewardDateTime)))
+        if (!_dynamic.IsNeedReward || GameClock.Now <= _dynamic.RewardDateTime)
             return;
         _dynamic.IsNeedReward = false;
         _isThanking = true;
@@ -49,7 +49,7 @@ public sealed class RateUsService : IService
         _dynamic.HasBeenRated = true;
         _dynamic.IsNeedRate = false;
         _dynamic.IsNeedReward = positive;
-        _dynamic.RewardDateTime = Time.LocalNow.AddSeconds(ThanksDelaySeconds);
+        _dynamic.RewardDateTime = GameClock.Now.AddSeconds(ThanksDelaySeconds);
         _monthWatch?.Dispose();
         _api.Reward.ApplyMoneyReward(RewardAlways, AccountingType.rate_us);
         _api.HardSave();

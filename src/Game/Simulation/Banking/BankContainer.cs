@@ -21,7 +21,7 @@ public sealed class BankDepositDynamic
     public double Money;
     public double Tickets;
 
-    /// <summary>The end of the deposit or of the rest, on the player's local clock.</summary>
+    /// <summary>The end of the deposit on the game's clock, or the midnight at which the rest ends.</summary>
     public DateTime TimeOut;
 
     /// <summary>How often it can be opened today.</summary>
