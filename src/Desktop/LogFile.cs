@@ -3,7 +3,10 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Desktop;
 
-/// <summary>Writes the log beside the saved life, and what went wrong to the terminal, too. The log of the run before is kept.</summary>
+/// <summary>
+/// Writes the log beside the saved life, and errors to the terminal, too; warnings only when there is no log. The log of the run before
+/// is kept.
+/// </summary>
 internal sealed class LogFile : IDisposable
 {
     private readonly Lock gate = new();
@@ -39,7 +42,8 @@ internal sealed class LogFile : IDisposable
 
     private void Write(LogEntry entry)
     {
-        terminal(entry);
+        if (entry.Level >= LogLevel.Error || writer is null)
+            terminal(entry);
         lock (gate)
         {
             try

@@ -1,4 +1,4 @@
-using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Desktop;
@@ -6,18 +6,7 @@ namespace Tovlin.Desktop;
 /// <summary>What can be said on the command line.</summary>
 internal sealed record Options
 {
-    private const string Help = """
-        Tovlin: a life from the street to riches.
-
-          --data FOLDER      where the life is saved
-          --size WxH         size of the window
-          --picture FILE     keeps a picture of the window in this file
-          --link ADDRESS     starts as if this link had opened the game
-          --notification N   starts as if the Nth reminder in notifications.json had been tapped
-          --memory           draws in memory, also where there is graphics hardware
-          --opengl           draws with OpenGL, also where that is only software
-          --develop          starts as a develop build, with the button of the developer window
-        """;
+    private static string Help => new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("help.txt")!).ReadToEnd().TrimEnd();
 
     public string DataFolder { get; init; } = "";
 
@@ -33,14 +22,19 @@ internal sealed record Options
 
     public bool IsDevelop { get; init; }
 
-    public static bool TryRead(string[] args, [NotNullWhen(true)] out Options? options)
+    /// <returns>Null when there is nothing to play. The exit code tells whether that was asked for.</returns>
+    public static Options? Read(string[] args, out int exitCode)
     {
-        options = new() { DataFolder = Engine.Storage.DataFolder.DefaultPath("Tovlin") };
+        exitCode = 0;
+        var options = new Options { DataFolder = Engine.Storage.DataFolder.DefaultPath("Tovlin") };
         for (var i = 0; i < args.Length; i++)
         {
             var value = i + 1 < args.Length ? args[i + 1] : null;
             switch (args[i])
             {
+                case "--help" or "-h":
+                    Notice.Show(Help);
+                    return null;
                 case "--memory" or "--opengl":
                     options = options with { Drawing = args[i] == "--memory" ? DrawingWay.Memory : DrawingWay.OpenGl };
                     continue;
@@ -56,22 +50,24 @@ internal sealed record Options
                 case "--link" when value is not null:
                     options = options with { Link = value };
                     break;
-                case "--notification" when int.TryParse(value, out var number):
+                case "--notification" when int.TryParse(value, CultureInfo.InvariantCulture, out var number):
                     options = options with { Notification = number };
                     break;
                 case "--size" when ReadSize(value) is { } size:
                     options = options with { Size = size };
                     break;
                 default:
-                    Console.WriteLine(Help);
-                    options = null;
-                    return false;
+                    var isKnown = Help.Contains($" {args[i]} ", StringComparison.Ordinal);
+                    var fault = isKnown ? $"\"{args[i]}\" needs a value as in this list." : $"There is no option \"{args[i]}\".";
+                    Notice.ShowError($"{fault}\n\n{Help}");
+                    exitCode = 2;
+                    return null;
             }
 
             i++;
         }
 
-        return true;
+        return options;
     }
 
     private static (int Width, int Height)? ReadSize(string? text)

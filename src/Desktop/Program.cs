@@ -1,5 +1,4 @@
 using System.Runtime;
-using System.Runtime.InteropServices;
 using Tovlin.App;
 using Tovlin.Desktop;
 using Tovlin.Engine;
@@ -9,15 +8,15 @@ using Tovlin.Engine.Storage;
 using Tovlin.Engine.Timing;
 using Tovlin.Engine.Windowing;
 
-if (!Options.TryRead(args, out var options))
-    return 2;
+if (Options.Read(args, out var exitCode) is not { } options)
+    return exitCode;
 
 // Asked before anything is written, the log included.
 using (var folder = new DataFolder(options.DataFolder))
 {
     if (folder.IsHeldElsewhere)
     {
-        Console.Error.WriteLine($"This life is being played already: another game uses {options.DataFolder}");
+        Notice.ShowError($"This life is being played already: another game uses {options.DataFolder}");
         return 3;
     }
 }
@@ -30,6 +29,7 @@ using var log = new LogFile(options.DataFolder);
 TovlinBootstrapInstaller.LogUnhandledFailures();
 
 World? world = null;
+EndSignals? signals = null;
 try
 {
     try
@@ -43,10 +43,7 @@ try
         if (options.Notification is { } number && world.Outside.Notifications is LocalNotifications reminders)
             reminders.OpenThrough(number);
 
-        // Being told to end is an ordinary end, and so is a terminal that closes: the life is saved first.
-        using var ended = CloseOn(PosixSignal.SIGTERM, window);
-        using var interrupted = CloseOn(PosixSignal.SIGINT, window);
-        using var hungUp = CloseOn(PosixSignal.SIGHUP, window);
+        signals = new(window);
         Play(world, window, options.Picture);
         while (world.NextTry is { } next)
         {
@@ -58,6 +55,7 @@ try
     finally
     {
         world?.Dispose();
+        signals?.Dispose();
     }
 
     if (!world.IsUnsaved)
@@ -68,7 +66,7 @@ try
 catch (Exception e)
 {
     Log.Exception(e, "the game ended");
-    Console.Error.WriteLine($"The game could not go on: {e.Message}\nMore stands in {log.Path}");
+    Notice.ShowError($"The game could not go on: {e.Message}\nMore stands in {log.Path}");
     return 1;
 }
 
@@ -85,9 +83,3 @@ static void Play(World world, GameWindow window, string? picturePath)
     TovlinBootstrapInstaller.Run(world).Forget("the start of the game");
     window.Run();
 }
-
-static PosixSignalRegistration CloseOn(PosixSignal signal, GameWindow window) => PosixSignalRegistration.Create(signal, context =>
-{
-    context.Cancel = true;
-    window.Close();
-});

@@ -26,6 +26,9 @@ public sealed record WorldOptions
     /// <summary>Files of preferences with which the game could not start; see <see cref="World.NextTry"/>.</summary>
     public IReadOnlyList<string> RefusedFiles { get; init; } = [];
 
+    /// <summary>A file of preferences to go on with instead of the last ones; see <see cref="World.TakeUp"/>.</summary>
+    public string? WantedFile { get; init; }
+
     /// <summary>Where tables, views, pictures and sounds lie.</summary>
     public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
@@ -79,7 +82,7 @@ public sealed class World : IDisposable
         Frames = new(this);
         Timers = new(this);
         Files = new(Options.DataFolder);
-        Preferences = new(Files, Options.RefusedFiles);
+        Preferences = new(Files, Options.RefusedFiles, Options.WantedFile);
         Resources = new(Options.AssetsFolder);
         Assets = new(this);
         Device = new(this);
@@ -193,7 +196,7 @@ public sealed class World : IDisposable
     /// <summary>Focus and the end of the program, as the game is told of them.</summary>
     public AppLife Life { get; } = new();
 
-    /// <summary>What the world is to be made with that takes this one's place, once this one has given up.</summary>
+    /// <summary>What the world is to be made with that takes this one's place.</summary>
     public WorldOptions? NextTry { get; private set; }
 
     /// <summary>What is being played doesn't reach the disk.</summary>
@@ -246,6 +249,16 @@ public sealed class World : IDisposable
         NextTry = Options with { RefusedFiles = [.. Options.RefusedFiles, file] };
         Life.RequestQuit();
         return true;
+    }
+
+    /// <summary>
+    /// This world ends, and the next one goes on with preferences that were set aside once. A copy of the present ones is kept, and if
+    /// the game can't start with the others, it comes back to them.
+    /// </summary>
+    public void TakeUp(string file)
+    {
+        NextTry = Options with { RefusedFiles = [], WantedFile = file };
+        Life.RequestQuit();
     }
 
     /// <summary>Moves the whole game by one frame; drawing follows, when somebody wants to see it.</summary>

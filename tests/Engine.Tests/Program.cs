@@ -10,6 +10,7 @@ internal static class Program
     {
         using var folder = new DataFolder(args[0]);
         var preferences = new Preferences(folder);
+        preferences.EndTrial();
         for (var generation = preferences.GetInt("generation") + 1; ; generation++)
         {
             preferences.SetInt("generation", generation);

@@ -16,6 +16,9 @@ public sealed class AudioMixer : IDisposable
 
     private const float Ceiling = 0.95f;
 
+    /// <summary>How much of its strength the mix gets back in a second, after it was pressed down.</summary>
+    private const float Recovery = 2;
+
     private readonly World world;
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
@@ -111,7 +114,7 @@ public sealed class AudioMixer : IDisposable
 
         var change = (target - volumeNow) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-            chunk[i] *= volumeNow += change;
+            chunk[i] *= volumeNow + change * (i + 1);
         volumeNow = target;
         Limit(chunk);
     }
@@ -123,14 +126,12 @@ public sealed class AudioMixer : IDisposable
         foreach (var value in chunk)
             peak = Math.Max(peak, Math.Abs(value));
         var needed = peak > Ceiling ? Ceiling / peak : 1;
-        var next = needed < limit ? needed : Math.Min(needed, limit + 0.02f);
+        var next = needed < limit ? needed : Math.Min(needed, limit + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
+        if (limit == 1 && next == 1)
+            return;
         var change = (next - limit) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-        {
-            limit += change;
-            chunk[i] = Rounded(chunk[i] * limit);
-        }
-
+            chunk[i] = Rounded(chunk[i] * (limit + change * (i + 1)));
         limit = next;
     }
 

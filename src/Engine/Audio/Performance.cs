@@ -11,7 +11,10 @@ internal sealed class Performance
     /// <summary>Samples on each side that are made in one go.</summary>
     private const int Ahead = ScoreRenderer.Rate * 2 / 5;
 
-    private readonly ScoreRenderer players;
+    private readonly Score score;
+    private readonly double from;
+    private readonly bool isLoop;
+    private ScoreRenderer? players;
     private short[] heard = new short[Ahead * 2];
     private short[] coming = new short[Ahead * 2];
     private double heardFrom;
@@ -21,17 +24,13 @@ internal sealed class Performance
 
     public Performance(Score score, double from, double tempo, bool loop)
     {
-        players = new(score, from) { Tempo = tempo, IsLoop = loop };
+        (this.score, this.from, Tempo, isLoop) = (score, from, tempo, loop);
         heardTo = from;
         making = Make();
     }
 
     /// <summary>1 is as written. It is heard within a second or two.</summary>
-    public double Tempo
-    {
-        get => players.Tempo;
-        set => players.Tempo = value;
-    }
+    public double Tempo { get; set; }
 
     /// <summary>How far the piece has been heard, in samples at the tempo that is written.</summary>
     public double Place => heardFrom + (heardTo - heardFrom) * used / heard.Length;
@@ -39,9 +38,9 @@ internal sealed class Performance
     /// <summary>The next samples, left and right by turns; false while they are still being made.</summary>
     public bool TryRead(Span<short> output)
     {
-        var count = Math.Min(output.Length, heard.Length - used);
-        if (count < output.Length && !making.IsCompleted)
+        if (!Has(output.Length))
             return false;
+        var count = Math.Min(output.Length, heard.Length - used);
         heard.AsSpan(used, count).CopyTo(output);
         used += count;
         if (count == output.Length)
@@ -49,10 +48,26 @@ internal sealed class Performance
 
         making.GetAwaiter().GetResult();
         (heard, coming, used) = (coming, heard, 0);
-        (heardFrom, heardTo) = (heardTo, players.Place);
+        (heardFrom, heardTo) = (heardTo, players!.Place);
         making = Make();
         return TryRead(output[count..]);
     }
 
-    private Task Make() => Task.Run(() => players.Fill(coming));
+    /// <summary>So many samples can be read now.</summary>
+    public bool Has(int count) => count <= heard.Length - used || making.IsCompleted;
+
+    /// <summary>The players, too, take their seats beside the game: the device's thread has no time for it.</summary>
+    private Task Make() => Task.Run(() =>
+    {
+        players ??= new(score, from, ChooseGap()) { IsLoop = isLoop };
+        players.Tempo = Tempo;
+        players.Fill(coming);
+    });
+
+    /// <summary>Nothing is as likely to be left out as each of the parts that may be.</summary>
+    private (double Start, double End)? ChooseGap()
+    {
+        var choice = Random.Shared.Next(score.Optional.Count + 1);
+        return choice > 0 && score.Optional[choice - 1] is var gap && gap.Start * ScoreRenderer.Rate > from && !isLoop ? gap : null;
+    }
 }

@@ -12,8 +12,11 @@ internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int Channels = 2;
 
-    /// <summary>Samples that the device asks for at a time, five milliseconds of them: a tap is heard as it happens.</summary>
-    private const string SamplesAtATime = "256";
+    /// <summary>
+    /// Samples that the device asks for at a time, ten milliseconds of them: a tap is heard as it happens. With much less,
+    /// each moment in which the runtime tidies its memory would be a crackle.
+    /// </summary>
+    private const string SamplesAtATime = "480";
 
     private readonly GCHandle mixer;
     private SDL_AudioStream* stream;

@@ -8,6 +8,9 @@ namespace Tovlin.Engine.Audio;
 /// </summary>
 internal sealed class Voice(SoundClip clip, double start)
 {
+    /// <summary>Samples in which a new strength is two thirds there, however many the device asks for at a time.</summary>
+    private const float Settling = 0.02f * ScoreRenderer.Rate;
+
     private readonly double frames = Math.Round(clip.Length * ScoreRenderer.Rate);
     private short[]? samples;
     private Performance? performance;
@@ -79,9 +82,12 @@ internal sealed class Voice(SoundClip clip, double start)
         }
 
         // Fades come in steps of a frame; they are drawn out over a few calls, so that the steps can't be heard.
-        var next = IsStopping || Math.Abs(target - gain) < 0.002f ? target : gain + (target - gain) * 0.4f;
-        if (clip.Music is { } score ? Perform(score, output, next) : Mix(output, next))
-            gain = next;
+        var share = 1 - MathF.Exp(-output.Length / 2 / Settling);
+        var next = IsStopping || Math.Abs(target - gain) < 0.002f ? target : gain + (target - gain) * share;
+        if (clip.Music is { } score)
+            Perform(score, output, next);
+        else
+            Mix(output, next);
         IsOver |= IsStopping;
     }
 
@@ -98,27 +104,30 @@ internal sealed class Voice(SoundClip clip, double start)
         isJumping = false;
     }
 
-    private bool Perform(Score score, Span<float> output, float target)
+    private void Perform(Score score, Span<float> output, float target)
     {
         Span<short> made = stackalloc short[output.Length];
         performance ??= new(score, frame, Speed, Loop);
         performance.Tempo = Speed;
         if (!performance.TryRead(made))
-            return false;
-        var change = (target - gain) * 2 / output.Length;
+            return;
+
+        // On a machine that is too busy the music steps back before it pauses.
+        if (!performance.Has(output.Length))
+            target = 0;
+        var (level, change) = (gain / short.MaxValue, (target - gain) / short.MaxValue / output.Length);
         for (var i = 0; i < output.Length; i++)
-            output[i] += made[i] * (gain + change * (i / 2)) / short.MaxValue;
-        frame = performance.Place;
+            output[i] += made[i] * (level + change * i);
+        (gain, frame) = (target, performance.Place);
         if (frame >= frames)
             Wrap();
-        return true;
     }
 
-    /// <summary>False while the samples are still being made.</summary>
-    private bool Mix(Span<float> output, float target)
+    private void Mix(Span<float> output, float target)
     {
+        // They may still be in the making.
         if (samples is not { } all)
-            return false;
+            return;
         var change = (target - gain) * 2 / output.Length;
         var step = Speed;
         for (var i = 0; i < output.Length && !IsOver; i += 2)
@@ -134,7 +143,7 @@ internal sealed class Voice(SoundClip clip, double start)
                 Wrap();
         }
 
-        return true;
+        gain = target;
     }
 
     private void Wrap()

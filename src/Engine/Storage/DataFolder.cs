@@ -147,14 +147,22 @@ public sealed class DataFolder : IDisposable
     /// <summary>As <see cref="WriteBytes"/>; what stood there before is kept beside it.</summary>
     internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, true);
 
-    /// <summary>Moves a file out of the way under a name that is still free, and tells where it lies now.</summary>
-    internal string SetAside(string name)
+    /// <summary>A name beside this one that no file has yet.</summary>
+    /// <param name="name">"preferences.json"</param>
+    /// <param name="word">"old" gives "preferences.old-1.json".</param>
+    internal string FreeName(string name, string word)
     {
         var (stem, ending) = (System.IO.Path.ChangeExtension(name, null), System.IO.Path.GetExtension(name));
         var number = 1;
-        while (Exists($"{stem}.unreadable-{number}{ending}"))
+        while (Exists($"{stem}.{word}-{number}{ending}"))
             number++;
-        var aside = $"{stem}.unreadable-{number}{ending}";
+        return $"{stem}.{word}-{number}{ending}";
+    }
+
+    /// <summary>Moves an unreadable file out of the way and tells its new name.</summary>
+    internal string SetAside(string name)
+    {
+        var aside = FreeName(name, "unreadable");
         if (Path is null)
         {
             memory[aside] = memory[name];
@@ -168,7 +176,7 @@ public sealed class DataFolder : IDisposable
             File.Move(FullPath(name), FullPath(aside));
         }
 
-        return FullPath(aside);
+        return aside;
     }
 
     /// <summary>The disk or its rights are to blame, not the program.</summary>

@@ -6,18 +6,24 @@ namespace Tovlin.Engine.Storage;
 /// <summary>Which file the values come from, and what is rescued before the first write goes over it.</summary>
 public sealed partial class Preferences
 {
+    private readonly HashSet<string> refused;
     private readonly Queue<string> toSetAside = [];
-    private readonly Queue<string> toCopy = [];
+    private readonly Queue<(string Name, byte[] Content)> toCopy = [];
     private readonly List<string> setAside = [];
     private byte[] found = [];
 
     /// <summary>The file that the values were read from; none when there was no readable one.</summary>
     public string? Source { get; private set; }
 
-    public bool IsFromPrevious => Source is not (null or FileName);
+    public bool IsFromPrevious => Source == DataFolder.PreviousOf(FileName);
 
-    /// <summary>Nobody knows yet whether the game can start with these values. Meanwhile no file is written or moved.</summary>
-    public bool IsOnTrial { get; private set; }
+    /// <summary>
+    /// Nobody knows yet whether the game can start with these values, or start at all. Until then no file is written or moved.
+    /// </summary>
+    public bool IsOnTrial { get; private set; } = true;
+
+    /// <summary>The newest file that could be read, but not be played, once it lies aside: perhaps the game was to blame.</summary>
+    public string? Refused { get; private set; }
 
     /// <summary>Where the files lie now that could not be read at this start.</summary>
     public IReadOnlyList<string> Unreadable
@@ -28,8 +34,6 @@ public sealed partial class Preferences
                 return [.. setAside, .. toSetAside.Select(folder.PlaceOf)];
         }
     }
-
-    public void BeginTrial() => IsOnTrial = true;
 
     /// <summary>The values are good. They are written at once, so a disk that takes nothing is noticed before anything is played.</summary>
     public void EndTrial()
@@ -46,23 +50,32 @@ public sealed partial class Preferences
     {
         if (Source is null)
             return;
-        var name = Path.ChangeExtension(FileName, $"{word}.json");
+        KeepCopy(Path.ChangeExtension(FileName, $"{word}.json"), found, why);
+    }
+
+    private void KeepCopy(string name, byte[] content, string why)
+    {
         lock (writing)
-            toCopy.Enqueue(name);
+            toCopy.Enqueue((name, content));
         Log.Warn($"{why}. The save as it was will be kept as {folder.PlaceOf(name)}");
     }
 
-    private void Load(HashSet<string> refused)
+    private void Load(string? wanted)
     {
-        foreach (var name in ((string[])[FileName, DataFolder.PreviousOf(FileName)]).Where(folder.Exists))
+        foreach (var name in ((string?[])[wanted, FileName, DataFolder.PreviousOf(FileName)]).OfType<string>().Where(folder.Exists))
         {
             if (!refused.Contains(name) && TryRead(name))
                 break;
-            toSetAside.Enqueue(name);
+            if (name == wanted)
+                setAside.Add(folder.PlaceOf(name));
+            else
+                toSetAside.Enqueue(name);
         }
 
         if (IsFromPrevious)
             KeepCopy("restored", "The preferences were taken from the copy before the last one");
+        else if (Source is not null && Source == wanted && folder.ReadBytes(FileName) is { } present)
+            KeepCopy(folder.FreeName(FileName, "replaced"), present, $"The player goes on with {wanted}");
     }
 
     private bool TryRead(string name)
@@ -87,11 +100,14 @@ public sealed partial class Preferences
         {
             if (!folder.Exists(name))
                 continue;
-            setAside.Add(folder.SetAside(name));
+            var aside = folder.SetAside(name);
+            if (refused.Contains(name))
+                Refused ??= aside;
+            setAside.Add(folder.PlaceOf(aside));
             Log.Error($"The unreadable {name} now lies at {setAside[^1]}");
         }
 
         for (; toCopy.TryPeek(out var copy); toCopy.Dequeue())
-            folder.WriteBytes(copy, found);
+            folder.WriteBytes(copy.Name, copy.Content);
     }
 }

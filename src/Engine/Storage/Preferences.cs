@@ -7,7 +7,7 @@ namespace Tovlin.Engine.Storage;
 
 /// <summary>
 /// Small values by key, in one file that is replaced in one step. What changes is written soon by itself; a write that fails
-/// is tried again. An unreadable file is set aside and never overwritten. Main thread only.
+/// is tried again, but nothing before <see cref="EndTrial"/>. An unreadable file is set aside and never overwritten. Main thread only.
 /// </summary>
 public sealed partial class Preferences
 {
@@ -27,10 +27,11 @@ public sealed partial class Preferences
 
     /// <param name="folder">Where the file lies.</param>
     /// <param name="refused">Files that an earlier start has tried in vain; they count as unreadable.</param>
-    public Preferences(DataFolder folder, IEnumerable<string>? refused = null)
+    /// <param name="wanted">A file that was set aside once, to be tried before the others.</param>
+    public Preferences(DataFolder folder, IEnumerable<string>? refused = null, string? wanted = null)
     {
-        this.folder = folder;
-        Load([.. refused ?? []]);
+        (this.folder, this.refused) = (folder, [.. refused ?? []]);
+        Load(wanted);
     }
 
     /// <summary>The last write went wrong.</summary>

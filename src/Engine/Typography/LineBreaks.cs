@@ -7,6 +7,8 @@ internal static class LineBreaks
     private const char WordJoiner = '\u2060';
     private const char ZeroWidthSpace = '\u200B';
 
+    private const int LongestOpening = 4;
+
     private const string NeverFirst =
         "、。，．・：；？！）」』】〉》〕］｝〗〙〛’”…‥—ー々〻゛゜ヽヾゝゞぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％°%)]}!?,.:;";
 
@@ -29,6 +31,21 @@ internal static class LineBreaks
         if (!IsWide(before) && !IsWide(after))
             return false;
         return !char.IsLowSurrogate(after) && !char.IsDigit(before) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    /// <summary>
+    /// "She needs a loan. She / would rather not say": a short word that opens a sentence looks lost at the end of a line. Returns
+    /// where that word begins, or 0 when the break at this place leaves none behind.
+    /// </summary>
+    public static int LostOpening(string text, int place)
+    {
+        var start = place - 1;
+        while (start > 0 && char.IsLetter(text[start - 1]))
+            start--;
+        var length = place - 1 - start;
+        return length is > 0 and <= LongestOpening && start > 1 && text[start - 1] == ' ' && text[start - 2] is '.' or '!' or '?' or '…'
+            ? start
+            : 0;
     }
 
     /// <summary>"10 000" stays whole, and so does a picture with the number behind it.</summary>

@@ -54,7 +54,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     public List<FittedLine> FindLines(float factor)
     {
         var width = room.Size.X > 0 ? room.Size.X / factor : float.PositiveInfinity;
-        var lines = Break(room.Wraps ? width : float.PositiveInfinity, isBalanced: room.Wraps && IsCentered && float.IsFinite(width));
+        var lines = Break(room.Wraps ? width : float.PositiveInfinity, isFinal: room.Wraps && float.IsFinite(width));
         var count = room.MaxLines > 0 ? Math.Min(room.MaxLines, lines.Count) : lines.Count;
         if (room.Overflow == TextOverflow.Ellipsis)
             count = Math.Min(count, CountWithin(lines, room.Size.Y / factor));
@@ -80,12 +80,12 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     /// <summary>
     /// The same number of lines, but about equally long: a centred paragraph with one word on its last line looks like a mistake.
     /// </summary>
-    private List<FittedLine> Balance(List<FittedLine> lines, int start, int end, float width)
+    private List<FittedLine> Balance(List<FittedLine> lines, int start, int end, float width, bool keepsOpenings)
     {
         for (var (low, high) = (width / 2, width); high - low > width / 100;)
         {
             var middle = (low + high) / 2;
-            var narrower = BreakParagraph(start, end, middle);
+            var narrower = BreakParagraph(start, end, middle, keepsOpenings);
             if (narrower.Count > lines.Count || narrower.Exists(line => line.IsTorn))
                 low = middle;
             else
@@ -116,7 +116,9 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return lines.Count;
     }
 
-    private List<FittedLine> Break(float width, bool isBalanced = false)
+    /// <param name="width">Of the room.</param>
+    /// <param name="isFinal">The lines will be seen, so they are made good to look at. That never takes more of them.</param>
+    private List<FittedLine> Break(float width, bool isFinal = false)
     {
         var lines = new List<FittedLine>();
         var text = shaped.Text;
@@ -125,7 +127,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             var end = text.IndexOf('\n', start);
             var paragraphEnd = end < 0 ? text.Length : end;
             var paragraph = BreakParagraph(start, paragraphEnd, width);
-            lines.AddRange(isBalanced && paragraph.Count > 1 ? Balance(paragraph, start, paragraphEnd, width) : paragraph);
+            lines.AddRange(isFinal && paragraph.Count > 1 ? Polish(paragraph, start, paragraphEnd, width) : paragraph);
             if (end < 0)
                 return lines;
             start = end + 1;
@@ -133,12 +135,20 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         }
     }
 
-    private List<FittedLine> BreakParagraph(int start, int end, float width)
+    private List<FittedLine> Polish(List<FittedLine> lines, int start, int end, float width)
+    {
+        var whole = BreakParagraph(start, end, width, keepsOpenings: true);
+        var keepsOpenings = whole.Count == lines.Count;
+        lines = keepsOpenings ? whole : lines;
+        return IsCentered ? Balance(lines, start, end, width, keepsOpenings) : lines;
+    }
+
+    private List<FittedLine> BreakParagraph(int start, int end, float width, bool keepsOpenings = false)
     {
         var lines = new List<FittedLine>();
         do
         {
-            var line = NextLine(start, end, width + Tolerance);
+            var line = NextLine(start, end, width + Tolerance, keepsOpenings);
             lines.Add(line);
             start = line.Next;
         }
@@ -147,7 +157,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return lines;
     }
 
-    private FittedLine NextLine(int start, int end, float width)
+    private FittedLine NextLine(int start, int end, float width, bool keepsOpenings)
     {
         var trimmed = shaped.TrimEnd(start, end);
         if (shaped.Width(start, trimmed) <= width)
@@ -163,6 +173,8 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             best = i;
         }
 
+        if (keepsOpenings && LineBreaks.LostOpening(shaped.Text, best) is var opening && opening > start)
+            best = opening;
         return best > 0 ? new(start, shaped.TrimEnd(start, best), best, false) : TearWord(start, end, width);
     }
 

@@ -77,6 +77,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>False lets the game run unseen, to measure what drawing costs.</summary>
     public bool IsDrawing { get; set; } = true;
 
+    /// <summary>A box of the system with a text, for what must be said without a window. Ends when it has been read.</summary>
+    public static void ShowNotice(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
+
     /// <summary>From now on the window belongs to this world.</summary>
     [MemberNotNull(nameof(world))]
     public void Show(World next)

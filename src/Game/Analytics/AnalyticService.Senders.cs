@@ -5,8 +5,12 @@ public sealed partial class AnalyticService
 {
     // Life and session
 
-    public void OnDeath(string reason) =>
-        Send(AnalyticEvents.Death, () => AddParam("reason", reason).Add("maxJob", _workDynamic.Current?.ID ?? "no_job"));
+    public void OnDeath(string reason)
+    {
+        _isAboutLastLife = true;
+        Send(AnalyticEvents.Death, () => AddParam("reason", reason).Add("maxJob", Life.Job ?? "no_job"));
+        _isAboutLastLife = false;
+    }
 
     public void OnWelcomeBackClaim(string buttonType) => Send(AnalyticEvents.WelcomeBackClaim, () => AddParam("buttonType", buttonType));
 

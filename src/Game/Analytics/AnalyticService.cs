@@ -23,6 +23,8 @@ public sealed partial class AnalyticService : IService
     private readonly OrvanelAnalyticImplementation _orvanelInstance = new();
     private readonly List<IAnalyticImplementation> _analyticImplementations;
     private string? _countryCode;
+    private LifeFacts? _lastLife;
+    private bool _isAboutLastLife;
 
     public AnalyticService(Context context, HealthJoyStoreService healthJoyStoreService)
     {
@@ -56,6 +58,11 @@ public sealed partial class AnalyticService : IService
     public string Version => World.Current.Device.AppVersion;
 
     internal static bool IsForDevelopers => World.Current.Device is { IsEditor: true } or { IsDevelopment: true };
+
+    /// <summary>What events tell of the life in which they happen.</summary>
+    private LifeFacts Life => _isAboutLastLife && _lastLife is { } last
+        ? last
+        : new(_dynamicData.PlayerInfo.Age, _workDynamic.Level, _workDynamic.Experience, _workDynamic.Current?.ID);
 
     private string Network => _dynamicContainer.InstallSourceName ?? "NULL";
 
@@ -102,9 +109,9 @@ public sealed partial class AnalyticService : IService
         .Add(AnalyticParams.DeviceOS, OperatingSystem)
         .Add(AnalyticParams.CountryCode, CountryCode)
         .Add(AnalyticParams.AppVer, Version)
-        .Add(AnalyticParams.Age, _dynamicData.PlayerInfo.Age)
-        .Add(AnalyticParams.JobLevel, _workDynamic.Level)
-        .Add(AnalyticParams.Xp, _workDynamic.Experience)
+        .Add(AnalyticParams.Age, Life.Age)
+        .Add(AnalyticParams.JobLevel, Life.JobLevel)
+        .Add(AnalyticParams.Xp, Life.Experience)
         .Add(AnalyticParams.InstallTime, _time.GameLunchFirstTime)
         .Add(AnalyticParams.Network, Network)
         .Add(AnalyticParams.Paying, _dynamicData.IAP.BoughtProducts.Count > 0)
@@ -145,6 +152,9 @@ public sealed partial class AnalyticService : IService
         CloseBooks();
         _pendingIapRewardSources.Clear();
     }
+
+    /// <summary>A death is told when the next life runs; it tells of the one that has ended.</summary>
+    public void RememberLife() => _lastLife = Life;
 
     /// <summary>Statistics never get in the way of the game.</summary>
     private static void Guard(string eventName, Action action)
@@ -196,4 +206,6 @@ public sealed partial class AnalyticService : IService
                 Guard(record.ID, () => backEnd!.SimpleEvent(name, parameters.Dictionary));
         }
     }
+
+    private sealed record LifeFacts(int Age, int JobLevel, int Experience, string? Job);
 }

@@ -147,14 +147,21 @@ public sealed class ApplicationRoot
         }
     }
 
-    /// <summary>The device's own culture, but with a point in numbers, so that everything the game writes can be read again.</summary>
-    private static void InstallCulture()
+    /// <summary>
+    /// The device's own culture, but with a point and plain signs in numbers, so that all that the game writes can be read again, and
+    /// with the calendar that lives are counted in. Others show other years, and some end in the middle of a life.
+    /// </summary>
+    internal static CultureInfo CultureOfGame(CultureInfo device)
     {
-        var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
-        culture.NumberFormat.NumberDecimalSeparator = ".";
-        CultureInfo.CurrentCulture = culture;
-        CultureInfo.DefaultThreadCurrentCulture = culture;
+        var culture = (CultureInfo)device.Clone();
+        var numbers = culture.NumberFormat;
+        (numbers.NumberDecimalSeparator, numbers.NegativeSign, numbers.PositiveSign, numbers.NaNSymbol) = (".", "-", "+", "NaN");
+        culture.DateTimeFormat.Calendar = new GregorianCalendar();
+        return culture;
     }
+
+    internal static void InstallCulture() =>
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureOfGame(CultureInfo.CurrentCulture);
 
     private static async Task InitializeSteps(LoadingContainer loading)
     {

@@ -1,3 +1,4 @@
+using System.Threading;
 using R3;
 
 namespace Tovlin.App;
@@ -24,13 +25,16 @@ public sealed partial class GameApi
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
     {
-        var life = _dynamicData.Death.DeathCount;
-        while (_dynamicData.GameApi.IsGameCycleActive && life == _dynamicData.Death.DeathCount)
+        var life = _dynamicData.GameApi.Life;
+        while (_dynamicData.GameApi.IsGameCycleActive && !life.IsCancellationRequested)
         {
             try
             {
-                if (!await Pass())
-                    return;
+                await Pass(life);
+            }
+            catch (OperationCanceledException) when (life.IsCancellationRequested)
+            {
+                return;
             }
             catch (Exception e)
             {
@@ -99,43 +103,36 @@ public sealed partial class GameApi
         Services.Cycle.DayDone();
     }
 
-    /// <summary>Returns whether the loop goes on.</summary>
-    private async Task<bool> Pass()
+    private async Task Pass(CancellationToken life)
     {
         if (_dynamicData.Ad.IsAdShows || Ui.IsPaused)
         {
             await Flow.Delay(WaitMs);
-            return true;
+            return;
         }
 
         if (Executor.Any() && Ftue.IsOnMainScreen())
         {
             await Executor.Dequeue();
-            return true;
+            return;
         }
 
         var dead = _dynamicData.PlayerInfo.Dead;
-        var life = _dynamicData.Death.DeathCount;
         if (dead != DeathType.None && (Session.IsDeathCounted || !await PlayerLife.TrySurvive(dead)))
-        {
-            // The new life starts a loop of its own; this one must not look at the flag again.
-            _dynamicData.GameApi.IsGameCycleActive = false;
             await Session.Death(dead);
-            return false;
-        }
 
-        // The player may have begun a new life in the settings meanwhile.
-        if (life != _dynamicData.Death.DeathCount)
-            return false;
+        // This life has ended, or the player has begun a new one in the settings meanwhile.
+        if (life.IsCancellationRequested)
+            return;
         UpdateSecond();
         if (_dynamicData.Cycle.Work && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
+            life.ThrowIfCancellationRequested();
             PassDay();
         }
 
         await Flow.Delay(_updateDeltaMs);
-        return true;
     }
 
     private void UpdateSecond()

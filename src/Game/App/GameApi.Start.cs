@@ -52,7 +52,7 @@ public sealed partial class GameApi
             _events.SaveLoad.OnGameStart?.Invoke();
             Services.Tutorial.Setup();
             UnFadeMusic();
-            _dynamicData.GameApi.IsGameCycleActive = true;
+            _dynamicData.GameApi.Run();
             await SaveGuard.TellWhatHappened();
             await Ftue.Run();
             DisableSave();

@@ -65,7 +65,8 @@ public sealed partial class GameApi : IService
         StaticData = new(context);
         PersistentData = new(context);
         SaveGuard = new(context, PersistentData);
-        _events.Lifecycle.OnApplicationQuit.Subscribe(_ => _dynamicData.GameApi.IsGameCycleActive = false);
+        _events.SaveLoad.LoadAfterDeath += _ => _dynamicData.ForgetLife();
+        _events.Lifecycle.OnApplicationQuit.Subscribe(_ => _dynamicData.GameApi.Stop());
     }
 
     public void CreateServices(

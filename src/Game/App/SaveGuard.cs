@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 using R3;
 
@@ -6,11 +7,14 @@ namespace Tovlin.App;
 /// <summary>
 /// One rule for every damaged save: what can't be parsed, holds no life, holds a number that is none, or makes a feature throw before
 /// the main screen stands, is unreadable. Then the start fails, and the game begins again in a fresh world with the save before it,
-/// or with none. No file is touched until one of these starts has succeeded, so a fault of the game itself costs no save.
+/// or with none. No file is touched until one of these starts has succeeded, so a fault of the game itself costs no save. Was it to
+/// blame all the same, or the machine's settings, the player is asked once more whenever one of them has changed.
 /// </summary>
 public sealed class SaveGuard
 {
     private const int MostNamesInLog = 10;
+    private const string LostKey = "save.lost";
+    private const string LostUnderKey = "save.lost_under";
 
     /// <summary>The ids of boosts are made up when they are given; no table has them.</summary>
     private const string BoostIds = "/Modifiers/Modifiers/Id";
@@ -46,21 +50,51 @@ public sealed class SaveGuard
         _life = null;
         _world.Preferences.EndTrial();
         _hasNews = _world.Preferences.IsFromPrevious || _world.Preferences.Unreadable.Count > 0;
+        if (_world.Preferences is { Source: null, Refused: { } lost })
+        {
+            _world.Preferences.SetText(LostKey, lost);
+            _world.Preferences.SetText(LostUnderKey, Circumstances);
+        }
+
         if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
     }
 
-    /// <summary>Once, when this is not the life as the player left it. Ends when he has read it.</summary>
+    /// <summary>Once, when this is not the life as the player left it, or when that one may start now. Ends when he has read it.</summary>
     public Task TellWhatHappened()
     {
         if (!_hasNews)
-            return Task.CompletedTask;
+            return OfferLostLife();
         _hasNews = false;
-        var news = _world.Preferences.IsFromPrevious ? Text("ui.save.restored") : Text("ui.save.begun_anew");
+        var news = _world.Preferences switch
+        {
+            { IsFromPrevious: true } => Text("ui.save.restored") + "\n\n",
+            { Source: null } => Text("ui.save.begun_anew") + "\n\n",
+            _ => "",
+        };
         if (_world.Preferences.Unreadable is [_, ..] files)
-            news += $"\n\n{Text("ui.save.kept_at")}\n<size=26>{string.Join('\n', files)}</size>";
-        return _context.Services.ConfirmDialog.Show(Text("ui.save.unreadable"), news, Text("ui.button.ok"), okCb: null);
+            news += $"{Text("ui.save.kept_at")}\n<size=26>{string.Join('\n', files)}</size>";
+        return _context.Services.ConfirmDialog.Show(Text("ui.save.unreadable"), news.TrimEnd(), Text("ui.button.ok"), okCb: null);
     }
+
+    private async Task OfferLostLife()
+    {
+        var preferences = _world.Preferences;
+        var lost = preferences.GetText(LostKey);
+        if (lost.Length == 0 || !_world.Files.Exists(lost) || preferences.GetText(LostUnderKey) == Circumstances)
+            return;
+        preferences.SetText(LostUnderKey, Circumstances);
+        await _context.Services.ConfirmDialog.Show(
+            "",
+            Text("ui.save.try_again"),
+            Text("ui.button.yes"),
+            () => _world.TakeUp(lost),
+            Text("ui.button.no"),
+            () => preferences.Delete(LostKey));
+    }
+
+    /// <summary>What may have kept a sound life from starting: this build of the game, or the country of the machine.</summary>
+    private static string Circumstances => $"{typeof(SaveGuard).Module.ModuleVersionId} {CultureInfo.CurrentCulture.Name}";
 
     private static JObject Written(PersistentData life) => JObject.Parse(SaveService.SerializeObject(life));
 

@@ -12,6 +12,7 @@ namespace Tovlin.App;
 public class SaveService : IService
 {
     public const string DefaultPath = "global_save";
+    private const string ClockPath = "GameClock";
     private const int Attempts = 3;
 
     /// <summary>Type names are written for readers of the document; nothing ever obeys them.</summary>
@@ -40,14 +41,11 @@ public class SaveService : IService
     /// <summary>The entry that saves go to.</summary>
     public string GlobalDataPath { get; private set; } = DefaultPath;
 
-    /// <summary>The record of the last load or death; later saves don't change it.</summary>
+    /// <summary>The record of the last load or death. Saves don't change it; see <see cref="Renew"/>.</summary>
     public PersistentData Data => _persistentData;
 
     /// <summary>The life as <see cref="Initialize"/> found it, before any migration.</summary>
     internal string FoundText { get; private set; } = "";
-
-    /// <summary>There is no whole life to save, so not even a hard save is made.</summary>
-    internal bool IsBetweenLives { get; set; }
 
     public void Initialize()
     {
@@ -81,8 +79,26 @@ public class SaveService : IService
     }
 
     /// <summary>The saved life, or a new one when there is none.</summary>
-    public async Task<PersistentData> LoadPersistent() =>
+    public async Task<PersistentData> LoadPersistent()
+    {
         _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
+        GameClock.Load(await Load<GameClock.Reading>(_globalLoader, ClockPath), _persistentData.Lifecycle.RealDateTime);
+        return _persistentData;
+    }
+
+    /// <summary>Brings the record up to date, so that the next life is handed what the player has now. His death isn't in it yet.</summary>
+    public void Renew()
+    {
+        try
+        {
+            _persistentData = Collect();
+            _persistentData.Death.DeathCount--;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "bringing the record of the life up to date; the next one is handed that of the last start");
+        }
+    }
 
     /// <summary>Makes the record of the next life. What belongs to the player, not to the life, goes over.</summary>
     public async Task LoadSaveAfterDeath()
@@ -111,10 +127,11 @@ public class SaveService : IService
 
     public void HardSave() => Save(alwaysSave: true);
 
-    /// <summary>Saves now, unless saving is switched off for the moment.</summary>
+    /// <summary>Saves now, unless saving is switched off for the moment or there is no whole life.</summary>
     public void Save(bool alwaysSave = false)
     {
-        if (IsBetweenLives || !(alwaysSave || _saveDynamic.SaveAllowed))
+        var isWhole = _context.DynamicData.GameApi.Stage != LifeStage.Between;
+        if (!isWhole || !(alwaysSave || _saveDynamic.SaveAllowed))
             return;
         lock (_saveSync)
         {
@@ -128,6 +145,7 @@ public class SaveService : IService
     public void Save(PersistentData data)
     {
         _globalLoader.AddKey(PersistentData.Path, SerializeObject(data));
+        _globalLoader.AddKey(ClockPath, SerializeObject(GameClock.Save()));
         _globalLoader.Save(GlobalDataPath);
     }
 

@@ -11,6 +11,10 @@ namespace Tovlin.App;
 public sealed partial class StaticDataService
 {
     private const string SaveKey = "balance";
+
+    /// <summary>Lies beside the received tables and holds the hash of their set; nothing while they are being replaced.</summary>
+    private const string ReceivedSet = "received_set";
+
     private const string UnlinkUrl = "/api/v2/device/unlink";
 
     public StaticDataServiceConfig Config =>
@@ -34,10 +38,12 @@ public sealed partial class StaticDataService
             return;
         try
         {
-            // While files are being replaced the game counts as running on its own tables; a crash can't leave a mixed set.
+            // The record reaches the disk only when the game has started. Until then the set says itself that it is another one.
+            var received = new PlayerDataPrototypeFileProvider();
             (balance.Hash, balance.ProviderType) = ("", ProviderType.Resources);
-            SaveBalanceData(dynamicData);
-            await SaveServerBalance(tables, new PlayerDataPrototypeFileProvider());
+            await received.SaveFile(ReceivedSet, "");
+            await SaveServerBalance(tables, received);
+            await received.SaveFile(ReceivedSet, newest);
             (balance.Hash, balance.Name, balance.ProviderType) = (newest, hash.Name ?? "", ProviderType.PlayerPreference);
             SaveBalanceData(dynamicData);
         }
@@ -71,7 +77,7 @@ public sealed partial class StaticDataService
             Log.Exception(e, "reading which tables are in use; the built-in ones are");
         }
 
-        dynamicData.Version.Balance = stored is { LoadedData.Count: > 0 } ? stored : new();
+        dynamicData.Version.Balance = stored is { LoadedData.Count: > 0 } && await IsOfReceivedSet(stored) ? stored : new();
     }
 
     /// <summary>Stores the record of the tables in use, as that of this build.</summary>
@@ -102,6 +108,13 @@ public sealed partial class StaticDataService
 
     /// <summary>The texts are kept like any other table.</summary>
     public Task TryWriteLocalization(IPrototypeFileProvider provider, string name, JToken? value) => TryWrite(provider, name, value);
+
+    /// <summary>A start that was cut short leaves newer tables than its record. Older builds left no word about the set.</summary>
+    private static async Task<bool> IsOfReceivedSet(BalanceContainer record)
+    {
+        var received = new PlayerDataPrototypeFileProvider();
+        return !received.Exist(ReceivedSet) || await received.GetFile(ReceivedSet) == record.Hash;
+    }
 
     private async Task<T?> Ask<T>(MessageCommand<T> message, ServerSetting.EncodingType encoding)
         where T : ResponseBase, new()

@@ -21,7 +21,6 @@ public sealed class TovlinBootstrapInstaller : Component
         StartupTrace.BeginRun(Time.UtcNow.ToString("yyyyMMdd_HHmmss_fff", CultureInfo.InvariantCulture));
         StartupTrace.Mark("Bootstrap.Start");
         world.Views.Register(typeof(TovlinBootstrapInstaller).Assembly);
-        world.Preferences.BeginTrial();
 
         // No life may run on unseen behind the message that stands in for a broken scene.
         return world.Views.CreateScene().Get<BrokenView>() is null && world.Registry.Find<TovlinBootstrapInstaller>() is { } installer

@@ -72,7 +72,7 @@ public sealed partial class DigEventHub
         {
             HandOver(lot);
             if (UseCount(lot) >= lot.Limit)
-                _digEventDynamic.ShopLotTimeouts[lot.ID] = Time.LocalNow.AddSeconds(AdLotRestSeconds);
+                _digEventDynamic.ShopLotTimeouts[lot.ID] = GameClock.Now.AddSeconds(AdLotRestSeconds);
         });
         return true;
     }

@@ -32,7 +32,7 @@ public sealed partial class DigEventHub : IHub
 
     public void EventOn() => LoadAndSwitchOn().Forget("switching the digging event on");
 
-    public TimeSpan TimeLeft() => _digEventDynamic.EndTime - Time.LocalNow is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+    public TimeSpan TimeLeft() => _digEventDynamic.EndTime - GameClock.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
     public void Show() => LoadAndShow().Forget("opening the digging event");
 

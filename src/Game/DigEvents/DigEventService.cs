@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.DigEvents;
 
-/// <summary>The time of the digging event: two days on and one day off, from six in the morning on the device's clock.</summary>
+/// <summary>The time of the digging event: two days on and one day off, from six in the morning on the game's clock.</summary>
 public sealed class DigEventService : IService, IDisposable
 {
     private const int ActiveHours = 48;
@@ -38,7 +38,7 @@ public sealed class DigEventService : IService, IDisposable
     public void EventOn()
     {
         (_dynamic.IsActive, _dynamic.IsEnabled) = (true, true);
-        _dynamic.StartTime = Time.LocalNow;
+        _dynamic.StartTime = GameClock.Now;
         _dynamic.EndTime = FirstEnd(_dynamic.StartTime);
         EventNewData();
         StartCycleCheck();
@@ -64,7 +64,7 @@ public sealed class DigEventService : IService, IDisposable
     {
         if (!_dynamic.IsEnabled)
             return;
-        var (isActive, start, isNewCycle) = GetCurrentCycleInfo(Time.LocalNow);
+        var (isActive, start, isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
 
         // A machine that has slept through the break goes from one period straight into another.
         var begins = isActive && isNewCycle;
@@ -72,11 +72,11 @@ public sealed class DigEventService : IService, IDisposable
             return;
         _dynamic.IsActive = isActive;
         if (begins)
+        {
             SetPeriod(start);
-
-        // A clock that was set back finds the old period as it was left, with what it has paid.
-        if (begins || (isActive && _dynamic.Tasks is null))
             EventNewData();
+        }
+
         TellChange();
     }
 
@@ -161,7 +161,7 @@ public sealed class DigEventService : IService, IDisposable
     private void LoadPeriod(PersistentData data)
     {
         (_dynamic.StartTime, _dynamic.EndTime) = (data.DigEvent.StartTime, data.DigEvent.EndTime);
-        (_dynamic.IsActive, var start, var isNewCycle) = GetCurrentCycleInfo(Time.LocalNow);
+        (_dynamic.IsActive, var start, var isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
         if (isNewCycle)
         {
             SetPeriod(start);
@@ -170,7 +170,7 @@ public sealed class DigEventService : IService, IDisposable
             return;
         }
 
-        // Also in the break that follows: the clock may be set back into the period.
+        // Also in the break that follows, as it is when the game stays open.
         Restore(data.DigEvent);
         _tasks.OnLoad(data);
     }
@@ -189,11 +189,14 @@ public sealed class DigEventService : IService, IDisposable
         _dynamic.ChestHits = saved.ChestHits ?? [];
     }
 
-    /// <summary>What was dug and earned is left lying: nobody gets to it, and the next period begins without it.</summary>
+    /// <summary>What was dug and earned goes with the life.</summary>
     private void OnDeath(PersistentData data)
     {
         _events.DigEvent.OnReset.OnNext(default);
         (_dynamic.IsActive, _dynamic.IsEnabled) = (false, false);
+        (_dynamic.StartTime, _dynamic.EndTime) = (default, default);
+        _tasks.Drop();
+        Restore(new());
         TellChange();
     }
 }

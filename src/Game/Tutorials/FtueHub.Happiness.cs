@@ -9,7 +9,7 @@ public sealed partial class FtueHub
 
     public async Task FtueHappiness()
     {
-        await Flow.Until(() => IsFree, _life.Token);
+        await Flow.Until(() => IsFree, Life);
         _services.HealthJoyScreen.DisableUpdate = true;
         StartMicroGameCycle();
         try
@@ -22,7 +22,7 @@ public sealed partial class FtueHub
             ThinkAloud().Forget("the hero's thoughts about his health");
             await Until(() => _tutorial.TutorialIsCompleted("happiness") || !_dynamic.Tutorial.IsTutorialRun);
             await Until(() => !_services.HealthJoyScreen.IsViewActive);
-            await InThisLife(WaitMainScreen());
+            await WaitMainScreen();
             SetVitals(100);
         }
         finally

@@ -68,7 +68,7 @@ public sealed partial class FtueHub
         if (!TryFire(GameTriggers.RelationsUnlocked))
             return;
         await Wait(4000);
-        await InThisLife(WaitMainScreen());
+        await WaitMainScreen();
         await Wait(200);
         if (await Open(GameTriggers.RelationsUnlocked))
             await ShowFingerWaitTap("mainwindow_b_relations");
@@ -148,7 +148,7 @@ public sealed partial class FtueHub
         await Wait(600);
 
         // Its tutorial begins at the door, and the player may have gone elsewhere meanwhile.
-        await Flow.Until(() => IsFree, _life.Token);
+        await Flow.Until(() => IsFree, Life);
         await Introduce("business");
     }
 
@@ -224,20 +224,7 @@ public sealed partial class FtueHub
             return Task.CompletedTask;
         if (!IsGuided)
             return UnlockStats();
-
-        // The queue outlasts a life.
-        var life = _life.Token;
-        _api.Executor.AddToQueueBegin(async () =>
-        {
-            try
-            {
-                await (life.IsCancellationRequested ? Task.CompletedTask : FtueHappiness());
-            }
-            catch (OperationCanceledException)
-            {
-                Log.Info("The life has ended before health and joy were explained");
-            }
-        });
+        _api.Executor.AddToQueueBegin(FtueHappiness);
         return Task.CompletedTask;
     }
 
@@ -285,7 +272,7 @@ public sealed partial class FtueHub
     /// <summary>As <see cref="Open"/>, when the player is there to see it.</summary>
     private async Task<bool> OpenAtHome(GameTriggerType trigger)
     {
-        await InThisLife(WaitMainScreen());
+        await WaitMainScreen();
         return await Open(trigger);
     }
 
@@ -314,7 +301,7 @@ public sealed partial class FtueHub
         if (!IsGuided)
             return;
         while (_dynamic.Tutorial.IsTutorialRun || (page is not null && !_ui.Current.Equals(page)))
-            await Flow.NextFrame(_life.Token);
+            await Flow.NextFrame(Life);
         _tutorial.StartTutorial(tutorial);
     }
 

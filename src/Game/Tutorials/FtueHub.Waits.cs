@@ -33,12 +33,8 @@ public sealed partial class FtueHub
     /// <summary>The page is open, on top or not.</summary>
     public bool IsOpened(ViewType type) => _dynamic.UI.OpenedViewTypesList.Contains(type);
 
-    /// <summary>Stories and offers wait here, too, so this one outlasts a life.</summary>
-    public async Task WaitMainScreen()
-    {
-        await Flow.NextFrame();
-        await Flow.Until(IsOnMainScreen);
-    }
+    /// <summary>Stories and offers wait here, too. What has waited beyond the end of its life goes no further.</summary>
+    public Task WaitMainScreen() => Until(IsOnMainScreen);
 
     public void _WaitMainScreen()
     {
@@ -71,17 +67,17 @@ public sealed partial class FtueHub
 
     private async Task Until(Func<bool> condition)
     {
-        var life = _life.Token;
+        var life = Life;
         await Flow.NextFrame(life);
         await Flow.Until(condition, life);
     }
 
-    private Task Wait(int milliseconds) => Flow.Delay(milliseconds, _life.Token);
+    private Task Wait(int milliseconds) => Flow.Delay(milliseconds, Life);
 
     /// <summary>A script that has waited beyond the end of its life goes no further.</summary>
     private async Task InThisLife(Task wait)
     {
-        var life = _life.Token;
+        var life = Life;
         await wait;
         life.ThrowIfCancellationRequested();
     }

@@ -29,8 +29,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     private TutorialService _tutorial = null!;
     private UiService _ui = null!;
 
-    /// <summary>Ends the scripts that still wait when their life is over; the next life opens its doors itself.</summary>
-    private CancellationTokenSource _life = new();
+    /// <summary>Ends the scripts that still wait; the next life opens its doors itself.</summary>
+    private CancellationToken Life => _dynamic.GameApi.Life;
 
     /// <summary>Off for somebody who knows the game: a first life begins behind the opening, and nothing is introduced.</summary>
     public bool IsGuided { get; set; } = true;
@@ -132,8 +132,6 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     /// <summary>A next life begins without them.</summary>
     public void ResetAfterDeath()
     {
-        _life.Cancel();
-        _life = new();
         HideFinger();
         Skip().Forget("beginning the next life");
     }
@@ -209,7 +207,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         _services.Currency.Set(CurrencyType.Money, 0);
         _services.Environment.Loose(PropertyType.Clothes);
 
-        // Taking a job saves even in the opening, so an earlier try may have left things in the wardrobe.
+        // Taking a job saves even in the opening, so an earlier try may have left stars, and things in the wardrobe.
+        _services.Currency.Set(CurrencyType.Star, 0);
         _dynamic.Environment[PropertyType.Clothes].OwnedRegularClothes.Clear();
         _services.Environment.Loose(PropertyType.Food);
         _services.Environment.Loose(PropertyType.Home);

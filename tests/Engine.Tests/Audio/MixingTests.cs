@@ -120,11 +120,30 @@ public sealed class MixingTests : IDisposable
                 Thread.Sleep(1);
         }
 
-        var heights = heard.Chunk(Rate / 5).Select(part => Math.Round(HeightOf(part))).ToList();
-
-        // Where one note takes over from the other, a fifth of a second holds both.
-        Assert.InRange(heights.Count(height => height is 440 or 220), 180, 200);
+        // Where one note takes over from the other, a fifth of a second holds both; a pause may count as one wave more.
+        var heights = heard.Chunk(Rate / 5).Select(HeightOf);
+        Assert.InRange(heights.Count(height => height is > 433 and < 447 or > 213 and < 227), 180, 200);
         Assert.Equal(40 * tempo, source.Position, 0.5);
+    }
+
+    /// <summary>Here the samples are taken much faster than they can be made.</summary>
+    [Fact]
+    public void Music_that_is_not_made_in_time_steps_back_before_it_pauses()
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = new("music", ScoreReader.Read("voice a\nattack 0.1\nsustain 1\na: Bb3:60"));
+        source.Play();
+        var heard = new List<float>();
+        var pauses = 0;
+        for (var part = Mix(256.0 / Rate); heard.Count < 5 * Rate || pauses == 0; part = Mix(256.0 / Rate))
+        {
+            heard.AddRange(part);
+            if (heard.Count > Rate && part.All(value => value == 0))
+                pauses++;
+        }
+
+        // A tone at full strength, and a fade within one call.
+        Assert.InRange(LargestStep([.. heard]), 0.02f, MathF.Tau * 234 / Rate + 1f / 256);
     }
 
     [Fact]

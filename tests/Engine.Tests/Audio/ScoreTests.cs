@@ -20,7 +20,7 @@ public class ScoreTests
             a: A4+Eb4:2 -:1 | !0.8 x:3 |
             b: up*2 -:1 |
             """);
-        var notes = score.Notes.Select(n => $"{n.Start:0.##} {n.Held:0.##} {n.Pitch:0} {n.Strength}");
+        var notes = score.Notes.Select(n => FormattableString.Invariant($"{n.Start:0.##} {n.Held:0.##} {n.Pitch:0} {n.Strength}"));
         Assert.Equal(
             ["0 1 440 1", "0 1 311 1", "1.5 1.5 220 0.8", "0 0.25 440 1", "0.3 0.25 554 0.5", "0.5 0.25 440 1", "0.8 0.25 554 0.5"],
             notes);
@@ -45,9 +45,25 @@ public class ScoreTests
     [InlineData("saw", "A2", 110)]
     public void Voices_are_in_tune(string wave, string note, double expected)
     {
-        var samples = ScoreRenderer.Render(ScoreReader.Read($"volume 0.5\nvoice a\nwave {wave}\ndecay 6\nlow {expected * 1.2}\na: {note}"));
+        var score = FormattableString.Invariant($"volume 0.5\nvoice a\nwave {wave}\ndecay 6\nlow {expected * 1.2}\na: {note}");
+        var samples = ScoreRenderer.Render(ScoreReader.Read(score));
         var settled = samples.Where((_, i) => i % 2 == 0).Skip(9600).Take(24000).Select(s => (float)s).ToArray();
         Assert.Equal(expected, MixingTests.HeightOf(settled), expected * 0.002);
+    }
+
+    [Fact]
+    public void Music_closes_the_gap_where_it_leaves_something_out()
+    {
+        const string voice = "voice a\nsustain 1 0.01\na: ";
+        var score = ScoreReader.Read($"maybe 2 3\n{voice} A3:4 | A5 | A5 | A4 |");
+        var (whole, without) = (new short[16 * 96000], new short[8 * 96000]);
+        new ScoreRenderer(score).Fill(whole);
+        var players = new ScoreRenderer(score, 0, score.Optional.Single());
+        players.Fill(without);
+        Assert.Equal(whole[..(4 * 96000 - 200)], without[..(4 * 96000 - 200)]);
+        var rest = without[^(3 * 96000)..].Where((_, i) => i % 2 == 0).Select(value => (float)value).ToArray();
+        Assert.Equal(440, MixingTests.HeightOf(rest), 0.5);
+        Assert.Equal(16, players.Place / ScoreRenderer.Rate, 0.1);
     }
 
     [Fact]

@@ -76,7 +76,7 @@ internal sealed class DragProbe : Probe, IDrag, IScroll
 
     public void OnDragEnd(PointerEvent e) => Write("end");
 
-    public void OnScroll(PointerEvent e, System.Numerics.Vector2 steps) => Write($"wheel {steps.Y:0}");
+    public void OnScroll(PointerEvent e, System.Numerics.Vector2 steps) => Write(FormattableString.Invariant($"wheel {steps.Y:0}"));
 }
 
 /// <summary>Decoration that is seen and must not be hit, or the other way round.</summary>

@@ -153,11 +153,11 @@ public class TweenTests
             .Append(box.MoveX(10, 0.2f, Ease.Linear))
             .Join(box.MoveY(30, 0.3f, Ease.Linear))
             .Wait(0.1)
-            .Call(() => calls.Add($"call {Math.Round(Time.Elapsed, 2)}"))
+            .Call(() => calls.Add(FormattableString.Invariant($"call {Time.Elapsed:0.##}")))
             .Append(new Sequence().Append(box.MoveX(0, 0.1f, Ease.Linear)).Append(box.MoveX(50, 0.1f, Ease.Linear)))
             .Insert(0.1, box.ScaleTo(2, 0.1f, Ease.Linear).ThereAndBack())
             .After(0.2)
-            .OnComplete(() => calls.Add($"end {Math.Round(Time.Elapsed, 2)}"));
+            .OnComplete(() => calls.Add(FormattableString.Invariant($"end {Time.Elapsed:0.##}")));
         Assert.Equal(0.6, sequence.Seconds, 5);
 
         (double Time, float X, float Y, float Scale)[] table =

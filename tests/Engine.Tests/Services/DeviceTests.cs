@@ -12,6 +12,7 @@ public class DeviceTests
         for (var session = 1; session <= 3; session++)
         {
             using var world = new World(new() { DataFolder = temp.Path });
+            world.Preferences.EndTrial();
             ids.Add(world.Device.Id);
             Assert.Equal(session, world.Device.SessionCount);
         }

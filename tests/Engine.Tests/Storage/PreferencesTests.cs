@@ -83,9 +83,21 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_ends_before_it_has_started_touches_no_file()
+    {
+        File.WriteAllText(temp["preferences.json"], "{\"gene");
+        File.WriteAllText(temp["preferences.json.previous"], "{}");
+        using (var world = new World(new() { DataFolder = temp.Path }))
+            world.Run(25);
+        Assert.Equal("{\"gene", File.ReadAllText(temp["preferences.json"]));
+        Assert.Equal("{}", File.ReadAllText(temp["preferences.json.previous"]));
+    }
+
+    [Fact]
     public void What_cannot_be_written_is_kept_told_once_and_written_later()
     {
         using var world = new World(new() { DataFolder = temp.Path });
+        world.Preferences.EndTrial();
         var obstacle = Directory.CreateDirectory(temp["preferences.json.new"]);
         world.Preferences.SetInt("coins", 5);
         Assert.False(world.Preferences.Flush());
@@ -109,6 +121,7 @@ public sealed class PreferencesTests : IDisposable
             Assert.Equal(1, preferences.GetInt("coins"));
             preferences.SetInt("coins", 99);
             first.Dispose();
+            preferences.EndTrial();
             Assert.False(preferences.Flush());
         }
 
@@ -121,6 +134,7 @@ public sealed class PreferencesTests : IDisposable
     {
         using var folder = new DataFolder(temp.Path);
         var preferences = new Preferences(folder);
+        preferences.EndTrial();
         use(preferences);
         Assert.True(preferences.Flush());
     }

@@ -39,6 +39,9 @@ public class LineTests
     [InlineData("ab cd ef gh", "ab cd/ef gh", "centred")]
     [InlineData("abcdefghijkl mn", "abcdefghij/kl mn", "centred")]
     [InlineData("ab cd ef gh\nabcdefghij", "ab cd/ef gh/abcdefghij", "centred")]
+    [InlineData("abcd. ef ghijk", "abcd./ef ghijk")]
+    [InlineData("abcd. ef ghijk", "abcd./ef ghijk", "centred")]
+    [InlineData("abcd. ef ghijklmn", "abcd. ef/ghijklmn")]
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl", "two lines, clipped")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr...", "dots")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr/st")]
@@ -53,7 +56,7 @@ public class LineTests
     public void A_text_fits_into_its_room(string text, string lines, string how = "", double factor = 1)
     {
         using var world = new World();
-        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrst …");
+        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrst .…");
         var label = new SceneObject("label").Add<Label>();
         (label.Text, label.FontSize, label.Weight) = (text, 10, 400);
         label.Placement.SizeDelta = new(100, 38);

@@ -31,6 +31,7 @@ public class GameWindowTests
     [Theory]
     [InlineData("400 60 360 640", "400 60 360 640")]
     [InlineData("5000 -900 360 640", "664 32 360 640")]
+    [InlineData("0 0 360 640", "0 32 360 640")]
     [InlineData("0 0 2160 3840", "0 32 389 691")]
     public void The_window_comes_back_where_it_was_left_but_never_off_the_screen(string left, string found)
     {

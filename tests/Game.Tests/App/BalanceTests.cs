@@ -14,6 +14,8 @@ public sealed class BalanceTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-balance").FullName;
     private readonly HttpListener server;
     private readonly List<string> asked = [];
+    private string newest = "new";
+    private string tables = "";
 
     public BalanceTests()
     {
@@ -86,6 +88,37 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_is_killed_after_newer_tables_have_come_leaves_none_of_them_under_the_old_record()
+    {
+        _ = Serve(200, "");
+        var data = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
+        Start("""{"Works":[{"ID":"old"}],"Food":[{"ID":"old"}]}""", "old", isKilled: false);
+        Assert.IsType<PlayerDataPrototypeFileProvider>(Start("", "old", isKilled: true));
+        Assert.IsType<PlayerDataPrototypeFileProvider>(Start("""{"Works":[{"ID":"new"}]}""", "new", isKilled: true));
+        Assert.IsType<ResourcesPrototypeFileProvider>(Start("", "", isKilled: true));
+        Assert.IsType<PlayerDataPrototypeFileProvider>(Start("""{"Works":[{"ID":"new"}]}""", "new", isKilled: false));
+        Assert.IsType<PlayerDataPrototypeFileProvider>(Start("", "", isKilled: true));
+
+        // Tables are written at once, the record only when the main screen stands.
+        IPrototypeFileProvider Start(string answer, string hash, bool isKilled)
+        {
+            (tables, newest) = (answer, hash);
+            var record = Path.Combine(data, "preferences.json");
+            var before = isKilled ? File.ReadAllBytes(record) : [];
+            IPrototypeFileProvider inUse;
+            using (var game = new FrameOfGame(data, folder))
+            {
+                Ask(game);
+                inUse = game.Api.StaticData.GetFileProvider("Works");
+            }
+
+            if (isKilled)
+                File.WriteAllBytes(record, before);
+            return inUse;
+        }
+    }
+
+    [Fact]
     public void The_server_can_replace_every_table_but_the_introductions()
     {
         using var game = new FrameOfGame();
@@ -149,6 +182,7 @@ public sealed class BalanceTests : IDisposable
 
     private async Task Serve(int status, string answer)
     {
+        tables = answer;
         try
         {
             while (server.IsListening)
@@ -157,7 +191,7 @@ public sealed class BalanceTests : IDisposable
                 lock (asked)
                     asked.Add(call.Request.Headers["Authorization"] ?? "");
                 var isHash = call.Request.Url!.AbsolutePath.EndsWith("/hash", StringComparison.Ordinal);
-                var text = Encoding.UTF8.GetBytes(isHash ? new JObject { ["Hash"] = "new", ["Name"] = "Spring" }.ToString() : answer);
+                var text = Encoding.UTF8.GetBytes(isHash ? new JObject { ["Hash"] = newest, ["Name"] = "Spring" }.ToString() : tables);
                 call.Response.StatusCode = isHash ? 200 : status;
                 call.Response.OutputStream.Write(text);
                 call.Response.Close();

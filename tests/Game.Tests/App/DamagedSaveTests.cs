@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tovlin.Engine.Headless;
@@ -109,6 +110,43 @@ public sealed class DamagedSaveTests : IDisposable
         using var next = new WholeGame(folder).UntilReady();
         Assert.False(next.Context.Services.ConfirmDialog.IsViewActive);
         next.End();
+    }
+
+    /// <summary>To another country, since a test can't build the game anew.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_life_that_was_put_aside_is_offered_again_once_the_game_or_the_machine_has_changed(bool isSoundNow)
+    {
+        CultureInfo.CurrentCulture = new("en-US");
+        Damage(Last, "Work", "null");
+        Damage(Previous, "Work", "null");
+        Visit(game => game.TapWords("OK"));
+        Visit(game => Assert.False(game.Context.Services.ConfirmDialog.IsViewActive));
+
+        if (isSoundNow)
+            File.WriteAllText(At("preferences.unreadable-1.json"), good);
+        CultureInfo.CurrentCulture = new("en-GB");
+        Visit(game =>
+        {
+            game.Context.DynamicData.Currency.Money.Set(1234);
+            game.TapWords("Yes");
+            game.World.WaitFor(() => game.World.NextTry is not null);
+            game.UntilReady();
+            Assert.Equal(isSoundNow ? 7777 : 1234, Money(game), 100.0);
+            if (!isSoundNow)
+                Assert.Contains("unreadable-1", News(game));
+        });
+        Assert.Equal(isSoundNow, File.Exists(At("preferences.replaced-1.json")));
+        Visit(game => Assert.False(game.Context.Services.ConfirmDialog.IsViewActive));
+
+        void Visit(Action<WholeGame> play)
+        {
+            using var game = new WholeGame(folder).UntilReady();
+            game.World.Run(1);
+            play(game);
+            game.World.Life.Quit();
+        }
     }
 
     [Fact]

@@ -14,6 +14,19 @@ public sealed class EndOfLifeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void The_calendar_stands_while_the_player_reads_that_his_life_draws_to_its_close()
+    {
+        var days = game.Context.DynamicData.Cycle;
+        game.Context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
+        game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 20, "the warning");
+        var today = days.CurrentDate;
+        game.World.Run(5);
+        Assert.Equal(today, days.CurrentDate);
+        game.World.Strike(Key.Escape);
+        game.World.WaitFor(() => days.CurrentDate > today, 5, "the next day");
+    }
+
+    [Fact]
     public void No_unread_notice_hides_the_second_chance()
     {
         game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
@@ -58,6 +71,15 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.WaitFor(
             () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
+
+        // Dot has a word about the last life.
+        if (isNewLife)
+            game.World.WaitFor(() => game.Api.Persona.HasGuest, 10, "Dot");
+
+        // Whose years were put off reads soon that there are few of them.
+        game.World.Run(2);
+        if (end == DeathType.Age && game.Context.Services.ConfirmDialog.IsViewActive)
+            game.World.Strike(Key.Escape);
         var today = Data.Cycle.CurrentDate;
         game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 10, "the next days");
         Assert.True(Data.Input.Enable);

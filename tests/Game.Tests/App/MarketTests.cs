@@ -16,7 +16,8 @@ public sealed class MarketTests : IDisposable
     [InlineData(true, false, 0)]
     public void New_things_wait_for_a_life_that_runs(bool isRunning, bool isForced, int waiting)
     {
-        life.Data.GameApi.IsGameCycleActive = isRunning;
+        if (isRunning)
+            life.Data.GameApi.Run();
         Api.BuyProperty(life.Item(PropertyType.Clothes, "c1").Prototype);
         Api.BuyProperty(life.Item(PropertyType.Clothes, "c2").Prototype);
         Api.BuyProperty(life.Item(PropertyType.Home, "h2").Prototype);

@@ -65,7 +65,7 @@ internal sealed partial class Choices
         if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))
             return;
         if (++stories.CurrentConsecutiveShownEvents >= game.Tables.GeneralSettings.MaxConsecutiveEventsToShow)
-            (stories.CurrentConsecutiveShownEvents, stories.LastEventPackEndTime) = (0, Time.LocalNow);
+            (stories.CurrentConsecutiveShownEvents, stories.LastEventPackEndTime) = (0, GameClock.Now);
     }
 
     private void Claim(DailyTaskEntity task)

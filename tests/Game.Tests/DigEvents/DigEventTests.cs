@@ -139,11 +139,14 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_set_back_pays_nothing_twice_and_a_death_ends_the_event()
+    public void A_clock_set_back_opens_no_period_again_and_a_death_ends_the_event()
     {
         game.SwitchOn().Dive().Hit(6, 0);
-        Restart(hoursLater: 45).Wait(hours: -20);
+        Restart(hoursLater: 20).Wait(hours: -20);
         Assert.Equal((true, 19), (game.Event.IsActive, game.Dive().Count(DigCodes.Knife)));
+        Restart(hoursLater: 25).Wait(hours: -20);
+        Assert.False(game.Event.IsActive);
+        Restart(hoursLater: 24).Dive();
         game.BeginNewLife();
         Assert.False(game.Board.IsViewActive);
         Assert.False(Restart().Event.IsEnabled);

@@ -1,4 +1,5 @@
 using R3;
+using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 using Tovlin.Game.Tests.Monetization;
 
@@ -50,7 +51,7 @@ public sealed class PierGameTests : IDisposable
         var won = 0.0;
         var money = Data.Currency.Money;
         game.Context.Events.Slots.OnWin.Subscribe(_ => won += 6 * Data.Slots.CurrentBet);
-        Data.GameApi.IsGameCycleActive = false;
+        Data.GameApi.Stop();
         var before = money.Value;
         if (way == "close")
             Services.SlotsScreen.DoHide().Forget();
@@ -221,6 +222,30 @@ public sealed class PierGameTests : IDisposable
         game.Press("DigGame");
         game.Press("Buttons", rest: 2);
         Assert.Equal((1, false), (Data.DigMiniGame.TotalChestCount, Services.DigGame.IsActiveGame()));
+    }
+
+    [Theory]
+    [InlineData("TicketButton")]
+    [InlineData("AdButton")]
+    public void Shovels_that_are_paid_for_while_the_tide_comes_in_can_be_used(string way)
+    {
+        Data.DigMiniGame.IsTutorialFinished = true;
+        Data.Currency.Tickets.Set(1);
+        Open("DigGame");
+        Services.DigGame.SpentEnergy(Data.DigMiniGame.EnergyCount);
+        game.Api.DigGame.ApplyEnergyAd();
+        game.World.Run(1);
+        Data.DigMiniGame.CurrentEvent!.EndDate = DigGameService.Now;
+        game.World.Run(3);
+        game.World.Tap($"AdTicketsDialogView/{way}");
+        game.World.WaitFor(() => Data.DigMiniGame.EnergyCount == 10, 60);
+        game.World.Run(60);
+        game.Dig(new(3, 0));
+        Assert.Equal(9, Data.DigMiniGame.EnergyCount);
+
+        game.Clock.Tick(300);
+        game.World.Run(2);
+        Assert.False(Services.DigGame.IsActiveGame());
     }
 
     [Fact]

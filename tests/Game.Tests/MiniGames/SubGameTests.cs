@@ -155,7 +155,7 @@ public sealed class SubGameTests : IDisposable
     {
         var car = Services.Environment.ChangeProperty(PropertyType.Transport, "transport_5");
         var money = game.Context.DynamicData.Currency.Money;
-        game.Context.DynamicData.GameApi.IsGameCycleActive = false;
+        game.Context.DynamicData.GameApi.Stop();
         var before = money.Value;
         var haggle = game.Api.SubGames.SellCar(car);
         game.Press("InitialSkipButton");

@@ -42,6 +42,13 @@ internal static class Shopper
         return game;
     }
 
+    /// <summary>The till takes no pocket money, as with developers: for who has more to buy than it would pay.</summary>
+    public static WholeGame Unlimited(this WholeGame game)
+    {
+        game.World.Device.IsDevelopment = true;
+        return game;
+    }
+
     public static void BeginNewLife(this WholeGame game)
     {
         var lives = game.Context.DynamicData.Death.DeathCount;

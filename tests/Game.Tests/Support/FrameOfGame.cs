@@ -9,6 +9,7 @@ internal sealed class FrameOfGame : IDisposable
     public FrameOfGame(string? dataFolder = null, string? assetsFolder = null, bool hasScene = false)
     {
         World = new(new() { DataFolder = dataFolder, Clock = Clock, AssetsFolder = assetsFolder ?? new WorldOptions().AssetsFolder });
+        World.Preferences.EndTrial();
         Log.Written += Listen;
         Context = new();
         try

@@ -12,6 +12,20 @@ internal static class KnownState
         Saved(context.Api.PersistentData.Collect()).Descendants().OfType<JValue>().Select(value => $"saved {value.Path} = {value}")
             .Concat(Below("", context.DynamicData, new(ReferenceEqualityComparer.Instance)));
 
+    /// <summary>What can be seen: parts, words and pictures.</summary>
+    public static IEnumerable<string> Scene(World world) => Seen("", world.Root);
+
+    private static IEnumerable<string> Seen(string path, SceneObject part)
+    {
+        if (!part.ActiveSelf)
+            return [];
+        path += $"/{part.Name}";
+        var text = part.Get<Label>()?.Text;
+        var picture = part.Get<Image>()?.Sprite?.Name;
+        var alpha = part.Get<Group>()?.Alpha;
+        return part.Children.SelectMany(child => Seen(path, child)).Prepend($"scene {path}: {text} {picture} {alpha:0.0}");
+    }
+
     public static JObject Saved(PersistentData data) => JObject.Parse(SaveService.SerializeObject(data));
 
     private static IEnumerable<string> Below(string path, object? value, HashSet<object> seen) => value switch

@@ -2,7 +2,7 @@ namespace Tovlin.Engine.Tests.Pictures;
 
 internal static partial class PictureFolder
 {
-    /// <summary>Each window must hold its words in every language. A translator gets pictures and a list instead.</summary>
+    /// <summary>Each window must hold its words in every language, and write its numbers like all others. A translator gets pictures and a list instead.</summary>
     static partial void Proofread(World world, string name)
     {
         if (LocalizationService.InstanceOrNull?.CurrentLanguage.CurrentValue.Code != Language.English.Code)
@@ -10,7 +10,7 @@ internal static partial class PictureFolder
         var misfits = Windows(world).SelectMany(world.Slot<Proofreader>().Read).Select(misfit => $"{misfit} in {name}").ToList();
         if (Proofreader.Chosen is not { } language)
         {
-            Findings.AssertNone(misfits);
+            Findings.AssertNone(misfits.Concat(Windows(world).SelectMany(NumberForms.Oddities).Select(odd => $"{odd} in {name}")));
             return;
         }
 

@@ -31,6 +31,8 @@ internal sealed class WholeGame : IDisposable
 
     public List<LogEntry> Lines { get; } = [];
 
+    private bool IsReady => Context.Events.Lifecycle.OnGameReady.Value;
+
     /// <summary>What went wrong so far. Some lesser lines count, too.</summary>
     public IEnumerable<string> Errors =>
         Lines.Where(l => l.Level >= LogLevel.Error || LesserFaults.Any(l.Text.StartsWith)).Select(l => l.Text);
@@ -38,7 +40,7 @@ internal sealed class WholeGame : IDisposable
     /// <summary>Lets time pass until the life goes on.</summary>
     public WholeGame UntilReady()
     {
-        for (var i = 0; i < 2000 && !Context.Events.Lifecycle.OnGameReady.Value && !Starting.IsFaulted; i++)
+        for (var i = 0; i < 2000 && (World.NextTry is not null || !IsReady) && !Starting.IsFaulted; i++)
         {
             World.Step();
             if (World.NextTry is { } next)
@@ -49,7 +51,7 @@ internal sealed class WholeGame : IDisposable
 
         if (Starting.IsFaulted)
             throw new InvalidOperationException("The game did not start", Starting.Exception);
-        Assert.True(Context.Events.Lifecycle.OnGameReady.Value, "the game never became ready");
+        Assert.True(IsReady, "the game never became ready");
         return this;
     }
 
@@ -66,7 +68,7 @@ internal sealed class WholeGame : IDisposable
         World.Dispose();
     }
 
-    /// <summary>As the program does when a save turns out to be unreadable.</summary>
+    /// <summary>As the program does when a save turns out to be unreadable, or the player takes up another.</summary>
     private void StartOver(WorldOptions options)
     {
         World.Life.Quit();

@@ -34,6 +34,7 @@ public sealed class FirstMinutesTests : IDisposable
         };
         player.PlayOpening();
         Assert.Equal(AllSteps, player.Steps);
+        Assert.Equal(9, game.Context.DynamicData.Currency.Stars.Value);
         Assert.Superset(new HashSet<PhraseType> { PhraseType.Clothes, PhraseType.Home, PhraseType.Work }, remarks);
         game.End();
 
@@ -168,6 +169,8 @@ public sealed class FirstMinutesTests : IDisposable
             var player = new Beginner(game);
             player.PlayUntil(() => player.Steps.Contains(step));
             Assert.Equal(AllSteps.TakeWhile(one => one != step), player.Steps.TakeWhile(one => one != step));
+            if (step == AllSteps[^1])
+                Assert.Equal(9, game.Context.DynamicData.Currency.Stars.Value);
             game.World.Life.Quit();
             Findings.AssertNone(game.Errors);
         }

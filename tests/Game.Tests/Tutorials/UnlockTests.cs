@@ -99,7 +99,7 @@ public class UnlockTests
 
         var before = tickets.Value;
         game.Context.Services.EducationScreen.Show("");
-        game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.EducationWindowView), 5, "the courses");
+        game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.EducationWindowView), 12, "the courses, after Dot's words");
         game.World.Run(1);
         Assert.Equal(before, tickets.Value);
     }

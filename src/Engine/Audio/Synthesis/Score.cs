@@ -32,6 +32,9 @@ internal sealed class Score
     /// <summary>Semitones of the second, third ... time, when they follow each other quickly, and round again.</summary>
     public float[] Climb { get; set; } = [];
 
+    /// <summary>Parts that the players may leave out, from one second to another: no evening hears a piece quite alike.</summary>
+    public List<(double Start, double End)> Optional { get; } = [];
+
     /// <summary>Seconds that echo and room go on after the last note.</summary>
     public double Tail => Math.Max(RoomTime, EchoTime > 0 ? EchoTime * Math.Log(0.003) / Math.Log(EchoFeedback) : 0);
 }

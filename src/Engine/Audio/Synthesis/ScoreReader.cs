@@ -84,6 +84,9 @@ internal sealed class ScoreReader
             case "room":
                 (score.RoomTime, score.RoomTone) = (Number(values[0]), values.Length > 1 ? Number(values[1]) : score.RoomTone);
                 break;
+            case "maybe":
+                score.Optional.Add((EndOfBar(Number(values[0]) - 1), EndOfBar(Number(values[1]))));
+                break;
             case "vary":
                 score.Vary = (float)Number(values[0]);
                 break;
@@ -94,6 +97,9 @@ internal sealed class ScoreReader
                 throw new FormatException($"\"{name}\" is no setting of a score");
         }
     }
+
+    /// <summary>A hair before it: beats are sums, and the first one of the next bar may come out a little early.</summary>
+    private double EndOfBar(double bar) => bar * beatsPerBar * secondsPerBeat - 1e-4;
 
     /// <summary>Puts parts in place of their names and repeats what is followed by "*" and a number.</summary>
     private IEnumerable<string> Expand(IEnumerable<string> words)

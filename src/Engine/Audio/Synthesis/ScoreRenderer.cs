@@ -21,23 +21,35 @@ internal sealed class ScoreRenderer
     private readonly Room? room;
     private readonly Cue[] cues;
     private readonly double length;
+    private readonly double gapFrom = double.PositiveInfinity;
+    private readonly double gap;
     private Filter airLeft;
     private Filter airRight;
     private int next;
     private int used = BlockSize;
     private double pace;
     private double roundFrom;
+    private double played;
 
     /// <param name="score">What is played.</param>
     /// <param name="from">The sample to begin with; notes that are held there already are left out.</param>
-    public ScoreRenderer(Score score, double from = 0)
+    /// <param name="leftOut">One of the score's optional parts that begins later; what follows it closes the gap.</param>
+    public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null)
     {
         this.score = score;
-        cues = [.. score.Notes.Select((note, i) => new Cue(note, (uint)i + 1)).OrderBy(c => c.Frame)];
+        IEnumerable<Cue> all = score.Notes.Select((note, i) => new Cue(note, (uint)i + 1));
+        if (leftOut is var (start, end))
+        {
+            (gapFrom, gap) = (start * Rate, (end - start) * Rate);
+            all = all.Where(c => c.Note.Start < start || c.Note.Start >= end)
+                .Select(c => c.Note.Start < start ? c : new(c.Note with { Start = c.Note.Start - (end - start) }, c.Seed));
+        }
+
+        cues = [.. all.OrderBy(c => c.Frame)];
         next = Array.FindIndex(cues, cue => cue.Frame >= from);
         if (next < 0)
             next = cues.Length;
-        Place = from;
+        played = from;
         length = Math.Round(score.Length * Rate);
         echo = score.EchoTime > 0 ? new(score.EchoTime, score.EchoFeedback) : null;
         room = score.RoomTime > 0 ? new(score.RoomTime, score.RoomTone) : null;
@@ -52,7 +64,7 @@ internal sealed class ScoreRenderer
     public double Tempo { get; set; } = 1;
 
     /// <summary>How far the score has been played, in samples at the tempo that is written; a loop counts on.</summary>
-    public double Place { get; private set; }
+    public double Place => played < gapFrom ? played : played + gap;
 
     public static short[] Render(Score score)
     {
@@ -94,7 +106,7 @@ internal sealed class ScoreRenderer
         foreach (var tone in sounding)
             tone.AddTo(block, 0);
         StartNotes(BlockSize * pace);
-        Place += BlockSize * pace;
+        played += BlockSize * pace;
         sounding.RemoveAll(static t => t.IsOver);
         echo?.AddTo(block);
         room?.AddTo(block);
@@ -114,11 +126,11 @@ internal sealed class ScoreRenderer
     {
         while (true)
         {
-            for (; next < cues.Length && roundFrom + cues[next].Frame < Place + span; next++)
+            for (; next < cues.Length && roundFrom + cues[next].Frame < played + span; next++)
             {
                 var (note, seed) = cues[next];
                 var tone = new Tone(note with { Held = note.Held / pace }, seed);
-                tone.AddTo(block, Math.Max(0, (int)((roundFrom + cues[next].Frame - Place) / pace)));
+                tone.AddTo(block, Math.Max(0, (int)((roundFrom + cues[next].Frame - played) / pace)));
                 sounding.Add(tone);
             }
 

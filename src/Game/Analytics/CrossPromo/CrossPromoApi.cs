@@ -118,7 +118,7 @@ public sealed class CrossPromoApi : IService
         var settings = _staticData.GeneralSettings;
         if (_dynamicData.Work.Level < settings.CrossPromoLevel)
             return;
-        await Flow.Delay(TimeSpan.FromMinutes(settings.CrossPromoInterval).TotalMilliseconds);
+        await Flow.Delay(TimeSpan.FromMinutes(settings.CrossPromoInterval).TotalMilliseconds, _dynamicData.GameApi.Life);
         _api.Executor.AddToQueue(CrossPromoTV);
     }
 }

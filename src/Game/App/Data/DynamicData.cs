@@ -69,4 +69,14 @@ public sealed class DynamicData
     public StuckHelperDynamicContainer StuckHelper = new();
     public WorkContainer.Dynamic Work = new();
     public MainScreenContainer.Dynamic MainScreen = new();
+
+    /// <summary>What belongs to one life, and isn't filled from the record of the next one because no save holds it.</summary>
+    public void ForgetLife()
+    {
+        Character.Forget();
+        Warnings.Forget();
+        Income.Forget();
+        DailyReward.CanClaim = MoneyGun.NeedToShowAlert = false;
+        MoneyGun.Energy = MoneyGun.MaxEnergy;
+    }
 }

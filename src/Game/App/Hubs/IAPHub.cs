@@ -74,7 +74,7 @@ public sealed class IAPHub : IHub
 
     public bool IsProductBought(string id) => _dynamic.BoughtProducts.Contains(id);
 
-    private static string PriceText(float price) => price.ToString("0.00", CultureInfo.CurrentCulture);
+    internal static string PriceText(float price) => price.ToString("0.00", CultureInfo.CurrentCulture);
 
     private async Task OnBought(PURCHASE_STATUS status, Action<PURCHASE_STATUS> onBuyResult, bool isQuiet)
     {

@@ -61,8 +61,8 @@ public sealed partial class MainScreenHub
             Type = GameNotificationType.Story,
             Duration = StoryNoticeSeconds,
 
-            // At home the guest's own button tells it, and the notice would cover the doors.
-            AutoCancelCheck = () => IsTutorialRun || _api.Ui.IsMainScreen || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
+            // At home the guest's own button tells it. Elsewhere there may be buttons where those pages have their title.
+            AutoCancelCheck = () => IsTutorialRun || !_viewsForStoryNotify.Contains(_api.Ui.Current),
             CancelAction = RestFromStories,
             ClickAction = () =>
             {

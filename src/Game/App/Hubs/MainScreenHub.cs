@@ -9,19 +9,20 @@ public sealed partial class MainScreenHub : IHub
     private const int FreeDaysCondition = 3;
     private const int JokeDaysCondition = 14;
     private const int StoryCheckDays = 15;
+    private const int FirstStoryCheckDays = 10;
 
     private DynamicData _dynamicData = null!;
     private Services _services = null!;
     private GameApi _api = null!;
     private StaticData _static = null!;
-    private bool _isFirstLaunch = true;
+    private bool _isFirstLaunch;
 
     /// <summary>Days in a row on which nothing came up.</summary>
     private int _freeDays;
     private int _jokeDays;
 
     /// <summary>Days until a player who is elsewhere is told of a story.</summary>
-    private int _storyCheckCooldown = 10;
+    private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
 
     /// <summary>How a day has ended.</summary>
@@ -55,6 +56,8 @@ public sealed partial class MainScreenHub : IHub
         _static = context.StaticData;
         _services = context.Services;
         _api = context.Api;
+        BeginAnew();
+        context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
     }
 
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
@@ -80,6 +83,12 @@ public sealed partial class MainScreenHub : IHub
                 _storyCheckCooldown = StoryCheckDays;
                 break;
         }
+    }
+
+    private void BeginAnew()
+    {
+        (_isFirstLaunch, _freeDays, _jokeDays) = (true, 0, 0);
+        (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
 
     /// <summary>Tells whether a story was asked for. Each wish is granted once.</summary>
@@ -159,7 +168,12 @@ public sealed partial class MainScreenHub : IHub
         if (IsTouchOn && await _api.Offers.UiUpdate(important: true))
             return Day.Shown;
         if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
+        {
+            // Nobody loses time by reading.
+            await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
             return Day.Shown;
+        }
+
         if (IsTouchOn && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))

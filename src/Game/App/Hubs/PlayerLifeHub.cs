@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Threading;
 
 namespace Tovlin.App.Hubs;
 
@@ -14,7 +15,7 @@ public sealed class PlayerLifeHub : IHub
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
-    private int LifeNumber => _context.DynamicData.Death.DeathCount;
+    private CancellationToken Life => _context.DynamicData.GameApi.Life;
 
     public void Init(Context context)
     {
@@ -98,11 +99,11 @@ public sealed class PlayerLifeHub : IHub
     public async Task<bool> TrySurvive(DeathType type)
     {
         var isAnswerFree = type is DeathType.Health or DeathType.Joy;
-        var life = LifeNumber;
+        var life = Life;
         var answer = await AskForSecondChance(type, mayGiveUp: !isAnswerFree);
 
         // The settings can be reached meanwhile, and there a new life can be begun.
-        if (life != LifeNumber)
+        if (life.IsCancellationRequested)
             return true;
         if (isAnswerFree)
             Recover(type);
@@ -150,7 +151,7 @@ public sealed class PlayerLifeHub : IHub
     /// </summary>
     private async Task<bool> AskForSecondChance(DeathType type, bool mayGiveUp)
     {
-        var life = LifeNumber;
+        var life = Life;
 
         // A notice that nobody has read would lie over this question.
         if (_services.ConfirmDialog.IsViewActive)
@@ -160,7 +161,7 @@ public sealed class PlayerLifeHub : IHub
             var frame = Time.Frame;
             bool? answer = null;
             await _services.ReanimationDialog.Show(new ReanimationDialogData { Type = type, Callback = yes => answer = yes });
-            if (answer is not null || !mayGiveUp || life != LifeNumber)
+            if (answer is not null || !mayGiveUp || life.IsCancellationRequested)
                 return answer ?? true;
 
             var isGivingUp = await IsGivingUp();

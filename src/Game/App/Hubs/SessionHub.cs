@@ -14,7 +14,6 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     private DynamicData _dynamicData = null!;
     private UiService _ui = null!;
     private GameApi _api = null!;
-    private bool _isSayingGoodbye;
 
     /// <summary>This life is over for good, also when the game was closed before the next one began.</summary>
     public bool IsDeathCounted => World.Current.Preferences.GetInt(CountedDeathKey, -1) == _dynamicData.Death.DeathCount;
@@ -36,48 +35,48 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     public async Task Death(DeathType type)
     {
         // The settings can be reached meanwhile, but a life ends only once.
-        if (_isSayingGoodbye)
+        if (!_dynamicData.GameApi.TryEnd())
             return;
-        _isSayingGoodbye = true;
-        try
-        {
-            _input.EnableTouch();
-            CountOnce(type);
-            await _ui.ShowDeathView();
-            await LoadingAfterDeath();
-        }
-        finally
-        {
-            _isSayingGoodbye = false;
-        }
-
+        _input.EnableTouch();
+        CountOnce(type);
+        _services.Analytic.RememberLife();
+        await _ui.ShowDeathView();
+        await LoadingAfterDeath();
         if (type != DeathType.None)
             MessageBus.Publish(new AnalyticDeathMessage(type.ToString().ToLowerInvariant()));
         _save.Save(alwaysSave: true);
     }
 
+    /// <summary>The one place where a life ends. What the next one finds is what it would find after a restart.</summary>
     public async Task LoadingAfterDeath()
     {
         await _ui.ShowLoadingView();
+        _dynamicData.GameApi.TryEnd();
         foreach (var screen in _services.List.OfType<BaseScreenService2>())
             screen.ForceHide();
         foreach (var dialog in _services.List.OfType<BaseDialogService>())
             dialog.ForceHide();
+        _services.MainScreenService.ForceHide();
+        _ui.HideAllScreens();
+        _api.Executor.Clear();
 
         // The old life stays the saved one until the new one has its job, home and money.
         _save.HardSave();
-        _save.IsBetweenLives = true;
+        _save.Renew();
+        _dynamicData.GameApi.MakeNext();
         await LoadSaveAfterDeath();
         await Flow.Delay(PauseMs);
         await Flow.Until(() => _api.Losing.IsCompleted);
         _api.Ftue.ResetAfterDeath();
-        _save.IsBetweenLives = false;
+        _dynamicData.GameApi.HaveNext();
         World.Current.Preferences.Delete(CountedDeathKey);
         _save.HardSave();
 
         await _services.MainScreenService.Show();
+        _api.Ftue.OnFtueCompleted();
         _ui.HideLoadingView();
         await _services.MainScreenService.ShowAllEnvironment();
+        _services.Cycle.StartCycle();
         _api.StartGame().Forget("starting a new life");
     }
 
@@ -87,21 +86,20 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         if (!await _ui.AskToEndLife())
             return false;
 
-        _dynamicData.PlayerInfo.Dead = DeathType.Manual;
-        _dynamicData.GameApi.IsGameCycleActive = false;
-        Death(DeathType.Manual).Forget("ending a life");
+        // It may have ended by itself while he was asked.
+        if (_dynamicData.GameApi.IsGameCycleActive)
+        {
+            _dynamicData.PlayerInfo.Dead = DeathType.Manual;
+            Death(DeathType.Manual).Forget("ending a life");
+        }
+
         return true;
     }
 
     private void CountOnce(DeathType type)
     {
         if (IsDeathCounted)
-        {
-            // The loaded record holds this death already, and will be given it again on its way to the next life.
-            _save.Data.Death.DeathCount--;
             return;
-        }
-
         _services.Statistic.Death(type);
         World.Current.Preferences.SetInt(CountedDeathKey, ++_dynamicData.Death.DeathCount);
         _save.HardSave();

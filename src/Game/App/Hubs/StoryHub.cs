@@ -1,3 +1,4 @@
+using System.Threading;
 using R3;
 
 namespace Tovlin.App.Hubs;
@@ -18,6 +19,8 @@ public sealed class StoryHub : IHub, IService
 
     /// <summary>Some answers cost an advert.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
+
+    private CancellationToken Life => _context.DynamicData.GameApi.Life;
 
     private StoryService Stories => _services.Story;
 
@@ -45,8 +48,10 @@ public sealed class StoryHub : IHub, IService
         if (!_storyDynamic.ShowQueue.TryDequeue(out var story))
             return false;
         CountForPack();
+        var life = Life;
         await _api.Ftue.WaitMainScreen();
         await WelcomeGuest(story);
+        life.ThrowIfCancellationRequested();
         await Show(story, HaveAd);
         await _api.Persona.HideGuest();
         return true;
@@ -65,8 +70,7 @@ public sealed class StoryHub : IHub, IService
     /// <summary>There is one screen for stories: this one waits until it is free.</summary>
     public async Task Show(StoryEvent story, bool haveAd)
     {
-        while (IsShowing)
-            await Flow.NextFrame();
+        await Flow.While(() => IsShowing, Life);
         IsShowing = true;
         try
         {
@@ -152,13 +156,13 @@ public sealed class StoryHub : IHub, IService
     /// <summary>Stories come in packs: one that has begun goes on, the next begins after a rest.</summary>
     public bool CanShowEventBasedOnLimits() =>
         _storyDynamic.CurrentConsecutiveShownEvents > 0
-        || (Time.LocalNow - _storyDynamic.LastEventPackEndTime).TotalSeconds >= Settings.DelayBetweenEventPacks;
+        || (GameClock.Now - _storyDynamic.LastEventPackEndTime).TotalSeconds >= Settings.DelayBetweenEventPacks;
 
     private void CountForPack()
     {
         if (++_storyDynamic.CurrentConsecutiveShownEvents < Settings.MaxConsecutiveEventsToShow)
             return;
-        _storyDynamic.LastEventPackEndTime = Time.LocalNow;
+        _storyDynamic.LastEventPackEndTime = GameClock.Now;
         _storyDynamic.CurrentConsecutiveShownEvents = 0;
     }
 

@@ -25,6 +25,8 @@ public sealed class TaskExecutorHub : IHub
 
     public void AddToQueueBegin(Func<Task> task) => _tasksForExecute.AddFirst(new Entity(task) { FuncName = task.Method.Name });
 
+    public void Clear() => _tasksForExecute.Clear();
+
     public bool Any() => _tasksForExecute.Count > 0;
 
     public override string ToString() => $"{_tasksForExecute.Count} queued; last begun: {_lastFuncName}";
@@ -37,6 +39,11 @@ public sealed class TaskExecutorHub : IHub
         try
         {
             await entity.GetTask();
+            _tasksForExecute.Remove(entity);
+        }
+        catch (OperationCanceledException)
+        {
+            // The life has ended for which it waited.
             _tasksForExecute.Remove(entity);
         }
         catch (Exception e)

@@ -15,7 +15,7 @@ public sealed partial class UiToolsHub
 
     public string TicketText(string key) => $"{Text(key)}{"Ticket".SpriteTag()}1";
 
-    public string IapPriceText(IapProductInfo info) => $"{info.Price} {info.CurrencyCode}";
+    public string IapPriceText(IapProductInfo info) => $"{IAPHub.PriceText(info.Price)} {info.CurrencyCode}";
 
     /// <summary>How a reward reads: what it is, and a line that explains it or is empty.</summary>
     public (string Text, string Description) RewardText(IRewardInfo info)

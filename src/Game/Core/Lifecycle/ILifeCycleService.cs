@@ -5,7 +5,7 @@ public interface ILifeCycleService : IService
 {
     DateTime GameDateTime { get; }
 
-    /// <summary>Whole seconds since 1970, counted in local time.</summary>
+    /// <summary>Whole seconds since 1970, by the same clock.</summary>
     double GameDateTimeUnix { get; }
 
     /// <summary>How long the player has been away since the last time it was paid.</summary>

@@ -23,18 +23,18 @@ public interface ITimeProvider
     LastUpdateTime GetHistoricInfo();
 }
 
-/// <summary>The clock of the machine.</summary>
+/// <summary>The clock of the machine, as far as it can be trusted.</summary>
 public sealed class LocalTimeProvider : ITimeProvider
 {
     public Task<LastUpdateTime> Initialization() => Task.FromResult(GetHistoricInfo());
 
     public Task<LastUpdateTime> ForceUpdate() => Task.FromResult(GetHistoricInfo());
 
-    public DateTime GetNow() => Time.LocalNow;
+    public DateTime GetNow() => GameClock.Now;
 
     public void Tick(float seconds)
     {
     }
 
-    public LastUpdateTime GetHistoricInfo() => new(Time.LocalNow);
+    public LastUpdateTime GetHistoricInfo() => new(GameClock.Now);
 }

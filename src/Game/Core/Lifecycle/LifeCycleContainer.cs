@@ -37,6 +37,6 @@ public static class LifeCycleContainer
         public TimeSpan RealOfflineInterval;
 
         /// <summary>How long ago the game was last seen running.</summary>
-        public TimeSpan TimeAway() => GameLunchFirstTime == default ? TimeSpan.Zero : Time.LocalNow - RealDateTime;
+        public TimeSpan TimeAway() => GameLunchFirstTime == default ? TimeSpan.Zero : GameClock.Now - RealDateTime;
     }
 }

@@ -141,7 +141,7 @@ public sealed class LifeCycleService : ILifeCycleService
 
         _dynamic.RealOfflineInterval = saved.TimeAway();
         if (_dynamic.GameLunchFirstTime == default)
-            _dynamic.GameLunchFirstTime = _dynamic.RealDateTime = Time.LocalNow;
+            _dynamic.GameLunchFirstTime = _dynamic.RealDateTime = GameClock.Now;
     }
 
     private void OnSave(PersistentData data)

@@ -46,8 +46,13 @@ public static class LanguageUtils
     ];
 
     /// <summary>The language that the game speaks to somebody of this culture; English when it doesn't know theirs.</summary>
-    public static Language GetLanguage(CultureInfo culture) =>
-        _supportedLanguage.FirstOrDefault(language => language.Code == culture.Name || language.Regions.Contains(culture.Name))
-        ?? _supportedLanguage.FirstOrDefault(language => language.Code == culture.Parent.Name)
-        ?? Language.English;
+    public static Language GetLanguage(CultureInfo culture)
+    {
+        return _supportedLanguage.FirstOrDefault(language => IsIts(language.Code) || language.Regions.Any(IsIts))
+            ?? _supportedLanguage.FirstOrDefault(language => language.Code == culture.Parent.Name)
+            ?? Language.English;
+
+        // On a machine without culture data "zh-Hans" is called "zh-HANS".
+        bool IsIts(string name) => name.Equals(culture.Name, StringComparison.OrdinalIgnoreCase);
+    }
 }

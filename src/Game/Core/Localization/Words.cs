@@ -3,6 +3,9 @@ namespace Tovlin.Core.Localization;
 /// <summary>The game's words, for everybody who writes many of them: <c>Text("ui.button.ok")</c>.</summary>
 public static class Words
 {
+    /// <summary>Which has a gap before a colon.</summary>
+    internal static bool IsFrench => Spoken.Code == Language.France.Code;
+
     private static Language Spoken => LocalizationService.InstanceOrNull?.CurrentLanguage.CurrentValue ?? Language.English;
 
     /// <summary>A text in the player's language.</summary>

@@ -35,7 +35,7 @@ public abstract class TypedView : BaseView
     /// <summary>A template that names another sound, or none, has its way.</summary>
     public string OpenSound { get; set; } = TVAudioPaths.UIGroup.PopupOpen;
 
-    public string CloseSound { get; set; } = TVAudioPaths.UIGroup.PopupClose;
+    public string CloseSound { get; set; } = "PopupClose";
 
     public override void Construct(GameApi api, Context context)
     {

@@ -127,8 +127,9 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
 
     public void ApplySlotAntiSpam(List<PushPlanItem> candidates)
     {
-        var left = _dynamic.Lifecycle.GamePausedDateTime;
-        if (left != DateTime.MinValue)
+        var paused = _dynamic.Lifecycle.GamePausedDateTime;
+        var left = Time.LocalNow - (GameClock.Now - paused);
+        if (paused != DateTime.MinValue)
             candidates.RemoveAll(item => item.Type == PushType.Slot && item.FireTime - left < _antiSpamWindow);
     }
 

@@ -14,7 +14,6 @@ public static class TVAudioPaths
     public static class UIGroup
     {
         public const string PopupOpen = "PopupOpen";
-        public const string PopupClose = "PopupClose";
         public const string PopupOpenClose = "PopupOpenClose";
         public const string SecondaryPopupOpen = "SecondaryPopupOpen";
         public const string ForbiddenAction = "ForbiddenAction";

@@ -89,9 +89,16 @@ public sealed class DigEventTasksService(Context context, GameApi api)
         entity.Status = entity.Progress.ProgressRatio >= 1 ? DigEventTaskStatus.Ready : DigEventTaskStatus.InProgress;
     }
 
-    private void Rebuild(List<DigEventTaskPersistentItem> saved)
+    /// <summary>They stop following the game.</summary>
+    public void Drop()
     {
         _dynamic.Tasks?.ForEach(task => task.ProgressManager?.Clear());
+        _dynamic.Tasks = null;
+    }
+
+    private void Rebuild(List<DigEventTaskPersistentItem> saved)
+    {
+        Drop();
         _dynamic.Tasks = [.. context.StaticData.DigEvent.TasksRepository.List.Select(Restore).OfType<DigEventTaskDynamicEntity>()];
 
         DigEventTaskDynamicEntity? Restore(DigEventTaskPrototype row) => saved.Find(item => item.Id == row.ID) is { } item

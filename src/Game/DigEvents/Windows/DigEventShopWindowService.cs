@@ -131,7 +131,7 @@ public sealed class DigEventShopWindowService(Context context, GameApi api, UiSe
     private void UpdateAdLotView(DigEventShopLotView card, DigEventShopPrototype row)
     {
         var state = _dynamic.DigEvent;
-        var rest = state.ShopLotTimeouts.GetValueOrDefault(row.ID) - Time.LocalNow;
+        var rest = state.ShopLotTimeouts.GetValueOrDefault(row.ID) - GameClock.Now;
         var isResting = rest > TimeSpan.Zero;
         if (!isResting && state.ShopLotTimeouts.Remove(row.ID))
             state.ShopLotUseCount[row.ID] = 0;

@@ -55,7 +55,7 @@ public static class BusinessContainer
         public float GoddessIncome;
         public EGlobalManagerState GlobalManagerState;
 
-        /// <summary>Seconds since 1970 on the player's local clock; 0 without a timed manager.</summary>
+        /// <summary>Seconds since 1970 on the game's clock; 0 without a timed manager.</summary>
         public long GlobalManagerTimeEnd;
         public string ActiveGlobalManagerId = "";
         public HashSet<string> PurchasedManagers = [];

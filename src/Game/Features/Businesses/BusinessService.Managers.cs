@@ -13,7 +13,7 @@ public sealed partial class BusinessService
 
     private BusinessManagerPrototype? _standardManager;
 
-    private static long Now => Time.LocalNow.GetUnixTime();
+    private static long Now => GameClock.Now.GetUnixTime();
 
     /// <summary>The one whom a business hires with its stars.</summary>
     public BusinessManagerPrototype GetStandartManager() => _standardManager ?? FindManager(BusinessManagerType.Default)!;

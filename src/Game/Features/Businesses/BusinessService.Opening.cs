@@ -19,7 +19,7 @@ public sealed partial class BusinessService
         if (InfoOf(category) is not { } info || RowOf(info) is not { } row)
             return;
         info.State = BusinessState.Opening;
-        info.OpenTimeEnd = Time.LocalNow.AddSeconds(row.OpenTime);
+        info.OpenTimeEnd = GameClock.Now.AddSeconds(row.OpenTime);
         Analytic.OnBusinessBuy(row.ID);
         _events.OnChange.OnNext(row);
     }
@@ -35,7 +35,7 @@ public sealed partial class BusinessService
             // A video can outlast the timer.
             if (InfoOf(category) != info || info.Level != level || info.State != BusinessState.Opening)
                 return;
-            info.OpenTimeEnd = Time.LocalNow;
+            info.OpenTimeEnd = GameClock.Now;
             SetBusinessActive(info);
         });
     }
@@ -51,7 +51,7 @@ public sealed partial class BusinessService
         if (InfoOf(category) is not null || _static.Prototypes.List.Find(row => row.Category == category) is not { } first)
             return;
         _dynamic.LastBusinessInfos.Add(
-            new() { Category = category, Level = first.Level, State = BusinessState.ReadyToOpen, OpenTimeEnd = Time.LocalNow });
+            new() { Category = category, Level = first.Level, State = BusinessState.ReadyToOpen, OpenTimeEnd = GameClock.Now });
     }
 
     private void SetBusinessReadyToOpen(int category)
@@ -72,7 +72,7 @@ public sealed partial class BusinessService
     {
         if (info.State != BusinessState.Opening)
             return;
-        if (Time.LocalNow >= info.OpenTimeEnd)
+        if (GameClock.Now >= info.OpenTimeEnd)
             SetBusinessActive(info);
         else if (RowOf(info) is { } row)
             _events.OnOpeningTimerUpdate.OnNext(row);

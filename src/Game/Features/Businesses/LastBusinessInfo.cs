@@ -17,6 +17,6 @@ public sealed class LastBusinessInfo
     public int Level = 1;
     public BusinessState State;
 
-    /// <summary>On the player's local clock.</summary>
+    /// <summary>On the game's clock.</summary>
     public DateTime OpenTimeEnd;
 }

@@ -30,7 +30,7 @@ public static class CollectionContainer
         /// <summary>Every card of the table, in its order.</summary>
         public OrderedDictionary<string, CollectionCardDynamic> Cards = [];
 
-        /// <summary>From when on a category pays again, on the player's local clock.</summary>
+        /// <summary>From when on a category pays again, on the game's clock.</summary>
         public Dictionary<string, DateTime> CategoryNextCollectTime = [];
 
         /// <summary>What is left in the bag that cards are drawn from.</summary>

@@ -90,7 +90,7 @@ public sealed class CollectionService : IService
     public void ResetTimer(string category)
     {
         var seconds = Settings.CollectionsRewardTimeoutSec.GetValueOrDefault(category);
-        _dynamic.CategoryNextCollectTime[category] = Time.LocalNow.AddSeconds(seconds == 0 ? UsualTimeoutSeconds : seconds);
+        _dynamic.CategoryNextCollectTime[category] = GameClock.Now.AddSeconds(seconds == 0 ? UsualTimeoutSeconds : seconds);
         TellOfChange();
     }
 
@@ -107,7 +107,7 @@ public sealed class CollectionService : IService
 
     public TimeSpan RestTime(string category)
     {
-        var rest = _dynamic.CategoryNextCollectTime.GetValueOrDefault(category) - Time.LocalNow;
+        var rest = _dynamic.CategoryNextCollectTime.GetValueOrDefault(category) - GameClock.Now;
         return rest > TimeSpan.Zero ? rest : TimeSpan.Zero;
     }
 

@@ -5,6 +5,9 @@ namespace Tovlin.Features.Garages;
 /// </summary>
 public sealed class GarageService : IService
 {
+    /// <summary>Words for a new car.</summary>
+    private const int Praises = 6;
+
     private readonly GarageContainer.Static _static;
     private readonly GarageContainer.Dynamic _dynamic;
     private readonly GarageContainer.Events _events;
@@ -91,10 +94,17 @@ public sealed class GarageService : IService
 
     public void PlayYehaa() => _api.Audio.Play("Yeehaw", 0.6f);
 
+    /// <summary>Cars that stand side by side in the showroom are never praised in the same words.</summary>
+    private string PraiseOf(GaragePrototype car)
+    {
+        var turn = _static.Repository.List.IndexOf(car) % Praises;
+        return Text(turn > 0 ? $"garage.buy.car.{turn}" : "garage.buy.car");
+    }
+
     /// <summary>The dialog covers the showroom, so it shows the car itself. The back key does what its one button does.</summary>
     private Task Congratulate(GaragePrototype car)
     {
-        var dialog = new ConfirmDialogService.Data("", Text("garage.buy.car")) { Scene = place => NewCarView.Show(place, car, _api) };
+        var dialog = new ConfirmDialogService.Data("", PraiseOf(car)) { Scene = place => NewCarView.Show(place, car, _api) };
         return _ui.ShowConfirm(dialog.CancelButton(Text("ui.button.ok"), PlayYehaa));
     }
 

@@ -20,7 +20,7 @@ public static class GymContainer
         public int Level;
         public int Points;
 
-        /// <summary>On the player's local clock; the smallest date while nothing runs.</summary>
+        /// <summary>On the game's clock; the smallest date while nothing runs.</summary>
         public DateTime ActivityEndTime;
         public int CurrentActivityIndex = NoActivity;
     }

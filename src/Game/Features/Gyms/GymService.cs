@@ -26,14 +26,14 @@ public sealed class GymService : IService
         if (IsBusy || GetCurrentLevelPrototype() is not { } level)
             return;
         _dynamic.CurrentActivityIndex = index;
-        _dynamic.ActivityEndTime = Time.LocalNow.AddSeconds(ActivityDuration(level, index));
+        _dynamic.ActivityEndTime = GameClock.Now.AddSeconds(ActivityDuration(level, index));
         CheckActivityState();
     }
 
     /// <summary>Collects what the finished activity gives at the present level.</summary>
     public void Claim()
     {
-        if (!IsBusy || Time.LocalNow < _dynamic.ActivityEndTime)
+        if (!IsBusy || GameClock.Now < _dynamic.ActivityEndTime)
             return;
         if (GetCurrentLevelPrototype() is { } level)
             AddPoints(Points(level, _dynamic.CurrentActivityIndex));
@@ -43,7 +43,7 @@ public sealed class GymService : IService
 
     public void SkipCurrentActivityByAd()
     {
-        var now = Time.LocalNow;
+        var now = GameClock.Now;
         if (!IsBusy || now >= _dynamic.ActivityEndTime)
             return;
         _dynamic.ActivityEndTime = now;
@@ -100,7 +100,7 @@ public sealed class GymService : IService
     {
         if (!IsBusy)
             return (false, false, TimeSpan.Zero);
-        var remaining = _dynamic.ActivityEndTime - Time.LocalNow;
+        var remaining = _dynamic.ActivityEndTime - GameClock.Now;
         return remaining <= TimeSpan.Zero ? (true, true, TimeSpan.Zero) : (true, false, remaining);
     }
 

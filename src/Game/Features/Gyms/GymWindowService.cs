@@ -178,10 +178,10 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
             return;
         _view.Character.Placement.CompleteAnimations();
         _view.Character.Placement.PunchScale(0.03f, 0.25f, 1, 0.1f);
-        if (++_tapAreaClicks < TapAreaClicksPerReward || Time.UtcNow < _nextTapAreaRewardTime)
+        if (++_tapAreaClicks < TapAreaClicksPerReward || GameClock.UtcNow < _nextTapAreaRewardTime)
             return;
         _tapAreaClicks -= TapAreaClicksPerReward;
-        _nextTapAreaRewardTime = Time.UtcNow + TapAreaRewardCooldown;
+        _nextTapAreaRewardTime = GameClock.UtcNow + TapAreaRewardCooldown;
         Gym.AddTapStrength(1);
         _context.Services.FxService.CustomRewardFlyFx("Strength", "+1", area.Placement.Position, _view.Progress.Placement.Position);
     }

@@ -45,8 +45,17 @@ public sealed class DigGameHub : IHub, IService
         _context.Services.FxService.MiniGamesRewardFx(amountToGive, "Shovel", null);
     }
 
-    public void ApplyEnergyAd() =>
-        _context.Api.Ad.ShowAd(AdRewardPlacement.dig_energy, () => AddEnergy(_context.StaticData.GeneralSettings.DigAdEnergyReward));
+    /// <summary>For an advert or a ticket, as long as there is something to dig.</summary>
+    public void ApplyEnergyAd()
+    {
+        if (!Service.IsActiveGame())
+            return;
+        _context.Api.Ad.ShowAd(AdRewardPlacement.dig_energy, () =>
+        {
+            Service.GiveTimeForPaidEnergy();
+            AddEnergy(_context.StaticData.GeneralSettings.DigAdEnergyReward);
+        });
+    }
 
     /// <summary>Pays the level and goes on to the next.</summary>
     public void ApplyReward()

@@ -5,12 +5,17 @@ namespace Tovlin.MiniGames.Digging;
 /// <summary>The rules of digging in the old harbour: a run of levels, a shovel for each cell, and the tide that ends it all.</summary>
 public sealed class DigGameService : IService
 {
+    /// <summary>Who pays for shovels at the last moment can still use them.</summary>
+    private const int SecondsForPaidEnergy = 300;
+
+    private readonly Context _context;
     private readonly DigGameContainer.Dynamic _dynamic;
     private readonly DigGameContainer.Events _events;
     private readonly StaticData _tables;
 
     public DigGameService(Context context)
     {
+        _context = context;
         _dynamic = context.DynamicData.DigMiniGame;
         _events = context.Events.DigMiniGame;
         _tables = context.StaticData;
@@ -21,7 +26,9 @@ public sealed class DigGameService : IService
     }
 
     /// <summary>Seconds since 1970.</summary>
-    public static long Now => (long)(Time.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    public static long Now => (long)(GameClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+
+    private bool IsPaying => _context.DynamicData.Ad.IsAdShows || _context.Services.AdTicketsDialog.IsViewActive;
 
     private CollectionRepository<DigLevelPrototype> Levels => _tables.DigMiniGame.Repository;
 
@@ -73,6 +80,13 @@ public sealed class DigGameService : IService
             SetEnergy(_dynamic.EnergyCount + energy);
     }
 
+    /// <summary>Holds the tide off for a while.</summary>
+    public void GiveTimeForPaidEnergy()
+    {
+        if (_dynamic.CurrentEvent is { } run)
+            run.EndDate = Math.Max(run.EndDate, Now + SecondsForPaidEnergy);
+    }
+
     /// <summary>Nothing in play asks for this or the next: <see cref="DigGameHub"/> gives the shovels, and lets them fly.</summary>
     public int AddAdEnergy() => Award(_tables.GeneralSettings.DigAdEnergyReward);
 
@@ -109,10 +123,10 @@ public sealed class DigGameService : IService
 
     public bool IsActiveGame() => _dynamic.CurrentEvent is not null;
 
-    /// <summary>The tide waits for a level that is dug out and has not paid yet.</summary>
+    /// <summary>The tide waits for a level that is dug out and has not paid yet, and for whoever is about to pay for shovels.</summary>
     public void OnSecondTick(DateTime time)
     {
-        if (Now >= _dynamic.CurrentEvent?.EndDate && !IsLevelFinishedLevel())
+        if (Now >= _dynamic.CurrentEvent?.EndDate && !IsLevelFinishedLevel() && !IsPaying)
             EndEvent();
     }
 

@@ -128,7 +128,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _collector.Add(ReactiveBehavior.TimerRepeatEverySeconds(OnSecondTick));
         Gun.SpentTime = 0;
         _context.Services.Analytic.OnMoneyGunOpen();
-        _openTime = Time.UtcNow;
+        _openTime = GameClock.UtcNow;
         view.MultiplierText.Text = GetTapIncome(0).ToReadableString(whole: false);
         _stepDt = StepMax;
         return Task.CompletedTask;
@@ -151,7 +151,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         NoteTime();
     }
 
-    private void NoteTime() => (Gun.SpentTime, _openTime) = ((long)(Time.UtcNow - _openTime).TotalSeconds, Time.UtcNow);
+    private void NoteTime() => (Gun.SpentTime, _openTime) = ((long)(GameClock.UtcNow - _openTime).TotalSeconds, GameClock.UtcNow);
 
     /// <summary>A save in the middle of a round pays what was shot until then, and counts its time.</summary>
     private void Collect()

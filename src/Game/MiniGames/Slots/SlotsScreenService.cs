@@ -28,10 +28,10 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
     {
         if (IsViewActive)
             return;
-        var start = Time.LocalNow;
+        var start = GameClock.Now;
         Analytic.OnSlotsEnter();
         await ShowAndWait();
-        Analytic.OnSlotsExit((long)State.Profit, (long)State.Jackpot, State.SpentSpincoins, Time.LocalNow - start);
+        Analytic.OnSlotsExit((long)State.Profit, (long)State.Jackpot, State.SpentSpincoins, GameClock.Now - start);
     }
 
     public void Spin()

@@ -30,7 +30,7 @@ public sealed class AdCascadeService : IService
         events.Lifecycle.OnSecondTick.Where(_ => !_alertActive).Subscribe(_ => UpdateAlert());
     }
 
-    public bool AdReady => !IsFinished && NextAdTime < Time.LocalNow;
+    public bool AdReady => !IsFinished && NextAdTime < GameClock.Now;
 
     public DateTime NextAdTime => _dynamic.LastAdWatchTime.AddSeconds(_context.StaticData.GeneralSettings.AdCascadeTimeout);
 
@@ -44,12 +44,13 @@ public sealed class AdCascadeService : IService
     /// <param name="callback">Runs when the step has been paid.</param>
     public void WatchAd(Action? callback)
     {
-        if (Steps.ElementAtOrDefault(_dynamic.CurrentAdIndex) is { } step && Time.LocalNow >= _dynamic.LastAdWatchTime)
+        if (Steps.ElementAtOrDefault(_dynamic.CurrentAdIndex) is { } step && GameClock.Now >= _dynamic.LastAdWatchTime)
             _api.Ad.ShowAd(AdRewardPlacement.ad_cascade, () => Climb(step, callback));
     }
 
     public void CheckTimeAndReset()
     {
+        _dynamic.ResetTime = Midnight.Within(_dynamic.ResetTime);
         if (_dynamic.ResetTime < Time.LocalNow)
             Reset();
     }
@@ -57,7 +58,7 @@ public sealed class AdCascadeService : IService
     /// <summary>The player has just looked.</summary>
     public void SuppressMainScreenAlert()
     {
-        _alertSuppressedUntil = Time.LocalNow.AddSeconds(AlertSuppressionSeconds);
+        _alertSuppressedUntil = GameClock.Now.AddSeconds(AlertSuppressionSeconds);
         UpdateAlert();
     }
 
@@ -65,7 +66,7 @@ public sealed class AdCascadeService : IService
     {
         _api.Reward.GrantScoped(step.Rewards, new("adCascade", step.ID));
         _dynamic.CurrentAdIndex++;
-        _dynamic.LastAdWatchTime = Time.LocalNow;
+        _dynamic.LastAdWatchTime = GameClock.Now;
         UpdateAlert();
         if (MayBeginAgain)
             ResetLater(_ladder).Forget("beginning the ladder of adverts anew");
@@ -82,13 +83,13 @@ public sealed class AdCascadeService : IService
     private void Reset()
     {
         _ladder++;
-        (_dynamic.CurrentAdIndex, _dynamic.LastAdWatchTime, _dynamic.ResetTime) = (0, DateTime.MinValue, Time.LocalNow.Date.AddDays(1));
+        (_dynamic.CurrentAdIndex, _dynamic.LastAdWatchTime, _dynamic.ResetTime) = (0, DateTime.MinValue, Midnight.Next);
         _context.Events.AdCascade.OnUpdated.OnNext(Unit.Default);
     }
 
     private void UpdateAlert()
     {
-        _alertActive = AdReady && Time.LocalNow >= _alertSuppressedUntil;
+        _alertActive = AdReady && GameClock.Now >= _alertSuppressedUntil;
         _context.DynamicData.MainScreen.AdCascadeAlert.OrNull()?.SetState(_alertActive);
     }
 

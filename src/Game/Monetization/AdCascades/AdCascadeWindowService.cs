@@ -36,7 +36,7 @@ public sealed class AdCascadeWindowService(Context context, GameApi api, UiServi
     }
 
     private void FillRestTimer() =>
-        _view.RenewText.Text = Text("ad_cascade.rest_time").Format((Time.LocalNow.Date.AddDays(1) - Time.LocalNow).ToTimer());
+        _view.RenewText.Text = Text("ad_cascade.rest_time").Format((Midnight.Next - Time.LocalNow).ToTimer());
 
     private void FillItems()
     {
@@ -87,7 +87,7 @@ public sealed class AdCascadeWindowService(Context context, GameApi api, UiServi
             return;
         }
 
-        _api.UiTools.ButtonWait(button, $"{"Clock".SpriteTag()} {(Cascade.NextAdTime - Time.LocalNow).ToTimer()}");
+        _api.UiTools.ButtonWait(button, $"{"Clock".SpriteTag()} {(Cascade.NextAdTime - GameClock.Now).ToTimer()}");
         button.ReBind(null);
     }
 }

@@ -3,7 +3,7 @@ namespace Tovlin.Monetization.Ads;
 /// <content>Players without adverts, for a time or for good.</content>
 public sealed partial class AdService
 {
-    private static long Now => Time.LocalNow.GetUnixTime();
+    private static long Now => GameClock.Now.GetUnixTime();
 
     public void BanInterstitial() => _ad.IsInterstitialsAllowed = false;
 

@@ -15,7 +15,7 @@ public sealed class AdsOfferService(Context context, GameApi api) : IService
             return;
         var button = World.Current.Views.Copy(template, template.Object.Parent);
         button.Activate();
-        var entity = new AdsOfferEntity(button, reward, Time.LocalNow.AddSeconds(StaySeconds));
+        var entity = new AdsOfferEntity(button, reward, GameClock.Now.AddSeconds(StaySeconds));
         entity.Disposable = context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond(entity));
         OnSecond(entity);
         button.ReBind(() => Offer(entity).Forget("offering money for an advert"));
@@ -25,10 +25,10 @@ public sealed class AdsOfferService(Context context, GameApi api) : IService
 
     private static void OnSecond(AdsOfferEntity entity)
     {
-        if (entity.TimeOut < Time.LocalNow || !entity.Button.Exists())
+        if (entity.TimeOut < GameClock.Now || !entity.Button.Exists())
             Remove(entity);
         else
-            entity.Button.Label!.Text = (entity.TimeOut - Time.LocalNow).ToTimer();
+            entity.Button.Label!.Text = (entity.TimeOut - GameClock.Now).ToTimer();
     }
 
     private static void Remove(AdsOfferEntity entity)

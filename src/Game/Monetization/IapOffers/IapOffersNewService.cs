@@ -36,7 +36,7 @@ public sealed class IapOffersNewService : IService
         _entities.Remove(entity);
     }
 
-    public DateTime GetEndTime(IapOffersNewPrototype offer) => Find(offer)?.Timeout ?? Time.LocalNow.AddSeconds(offer.Duration);
+    public DateTime GetEndTime(IapOffersNewPrototype offer) => Find(offer)?.Timeout ?? GameClock.Now.AddSeconds(offer.Duration);
 
     public void _Show()
     {
@@ -72,7 +72,7 @@ public sealed class IapOffersNewService : IService
             if (!entity.IconView.Exists())
                 continue;
             entity.ShowTime();
-            if (Time.LocalNow >= entity.Timeout)
+            if (GameClock.Now >= entity.Timeout)
                 RemoveIcon(entity.Prototype);
         }
     }
@@ -85,7 +85,7 @@ public sealed class IapOffersNewService : IService
 
         public IapOfferNewIconView? IconView { get; set; }
 
-        public void ShowTime() => IconView?.Timer.Text = (Timeout - Time.LocalNow).ToTimer();
+        public void ShowTime() => IconView?.Timer.Text = (Timeout - GameClock.Now).ToTimer();
 
         public void Release() => IconView.OrNull()?.Object.Destroy();
     }

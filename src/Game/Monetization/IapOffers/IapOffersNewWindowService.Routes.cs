@@ -77,7 +77,7 @@ public sealed partial class IapOffersNewWindowService
     private async Task DoShowWithDelay(IapOffersNewPrototype offer, int delayMs)
     {
         Log.Info($"IAPOFFERS: ShowWithDelay {delayMs} {offer.ID}");
-        await Flow.Delay(delayMs);
+        await Flow.Delay(delayMs, _dynamic.GameApi.Life);
         _api.Executor.AddToQueue(() => ShowOnMainScreen(offer));
     }
 

@@ -10,6 +10,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
     private IapOffersNewPrototype _prototype = new();
     private bool _iap;
     private Action? _cbUpdateTimer;
+    private DateTime _end;
 
     public IapOffersNewWindowService(Context context, GameApi api, UiService ui)
         : base(context, api, ui)
@@ -17,6 +18,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         BgFadeInTime = 0.2f;
         context.Events.Lifecycle.OnGameReady.Where(isReady => isReady).Take(1).Subscribe(_ => CheckOffers());
         context.Events.Ad.OnInterstitialComplete += OnInterstitialComplete;
+        context.Events.SaveLoad.LoadAfterDeath += _ => _adDelayed.Clear();
     }
 
     public override ViewType ViewType => TovlinViewType.IapOffersNewWindowView;
@@ -32,7 +34,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
             return;
         }
 
-        (_iap, _prototype) = (false, offer);
+        (_iap, _prototype, _end) = (false, offer, DateTime.MaxValue);
         if (!await ShowAsyncInner())
             return;
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
@@ -188,8 +190,13 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         DoSprite(image, item?.Key ?? IconOf(reward));
     }
 
-    private void FillEndTime(Label label) =>
-        label.Text = Text("iap.offer.end_in") + (_api.IapOffersNew.GetEndTime(_prototype) - Time.LocalNow).ToTimer();
+    /// <summary>An offer that is over counts as a new one, but not for who is still looking at it.</summary>
+    private void FillEndTime(Label label)
+    {
+        if (_api.IapOffersNew.GetEndTime(_prototype) is var end && end < _end)
+            _end = end;
+        label.Text = Text("iap.offer.end_in") + (_end - GameClock.Now).ToTimer();
+    }
 
     private void FillIapButton(UIButton button, string productId)
     {

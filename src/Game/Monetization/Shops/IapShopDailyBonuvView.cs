@@ -28,7 +28,7 @@ public sealed class IapShopDailyBonuvView : RefreshingCell
 
     /// <summary>That it can be claimed, or how long it takes until then.</summary>
     internal static string TimerText(DailyRewardDynamicContainer reward) =>
-        reward.CanClaim ? Text("ui.button.claim") : (reward.NextClaim - Time.LocalNow).ToTimer();
+        reward.CanClaim ? Text("ui.button.claim") : (reward.NextClaim - GameClock.Now).ToTimer();
 
     protected override void OnEnded() => Release();
 

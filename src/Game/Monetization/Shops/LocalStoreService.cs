@@ -1,8 +1,8 @@
 namespace Tovlin.Monetization.Shops;
 
 /// <summary>
-/// The store of a machine without one. It asks the player, takes no money, and otherwise behaves like a real one: a purchase
-/// can also be broken off, or take a while.
+/// The store of a machine without one. It takes pocket money, see <see cref="LocalPurse"/>, and otherwise behaves like a real one:
+/// a purchase can also be broken off, or take a while.
 /// </summary>
 public sealed class LocalStoreService(Context context) : IIAPService
 {
@@ -18,7 +18,11 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
-    public void Initialization() => Bought.Initialized = true;
+    public void Initialization()
+    {
+        LocalPurse.Open();
+        Bought.Initialized = true;
+    }
 
     public void BuyIAPProduct(string id, Action<PURCHASE_STATUS> callback) => Buy(id, callback).Forget($"selling {id}");
 
@@ -50,7 +54,15 @@ public sealed class LocalStoreService(Context context) : IIAPService
             return;
         }
 
+        if (LocalPurse.DaysUntil(product.Price) is > 0 and var days)
+        {
+            await PutOff(product, days, () => callback(PURCHASE_STATUS.FAILED));
+            return;
+        }
+
         var status = await Ask(product);
+        if (status != PURCHASE_STATUS.FAILED)
+            LocalPurse.Pay(product.Price);
         if (status == PURCHASE_STATUS.SUCCESS)
             Deliver(product.Prototype);
         else if (status == PURCHASE_STATUS.PROCESSING)
@@ -61,14 +73,39 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
         var status = PURCHASE_STATUS.FAILED;
-        var price = Text("local_store.message").Format(context.Api.UiTools.IapPriceText(product));
-        var message = $"<b>{Text("product." + product.Prototype.ID)}</b>\n{price}";
-        await context.Api.Ui.ShowConfirm(new ConfirmDialogService.Data(Text("local_store.title"), message)
+        await context.Api.Ui.ShowConfirm(Bill(product)
             .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
             .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
             .CloseButton());
         return status;
     }
+
+    /// <summary>Reports while the notice still stands. So no other one follows, which would only say that nothing was bought.</summary>
+    private async Task PutOff(IapProductInfo product, int days, Action report)
+    {
+        var isReported = false;
+        var wait = "\n" + Text("local_store.wait", days, MoneyText(product, LocalPurse.DailyMoney));
+        await context.Api.Ui.ShowConfirm(Bill(product, wait).CancelButton(Text("ui.button.ok"), Report));
+        if (!isReported)
+            Report();
+
+        void Report()
+        {
+            isReported = true;
+            report();
+        }
+    }
+
+    private ConfirmDialogService.Data Bill(IapProductInfo product, string more = "")
+    {
+        var price = MoneyText(product, product.Price);
+        var bill = LocalPurse.IsBottomless
+            ? Text("local_store.message").Format(price)
+            : Text("local_store.purse").Format(price, MoneyText(product, LocalPurse.Money));
+        return new(Text("local_store.title"), $"<b>{Text("product." + product.Prototype.ID)}</b>\n{bill}{more}");
+    }
+
+    private string MoneyText(IapProductInfo product, float sum) => context.Api.UiTools.IapPriceText(product with { Price = sum });
 
     private async Task DeliverLater(IAPProductPrototype product)
     {

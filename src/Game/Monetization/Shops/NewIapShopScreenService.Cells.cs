@@ -13,7 +13,7 @@ public sealed partial class NewIapShopScreenService
     /// <summary>Until then the lot that is paid by an advert rests.</summary>
     private DateTime _adTimeout;
 
-    private bool IsAdLotReady => _adTimeout < Time.LocalNow;
+    private bool IsAdLotReady => _adTimeout < GameClock.Now;
 
     public void FillSmallLot(IapShopSmallLotView view, IapProductInfo product, IReward reward, Action<IapProductInfo> buy)
     {
@@ -118,7 +118,7 @@ public sealed partial class NewIapShopScreenService
         void Pay()
         {
             _api.Reward.ApplyMoneyReward(amount, MoneyOperationContext.ShopAds("ShopAd"));
-            _adTimeout = Time.LocalNow.AddSeconds(_context.StaticData.GeneralSettings.ShopADTimeout);
+            _adTimeout = GameClock.Now.AddSeconds(_context.StaticData.GeneralSettings.ShopADTimeout);
             Redraw();
         }
 
@@ -127,7 +127,7 @@ public sealed partial class NewIapShopScreenService
             if (IsAdLotReady)
                 Tools.ButtonAds(view.Button, Tools.AdText("ui.button.get"));
             else
-                Tools.ButtonWait(view.Button, (_adTimeout - Time.LocalNow).ToTimer());
+                Tools.ButtonWait(view.Button, (_adTimeout - GameClock.Now).ToTimer());
         }
     }
 

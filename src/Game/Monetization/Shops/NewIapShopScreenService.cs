@@ -45,7 +45,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         view.TopBar.Fill(TopBarData.AlwaysOpen);
         view.TopBar.Object.SetActive(!FtueEnabled);
         _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
-        LetRewardsFlyOver(view);
+        LetRewardsFlyOver();
 
         _dataList.AddRange(_context.StaticData.IapShop.Items.Select(CreateEntity).OfType<Entity>());
         _scrollerData = new(view.Scroller, _dataList, GetCell, entity => entity.Height, entity => entity?.LetGo());
@@ -80,16 +80,6 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
             _view.Scroller.JumpTo(index);
         else
             _view.Scroller.NormalizedPosition = 0;
-    }
-
-    /// <summary>Their layer lies below that of the shop, and what is bought here should be seen to arrive.</summary>
-    private void LetRewardsFlyOver(NewIapShopWindowView view)
-    {
-        if (_dynamic.UI.FxContent?.Object is not { } flights || view.Object.Parent is not { } layer || flights.Parent != layer.Parent)
-            return;
-        var home = flights.SiblingIndex;
-        flights.SiblingIndex = layer.SiblingIndex;
-        _collector.Add(R3.Disposable.Create(() => flights.SiblingIndex = home));
     }
 
     private Entity? CreateEntity(IapShopItemPrototype row) => row.Type switch

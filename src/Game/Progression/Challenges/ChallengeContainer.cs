@@ -25,7 +25,7 @@ public static class ChallengeContainer
 
         public bool IsHavePendingRewards => PendingRewards is { Count: > 0 };
 
-        public bool Available => ActiveChallenge is null && Time.UtcNow.GetUnixTime() >= NextChallengeTime;
+        public bool Available => ActiveChallenge is null && GameClock.UtcNow.GetUnixTime() >= NextChallengeTime;
     }
 
     public sealed class Persistent

@@ -27,7 +27,7 @@ public sealed class ChallengesService : IService
         context.Events.SaveLoad.BeforeGameStart += WatchTargets;
     }
 
-    private static long Now => Time.UtcNow.GetUnixTime();
+    private static long Now => GameClock.UtcNow.GetUnixTime();
 
     private List<ChallengePrototype> Rows => _static.ChallengePrototypes.List;
 

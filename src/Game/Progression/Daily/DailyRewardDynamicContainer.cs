@@ -9,7 +9,7 @@ public sealed class DailyRewardDynamicContainer
     public int Cicle;
     public bool CanClaim;
 
-    /// <summary>By the device's clock.</summary>
+    /// <summary>By the game's clock.</summary>
     public DateTime NextClaim;
 }
 

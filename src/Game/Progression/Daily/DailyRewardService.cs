@@ -28,9 +28,7 @@ public sealed class DailyRewardService : IService
     public void Update(DateTime gameStartTime, bool firstTime)
     {
         _ = (gameStartTime, firstTime);
-        if (WrongClock.HasSet(_dynamic.NextClaim))
-            BeginWait();
-        if (_dynamic.CanClaim || Time.LocalNow <= _dynamic.NextClaim)
+        if (_dynamic.CanClaim || GameClock.Now <= _dynamic.NextClaim)
             return;
         _dynamic.CanClaim = true;
         _events.OnDailyRewardCanClaim.OnNext(default);
@@ -53,9 +51,9 @@ public sealed class DailyRewardService : IService
         _events.OnDailyRewardClaimed.OnNext(index);
     }
 
-    public void SetRewardReady() => _dynamic.NextClaim = Time.LocalNow;
+    public void SetRewardReady() => _dynamic.NextClaim = GameClock.Now;
 
-    private void BeginWait() => _dynamic.NextClaim = Time.LocalNow.AddSeconds(_intervalSeconds);
+    private void BeginWait() => _dynamic.NextClaim = GameClock.Now.AddSeconds(_intervalSeconds);
 
     private void OnLoad(PersistentData data)
     {

@@ -50,7 +50,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
 
         async Task ShowSoon()
         {
-            await Flow.Delay(PopupDelayMs);
+            await Flow.Delay(PopupDelayMs, _dynamic.GameApi.Life);
             if (_reward.CanClaim)
                 _api.Executor.AddToQueueOnce(Show);
         }
@@ -61,6 +61,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
         view.Rewards.ForEach(day => day.Construct(_api, _context));
         view.Alert.Construct(_api, _context);
         _isClaimPressed = false;
+        LetRewardsFlyOver();
         Redraw();
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => UpdateButton()));
         _collector.Add(_events.OnDailyRewardClaimed.Subscribe(_ => Redraw()));
@@ -92,7 +93,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
             {
                 Day = row.Day,
                 IsCurrentDay = row == current,
-                IsNextDay = row == current && _reward.NextClaim >= Time.LocalNow,
+                IsNextDay = row == current && _reward.NextClaim >= GameClock.Now,
                 IsClaimed = row.Day < current.Day,
                 Rewards = _api.Reward.CreateRewards(row.Rewards),
             });

@@ -23,14 +23,11 @@ public sealed class DailyTasksService : IService
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => SubscribeMainScreenAlert());
     }
 
-    private static DateTime NextMidnight => Time.LocalNow.Date.AddDays(1);
-
     public void CheckTimeAndReset()
     {
+        _dynamic.ResetTime = Midnight.Within(_dynamic.ResetTime);
         if (_dynamic.ResetTime < Time.LocalNow)
             Reset();
-        else if (WrongClock.HasSet(_dynamic.ResetTime))
-            _dynamic.ResetTime = NextMidnight;
     }
 
     /// <summary>New tasks for the present job, and no points.</summary>
@@ -40,7 +37,7 @@ public sealed class DailyTasksService : IService
         Replace(_static.List.Where(row => row.FromLevel <= level && level <= row.UntilLevel)
             .Select(row => CreateEntity(row, DailyTaskStatus.InProgress, 0)));
         _dynamic.Score = 0;
-        _dynamic.ResetTime = NextMidnight;
+        _dynamic.ResetTime = Midnight.Next;
         _events.OnUpdated.OnNext(null);
     }
 

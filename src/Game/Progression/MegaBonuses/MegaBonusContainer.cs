@@ -29,7 +29,7 @@ public static class MegaBonusContainer
         public DynamicBonusData? SecondBonus;
         public DynamicBonusData? ThirdBonus;
 
-        public TimeSpan CooldownTimer => BoosterCooldownEndDate - Time.LocalNow;
+        public TimeSpan CooldownTimer => BoosterCooldownEndDate - GameClock.Now;
     }
 
     public sealed class Persistent

@@ -13,6 +13,9 @@ public sealed class RateUsService : IService
     private readonly Context _context;
     private IDisposable? _monthWatch;
 
+    /// <summary>The thanks wait for the main screen. Until they are paid, a save says that they are still to come.</summary>
+    private bool _isThanking;
+
     public RateUsService(GameApi api, Context context)
     {
         (_api, _context) = (api, context);
@@ -20,7 +23,7 @@ public sealed class RateUsService : IService
         _dynamic = context.DynamicData.RateUs;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.LoadAfterDeath += OnLoad;
-        context.Events.SaveLoad.BeforeDataSave += data => data.RateUs.CopyFrom(_dynamic);
+        context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
     /// <summary>Paid for any answer.</summary>
@@ -34,10 +37,11 @@ public sealed class RateUsService : IService
         if (!_dynamic.HasBeenRated && _context.DynamicData.Work.Current?.Level >= _workLevel)
             _monthWatch ??= _context.Events.Cycle.MonthObservable.Take(1).Subscribe(_ => _dynamic.IsNeedRate = true);
 
-        if (!_dynamic.IsNeedReward || (Time.LocalNow <= _dynamic.RewardDateTime && !WrongClock.HasSet(_dynamic.RewardDateTime)))
+        if (!_dynamic.IsNeedReward || GameClock.Now <= _dynamic.RewardDateTime)
             return;
         _dynamic.IsNeedReward = false;
-        _api.Executor.AddToQueue(() => _api.Reward.ApplyRateUsReward(RewardValue));
+        _isThanking = true;
+        _api.Executor.AddToQueue(Thank);
     }
 
     public void Rate(bool positive)
@@ -45,7 +49,7 @@ public sealed class RateUsService : IService
         _dynamic.HasBeenRated = true;
         _dynamic.IsNeedRate = false;
         _dynamic.IsNeedReward = positive;
-        _dynamic.RewardDateTime = Time.LocalNow.AddSeconds(ThanksDelaySeconds);
+        _dynamic.RewardDateTime = GameClock.Now.AddSeconds(ThanksDelaySeconds);
         _monthWatch?.Dispose();
         _api.Reward.ApplyMoneyReward(RewardAlways, AccountingType.rate_us);
         _api.HardSave();
@@ -53,5 +57,26 @@ public sealed class RateUsService : IService
             World.Current.Links.Open(_context.StaticData.GeneralSettings.RateUsLinkAndroid);
     }
 
-    private void OnLoad(PersistentData data) => _dynamic.CopyFrom(data.RateUs);
+    private async Task Thank()
+    {
+        var life = _context.DynamicData.GameApi.Life;
+        await _api.Reward.ApplyRateUsReward(RewardValue);
+
+        // What was paid to a life that is over has reached nobody.
+        _isThanking = life.IsCancellationRequested;
+    }
+
+    private void OnSave(PersistentData data)
+    {
+        data.RateUs.CopyFrom(_dynamic);
+        data.RateUs.IsNeedReward |= _isThanking;
+    }
+
+    private void OnLoad(PersistentData data)
+    {
+        _dynamic.CopyFrom(data.RateUs);
+        _isThanking = false;
+        _monthWatch?.Dispose();
+        _monthWatch = null;
+    }
 }

@@ -76,7 +76,12 @@ public sealed class StickerPackCardReward : RewardBase
 
 public sealed class BattlePassReward : RewardBase
 {
-    public override void Apply() => Api.BattlePass.BuyBattlePass();
+    public override void Apply()
+    {
+        Api.BattlePass.BuyBattlePass();
+        PlayCashWin();
+        FlyTo(Context.DynamicData.MainScreen.View?.BattlePassButton, "Pass");
+    }
 
     protected override void Read(object? data) => Info = new RewardInfoWithDescription("reward.battle_pass", "", 0, "1", "");
 }

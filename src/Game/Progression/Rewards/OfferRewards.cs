@@ -95,7 +95,7 @@ public sealed class AdsOfferPopup : RewardBase
 
     private async Task Offer()
     {
-        await Flow.Delay(Context.StaticData.GeneralSettings.AdsOfferPopupDelay * 1000);
+        await Flow.Delay(Context.StaticData.GeneralSettings.AdsOfferPopupDelay * 1000, Context.DynamicData.GameApi.Life);
         await Api.Ftue.WaitMainScreen();
         Services.AdsOfferDialog.ApplyShow(_amount, "adsOfferPopup", "popup");
     }
@@ -126,11 +126,11 @@ public sealed class AdsOfferPopupX : RewardBase
 
     private async Task Offer()
     {
-        var opened = 0;
+        var (opened, life) = (0, Context.DynamicData.GameApi.Life);
         using (Context.DynamicData.UI.OpenedViewStream.Where(view => view.IsAdCounterScreen()).Subscribe(_ => opened++))
         {
             while (opened < _screens)
-                await Flow.Delay(CheckMs);
+                await Flow.Delay(CheckMs, life);
         }
 
         await Api.Ftue.WaitMainScreen();

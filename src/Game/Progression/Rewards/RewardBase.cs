@@ -40,9 +40,12 @@ public abstract class RewardBase : IReward
         Services.Haptic.Play(HapticType.Medium);
     }
 
-    protected void FlyToCards(string icon)
+    protected void FlyToCards(string icon) => FlyTo(Context.DynamicData.MainScreen.View?.CollectionButton, icon);
+
+    /// <summary>To the door behind which it is found from now on.</summary>
+    protected void FlyTo(UIButton? door, string icon)
     {
-        if (Context.DynamicData.MainScreen.View?.CollectionButton is { } button)
-            Services.FxService.CustomRewardFlyFx(icon, "1", Vector3.Zero, button.Placement.Position);
+        if (door is not null)
+            Services.FxService.CustomRewardFlyFx(icon, "1", Vector3.Zero, door.Placement.Position);
     }
 }

@@ -23,6 +23,6 @@ public sealed class StoryDynamicContainer
     /// <summary>Stories of the present pack.</summary>
     public int CurrentConsecutiveShownEvents;
 
-    /// <summary>When the last pack was full, on the player's clock.</summary>
+    /// <summary>When the last pack was full, on the game's clock.</summary>
     public DateTime LastEventPackEndTime;
 }

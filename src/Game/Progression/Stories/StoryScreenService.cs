@@ -22,6 +22,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     public override ViewType ViewType => TovlinViewType.StoryWindowView;
 
+    /// <summary>The one that is being told.</summary>
+    public StoryEvent? Story => IsViewActive ? _story : null;
+
     private UiToolsHub Tools => _api.UiTools;
 
     /// <summary>Ends with the answer; with none when the window could not be shown or was taken away.</summary>

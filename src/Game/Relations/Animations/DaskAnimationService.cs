@@ -110,6 +110,16 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         _ => figure.AnimateGoodThingHappen(),
     });
 
+    /// <summary>The same for what he has now, since nobody steers his shoes. Other things are enjoyed like all of their kind.</summary>
+    public void EnjoyCurrent(PropertyType type, DaskAnimationController controller)
+    {
+        var key = type.IsEnvironment() ? _dynamicData.Environment[type].Current.Key : "";
+        if (controller.Animation.Moves.Things.GetValueOrDefault(key) is { } own)
+            React(controller, figure => figure.Animate(own));
+        else
+            Enjoy(type, controller);
+    }
+
     /// <summary>He shows an emotion once.</summary>
     public void Feel(DaskAnimationController controller, CharacterEmotionType emotion) =>
         React(controller, figure => figure.Animate(figure.Moves.Emotions.GetValueOrDefault($"{emotion}")));

@@ -14,6 +14,9 @@ public sealed class HeroMoves
     public List<string> FoodBought = [];
     public List<string> GirlBought = [];
     public List<string> GoodThingHappen = [];
+
+    /// <summary>What he does with a new thing that isn't used like others of its kind, by its key.</summary>
+    public SerializableDictionary<string, string> Things = [];
     public List<string> NormalTalk = [];
     public List<string> AngryTalk = [];
     public SerializableDictionary<string, string?> Emotions = [];

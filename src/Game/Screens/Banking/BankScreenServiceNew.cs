@@ -55,7 +55,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 
     protected override void DoRelease() => _dataList.Clear();
 
-    private static string RestTime(BankDepositDynamic deposit) => (deposit.TimeOut - Time.LocalNow).ToTimer();
+    private string RestTime(BankDepositDynamic deposit) => Bank.TimeLeft(deposit).ToTimer();
 
     private void FillPage()
     {

@@ -125,7 +125,7 @@ public sealed partial class BusinessScreenService
         Businesses.GetIncome(business) / business.Prototype.CycleDays * BusinessService.DaysOfIncome;
 
     private TimeSpan TimeToOpen(BusinessPrototype prototype) =>
-        Businesses.InfoOf(prototype.Category)?.OpenTimeEnd - Time.LocalNow ?? TimeSpan.Zero;
+        Businesses.InfoOf(prototype.Category)?.OpenTimeEnd - GameClock.Now ?? TimeSpan.Zero;
 
     private void OnClick(BusinessMarketEntity entity)
     {

@@ -88,5 +88,14 @@ public sealed partial class BusinessScreenService
             CenterTab(target);
     }
 
+    /// <summary>The tab with work left may lie far from the one whose cards are shown.</summary>
+    private void KeepOpenTabInSight()
+    {
+        var (tabs, open) = (_view.TabsScrollRect, _tabs.Find(tab => tab.Category == _activeCategory)?.View.Placement);
+        var (bounds, sight) = (open.TransformBoundsTo(tabs.Viewport.Placement), tabs.Viewport.Placement.Rect);
+        if (open is not null && (bounds.XMin < sight.XMin || bounds.XMax > sight.XMax))
+            tabs.ScrollToCenterX(open);
+    }
+
     public sealed record TabEntity(WorkTabView View, int Category);
 }

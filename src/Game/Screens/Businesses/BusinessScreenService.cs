@@ -80,6 +80,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         ReFillActiveBusiness();
         OnTab(WorkCategoryNow);
         ScrollToTab();
+        KeepOpenTabInSight();
     }
 
     private void ReFillActiveBusiness()

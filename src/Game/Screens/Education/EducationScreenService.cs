@@ -216,6 +216,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         card.Alert.SetState((isNext || isRunning) && Services.Requirements.IsNowRequired(course, Services.Work.GetNextWork()));
         card.Check.SetActive(isCurrent && !IsStudying);
         card.TimeTextContainer.SetActive(isRunning);
+        card.RewardPerMonth.Object.SetActive(isRunning || isAhead);
         if (isRunning)
             FillTimer(card, Current!);
         FillButton(card, course, isShown: isRunning || isAhead, isLit: isRunning || isNext, isRunning);

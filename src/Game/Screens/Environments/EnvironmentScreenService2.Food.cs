@@ -111,27 +111,18 @@ public sealed partial class EnvironmentScreenService2
 
     private static void ShowCooking(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
     {
+        view.Duration.Kind = remaining is null ? HouseStyle.Duration : "";
         view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToTimer();
         view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
     }
 
-    /// <summary>The dish is started before it is paid, so a refusal costs nothing.</summary>
     private void StartFoodUpgrade(EnvironmentDynamic food, int index)
     {
         if (Environment.GetDishState(food.ID, index) != DishState.NotStarted || Environment.IsAnyFoodSearchInProgress())
             return;
         var cost = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost;
-        if (!IsEnough(cost))
-        {
-            GoToIapShop();
-            return;
-        }
-
-        if (!Environment.TryStartFoodUpgrade(food.ID, index))
-            return;
-        if (cost > 0)
-            _api.SpentMoney(cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}"), notify: true);
-        ReFill();
+        if (TryPay(cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
+            ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
     }
 
     private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
@@ -166,7 +157,7 @@ public sealed partial class EnvironmentScreenService2
         Services.FxService.CustomRewardShortIconFx(
             ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Title, view.Button.Placement.Position);
         ApplyFoodUpgradeButtonState(view, food, index);
-        var reveal = Environment.GetFoodUpgradeState(food.ID)!.ActiveUpgradeCollectRevealAt - Time.LocalNow;
+        var reveal = Environment.GetFoodUpgradeState(food.ID)!.ActiveUpgradeCollectRevealAt - GameClock.Now;
         if (reveal > TimeSpan.Zero)
             RefreshLater(reveal).Forget("serving a dish");
     }

@@ -117,6 +117,7 @@ public sealed partial class EnvironmentScreenService2
             _ => 0,
         };
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
+        view.Duration.Kind = HouseStyle.Duration;
         view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
         view.Show(KeyOfImprovement(home, index), $"house.up{index + 1}", Tools);
         view.Button.Interactable = state != HouseUpgradeState.Upgrading;
@@ -143,20 +144,22 @@ public sealed partial class EnvironmentScreenService2
         }
     }
 
-    /// <summary>The work begins before it is paid, so a refusal costs nothing.</summary>
+    /// <summary>Paid first: the start saves the life, and the money has to be gone by then.</summary>
     private void StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
     {
-        if (!IsEnough(cost))
-        {
-            GoToIapShop();
+        if (!Environment.IsHouseOwned(home.ID) || Environment.GetHouseUpgradeState(home.ID, index) != HouseUpgradeState.NotStarted)
             return;
-        }
+        if (TryPay(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}")))
+            ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
+    }
 
-        if (!Environment.TryStartHouseUpgrade(home.ID, index))
-            return;
-        if (cost > 0)
-            _api.SpentMoney(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}"), notify: true);
-        ReFill();
+    /// <summary>Who can't is shown where money is to be had.</summary>
+    private bool TryPay(float cost, MoneyOperationContext purpose)
+    {
+        if (IsEnough(cost) && (cost <= 0 || _api.SpentMoney(cost, purpose, notify: true)))
+            return true;
+        GoToIapShop();
+        return false;
     }
 
     private void CollectHouseUpgrade(EnvironmentDynamic home, int index) => Enjoy(Environment.TryCollectHouseUpgrade(home.ID, index));

@@ -136,7 +136,7 @@ public sealed partial class MainScreenService
     public void Enjoy(PropertyType type)
     {
         if (View is { } view)
-            _api.Services.DaskAnimationService.Enjoy(type, view.MainSceneContent.Clothes);
+            _api.Services.DaskAnimationService.EnjoyCurrent(type, view.MainSceneContent.Clothes);
     }
 
     public Task SwitchRelation(BaseElementPrototype to, bool withDisappear) => SwitchRelation(to.Key, withDisappear);
@@ -166,7 +166,7 @@ public sealed partial class MainScreenService
     }
 
     /// <summary>All vehicles are as wide as their place and stand on the floor; a helicopter is taller than a car.</summary>
-    private static void FitHeight(Image image)
+    internal static void FitHeight(Image image)
     {
         if (image.Sprite is { Size: { X: > 0 } size })
             image.Placement.SizeDelta = new(image.Placement.Width, image.Placement.Width * size.Y / size.X);

@@ -126,18 +126,27 @@ public sealed partial class MainScreenView : TypedView
         if (!_api.Ui.IsMainScreen)
             return;
         TimedModifierViewManager.Update();
-        PropertyMonitors.FirstOrDefault(monitor => monitor.Type == PropertyType.Food)?.UpdateAlert();
+        RefreshEnvironmentAlerts();
         GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()
     {
-        VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
+    }
+
+    /// <summary>He alone can be tapped now, so no finger points at anything else, least of all across his face.</summary>
+    private void ShowVisitorHint(bool isShown)
+    {
+        if (VisitorHint.ActiveSelf == isShown)
+            return;
+        VisitorHint.SetActive(isShown);
+        _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isShown ? 0 : 1;
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>

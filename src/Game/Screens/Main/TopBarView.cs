@@ -15,6 +15,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
+    private const int DateUnitSize = 18;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -122,9 +123,15 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void DayUpdate(DateTime date)
     {
-        Year.Text = $"{date:yyyy}";
+        var (year, day) = _culture.TwoLetterISOLanguageName switch
+        {
+            "ja" or "zh" => ("年".SizeTag(DateUnitSize), "日".SizeTag(DateUnitSize)),
+            "ko" => ("년".SizeTag(DateUnitSize), "일".SizeTag(DateUnitSize)),
+            _ => ("", ""),
+        };
+        Year.Text = $"{date:yyyy}{year}";
         Month.Text = date.ToString("MMM", _culture);
-        Day.Text = $"{date:dd}";
+        Day.Text = $"{date:dd}{day}";
     }
 
     public void UpdateRates()

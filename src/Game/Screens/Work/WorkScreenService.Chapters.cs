@@ -41,7 +41,8 @@ public sealed partial class WorkScreenService
         tab.Lock.SetActive(!isAvailable);
         tab.BgActive.SetActive(isSelected);
         tab.BgInactive.SetActive(!isSelected);
-        tab.Alert.SetState(!isSelected && isAvailable && NextWork is { } next && next.Category == category && CanTake(next));
+        var isNextHere = Services.Work.HasNextWork() && NextWork is { } next && next.Category == category && CanTake(next);
+        tab.Alert.SetState(!isSelected && isAvailable && isNextHere);
         tab.Button.ReBind(() => OnTab(category));
     }
 
@@ -55,10 +56,15 @@ public sealed partial class WorkScreenService
             return;
         }
 
-        if (Work.MaxAvailableCategory < (int)category)
-            _api.Work.AddNewCategoryReward(category).Forget("congratulating on a chapter");
+        CongratulateOnNew(category);
         OnTabImpl(category);
         _view.Scroller.PlayEntrance();
+    }
+
+    private void CongratulateOnNew(WorkCategory category)
+    {
+        if (Work.MaxAvailableCategory < (int)category && IsAvailable(category))
+            _api.Work.AddNewCategoryReward(category).Forget("congratulating on a chapter");
     }
 
     private void OnTabImpl(WorkCategory category)

@@ -86,6 +86,10 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         _view.Scroller.PlayEntrance();
         await Flow.NextFrame();
         FollowGame();
+
+        // Who has bought the last car in the garage finds the page open at the new chapter already.
+        if (_activeTab > Work.Category)
+            CongratulateOnNew(_activeTab);
     }
 
     protected override void DoRelease() => ClearRows();

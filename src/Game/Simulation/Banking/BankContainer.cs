@@ -21,12 +21,15 @@ public sealed class BankDepositDynamic
     public double Money;
     public double Tickets;
 
-    /// <summary>The end of the deposit or of the rest, on the player's local clock.</summary>
+    /// <summary>The end of the deposit on the game's clock, or the midnight at which the rest ends.</summary>
     public DateTime TimeOut;
 
     /// <summary>How often it can be opened today.</summary>
     public int Tries;
     public BankDepositState State;
+
+    /// <summary>There is money in it.</summary>
+    public bool IsOpen => State is BankDepositState.InProgress or BankDepositState.Done;
 
     public bool IsAdOffer => State == BankDepositState.Cooldown && Prototype.Tries > 0;
 }
@@ -76,6 +79,9 @@ public static class BankContainer
         public CashbackDynamic Cashback = new();
         public int TotalOpenedDeposits;
         public int TotalClaimedDeposits;
+
+        /// <summary>Of the deposits that this life has opened, those that are paid out.</summary>
+        public int ClaimedInThisLife => Math.Min(TotalClaimedDeposits, TotalOpenedDeposits - Deposits.Count(deposit => deposit.IsOpen));
     }
 
     public sealed class Persistent

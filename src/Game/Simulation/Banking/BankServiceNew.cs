@@ -37,14 +37,14 @@ public sealed class BankServiceNew : IService
     /// <summary>Opens a deposit, when there is enough money for it and none of its kind runs. Tickets are not taken.</summary>
     public bool SetDeposit(BankDepositDynamic deposit, double money, double tickets)
     {
-        if (deposit.State is BankDepositState.InProgress or BankDepositState.Done)
+        if (deposit.IsOpen)
             return false;
         var profit = Profit(deposit, money);
         if (!(money > 0) || !_api.SpentMoney(money, Purpose(deposit), true))
             return false;
         deposit.Money = profit;
         deposit.State = BankDepositState.InProgress;
-        deposit.TimeOut = Time.LocalNow.AddSeconds(deposit.Prototype.SecondsInterval);
+        deposit.TimeOut = GameClock.Now.AddSeconds(deposit.Prototype.SecondsInterval);
         _dynamic.TotalOpenedDeposits++;
         _context.Services.Analytic.OnBankInvest(deposit.Prototype.ID);
         _events.OnSetDeposit.OnNext(default);
@@ -73,7 +73,11 @@ public sealed class BankServiceNew : IService
     }
 
     /// <summary>The next midnight of the player.</summary>
-    public DateTime ResetDate() => Time.LocalNow.Date.AddDays(1);
+    public DateTime ResetDate() => Midnight.Next;
+
+    /// <summary>Until a deposit is done, or until the midnight at which its rest ends.</summary>
+    public TimeSpan TimeLeft(BankDepositDynamic deposit) =>
+        deposit.TimeOut - (deposit.State == BankDepositState.Cooldown ? Time.LocalNow : GameClock.Now);
 
     /// <summary>Most spending brings something back; deposits and what happens in stories don't.</summary>
     public void AccumulateNoneEventsCashback(MoneyOperationContext operation, double value)
@@ -123,7 +127,9 @@ public sealed class BankServiceNew : IService
     /// <summary>Ends what has run out, and the rest at its end.</summary>
     public bool UpdateState(BankDepositDynamic deposit)
     {
-        if (Time.LocalNow < deposit.TimeOut)
+        if (deposit.State == BankDepositState.Cooldown)
+            deposit.TimeOut = Midnight.Within(deposit.TimeOut);
+        if (TimeLeft(deposit) > TimeSpan.Zero)
             return false;
         switch (deposit.State)
         {
@@ -142,8 +148,7 @@ public sealed class BankServiceNew : IService
     /// <summary>Who comes back after a long time finds nothing resting.</summary>
     public void OnSessionStart()
     {
-        var now = Time.LocalNow;
-        foreach (var deposit in _dynamic.Deposits.Where(deposit => deposit.Prototype.Tries != 0 && deposit.TimeOut > now))
+        foreach (var deposit in _dynamic.Deposits.Where(deposit => deposit.Prototype.Tries != 0 && TimeLeft(deposit) > TimeSpan.Zero))
         {
             deposit.Tries = deposit.Prototype.Tries;
             if (deposit.State == BankDepositState.Cooldown)

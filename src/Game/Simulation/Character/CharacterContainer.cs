@@ -33,6 +33,15 @@ public static class CharacterContainer
         public List<string> CompletedJoke = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
+
+        /// <summary>What was left unsaid and unseen belongs to the life that has ended.</summary>
+        public void Forget()
+        {
+            NextCharacterMainMenuDialog.Clear();
+            UpdatedProperty.Clear();
+            SpokenPhrase = PendingFoodBoughtPhrase = null;
+            IsChangePropertyInProcess.Value = IsPhraseInProcess.Value = false;
+        }
     }
 
     public sealed class Persistent

@@ -18,7 +18,17 @@ public sealed partial class CharacterSystem
     /// <summary>A row of the table with its text keys taken apart.</summary>
     public sealed record PhraseData(string Id, PhraseType PhraseType, CharacterEmotionType Emotion, string[] Values)
     {
-        /// <summary>One of the keys; empty when there is none.</summary>
-        public string AnyKey() => ListsExtensions.GetRandom(Values) ?? "";
+        private readonly List<string> _unsaid = [];
+        private string _said = "";
+
+        /// <summary>One of the keys; empty when there is none. Each has its turn before one comes again, none twice in a row.</summary>
+        public string AnyKey()
+        {
+            if (_unsaid.Count == 0)
+                _unsaid.AddRange(Values.Length > 1 ? Values.Where(key => key != _said) : Values);
+            _said = ListsExtensions.GetRandom(_unsaid) ?? "";
+            _unsaid.Remove(_said);
+            return _said;
+        }
     }
 }

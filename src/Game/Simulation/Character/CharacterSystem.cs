@@ -14,9 +14,6 @@ public sealed partial class CharacterSystem : IService
         _dynamic = context.DynamicData.Character;
         _staticData = context.StaticData;
         context.Events.SaveLoad.LoadAfterDeath += data => _dynamic.CompletedJoke = data.Character.CompletedJoke;
-
-        // What was left unsaid belongs to the life that has ended.
-        context.Events.SaveLoad.LoadAfterDeath += _ => _dynamic.NextCharacterMainMenuDialog.Clear();
         context.Events.SaveLoad.BeforeDataSave += data => data.Character.CompletedJoke = _dynamic.CompletedJoke;
         context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => ReadPhrases());
     }
@@ -56,7 +53,7 @@ public sealed partial class CharacterSystem : IService
             return;
         if (type == PropertyType.Food)
             _dynamic.PendingFoodBoughtPhrase = phrase;
-        AddCharacterDialog(phrase);
+        SayFirst(phrase);
     }
 
     /// <summary>The phrases about this very thing, or else those about its kind.</summary>
@@ -78,6 +75,17 @@ public sealed partial class CharacterSystem : IService
 
     /// <summary>Of each kind only the newest waits.</summary>
     public void AddCharacterDialog(CharacterPhrase phrase) => _dynamic.NextCharacterMainMenuDialog[phrase.Type] = phrase;
+
+    /// <summary>While the new thing is in sight he speaks of it, and not of his birthday.</summary>
+    private void SayFirst(CharacterPhrase phrase)
+    {
+        KeyValuePair<PhraseType, CharacterPhrase>[] others =
+            [.. _dynamic.NextCharacterMainMenuDialog.Where(other => other.Key != phrase.Type)];
+        _dynamic.NextCharacterMainMenuDialog.Clear();
+        AddCharacterDialog(phrase);
+        foreach (var (_, other) in others)
+            AddCharacterDialog(other);
+    }
 
     private static CharacterPhrase? Phrase(PhraseType type, string key) =>
         key.Length == 0 ? null : new() { Type = type, Phrase = Text(key) };

@@ -36,7 +36,7 @@ public sealed class TimeFromActivateCondition : GameCondition
 
     public override bool CheckCondition() =>
         State.CrossPromo.Supplier.Suppliers.Find(supplier => supplier.Prototype.Id == _id) is { } supplier
-        && (Time.LocalNow - supplier.ActivateDateTime).TotalSeconds > _seconds;
+        && (GameClock.Now - supplier.ActivateDateTime).TotalSeconds > _seconds;
 
     protected override void Read(object? value)
     {

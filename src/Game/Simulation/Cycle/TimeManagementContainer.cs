@@ -22,7 +22,7 @@ public static class TimeFeatureExtension
     public static bool IsAvailable(this TimeFeature feature) => feature is TimeFeature.Available or TimeFeature.AvailableTimeLimited;
 }
 
-/// <summary>The data of the speed of time. Moments are seconds since 1970 on the player's local clock.</summary>
+/// <summary>The data of the speed of time. Moments are seconds since 1970 on the game's clock.</summary>
 public static class TimeManagementContainer
 {
     /// <summary>The moment of what has no end.</summary>

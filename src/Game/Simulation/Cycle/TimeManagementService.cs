@@ -29,7 +29,7 @@ public sealed class TimeManagementService : IService
     /// <summary>The product that gives the permission for good.</summary>
     public string IAPID { get; }
 
-    private static long Now => Time.LocalNow.GetUnixTime();
+    private static long Now => GameClock.Now.GetUnixTime();
 
     /// <summary>Sets the speed whether the player may or not; the panel asks for that.</summary>
     public void SetTimeSpeed(TimeState state)

@@ -88,7 +88,7 @@ public sealed class EnvOfferReward(EnvironmentPropertyPrototype prototype, DateT
     public DateTime ExpirationTime = expirationTime;
     public EnvironmentPropertyPrototype Prototype = prototype;
 
-    public bool IsExpired => Time.LocalNow >= ExpirationTime;
+    public bool IsExpired => GameClock.Now >= ExpirationTime;
 
-    public TimeSpan TimeRemaining => IsExpired ? TimeSpan.Zero : ExpirationTime - Time.LocalNow;
+    public TimeSpan TimeRemaining => IsExpired ? TimeSpan.Zero : ExpirationTime - GameClock.Now;
 }

@@ -20,7 +20,7 @@ internal sealed class EnvironmentOffers(Context context)
         if (Find(id) is { } active)
             return active;
 
-        var offer = new EnvOfferReward(prototype, Time.LocalNow.AddSeconds(context.StaticData.GeneralSettings.EnvironmentOfferDuration));
+        var offer = new EnvOfferReward(prototype, GameClock.Now.AddSeconds(context.StaticData.GeneralSettings.EnvironmentOfferDuration));
         Offers.Add(offer);
         _events.OnOfferAdded.OnNext(offer);
         return offer;

@@ -83,7 +83,7 @@ public sealed partial class EnvironmentService
     {
         foreach (var offer in saved)
         {
-            if (_static.GetBy(offer.EnvironmentType, offer.EnvironmentId) is { } prototype && offer.ExpirationTime > Time.LocalNow)
+            if (_static.GetBy(offer.EnvironmentType, offer.EnvironmentId) is { } prototype && offer.ExpirationTime > GameClock.Now)
                 _dynamic.ActiveOffers.Add(new(prototype, offer.ExpirationTime));
         }
     }

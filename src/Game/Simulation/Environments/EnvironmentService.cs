@@ -4,7 +4,7 @@ namespace Tovlin.Simulation.Environments;
 
 /// <summary>
 /// The home, clothes, transport, food and partner of a life: what is in use, what is owned, and what it gives and costs. All
-/// timers run on the player's local clock.
+/// timers run on the game's clock.
 /// </summary>
 public sealed partial class EnvironmentService : IService
 {

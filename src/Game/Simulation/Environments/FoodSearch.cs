@@ -25,7 +25,7 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
 
     public TimeSpan Remaining(string id)
     {
-        var left = food.GetFoodSearchState().SearchEndTime - Time.LocalNow;
+        var left = food.GetFoodSearchState().SearchEndTime - GameClock.Now;
         return IsRunningFor(id) && left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
@@ -35,7 +35,7 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         if (IsLocked(id, out _, out _) || state.ActiveUpgradeIndex != -1 || IsRunning)
             return false;
         state.SearchTargetFoodId = id;
-        state.SearchEndTime = Time.LocalNow.AddSeconds(Math.Max(0, seconds));
+        state.SearchEndTime = GameClock.Now.AddSeconds(Math.Max(0, seconds));
         food.Keep(state);
         return true;
     }

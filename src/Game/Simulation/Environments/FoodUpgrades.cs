@@ -37,7 +37,7 @@ internal sealed class FoodUpgrades(Context context)
         if (StateOf(id, index) != DishState.NotStarted || state.SearchTargetFoodId.IsValid())
             return false;
         state.ActiveUpgradeIndex = index;
-        state.ActiveUpgradeEndTime = Time.LocalNow.AddSeconds(Find(id)!.Upgrades[index].Duration);
+        state.ActiveUpgradeEndTime = GameClock.Now.AddSeconds(Find(id)!.Upgrades[index].Duration);
         state.ActiveUpgradeCollectRevealAt = default;
         Keep(state);
         return true;
@@ -48,11 +48,11 @@ internal sealed class FoodUpgrades(Context context)
         if (!(secondsPerTap > 0) || !CanHurry(id, index, FoodUpgradeSpeedUpMode.Tap))
             return false;
         var end = GetOrCreateCurrentFoodUpgradeState().ActiveUpgradeEndTime.AddSeconds(-secondsPerTap);
-        var now = Time.LocalNow;
+        var now = GameClock.Now;
         return end > now ? EndAt(end, default) : EndAt(now, now.AddSeconds(FoodUpgradeCollectRevealDelaySeconds));
     }
 
-    public bool TrySkip(string id, int index) => CanHurry(id, index, FoodUpgradeSpeedUpMode.Ad) && EndAt(Time.LocalNow, default);
+    public bool TrySkip(string id, int index) => CanHurry(id, index, FoodUpgradeSpeedUpMode.Ad) && EndAt(GameClock.Now, default);
 
     public bool TryCollect(string id, int index)
     {
@@ -67,7 +67,7 @@ internal sealed class FoodUpgrades(Context context)
     /// <summary>Zero when nothing cooks.</summary>
     public TimeSpan Remaining(string id)
     {
-        var left = GetOrCreateCurrentFoodUpgradeState().ActiveUpgradeEndTime - Time.LocalNow;
+        var left = GetOrCreateCurrentFoodUpgradeState().ActiveUpgradeEndTime - GameClock.Now;
         return IsCurrent(id) && left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
@@ -80,9 +80,9 @@ internal sealed class FoodUpgrades(Context context)
             return DishState.Collected;
         if (state.ActiveUpgradeIndex != index)
             return state.ActiveUpgradeIndex < 0 ? DishState.NotStarted : DishState.Blocked;
-        if (Time.LocalNow < state.ActiveUpgradeEndTime)
+        if (GameClock.Now < state.ActiveUpgradeEndTime)
             return DishState.Cooking;
-        return Time.LocalNow < state.ActiveUpgradeCollectRevealAt ? DishState.Serving : DishState.ReadyToCollect;
+        return GameClock.Now < state.ActiveUpgradeCollectRevealAt ? DishState.Serving : DishState.ReadyToCollect;
     }
 
     /// <summary>Another food is in use, or none: what the last one had come to is forgotten.</summary>

@@ -53,7 +53,7 @@ internal sealed class HomeUpgrades(Context context)
     {
         if (!TryGet(id, index, out var state) || StateOf(state, index) != HouseUpgradeState.NotStarted)
             return false;
-        state.ActiveUpgradeTimers.Add(new() { UpgradeIndex = index, EndTime = Time.LocalNow.AddSeconds(Duration) });
+        state.ActiveUpgradeTimers.Add(new() { UpgradeIndex = index, EndTime = GameClock.Now.AddSeconds(Duration) });
         return Save(id, state);
     }
 
@@ -70,7 +70,7 @@ internal sealed class HomeUpgrades(Context context)
     {
         if (!TryGet(id, out _, out var state))
             return false;
-        var running = state.ActiveUpgradeTimers.Where(timer => timer.EndTime > Time.LocalNow).ToList();
+        var running = state.ActiveUpgradeTimers.Where(timer => timer.EndTime > GameClock.Now).ToList();
         foreach (var timer in running)
             Finish(state, timer.UpgradeIndex);
         return running.Count > 0 && Save(id, state);
@@ -90,8 +90,8 @@ internal sealed class HomeUpgrades(Context context)
         TryGet(id, index, out var state) ? StateOf(state, index) : HouseUpgradeState.NotStarted;
 
     public TimeSpan Remaining(string id, int index) =>
-        TryGet(id, index, out var state) && TimerOf(state, index) is { } timer && timer.EndTime > Time.LocalNow
-            ? timer.EndTime - Time.LocalNow
+        TryGet(id, index, out var state) && TimerOf(state, index) is { } timer && timer.EndTime > GameClock.Now
+            ? timer.EndTime - GameClock.Now
             : TimeSpan.Zero;
 
     /// <summary>From 0 to 1.</summary>
@@ -120,10 +120,7 @@ internal sealed class HomeUpgrades(Context context)
         ValidateHouseRentMap();
     }
 
-    /// <summary>
-    /// Every second. What he owns stays his, also when he moves to a home from the store, and what has become ready stays so, also when
-    /// the clock is set back.
-    /// </summary>
+    /// <summary>Every second. What he owns stays his when he moves to a home from the store; what has had its time is ready.</summary>
     public void Update()
     {
         KeepLowerHomes();
@@ -133,7 +130,7 @@ internal sealed class HomeUpgrades(Context context)
 
     private static void ResolveHouseUpgradeTimers(HouseRentDynamic state)
     {
-        while (state.ActiveUpgradeTimers.Find(static timer => timer.EndTime <= Time.LocalNow) is { } ended)
+        while (state.ActiveUpgradeTimers.Find(static timer => timer.EndTime <= GameClock.Now) is { } ended)
             Finish(state, ended.UpgradeIndex);
     }
 
@@ -181,7 +178,7 @@ internal sealed class HomeUpgrades(Context context)
         if (!state.IsRentActive)
             state.RentStartTime = default;
         else if (state.RentStartTime == default)
-            state.RentStartTime = Time.LocalNow;
+            state.RentStartTime = GameClock.Now;
     }
 
     private static bool IsKnown(int index) => index is >= 0 and < HouseUpgradesCount;
@@ -195,7 +192,7 @@ internal sealed class HomeUpgrades(Context context)
             return HouseUpgradeState.ReadyToCollect;
         if (TimerOf(state, index) is not { } timer)
             return HouseUpgradeState.NotStarted;
-        return timer.EndTime > Time.LocalNow ? HouseUpgradeState.Upgrading : HouseUpgradeState.ReadyToCollect;
+        return timer.EndTime > GameClock.Now ? HouseUpgradeState.Upgrading : HouseUpgradeState.ReadyToCollect;
     }
 
     private static HouseUpgradeTimerDynamic? TimerOf(HouseRentDynamic state, int index) =>

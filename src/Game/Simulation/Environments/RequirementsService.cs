@@ -59,6 +59,20 @@ public sealed class RequirementsService(Context context) : IService
         return _dynamic.Environment[item.Type].Level < requirement.Value && requirement.Value == item.Level;
     }
 
+    /// <summary>The player can get what the next job asks for of that kind, or at least begin with it.</summary>
+    public bool IsInReach(PropertyType type)
+    {
+        var properties = context.Services.Properies;
+        if (type == PropertyType.Education)
+            return context.Services.Education is var school && school.CanStart
+                && _static.Education.Repository.List.Exists(course => school.IsNext(course.Level) && properties.IsEnoughFor(course));
+        if (!type.IsEnvironment())
+            return true;
+        var level = NextRequiredLevel(type);
+        return _dynamic.Environment[type].All.Exists(item =>
+            item.Level >= level && item.Prototype.StoreType == EnvironmentStoreType.Active && properties.IsEnoughFor(item.Prototype));
+    }
+
     /// <summary>The level that the next job needs, because it or one before it asks for it; 1 when none does.</summary>
     public int NextRequiredLevel(PropertyType type)
     {

@@ -17,7 +17,7 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
             return false;
         state.Stars = Math.Max(state.Stars, 1);
         state.IsRentActive = true;
-        state.RentStartTime = Time.LocalNow;
+        state.RentStartTime = GameClock.Now;
         return homes.Save(id, state);
     }
 
@@ -31,7 +31,7 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         if (reward <= 0)
             return false;
         api.Reward.ApplyMoneyReward(reward, new(AccountingType.home_rent, "HomeRent", id), silent: false, notify: true);
-        state.RentStartTime = Time.LocalNow;
+        state.RentStartTime = GameClock.Now;
         return homes.Save(id, state);
     }
 
@@ -101,7 +101,7 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         state.Stars < MostStars ? 1 : (int)home.RentAccumulationMax;
 
     private static int GetHouseRentFullChunks(HouseRentDynamic state) =>
-        (int)Math.Max(0, (Time.LocalNow - state.RentStartTime).TotalSeconds / RentChunkSeconds);
+        (int)Math.Max(0, (GameClock.Now - state.RentStartTime).TotalSeconds / RentChunkSeconds);
 
     private static double Collectable(HomeEnvironmentPrototype home, HouseRentDynamic state) =>
         IsRunning(state)
@@ -114,10 +114,10 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         return IsRunning(state) && most > 0 && GetHouseRentFullChunks(state) >= most;
     }
 
-    /// <summary>A clock that was set back counts as no time at all.</summary>
+    /// <summary>An older life may have let the home under a clock that ran ahead; that counts as no time at all.</summary>
     private static TimeSpan TimeToNext(HouseRentDynamic state)
     {
-        var elapsed = Math.Max(0, (Time.LocalNow - state.RentStartTime).TotalSeconds);
+        var elapsed = Math.Max(0, (GameClock.Now - state.RentStartTime).TotalSeconds);
         return TimeSpan.FromSeconds(RentChunkSeconds - elapsed % RentChunkSeconds);
     }
 }

@@ -20,7 +20,7 @@ public sealed class ModifierDynamic
     /// <summary>What is given again under the same id lengthens the boost that is there.</summary>
     public required string Id;
 
-    /// <summary>On the player's local clock; the largest date for one that never ends.</summary>
+    /// <summary>On the game's clock; the largest date for one that never ends.</summary>
     public DateTime End;
     public float Value;
     public ModifierType Type;
@@ -32,7 +32,7 @@ public sealed class ModifierPersistent
 {
     public string Id = "";
 
-    /// <summary>Seconds since 1970 on the player's local clock.</summary>
+    /// <summary>Seconds since 1970 on the game's clock.</summary>
     public long TimestampEnd;
     public float Value;
     public bool Eternal;

@@ -24,7 +24,7 @@ public sealed class ModifierService : IService
         new ModifierDynamic
         {
             Id = id ?? Guid.NewGuid().ToString(),
-            End = eternal || duration > _weekInSeconds ? DateTime.MaxValue : Time.LocalNow.AddSeconds(duration),
+            End = eternal || duration > _weekInSeconds ? DateTime.MaxValue : GameClock.Now.AddSeconds(duration),
             Value = value,
             Type = type,
         },
@@ -50,7 +50,7 @@ public sealed class ModifierService : IService
     {
         if (_dynamic.All.Count == 0)
             return;
-        var now = Time.LocalNow;
+        var now = GameClock.Now;
         foreach (var modifier in _dynamic.All.Values.SelectMany(list => list).Where(m => m.End <= now).ToList())
             Remove(modifier.Type, modifier.Id);
     }
@@ -77,7 +77,7 @@ public sealed class ModifierService : IService
             return DateTime.MaxValue;
 
         // One that has run out but was not taken away yet must not eat up what is given now.
-        var now = Time.LocalNow;
+        var now = GameClock.Now;
         var from = end > now ? end : now;
         var seconds = given - now;
         if (seconds < DateTime.MaxValue - from)
@@ -89,7 +89,7 @@ public sealed class ModifierService : IService
     /// <summary>Adds to what is there: a new life keeps the boosts of the last one.</summary>
     private void OnLoad(PersistentData data)
     {
-        var now = Time.LocalNow.GetUnixTime();
+        var now = GameClock.Now.GetUnixTime();
         foreach (var saved in data.Modifiers.Modifiers)
         {
             if (saved.Eternal || saved.TimestampEnd > now)
@@ -99,7 +99,7 @@ public sealed class ModifierService : IService
 
     private void OnSave(PersistentData data)
     {
-        data.Modifiers.Timestamp = Time.LocalNow.GetUnixTime();
+        data.Modifiers.Timestamp = GameClock.Now.GetUnixTime();
         data.Modifiers.Modifiers = [.. _dynamic.All.Values.SelectMany(list => list).Select(m => new ModifierPersistent
         {
             Id = m.Id,

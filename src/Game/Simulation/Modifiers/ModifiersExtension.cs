@@ -8,7 +8,7 @@ public static class ModifiersExtension
         if (!modifiers.All.TryGetValue(type, out var list))
             return defaultValue;
         var sum = 0f;
-        var now = Time.LocalNow;
+        var now = GameClock.Now;
         foreach (var modifier in list)
             sum += modifier.End > now ? modifier.Value : 0;
         return sum;
@@ -19,7 +19,7 @@ public static class ModifiersExtension
         if (!modifiers.All.TryGetValue(type, out var list))
             return defaultValue;
         var product = defaultValue;
-        var now = Time.LocalNow;
+        var now = GameClock.Now;
         foreach (var modifier in list)
             product *= modifier.End > now ? modifier.Value : 1;
         return product;

@@ -17,6 +17,8 @@ public static class IncomeContainer
 
         /// <summary>How many transactions in a row brought none.</summary>
         public double NegativeGrowthMonthsCount;
+
+        public void Forget() => LastTransaction = PositiveGrowthMonthsCount = NegativeGrowthMonthsCount = 0;
     }
 
     public sealed class Events

@@ -73,10 +73,14 @@ public sealed class PlayerInfoService : IPlayerInfoService
         _api.OnBirthday(_dynamic.Age);
     }
 
-    /// <summary>Moves the end of the life; less than nothing shortens it.</summary>
+    /// <summary>
+    /// Moves the end of the life; less than nothing shortens it. Under the elixir that end may have passed already, and what is given
+    /// begins today then.
+    /// </summary>
     public void AddAdditionalLifeTime(int months)
     {
-        _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(months);
+        var end = months > 0 && _dynamic.AgeDeathTime < Today ? Today : _dynamic.AgeDeathTime;
+        _dynamic.AgeDeathTime = end.AddMonths(months);
         if (!HasElixir)
             UpdateLifeTimeLeft();
     }
@@ -134,6 +138,10 @@ public sealed class PlayerInfoService : IPlayerInfoService
         if (!afterDeath)
             _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
         _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
+
+        // Or he would come in looking as old and as ill as the one before him.
+        if (afterDeath)
+            _context.Events.SaveLoad.WhenAllLoaded(Update);
     }
 
     private void BeginCountdown()

@@ -69,6 +69,9 @@ public sealed class WorkService : IService
     public WorkPropertyPrototype? GetNextWork() =>
         GetWorkPrototype(_dynamic.Level + 1) ?? (_dynamic.HasWork ? _static.Repository.List[^1] : null);
 
+    /// <summary>There is a job above the present one.</summary>
+    public bool HasNextWork() => GetNextWork()?.Level > _dynamic.Level;
+
     /// <summary>Everything that the next job asks for is there. Months in the present one are asked for when it is taken.</summary>
     public bool ReadyForNext() => !_dynamic.HasWork || (GetNextWork() is { } next && _requirements.CheckOnlyEnvironment(next));
 

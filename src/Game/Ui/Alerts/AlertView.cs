@@ -5,6 +5,9 @@ public sealed class AlertView : GameBehaviour
 {
     public SceneObject? Content;
 
+    /// <summary>A quiet dot, for what is wanted but can't be had yet.</summary>
+    public SceneObject? Wish;
+
     private IAlertService? _alertService;
 
     public override void Construct(GameApi api, Context context) => _alertService = context.Services.Alert;
@@ -13,6 +16,15 @@ public sealed class AlertView : GameBehaviour
     {
         Object.SetActive(isOn);
         Content?.SetActive(isOn);
+    }
+
+    /// <param name="isWanted">Something is missing here.</param>
+    /// <param name="isInReach">The player can do something about it. Otherwise the mark doesn't call him.</param>
+    public void SetState(bool isWanted, bool isInReach)
+    {
+        SetState(isWanted);
+        Content?.SetActive(isWanted && isInReach);
+        Wish?.SetActive(isWanted && !isInReach);
     }
 
     public void SetState(AlertStateType state) => Content?.SetActive(state != AlertStateType.None);

@@ -3,12 +3,20 @@ namespace Tovlin.Ui.Dialogs;
 public sealed class GameOverDialogView : BaseDialogView
 {
     public Label InfoText = null!;
+
+    /// <summary>How he lived.</summary>
+    public Label LifeText = null!;
     public Label Age = null!;
     public Label Money = null!;
 
     /// <summary>How far he came, and how he looked there.</summary>
     public Label Job = null!;
     public DaskAnimationController Hero = null!;
+
+    /// <summary>Where he lived, with whom, and what stood at the door.</summary>
+    public Image Home = null!;
+    public RelationAnimationController Partner = null!;
+    public Image Transport = null!;
     public UIButton ConfirmButton = null!;
 
     public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;

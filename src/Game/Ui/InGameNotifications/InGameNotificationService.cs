@@ -14,6 +14,7 @@ public sealed class InGameNotificationService : IService
     public InGameNotificationService(Context context)
     {
         (_static, _dynamic) = (context.StaticData.InGameNotification, context.DynamicData.InGameNotification);
+        context.Events.SaveLoad.LoadAfterDeath += _ => DropAll();
         context.Events.Loading.OnLoadStep.Where(step => step == FindViewsStep).Subscribe(_ => FindManager());
     }
 
@@ -50,6 +51,14 @@ public sealed class InGameNotificationService : IService
     }
 
     public void Cancel(GameNotificationType type) => _manager.OrNull()?.Cancel(type);
+
+    /// <summary>They tell of the life that has ended.</summary>
+    private void DropAll()
+    {
+        _dynamic.Queue.Clear();
+        Cancel(GameNotificationType.Story);
+        _dynamic.Current = null;
+    }
 
     private void FindManager()
     {

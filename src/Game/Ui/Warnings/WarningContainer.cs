@@ -9,5 +9,9 @@ public static class WarningContainer
         public bool SoonBankruptShowedInThisMonth;
         public bool NeedShowAgeDeathSoon;
         public bool AgeDeathSoonShowed;
+
+        /// <summary>How the last life stood says nothing about the next one.</summary>
+        public void Forget() =>
+            NeedCheckSoonBankrupt = SoonBankruptShowedInThisMonth = NeedShowAgeDeathSoon = AgeDeathSoonShowed = false;
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class WarningHub : IService
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
 
+    /// <summary>Days are seconds, so advice that isn't wanted would be back before the player has turned round.</summary>
+    private const int AdviceRestMonths = 6;
+
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
     {
         [WorkLossStatus.FirstNotify] = "job_stat_requirements_invalid_warning_2",
@@ -46,13 +49,14 @@ public sealed partial class WarningHub : IService
     private readonly GameApi _api;
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
+    private DateTime _adviceRestsUntil;
 
     public WarningHub(Context context, GameApi api, UiService ui)
     {
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
 
-        // That the last life was near its end says nothing about the next one.
-        context.Events.SaveLoad.LoadAfterDeath += _ => Flags.NeedShowAgeDeathSoon = false;
+        // The next life begins decades before that date.
+        context.Events.SaveLoad.LoadAfterDeath += _ => _adviceRestsUntil = default;
     }
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
@@ -130,6 +134,7 @@ public sealed partial class WarningHub : IService
             SetArt = image => _api.UiTools.DoSprite(image, "shop_lifetime"),
             OkText = Text("ui.warning.age.shop_button"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
+            CloseButton = true,
         });
         return Task.FromResult(true);
     }
@@ -143,7 +148,7 @@ public sealed partial class WarningHub : IService
     public async Task<bool> TryShowEducationForWorkWarning()
     {
         if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
-            || advised.Contains(work.ID)
+            || advised.Contains(work.ID) || _dynamic.Cycle.CurrentDate < _adviceRestsUntil
             || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level))
             return false;
         if (_dynamic.Education.CompletedLevel >= level
@@ -165,6 +170,8 @@ public sealed partial class WarningHub : IService
                 Services.EducationScreen.Show(course.ID);
                 advised.Add(work.ID);
             },
+            CloseButton = true,
+            OnCloseButtonAction = () => _adviceRestsUntil = _dynamic.Cycle.CurrentDate.AddMonths(AdviceRestMonths),
         });
         return true;
     }

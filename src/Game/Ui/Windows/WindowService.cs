@@ -174,6 +174,20 @@ public abstract class WindowService<TView> : IWindowService
     {
     }
 
+    /// <summary>
+    /// For windows over the top bar: the layer of what flies lies below theirs, and what is won there should be seen to arrive. One
+    /// that was opened from another finds it lifted already.
+    /// </summary>
+    protected void LetRewardsFlyOver()
+    {
+        if (_dynamic.UI.FxContent?.Object is not { } flights || _baseView?.Object.Parent is not { } layer
+            || flights.Parent != layer.Parent || flights.SiblingIndex > layer.SiblingIndex)
+            return;
+        var home = flights.SiblingIndex;
+        flights.SiblingIndex = layer.SiblingIndex;
+        _collector.Add(Disposable.Create(() => flights.SiblingIndex = home));
+    }
+
     protected virtual void BgFadeIn() => _baseView?.BgImage.OrNull()?.FadeTo(1, BgFadeInTime, BgFadeInEase);
 
     protected virtual Task BgFadeOut() =>

@@ -1,11 +1,12 @@
 using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Features.BattlePasses;
 
 /// <summary>Nine stars open the first two rows: money on the first, packs on the second.</summary>
 public sealed class BattlePassTests : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady().At("1_7", GameTriggers.CardCollectionUnlocked);
+    private readonly WholeGame game = new WholeGame().UntilReady().Unlimited().At("1_7", GameTriggers.CardCollectionUnlocked);
 
     private (bool Premium, int Free, int Prem) Saved
     {

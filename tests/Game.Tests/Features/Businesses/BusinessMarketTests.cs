@@ -1,8 +1,10 @@
+using Tovlin.Game.Tests.Monetization;
+
 namespace Tovlin.Game.Tests.Features.Businesses;
 
 public sealed class BusinessMarketTests : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady().At("1_6", GameTriggers.BusinessUnlocked);
+    private readonly WholeGame game = new WholeGame().UntilReady().Unlimited().At("1_6", GameTriggers.BusinessUnlocked);
 
     private BusinessContainer.Dynamic State => game.Context.DynamicData.Business;
 

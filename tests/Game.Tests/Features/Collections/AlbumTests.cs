@@ -31,7 +31,7 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(("1/2", false), (card.ProgressText.Text, card.UpgradeButton.Object.IsActive));
 
         // With the days held, only the cards bring money.
-        game.Context.DynamicData.GameApi.IsGameCycleActive = false;
+        game.Context.DynamicData.GameApi.Stop();
         game.World.Run(1);
         var purse = game.Context.DynamicData.Currency.Money.Value;
         game.Press("CollectButton");

@@ -5,7 +5,7 @@ namespace Tovlin.Game.Tests.Monetization.Offers;
 /// <summary>Offers from their trigger to their end.</summary>
 public sealed class OfferTests : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady();
+    private readonly WholeGame game = new WholeGame().UntilReady().Unlimited();
 
     private DynamicData Data => game.Context.DynamicData;
 
@@ -46,6 +46,16 @@ public sealed class OfferTests : IDisposable
 
         Assert.Equal((false, null), (IsWindowOpen, game.Seen<IapOfferNewIconView>()));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void An_offer_that_ends_while_it_is_looked_at_stays_at_its_end()
+    {
+        Routes.Map["offer_pair"].Duration = 5;
+        game.Api.IapOffersNew.ShowDirectOffer("offer_pair");
+        game.World.WaitFor(() => IsWindowOpen, 4, "the offer");
+        game.World.Run(9, 0.25);
+        Assert.Equal("Ends in 00:00", game.Seen<IapOfferX2>()!.EndsIn.Text);
     }
 
     [Theory]

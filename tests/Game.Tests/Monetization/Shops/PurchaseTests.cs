@@ -37,6 +37,30 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((money, money > 0), (game.Context.DynamicData.Currency.Money.Value, game.Api.IAP.IsProductBought("coins")));
     }
 
+    [Fact]
+    public void Pocket_money_runs_out_and_comes_back_day_by_day()
+    {
+        Assert.Equal(1, BuyAndRead(out var till));
+        Assert.Contains("It costs 2.00 USD.\nYou have 3.00 USD of pocket money left.", till);
+
+        Assert.Equal(0, BuyAndRead(out till));
+        Assert.EndsWith("You have 1.00 USD of pocket money left.\nYou will have enough in 2 days: each day brings 0.50 USD more.", till);
+
+        PassDays(-30);
+        Assert.Equal(0, BuyAndRead(out till));
+        PassDays(32);
+        Assert.Equal(1, BuyAndRead(out till));
+        Assert.Contains("2.00 USD of pocket", till);
+
+        PassDays(1000);
+        game.Context.DynamicData.IAP.BoughtProducts.Clear();
+        Assert.Equal(4, Enumerable.Range(0, 5).Sum(purchase => BuyAndRead(out var _)));
+
+        game.World.Device.IsDevelopment = true;
+        Assert.Equal(1, BuyAndRead(out till));
+        Assert.DoesNotContain("pocket", till);
+    }
+
     [Theory]
     [InlineData("", false)]
     [InlineData("unknown", true)]
@@ -67,6 +91,24 @@ public sealed class PurchaseTests : IDisposable
             game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, boostSeconds, "other");
         game.Context.Events.SaveLoad.OnGameStart!();
         Assert.Equal(boosts, game.Context.DynamicData.Modifiers.Count(ModifierType.SalaryX2));
+    }
+
+    private void PassDays(int days) => ((ManualDeviceClock)game.World.Clock.Device).UtcNow += TimeSpan.FromDays(days);
+
+    /// <summary>How many were bought, and what the till said before.</summary>
+    private int BuyAndRead(out string till)
+    {
+        var before = game.Context.DynamicData.IAP.TransactionHistory.Count;
+        var outcomes = 0;
+        game.Api.IAP.Buy("coins", _ => outcomes++);
+        till = Dialog.Info.Text;
+        var isOnSale = Dialog.Buttons.Exists(button => button.Object.IsActive && button.Label!.Text == "Buy");
+        Press(isOnSale ? "Buy" : "OK");
+        if (isOnSale)
+            Press(Dialog.Buttons[0].Label!.Text);
+        Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
+        Assert.Equal(1, outcomes);
+        return game.Context.DynamicData.IAP.TransactionHistory.Count - before;
     }
 
     private void Press(string words)

@@ -8,7 +8,7 @@ public sealed partial class ShopTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-shop-");
     private WholeGame game;
 
-    public ShopTests() => game = new WholeGame(folder.FullName).UntilReady().Quiet();
+    public ShopTests() => game = new WholeGame(folder.FullName).UntilReady().Quiet().Unlimited();
 
     private DynamicData Data => game.Context.DynamicData;
 
@@ -138,7 +138,7 @@ public sealed partial class ShopTests : IDisposable
         game.World.Run(3);
         var receipts = game.World.Preferences.GetText("local_store_receipts");
         game.Dispose();
-        game = new WholeGame().UntilReady().Quiet();
+        game = new WholeGame().UntilReady().Quiet().Unlimited();
         game.World.Preferences.SetText("local_store_receipts", receipts);
         var tickets = Data.Currency.Tickets.Value;
         Assert.False(Data.IAP.TimeControlBought);
@@ -205,7 +205,7 @@ public sealed partial class ShopTests : IDisposable
         game.Api.HardSave();
         game.World.Preferences.Flush();
         game.Dispose();
-        game = new WholeGame(folder.FullName).UntilReady().Quiet();
+        game = new WholeGame(folder.FullName).UntilReady().Quiet().Unlimited();
     }
 
     /// <summary>The daily reward, above the others, isn't open yet.</summary>

@@ -112,7 +112,7 @@ public sealed class ComingBackTests : IDisposable
         player.Restart(-hoursBack);
         player.Services.DailyTasks.CheckTimeAndReset();
         Assert.Equal((false, 20), (Gift.CanClaim, Tasks.Score));
-        Assert.Equal((isWaitCut, isWaitCut), (Gift.NextClaim < due, Tasks.ResetTime < midnight));
+        Assert.Equal((due, isWaitCut), (Gift.NextClaim, Tasks.ResetTime < midnight));
     }
 
     [Fact]

@@ -27,4 +27,24 @@ public class StoryPictures
         game.World.Save($"{id}-answer");
         Assert.Empty(game.Errors);
     }
+
+    [Theory]
+    [InlineData("story_chapter_2")]
+    [InlineData("story_violin")]
+    [InlineData("story_kite")]
+    [InlineData("story_cat_show")]
+    [InlineData("story_captain")]
+    public void Game(string id)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.World.Run(3);
+        game.Api.Story.PushToQueue(id);
+        var story = game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue();
+        game.Api.Story.Show(story, haveAd: true).Forget();
+        game.World.Run(2.5);
+        game.Api.Story.PlaySubGame(story, story.Actions.Find(answer => answer.SubGame.IsValid())!).Forget();
+        game.World.Run(2.5);
+        game.World.Save($"{id}-game");
+        Assert.Empty(game.Errors);
+    }
 }

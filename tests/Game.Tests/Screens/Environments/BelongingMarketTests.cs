@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Environments;
@@ -46,6 +47,19 @@ public sealed class BelongingMarketTests : IDisposable
         game.World.Tap($"Relations_{love.ID}");
         game.World.Run(1);
         Assert.EndsWith($" {love.MinAge}", game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void An_improvement_that_a_power_cut_finds_begun_was_paid()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        game.World.Tap(game.World.Registry.Find<HouseUpgradeButtonView>()!.Button.Object);
+        var life = JObject.Parse((string)JObject.Parse(game.World.Preferences.GetText(SaveService.DefaultPath))[PersistentData.Path]!);
+        Assert.Single(life.SelectToken("Environment.Environments.Home.HouseRents.home_3.ActiveUpgradeTimers")!);
+        Assert.InRange((double)life.SelectToken("Currency.Currencies.Money")!, 20, 40);
     }
 
     [Fact]

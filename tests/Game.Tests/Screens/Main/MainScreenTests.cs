@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Main;
@@ -75,22 +77,23 @@ public sealed class MainScreenTests : IDisposable
     public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
     {
         var places = new[] { Stage.Relations.Placement.LocalPosition, Stage.Transport.Placement.LocalPosition };
-        var (partner, vehicle) = (Stage.Relations.Placement, Stage.Transport.Placement);
         Live("relation_4", "transport_3");
-        var together = (partner.LocalPosition, vehicle.LocalPosition);
-        Assert.NotEqual(places[0], together.Item1);
+        var together = Places();
+        Assert.NotEqual(places[0], together.Partner);
 
         var listeners = View.Collector.Count;
         game.World.WaitFor(Finished(game.Api.Session.LoadingAfterDeath()), 20, "the next life");
         Assert.Equal(listeners, View.Collector.Count);
-        Assert.True(partner.LocalPosition.X > 1000);
+        Assert.True(Places().Partner.X > 1000);
         Assert.False(Stage.Transport.Object.IsActive);
         Assert.Single(Stage.Home.Object.Children);
 
         Live("relation_4", "transport_17");
-        Assert.Equal(together, (partner.LocalPosition, vehicle.LocalPosition));
+        Assert.Equal(together, Places());
         Assert.Equal("transport/17.main_screen", Stage.Transport.Sprite?.Name);
-        Assert.True(vehicle.Height > 300, "a helicopter is as tall as its picture");
+        Assert.True(Stage.Transport.Placement.Height > 300, "a helicopter is as tall as its picture");
+
+        (Vector3 Partner, Vector3 Vehicle) Places() => (Stage.Relations.Placement.LocalPosition, Stage.Transport.Placement.LocalPosition);
 
         void Live(string relation, string transport)
         {
@@ -214,7 +217,7 @@ public sealed class MainScreenTests : IDisposable
 
         game.Api.ChangeLocalization("ja");
         game.World.Step();
-        Assert.Equal("2030 12月 05", DateFromLeftToRight());
+        Assert.Equal("2030年 12月 05日", Regex.Replace(DateFromLeftToRight(), "<.*?>", ""));
 
         string DateFromLeftToRight() => string.Join(' ', new[] { View.TopBar.Year, View.TopBar.Month, View.TopBar.Day }
             .OrderBy(label => label.Placement.CanvasPosition.X).Select(label => label.Text));

@@ -51,6 +51,23 @@ public sealed class PhraseTests : IDisposable
     }
 
     [Fact]
+    public void No_line_comes_again_before_the_others_had_their_turn()
+    {
+        var lines = new CharacterSystem.PhraseData("", PhraseType.Work, CharacterEmotionType.Pride, ["a", "b", "c"]);
+        var said = Enumerable.Range(0, 60).Select(_ => lines.AnyKey()).ToList();
+        Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal(3, said.Take(3).Distinct().Count());
+    }
+
+    [Fact]
+    public void He_speaks_of_a_purchase_before_his_birthday()
+    {
+        State.NextCharacterMainMenuDialog[PhraseType.BirthDay] = new() { Type = PhraseType.BirthDay };
+        Hero.OnPropertyBought(new Thing(PropertyType.Home, "hut"));
+        Assert.Equal([PhraseType.Home, PhraseType.BirthDay], State.NextCharacterMainMenuDialog.Keys);
+    }
+
+    [Fact]
     public void Keys_are_cut_at_commas_and_blanks() =>
         Assert.Equal(["home.1", "home.2"], Hero.GetPhraseByType(PropertyType.Home, "")!.Values);
 

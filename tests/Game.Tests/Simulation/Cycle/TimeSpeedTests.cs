@@ -32,7 +32,7 @@ public sealed class TimeSpeedTests : IDisposable
         game.Clock.UtcNow += TimeSpan.FromSeconds(7140);
         Tick();
         Assert.Equal(TimeFeature.AvailableTimeLimited, Speed.TimeFeature);
-        game.Context.DynamicData.GameApi.IsGameCycleActive = true;
+        game.Context.DynamicData.GameApi.Run();
         Tick();
         Assert.Equal((TimeFeature.Locked, TimeState.Normal, 1), (Speed.TimeFeature, Speed.CurrentState, Speed.TimeModifier));
     }
@@ -42,7 +42,7 @@ public sealed class TimeSpeedTests : IDisposable
     {
         Service.BoughtFeature();
         Service.MakeTimedAvailable(60);
-        game.Context.DynamicData.GameApi.IsGameCycleActive = true;
+        game.Context.DynamicData.GameApi.Run();
         Tick();
         var saved = new PersistentData();
         game.Context.Events.SaveLoad.BeforeDataSave!(saved);

@@ -83,6 +83,19 @@ public sealed class PlayerLifeTests : IDisposable
         Assert.Equal((end.AddMonths(-3), end.AddMonths(-3) - Today), (Player.AgeDeathTime, Player.LifeTimeLeft));
     }
 
+    /// <summary>The elixir has held death back for so many years.</summary>
+    [Theory]
+    [InlineData(0, 24, 24)]
+    [InlineData(30, 24, 24)]
+    [InlineData(30, -6, -30 * 12 - 6)]
+    [InlineData(-1, 24, 36)]
+    public void What_is_given_to_a_life_begins_no_earlier_than_today(int yearsPastItsEnd, int months, int monthsLeft)
+    {
+        Today = Player.AgeDeathTime.AddYears(yearsPastItsEnd);
+        Service.AddAdditionalLifeTime(months);
+        Assert.Equal(Today.AddMonths(monthsLeft), Player.AgeDeathTime);
+    }
+
     [Theory]
     [InlineData(17, 80, 29, 0, Emotion.Sad, false)]
     [InlineData(18, 30, 100, 0, Emotion.Neutral, true)]

@@ -58,7 +58,12 @@ public sealed class LifeDialogPictures : IDisposable
     public void End(DeathType type)
     {
         if (type == DeathType.Age)
+        {
             game.Context.DynamicData.PlayerInfo.Age = 70;
+            foreach (var (kind, thing) in new[] { (PropertyType.Home, "home_7"), (PropertyType.Transport, "transport_8"), (PropertyType.Relations, "relation_5") })
+                game.Context.Services.Environment.ChangeProperty(kind, thing);
+        }
+
         game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
         game.World.Run(2.7);
         game.World.Save($"life-chance-{type}");

@@ -120,6 +120,27 @@ public sealed class WarningHubTests : IDisposable
         Assert.True(game.Context.DynamicData.Warnings.AgeDeathSoonShowed);
     }
 
+    [Fact]
+    public void Who_closes_the_advice_keeps_his_way_and_hears_it_again_much_later()
+    {
+        var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
+        data.GeneralSettings.education_advice["cook"] = 3;
+        game.Fill(data.Education.Repository, """[{"ID": "soups", "Level": 3, "Title": "edu.3.title"}]""");
+        (work.Current, work.Level) = (new() { ID = "cook", Level = 8 }, 8);
+        foreach (var (days, isTold) in new[] { (0, true), (4, false), (200, true) })
+        {
+            game.Context.DynamicData.Cycle.CurrentDate += TimeSpan.FromDays(days);
+            Warnings.TryShowEducationForWorkWarning().Forget();
+            game.World.Run(0.5);
+            Assert.Equal(isTold, Dialog.IsViewActive);
+            game.World.Strike(Key.Escape);
+            game.World.Run(0.5);
+            Assert.False(Dialog.IsViewActive);
+        }
+
+        Assert.Empty(work.EducationAdviceCompleteForWork);
+    }
+
     private void Own(PropertyType kind, int level, float monthly) =>
         game.Context.DynamicData.Environment[kind].Current =
             new(new HomeEnvironmentPrototype { ID = $"{kind}", Type = kind, Level = level, Monthly = monthly });

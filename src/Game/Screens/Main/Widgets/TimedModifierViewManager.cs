@@ -46,7 +46,7 @@ public sealed class TimedModifierViewManager
     private static void UpdateView(TimedModifierIconView cell, TimedModifierViewData data)
     {
         cell.Data = data;
-        cell.TimerText.Text = data.SpanText;
+        (cell.TimerText.Text, cell.TimerText.Kind) = (data.SpanText, HouseStyle.KindOf(data.Span));
     }
 
     private void Empty()
@@ -119,7 +119,7 @@ public sealed class TimedModifierViewManager
             Icon = icon,
             WarningText = warning,
             CustomSpan = boost!.Eternal ? "∞" : "",
-            Span = boost.End - Time.LocalNow,
+            Span = boost.End - GameClock.Now,
             Trigger = trigger,
         });
 
@@ -134,7 +134,7 @@ public sealed class TimedModifierViewManager
     private ModifierDynamic? First(ModifierType type, bool eternalToo) =>
         _dynamic.Modifiers.All.GetValueOrDefault(type)?.Find(boost => eternalToo || !boost.Eternal);
 
-    private static TimeSpan Until(long moment) => TimeSpan.FromSeconds(moment - Time.LocalNow.GetUnixTime());
+    private static TimeSpan Until(long moment) => TimeSpan.FromSeconds(moment - GameClock.Now.GetUnixTime());
 
     private async Task FillView(TimedModifierIconView cell, TimedModifierViewData data)
     {

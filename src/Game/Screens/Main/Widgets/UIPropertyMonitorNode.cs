@@ -21,8 +21,13 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
         _services = context.Services;
     }
 
-    public void UpdateAlert() =>
-        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor());
+    public void UpdateAlert()
+    {
+        if (Type == PropertyType.Work)
+            _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext());
+        else
+            _alertView.SetState(IsAskedFor(), _services.Requirements.IsInReach(Type));
+    }
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
 

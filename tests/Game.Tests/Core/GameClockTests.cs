@@ -1,0 +1,154 @@
+using Newtonsoft.Json.Linq;
+
+namespace Tovlin.Game.Tests.Core;
+
+/// <summary>What becomes of everything that one waits for when the device's clock changes, by itself or by hand.</summary>
+public sealed class GameClockTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-clock-").FullName;
+    private readonly ManualDeviceClock clock = new(new(2026, 1, 5, 20, 0, 0));
+    private WholeGame game = null!;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>What happens to the clock, and how many minutes are left to midnight then.</summary>
+    public static TheoryData<string, bool, int> Changes()
+    {
+        var changes = new TheoryData<string, bool, int>();
+        foreach (var isClosed in (bool[])[false, true])
+        {
+            changes.Add("nothing", isClosed, 241);
+            changes.Add("an hour back", isClosed, 301);
+            changes.Add("a day back", isClosed, 1700);
+            changes.Add("a journey west", isClosed, 800);
+            changes.Add("a journey east", isClosed, 0);
+            changes.Add("a year ahead and back", isClosed, 241);
+            changes.Add("1970 and back", isClosed, 0);
+        }
+
+        return changes;
+    }
+
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void Only_what_waits_for_midnight_heeds_a_changed_clock(string change, bool isClosed, int minutesToMidnight)
+    {
+        Make(change, isClosed ? Reopen : act =>
+        {
+            act();
+            game.World.Run(2);
+        });
+        Assert.Equal(Waits.Usual(minutesToMidnight), game.Measure());
+    }
+
+    /// <summary>Older builds left no entry, and all their waits in the player's own time.</summary>
+    [Theory]
+    [InlineData(null, 9, 9)]
+    [InlineData(null, -9, -9)]
+    [InlineData(null, 0, -9)]
+    [InlineData("7", 9, 9)]
+    [InlineData("{}", 9, 9)]
+    [InlineData("""{"Utc": "9999-12-31T23:59:59", "Device": "2026-01-05T20:00:00", "Zone": "00:00:00"}""", 9, 9)]
+    [InlineData("""{"Utc": "1026-01-05T20:00:00", "Device": "2026-01-05T20:00:00", "Zone": "00:00:00"}""", 9, 9)]
+    public void A_life_without_a_sound_entry_goes_on_without_a_jump(string? entry, int zoneBefore, int zoneAfter)
+    {
+        clock.Zone = Zone(zoneBefore);
+        Begin();
+        game.BeginAll();
+        Reopen(() =>
+        {
+            SetEntry(entry);
+            clock.Zone = Zone(zoneAfter);
+        });
+        Assert.Equal(Waits.Usual(241).Where(IsNoMidnight), game.Measure().Where(IsNoMidnight));
+    }
+
+    [Theory]
+    [InlineData(8, -9)]
+    [InlineData(0.2, 9)]
+    [InlineData(8, 0)]
+    public void Who_was_away_was_away_as_long_as_he_was(double hours, int zone)
+    {
+        Begin();
+        Reopen(() => (clock.UtcNow, clock.Zone) = (clock.UtcNow.AddHours(hours), Zone(zone)));
+        Assert.Equal(hours, game.Context.DynamicData.Lifecycle.RealOfflineInterval.TotalHours, 0.01);
+    }
+
+    private static TimeZoneInfo Zone(int hours) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), null, null);
+
+    private static bool IsNoMidnight(string line) => !line.StartsWith("new", StringComparison.Ordinal) && !line.StartsWith("rest", StringComparison.Ordinal);
+
+    private void Begin()
+    {
+        game = new WholeGame(folder, clock).UntilReady();
+        var doors = typeof(GameTriggers).GetFields().Where(field => field.Name.EndsWith("Unlocked", StringComparison.Ordinal));
+        game.At("4_5", [.. doors.Select(field => (GameTriggerType)field.GetValue(null)!)]);
+        game.Context.DynamicData.Currency.Money.Set(1e9);
+        game.Api.ChangeDaySpan(1e6f);
+    }
+
+    /// <summary>Closes the game, and opens it again when that has happened.</summary>
+    private void Reopen(Action meanwhile)
+    {
+        game.Api.HardSave();
+        game.World.Life.Quit();
+        game.End();
+        meanwhile();
+        game = new WholeGame(folder, clock).UntilReady();
+        game.Api.ChangeDaySpan(1e6f);
+        game.World.Run(2);
+    }
+
+    /// <summary>Begins everything first. A clock that runs ahead does so already.</summary>
+    private void Make(string change, Action<Action> during)
+    {
+        if (change == "a year ahead and back")
+            clock.UtcNow = clock.UtcNow.AddYears(1);
+        Begin();
+        game.BeginAll();
+        switch (change)
+        {
+            case "an hour back":
+                during(() => clock.UtcNow = clock.UtcNow.AddHours(-1));
+                break;
+            case "a day back":
+                during(() => clock.UtcNow = clock.UtcNow.AddDays(-1));
+                break;
+            case "a journey west":
+                during(() => clock.Zone = Zone(-9));
+                break;
+            case "a journey east":
+                during(() => clock.Zone = Zone(9));
+                break;
+            case "a year ahead and back":
+                during(() => clock.UtcNow = clock.UtcNow.AddYears(-1));
+                break;
+            case "1970 and back":
+                var before = clock.UtcNow;
+                during(() => clock.UtcNow = DateTime.UnixEpoch);
+                Assert.Empty(game.WhatIsOver());
+                during(() => clock.UtcNow = before.AddSeconds(20));
+                break;
+            default:
+                during(() => { });
+                break;
+        }
+    }
+
+    /// <summary>As the file would be with this in the place of the clock.</summary>
+    private void SetEntry(string? entry)
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        var preferences = JObject.Parse(File.ReadAllText(file));
+        var store = JObject.Parse((string)preferences[SaveService.DefaultPath]!);
+        Assert.True(store.Remove("GameClock"));
+        if (entry is not null)
+            store["GameClock"] = entry;
+        preferences[SaveService.DefaultPath] = store.ToString();
+        File.WriteAllText(file, preferences.ToString());
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tovlin.Game.Tests.Core;
+
+public sealed class HouseStyleTests : IDisposable
+{
+    private readonly FrameOfGame game = new FrameOfGame().InEnglish();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("+<sprite name=Money>82 /month", "<sprite name=Money>+82/month")]
+    [InlineData("<sprite name=Money> <b><color=#32A10C>1.3K</b> / month</b>", "<sprite name=Money><b><color=#32A10C>1.3k</b>/month</b>")]
+    [InlineData("<#1F8A4C>+ <sprite name=\"Work\"> <#1F8A4C>80", "<#1F8A4C><sprite name=\"Work\"><#1F8A4C>+80")]
+    [InlineData("20,650 50.000 3 200 1.500.000 +10,000", "20.6k 50k 3.2k 1.5m +10k")]
+    [InlineData("620000 +1610 / month", "620k +1.6k/month")]
+    [InlineData("<sprite=5><sprite=0>,<sprite=0><sprite=0><sprite=0>", "50k")]
+    [InlineData("12 %, + 50 %, -25%", "12%, + 50%, -25%")]
+    [InlineData("+ 50 %", "+50%")]
+    [InlineData("X1", "1")]
+    [InlineData("X1, x2, <size=200>x</size>4.5", "×1, ×2, <size=200>×</size>4.5")]
+    [InlineData("USD 1.99", "1.99 USD")]
+    [InlineData("1 / 28, 1\\3", "1/28, 1/3")]
+    [InlineData("in 00:04:11, 17:04:11, 04:11", "in 04:11, 17:04:11, 04:11")]
+    [InlineData("Job : Tyre Pumper", "Job: Tyre Pumper")]
+    [InlineData("14 - 5 = 9, since 1931, <color=#100000>40 km/h</color>, 18.11.0", "14 - 5 = 9, since 1931, <color=#100000>40 km/h</color>, 18.11.0")]
+    public void Each_kind_of_number_has_one_form(string text, string printed) => Assert.Equal(printed, HouseStyle.Write(text, ""));
+
+    [Theory]
+    [InlineData("00:00:14", HouseStyle.Duration, "14 s")]
+    [InlineData("+14 in 01:30", HouseStyle.Duration, "+14 in 1 m 30 s")]
+    [InlineData("17:04:11", HouseStyle.Duration, "17 h 4 m")]
+    [InlineData("02:00", HouseStyle.Hours, "2 h")]
+    [InlineData("03:04", HouseStyle.Days, "3 d")]
+    [InlineData("00:00", HouseStyle.Duration, "0 s")]
+    [InlineData("Double salary for 15:00", "", "Double salary for 15 m")]
+    [InlineData("42 /month", HouseStyle.EachTime, "42 each time")]
+    public void What_doesnt_run_is_no_clock(string text, string kind, string printed) => Assert.Equal(printed, HouseStyle.Write(text, kind));
+
+    [Theory]
+    [InlineData("1,610")]
+    [InlineData("620000")]
+    [InlineData("X1")]
+    [InlineData("USD 1.99")]
+    [InlineData("1.3K/month")]
+    [InlineData("7 %")]
+    [InlineData("634 /month")]
+    [InlineData("00:00:14")]
+    [InlineData("+<sprite name=Money>80")]
+    public void Another_form_on_a_window_is_found(string printed) => Assert.NotEmpty(NumberForms.OdditiesIn(printed));
+}
