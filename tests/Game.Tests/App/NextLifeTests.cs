@@ -22,6 +22,8 @@ public sealed class NextLifeTests : IDisposable
         ["Cycle.Work"] = "is decided a moment later",
         ["TutorialComponentRunner"] = "is made a moment later",
         ["HouseRents.ftue_1"] = "are homes of the opening, which nobody can buy or let",
+        ["next life: 1 queued"] = "is Dot, who remembers the life before",
+        ["restart:   0 queued"] = "is the same, without Dot",
         ["Health.AdditionalBonus.Relations"] = "is nothing, whether it is written down or not",
     };
 
