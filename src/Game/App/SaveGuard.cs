@@ -83,12 +83,17 @@ public sealed class SaveGuard
         var lost = preferences.GetText(LostKey);
         if (lost.Length == 0 || !_world.Files.Exists(lost) || preferences.GetText(LostUnderKey) == Circumstances)
             return;
-        preferences.SetText(LostUnderKey, Circumstances);
+
+        // Only an answer ends the offer: the game may be closed before, or another dialog stand in its way.
         await _context.Services.ConfirmDialog.Show(
             "",
             Text("ui.save.try_again"),
             Text("ui.button.yes"),
-            () => _world.TakeUp(lost),
+            () =>
+            {
+                preferences.SetText(LostUnderKey, Circumstances);
+                _world.TakeUp(lost);
+            },
             Text("ui.button.no"),
             () => preferences.Delete(LostKey));
     }

@@ -127,6 +127,9 @@ public sealed class DamagedSaveTests : IDisposable
         if (isSoundNow)
             File.WriteAllText(At("preferences.unreadable-1.json"), good);
         CultureInfo.CurrentCulture = new("en-GB");
+
+        // He closes the game without an answer, and is asked again.
+        Visit(game => Assert.True(game.Context.Services.ConfirmDialog.IsViewActive));
         Visit(game =>
         {
             game.Context.DynamicData.Currency.Money.Set(1234);
