@@ -55,6 +55,10 @@ public sealed class SaveGuard
             _world.Preferences.SetText(LostKey, lost);
             _world.Preferences.SetText(LostUnderKey, Circumstances);
         }
+        else if (_world.Options.WantedFile is { } wanted && wanted != _world.Preferences.Source)
+        {
+            _world.Preferences.SetText(LostUnderKey, Circumstances);
+        }
 
         if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
@@ -84,16 +88,12 @@ public sealed class SaveGuard
         if (lost.Length == 0 || !_world.Files.Exists(lost) || preferences.GetText(LostUnderKey) == Circumstances)
             return;
 
-        // Only an answer ends the offer: the game may be closed before, or another dialog stand in its way.
+        // It is made again until he says no or that life was tried: the game may be closed before, or another dialog be in the way.
         await _context.Services.ConfirmDialog.Show(
             "",
             Text("ui.save.try_again"),
             Text("ui.button.yes"),
-            () =>
-            {
-                preferences.SetText(LostUnderKey, Circumstances);
-                _world.TakeUp(lost);
-            },
+            () => _world.TakeUp(lost),
             Text("ui.button.no"),
             () => preferences.Delete(LostKey));
     }

@@ -128,8 +128,13 @@ public sealed class DamagedSaveTests : IDisposable
             File.WriteAllText(At("preferences.unreadable-1.json"), good);
         CultureInfo.CurrentCulture = new("en-GB");
 
-        // He closes the game without an answer, and is asked again.
+        // Closed without an answer, or before the other life stands, the game asks again.
         Visit(game => Assert.True(game.Context.Services.ConfirmDialog.IsViewActive));
+        Visit(game =>
+        {
+            game.TapWords("Yes");
+            game.World.WaitFor(() => game.World.NextTry is not null);
+        });
         Visit(game =>
         {
             game.Context.DynamicData.Currency.Money.Set(1234);
