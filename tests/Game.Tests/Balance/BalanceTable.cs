@@ -21,8 +21,10 @@ internal static class BalanceTable
         DangerRow("minute of the first month with joy below 30", PropertyType.Joy),
         ("months with joy below 30", diary => $"{diary.Dangers[PropertyType.Joy].Count}"),
         ("rescues from nothing", diary => $"{diary.Rescues}"),
+        ("seconds of warning before a rescue, at least", diary => $"{diary.ShortestWarning:0}"),
         ("promotions that waited for money", diary => $"{diary.HeldByMoney:0%}"),
         ("longest wait for money, months", diary => $"{diary.ShortDays.Values.DefaultIfEmpty().Max() / 30.0:0.0}"),
+        ("the job in which he waited for it", diary => $"{diary.ShortDays.MaxBy(job => job.Value).Key}"),
         ("age at the end", diary => $"{diary.Age}"),
         ("hours of play", diary => $"{diary.Length / 3600:0.0}"),
         ("longest time between two deeds in the first 15 minutes, s", diary => $"{diary.LongestQuiet:0}"),
@@ -42,6 +44,7 @@ internal static class BalanceTable
         Line($"{name}: job and businesses together are 100", ledger.Chapters.Select(chapter => $"{(int)chapter}"), ChapterWidth),
         .. Ledger.Headings.Select(
             heading => Line(heading, ledger.Chapters.Select(chapter => $"{100 * ledger.Share(heading, chapter):0}"), ChapterWidth)),
+        Line("care, when job, businesses and side incomes are 100", ledger.Chapters.Select(chapter => $"{100 * ledger.CareShare(chapter):0}"), ChapterWidth),
     ]);
 
     private static string Line(string title, IEnumerable<string> cells, int width = 11) =>

@@ -8,7 +8,7 @@ public sealed class BalanceTests
     private static readonly Promise[] Promises =
     [
         new("careless", "leaves the filling station within 20 minutes", diary => Reaches(diary, WorkCategory.Workshop, 20)),
-        new("careless", "gets to the accounting office all the same", diary => Reaches(diary, WorkCategory.Accounting, 300)),
+        new("careless", "gets to the bank all the same", diary => Reaches(diary, WorkCategory.Bank, 300)),
         new("careless", "sees his sixtieth birthday", diary => diary.Age >= 60),
         new("normal", "leaves the filling station within 10 minutes", diary => Reaches(diary, WorkCategory.Workshop, 10)),
         new("normal", "has reached the fifth chapter after an hour", diary => Reaches(diary, WorkCategory.Auditing, 60)),

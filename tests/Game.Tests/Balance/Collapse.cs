@@ -31,7 +31,7 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
 
     public IEnumerable<Verdict> Judge(string who) =>
     [
-        Verdict.AtMost($"minutes until {who} who ignores health and joy is rescued", MinutesToRescue, 45),
+        Verdict.AtMost($"minutes until {who} who ignores health and joy is rescued", MinutesToRescue, 20),
         Verdict.AtMost("months of free care until both are above 30 again", MonthsToClimbOut, 24),
         Verdict.AtMost("further rescues meanwhile", Relapses, 0),
     ];

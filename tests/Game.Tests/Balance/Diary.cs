@@ -39,6 +39,9 @@ internal sealed class Diary(QuietGame game)
     /// <summary>How often health or joy had fallen to nothing, and he was given another go.</summary>
     public int Rescues { get; private set; }
 
+    /// <summary>Seconds of play between the first sign of danger and the rescue, the shortest of all; endless without one.</summary>
+    public double ShortestWarning { get; private set; } = double.PositiveInfinity;
+
     /// <summary>A line for everything that he did.</summary>
     public List<string> Pages { get; } = [];
 
@@ -99,7 +102,7 @@ internal sealed class Diary(QuietGame game)
             Wealth.TryAdd(minutes, Money);
         if (player.IsShortOfMoney())
             ShortDays[Work] = ShortDays.GetValueOrDefault(Work) + 1;
-        Rescues = game.Collapses - collapsesBefore;
+        (Rescues, ShortestWarning) = (game.Collapses - collapsesBefore, game.ShortestWarning);
         if (Length <= Hour && player is SensiblePlayer)
             WatchFirstHour(player);
         if (month != data.Cycle.MonthCount)

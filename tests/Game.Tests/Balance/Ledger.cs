@@ -8,6 +8,7 @@ internal sealed class Ledger(QuietGame game)
 {
     public const string Job = "the job";
     public const string Businesses = "businesses";
+    public const string SideIncomes = "side incomes and rent";
     public const string Care = "care";
 
     /// <summary>What a player can put his time into instead of his career. Stakes and deposits are taken off.</summary>
@@ -27,7 +28,7 @@ internal sealed class Ledger(QuietGame game)
     [
         (Job, books => Got(books, Income.Work)),
         (Businesses, books => Got(books, Income.Business)),
-        ("side incomes and rent", books => Got(books, Income.IncomeOfferSoft) + Got(books, Income.Rent)),
+        (SideIncomes, books => Got(books, Income.IncomeOfferSoft) + Got(books, Income.Rent)),
         ("goals and gifts", books => Got(books, Income.Quests) + Got(books, Income.Achievements) + Got(books, Income.DailyBonus)),
         (Care, books => -Paid(books, Spend.Health) - Paid(books, Spend.Happiness)),
     ];
@@ -56,6 +57,18 @@ internal sealed class Ledger(QuietGame game)
 
     /// <summary>What it has brought in a chapter, when job and businesses together have brought 1.</summary>
     public double Share(string heading, WorkCategory chapter) => Sum(heading, chapter) / (Sum(Job, chapter) + Sum(Businesses, chapter));
+
+    /// <summary>The part of what his job, his businesses and his side incomes brought that went into his health and joy.</summary>
+    public double CareShare(WorkCategory chapter) =>
+        -Sum(Care, chapter) / (Sum(Job, chapter) + Sum(Businesses, chapter) + Sum(SideIncomes, chapter));
+
+    /// <summary>How much of what he earned beside his job came from one source, in an average chapter.</summary>
+    public double ShareOfBestSideWork => Chapters.Average(chapter =>
+    {
+        string[] sources = [Businesses, SideIncomes, .. Pastimes.Select(pastime => pastime.Name)];
+        var sums = sources.Select(source => Math.Max(0, Sum(source, chapter))).ToList();
+        return sums.Max() / sums.Sum();
+    });
 
     private static double Got(JobIncomeSnapshot books, string bucket, string? detail = null) => Read(books.IncomeBuckets, bucket, detail);
 

@@ -53,8 +53,13 @@ internal static class Life
         var time = game.Data.TimeManagement;
         if (time.TimeFeature.IsAvailable() && time.CurrentState != TimeState.SpeedUp)
             game.Services.TimeManagement.SetTimeSpeed(TimeState.SpeedUp);
-        for (var deed = player.Choose(); deed is not null && hands > 0; hands--, deed = player.Choose())
+        var shop = PropertyType.None;
+        for (var deed = player.Choose(); deed is not null && hands > 0; deed = player.Choose())
         {
+            // Who is in the shop for health or joy takes all that he wants there.
+            if (deed.Kind is not (PropertyType.Health or PropertyType.Joy) || deed.Kind != shop)
+                hands--;
+            shop = deed.Kind;
             diary.Write(deed);
             deed.Do();
         }

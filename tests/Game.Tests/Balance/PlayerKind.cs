@@ -28,6 +28,9 @@ internal sealed record PlayerKind(string Name)
 
     public CareHabit CareHabit { get; init; }
 
+    /// <summary>How many salaries he pays for one thing that does him good, if nothing urges him.</summary>
+    public double CareBudget { get; init; } = 3;
+
     public bool RunsBusinesses { get; init; } = true;
 
     /// <summary>Buys the offers of the markets that pay every month, though the next job has to wait for it.</summary>
@@ -53,6 +56,7 @@ internal sealed record PlayerKind(string Name)
         Pace = 40,
         Hands = 2,
         Care = 30,
+        CareBudget = 0.5,
         Invests = false,
         Session = TimeSpan.FromMinutes(25),
         Away = TimeSpan.FromHours(22),

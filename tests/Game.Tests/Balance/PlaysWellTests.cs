@@ -8,7 +8,13 @@ public sealed class PlaysWellTests
     private static readonly PlayerKind[] Everybody =
         [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Thrifty];
 
+    private static readonly long[] Seeds = [2, 3, 4, 5];
+
     private Dictionary<PlayerKind, Diary> lives = [];
+
+    /// <summary>Several lives of the same kind. What one alone shows depends much on when a purchase happens to fall.</summary>
+    private Diary[] normal = [];
+    private Diary[] careless = [];
 
     [Fact]
     public void Who_ignores_himself_is_rescued_and_climbs_out_for_nothing() => AssertAllHold(Collapse.From(18).Judge("a beginner"));
@@ -18,12 +24,16 @@ public sealed class PlaysWellTests
     public void The_game_plays_well()
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
+        var more = AllCores.Run([.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))], one => Live(one.kind, one.seed));
+        normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Take(Seeds.Length)];
+        careless = [lives[Careless], .. more.Skip(Seeds.Length)];
         (string Title, Verdict[] Verdicts)[] sections =
         [
             ("THE FIRST HOUR", [.. new[] { Normal, Unaided }.SelectMany(FirstHour)]),
             ("MONEY MATTERS", [.. Money()]),
             ("HEALTH AND JOY MATTER", [.. HealthAndJoy()]),
             ("THE CAREER PAYS", [.. Career()]),
+            ("THINGS AND WORK ARE WORTH IT", [.. SideWork()]),
         ];
         string[] tables =
         [
@@ -39,11 +49,11 @@ public sealed class PlaysWellTests
     private static void AssertAllHold(IEnumerable<Verdict> verdicts) =>
         Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
 
-    private static Diary Live(PlayerKind kind)
+    private static Diary Live(PlayerKind kind, long seed = 1)
     {
-        using var game = new QuietGame();
+        using var game = new QuietGame(seed);
         var diary = Life.Live(game, kind);
-        Report.Write(kind.Name, diary);
+        Report.Write(seed == 1 ? kind.Name : $"{kind.Name} {seed}", diary);
         Findings.AssertNone(game.Errors);
         return diary;
     }
@@ -56,10 +66,10 @@ public sealed class PlaysWellTests
 
     private IEnumerable<Verdict> Money() =>
     [
-        .. new[] { Normal, Unaided }.Select(
-            kind =>
-                Verdict.AtLeast($"% of the promotions wait two weeks or more for money ({kind.Name})", 100 * lives[kind].HeldByMoney, 34)),
-        Verdict.AtMost("months is the longest of these waits (normal)", lives[Normal].ShortDays.Values.Max() / 30.0, 10),
+        Verdict.AtLeast(
+            $"% of the promotions wait two weeks or more for money (normal, {normal.Length} lives)",
+            100 * normal.Average(life => life.HeldByMoney), 34),
+        Verdict.AtMost("months is the longest of these waits in such a life", normal.Average(life => life.ShortDays.Values.Max()) / 30, 10),
         Verdict.AtLeast("% later at the town hall: who runs no businesses", Delay(Employee), 25),
         Verdict.AtLeast("% later: who keeps his money for cars and homes, and buys no side income", Delay(Saver), 3),
         Verdict.AtLeast("% later: who puts the dearest care before everything else", Delay(Pampered), 10),
@@ -70,8 +80,15 @@ public sealed class PlaysWellTests
     [
         .. Collapse.From(18).Judge("a beginner"),
         .. Collapse.From(50).Judge("a rich man of 50"),
-        Verdict.AtMost("rescues of who cares only below 30, and looks every 40 seconds (careless)", lives[Careless].Rescues, 0),
-        Verdict.AtMost("rescues of all other players together", lives.Values.Sum(diary => diary.Rescues), 0),
+        .. lives[Normal].Ledger.Chapters.Skip(1).Select(
+            chapter => Verdict.Within(
+                $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
+                100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
+        Verdict.Within(
+            $"rescues in a life of who cares only below 30, and looks every 40 seconds (careless, {careless.Length} lives)",
+            careless.Average(life => life.Rescues), 1, 8),
+        Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), 60),
+        Verdict.AtMost("rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
     ];
 
     private IEnumerable<Verdict> Career() =>
@@ -82,6 +99,18 @@ public sealed class PlaysWellTests
             pastime => Verdict.AtMost($"% of job and businesses from {pastime.Name}, in anybody's best chapter", Best(pastime.Name), 100)),
     ];
 
+    private IEnumerable<Verdict> SideWork()
+    {
+        using var game = new QuietGame();
+        return
+        [
+            .. new Worth(game).Judge(),
+            .. new[] { Normal, Gambler }.Select(
+                kind => Verdict.AtMost(
+                    $"% of all side work is the best of it, in an average chapter ({kind.Name})", 100 * lives[kind].Ledger.ShareOfBestSideWork, 60)),
+        ];
+    }
+
     private double Delay(PlayerKind kind) => 100 * (TimeToTownHall(kind) / TimeToTownHall(Unaided) - 1);
 
     private double TimeToTownHall(PlayerKind kind) =>
@@ -89,6 +118,7 @@ public sealed class PlaysWellTests
 
     private double AgeAtTheTop(PlayerKind kind) => lives[kind].IsAtTheTop ? lives[kind].Jobs[lives[kind].Work] : double.PositiveInfinity;
 
+    /// <summary>The chapter in which a life ended may have lasted for a day.</summary>
     private double Best(string pastime) =>
-        100 * lives.Values.Max(diary => diary.Ledger.Chapters.Max(chapter => diary.Ledger.Share(pastime, chapter)));
+        100 * lives.Values.Max(diary => diary.Ledger.Chapters.SkipLast(1).Max(chapter => diary.Ledger.Share(pastime, chapter)));
 }

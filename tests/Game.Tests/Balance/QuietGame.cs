@@ -12,6 +12,7 @@ internal sealed class QuietGame : IDisposable
     private const int MostFrames = 1000;
 
     private readonly ManualDeviceClock clock = new();
+    private readonly Dictionary<DeathType, double> lowSince = [];
     private readonly long seed;
     private World world = null!;
     private string found = "";
@@ -47,6 +48,11 @@ internal sealed class QuietGame : IDisposable
 
     /// <summary>How often health or joy has fallen to nothing, over all lives. A rescue follows each time.</summary>
     public int Collapses { get; private set; }
+
+    /// <summary>
+    /// Seconds of play between the first sign that health or joy was low and its fall to nothing, the shortest of all.
+    /// </summary>
+    public double ShortestWarning { get; private set; } = double.PositiveInfinity;
 
     /// <summary>Seconds of play, over all lives.</summary>
     public double Played { get; private set; }
@@ -126,11 +132,24 @@ internal sealed class QuietGame : IDisposable
             world.Step(0);
         Assert.True(IsLoaded, $"The game did not load: {start.Exception}");
         Events.Business.OnAutoRewardCollected.Subscribe(till => ManagedTills += till.Item2);
-        Events.Health.OnChanged.Merge(Events.Joy.OnChanged).Where(value => value == 0).Subscribe(_ => Collapses++);
+        Events.Health.OnChanged.Subscribe(value => Feel(DeathType.Health, value));
+        Events.Joy.OnChanged.Subscribe(value => Feel(DeathType.Joy, value));
         found = Describe();
         for (var frames = 0; frames < MostFrames && !IsReady && !start.IsFaulted; frames++)
             world.Step();
         Assert.True(IsReady, $"The game did not start: {start.Exception}");
+    }
+
+    private void Feel(DeathType threat, float value)
+    {
+        if (value > Diary.Danger)
+            lowSince.Remove(threat);
+        else
+            lowSince.TryAdd(threat, Played);
+        if (value > 0)
+            return;
+        Collapses++;
+        ShortestWarning = Math.Min(ShortestWarning, Played - lowSince[threat]);
     }
 
     /// <summary>All that is saved of the life, line by line.</summary>

@@ -15,7 +15,11 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     /// <summary>A side income is for him when it costs no more than so many salaries.</summary>
     private const double Investment = 5;
 
+    /// <summary>Whoever stands in the shop for health or joy takes more than he needs just now.</summary>
+    private const float Refill = 30;
+
     private readonly Choices choices = new(game);
+    private (PropertyType Type, double Time) lastVisit;
     private double nextAdvert = game.Played + kind.AdvertPause;
 
     /// <summary>None at the top.</summary>
@@ -131,18 +135,31 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     {
         var isHealth = type == PropertyType.Health;
         var value = isHealth ? game.Data.Health.Value.Value : game.Data.Joy.Value.Value;
-        var asked = NextWork?.GroupedRequirement.GetValueOrDefault(type)?.Value + 5 ?? 0;
+        var asked = NeedsOnlyCare() ? NextWork?.GroupedRequirement.GetValueOrDefault(type)?.Value + 5 ?? 0 : 0;
+        var isUrgent = value < Math.Max(Diary.Danger / 2, asked);
         var isGoal = isHealth ? IsAskedFor<HealthCount>() : IsAskedFor<JoyCount>();
-        if (value >= Math.Max(kind.Care, asked) && !isGoal)
+        var needed = Math.Max(kind.Care, asked);
+        if (value >= (lastVisit == (type, game.Played) ? Math.Max(needed, kind.Care + Refill) : needed) && !isGoal)
             return [];
         var most = kind.CareHabit switch
         {
-            CareHabit.Sensible => Math.Min(0.5 * Purse, 2 * Salary),
+            CareHabit.Sensible => isUrgent ? 0.5 * Purse : Math.Min(0.5 * Purse, kind.CareBudget * Salary),
             CareHabit.Lavish => Purse,
             CareHabit.Free => 0,
             _ => -1,
         };
-        return choices.Care(type).Where(deed => deed.Price <= most).TakeLast(1);
+        return choices.Care(type).Where(deed => deed.Price <= most).TakeLast(1).Select(deed => deed with { Do = () => Visit(deed) });
+    }
+
+    /// <summary>Health and joy don't last, so what the next job asks of them is for the day on which all else is there.</summary>
+    private bool NeedsOnlyCare() =>
+        game.Data.Work.Experience >= game.Data.Work.NeedExperience && NextWork?.Requirements.TrueForAll(
+            one => one.Type is PropertyType.Health or PropertyType.Joy || game.Services.Requirements.Check(one)) == true;
+
+    private void Visit(Deed care)
+    {
+        lastVisit = (care.Kind, game.Played);
+        care.Do();
     }
 
     private bool IsAskedFor<T>() => game.Data.Goal.Goal is { Status: GoalStatus.Active, ProgressManager: T };

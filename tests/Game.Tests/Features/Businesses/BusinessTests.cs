@@ -45,7 +45,7 @@ public sealed class BusinessTests : IDisposable
         Assert.False(Rules.HaveAnyToCollect());
         var purse = game.Data.Currency.Money.Value;
         PassDays(1);
-        Assert.Equal((purse + 27, 15, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
+        Assert.Equal((purse + 30, 15, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
     }
 
     [Fact]
@@ -57,9 +57,9 @@ public sealed class BusinessTests : IDisposable
         GiveStars(2);
         Assert.Equal((true, false), (Rules.HaveAnyToOpen(1), First.HaveManager));
         GiveStars(1);
-        Assert.Equal((true, 21, 36f, 72f), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
+        Assert.Equal((true, 21, 30f, 60f), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
         GiveStars(9);
-        Assert.Equal((6, 72f), (First.Stars, State.Income));
+        Assert.Equal((6, 40f), (First.Stars, State.Income));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class BusinessTests : IDisposable
         Rules.AddTimedGlobalManager(3600, "business_manager_02");
         game.Reopen(TimeSpan.FromSeconds(7100));
         game.PassDay();
-        Assert.Equal((ManagerState.Timed, 27f), (State.GlobalManagerState, State.AutoIncome));
+        Assert.Equal((ManagerState.Timed, 30f), (State.GlobalManagerState, State.AutoIncome));
 
         game.Reopen(TimeSpan.FromSeconds(200));
         game.PassDay();

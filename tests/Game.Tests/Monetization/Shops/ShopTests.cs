@@ -191,11 +191,11 @@ public sealed partial class ShopTests : IDisposable
         cards.BuySoftOffer(offer, () => refusals++, () => { });
         cards.BuySoftOffer(offer, () => refusals++, () => { });
         cards.BuySoftOffer(Tables.IncomeOffers.Repository.Data["income_2"], () => refusals++, () => { });
-        Assert.Equal((100, income + 15, 1), (Data.Currency.Money.Value, Data.Income.Income, refusals));
+        Assert.Equal((100, income + offer.Income, 1), (Data.Currency.Money.Value, Data.Income.Income, refusals));
 
         Data.IncomeOffers.List.Add(new() { Prototype = new() { ID = "no longer in the table", Income = 7 } });
         Restart();
-        Assert.Equal(15, game.Api.IncomeOffers.Income);
+        Assert.Equal(offer.Income, game.Api.IncomeOffers.Income);
         game.BeginNewLife();
         Assert.Equal(0, game.Api.IncomeOffers.Income);
     }

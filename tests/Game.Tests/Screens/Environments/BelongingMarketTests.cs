@@ -87,7 +87,7 @@ public sealed class BelongingMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
         Assert.Equal("food_2", Current(PropertyType.Food));
 
-        game.Context.Services.Currency.Set(CurrencyType.Money, 1450);
+        game.Context.Services.Currency.Set(CurrencyType.Money, 320);
         game.World.Run(6);
 
         // He praises it once, and not again over the next thing he buys.
