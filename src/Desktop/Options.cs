@@ -41,10 +41,10 @@ internal sealed record Options
                 case "--develop":
                     options = options with { IsDevelop = true };
                     continue;
-                case "--data" when value is not null:
+                case "--data" when value is { Length: > 0 }:
                     options = options with { DataFolder = Path.GetFullPath(value) };
                     break;
-                case "--picture" when value is not null:
+                case "--picture" when value is { Length: > 0 }:
                     options = options with { Picture = Path.GetFullPath(value) };
                     break;
                 case "--link" when value is not null:
@@ -57,7 +57,7 @@ internal sealed record Options
                     options = options with { Size = size };
                     break;
                 default:
-                    var isKnown = Help.Contains($" {args[i]} ", StringComparison.Ordinal);
+                    var isKnown = args[i].StartsWith('-') && Help.Contains($" {args[i]} ", StringComparison.Ordinal);
                     var fault = isKnown ? $"\"{args[i]}\" needs a value as in this list." : $"There is no option \"{args[i]}\".";
                     Notice.ShowError($"{fault}\n\n{Help}");
                     exitCode = 2;

@@ -36,7 +36,6 @@ try
     {
         world = new(new() { DataFolder = options.DataFolder, Clock = new SystemDeviceClock(), IsManual = false });
         HeadStart.Begin();
-        world.Device.IsDevelopment = options.IsDevelop;
         using var window = new GameWindow(world, new() { Size = options.Size, Drawing = options.Drawing, Icon = "icons/tovlin" });
 
         world.Links.LaunchLink = options.Link;
@@ -44,12 +43,12 @@ try
             reminders.OpenThrough(number);
 
         signals = new(window);
-        Play(world, window, options.Picture);
+        Play(world, window, options);
         while (world.NextTry is { } next)
         {
             world.Dispose();
             window.Show(world = new(next));
-            Play(world, window, options.Picture);
+            Play(world, window, options);
         }
     }
     finally
@@ -70,9 +69,10 @@ catch (Exception e)
     return 1;
 }
 
-static void Play(World world, GameWindow window, string? picturePath)
+static void Play(World world, GameWindow window, Options options)
 {
-    if (picturePath is not null)
+    world.Device.IsDevelopment = options.IsDevelop;
+    if (options.Picture is { } picturePath)
     {
         var picture = new FreshPicture(world, picturePath);
         window.Drawn += picture.AfterDrawing;

@@ -111,7 +111,7 @@ public sealed partial class GameApi
             return;
         }
 
-        if (Executor.Any() && Ftue.IsOnMainScreen())
+        if (Executor.Any() && Ftue.IsOnMainScreen() && Ui.IsMainScreen)
         {
             await Executor.Dequeue();
             return;

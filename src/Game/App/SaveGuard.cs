@@ -55,6 +55,10 @@ public sealed class SaveGuard
             _world.Preferences.SetText(LostKey, lost);
             _world.Preferences.SetText(LostUnderKey, Circumstances);
         }
+        else if (_world.Options.WantedFile is { } wanted && wanted != _world.Preferences.Source)
+        {
+            _world.Preferences.SetText(LostUnderKey, Circumstances);
+        }
 
         if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
@@ -83,7 +87,8 @@ public sealed class SaveGuard
         var lost = preferences.GetText(LostKey);
         if (lost.Length == 0 || !_world.Files.Exists(lost) || preferences.GetText(LostUnderKey) == Circumstances)
             return;
-        preferences.SetText(LostUnderKey, Circumstances);
+
+        // It is made again until he says no or that life was tried: the game may be closed before, or another dialog be in the way.
         await _context.Services.ConfirmDialog.Show(
             "",
             Text("ui.save.try_again"),

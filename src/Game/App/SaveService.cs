@@ -122,7 +122,7 @@ public class SaveService : IService
         };
         await Flow.NextFrame();
         _context.Api.Deliveries.DeliverAll();
-        _events.Load(_events.LoadAfterDeath, _persistentData);
+        _events.LoadNextLife(_persistentData);
     }
 
     public void HardSave() => Save(alwaysSave: true);

@@ -127,6 +127,14 @@ public sealed class DamagedSaveTests : IDisposable
         if (isSoundNow)
             File.WriteAllText(At("preferences.unreadable-1.json"), good);
         CultureInfo.CurrentCulture = new("en-GB");
+
+        // Closed without an answer, or before the other life stands, the game asks again.
+        Visit(game => Assert.True(game.Context.Services.ConfirmDialog.IsViewActive));
+        Visit(game =>
+        {
+            game.TapWords("Yes");
+            game.World.WaitFor(() => game.World.NextTry is not null);
+        });
         Visit(game =>
         {
             game.Context.DynamicData.Currency.Money.Set(1234);

@@ -88,6 +88,21 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_feature_that_fails_on_the_way_to_a_next_life_does_not_keep_the_player_from_it()
+    {
+        var hooks = game.Context.Events.SaveLoad;
+        var fault = new InvalidOperationException("broken");
+        hooks.LoadAfterDeath = (_ => throw fault) + hooks.LoadAfterDeath;
+        hooks.LoadAfterDeath += _ => hooks.WhenAllLoaded(() => throw fault);
+        BringAbout(DeathType.Manual);
+        Do("Yes");
+        Do("The next one");
+        game.World.WaitFor(() => game.Context.DynamicData.GameApi.IsGameCycleActive && game.Api.Ui.IsMainScreen, 20, "the next life");
+        Assert.Equal(game.Context.StaticData.GeneralSettings.StartAge, Data.PlayerInfo.Age);
+        Assert.Equal(2, game.Errors.Count());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

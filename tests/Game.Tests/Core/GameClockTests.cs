@@ -28,6 +28,7 @@ public sealed class GameClockTests : IDisposable
             changes.Add("a journey east", isClosed, 0);
             changes.Add("a year ahead and back", isClosed, 241);
             changes.Add("1970 and back", isClosed, 0);
+            changes.Add("1970, a guess and back", isClosed, 0);
         }
 
         return changes;
@@ -127,10 +128,12 @@ public sealed class GameClockTests : IDisposable
             case "a year ahead and back":
                 during(() => clock.UtcNow = clock.UtcNow.AddYears(-1));
                 break;
-            case "1970 and back":
+            case "1970 and back" or "1970, a guess and back":
                 var before = clock.UtcNow;
                 during(() => clock.UtcNow = DateTime.UnixEpoch);
                 Assert.Empty(game.WhatIsOver());
+                if (change.Contains("guess"))
+                    during(() => clock.UtcNow = before.AddDays(-30));
                 during(() => clock.UtcNow = before.AddSeconds(20));
                 break;
             default:

@@ -25,19 +25,38 @@ public sealed class SaveLoadEvents
 
     /// <summary>Hands the record to every feature, and then does what they have put off.</summary>
     /// <param name="hooks"><see cref="AfterDataLoaded"/> or <see cref="LoadAfterDeath"/>.</param>
-    public void Load(Action<PersistentData>? hooks, PersistentData data)
+    public void Load(Action<PersistentData>? hooks, PersistentData data) => Load(hooks, data, step => step());
+
+    /// <summary>
+    /// The same for a next life. The last one is over for good and saved so: if one feature that fails could keep the next from
+    /// beginning, it would do so at every start.
+    /// </summary>
+    public void LoadNextLife(PersistentData data) => Load(LoadAfterDeath, data, step =>
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "beginning a next life");
+        }
+    });
+
+    private void Load(Action<PersistentData>? hooks, PersistentData data, Action<Action> run)
     {
         List<Action> putOff = _putOff = [];
         try
         {
-            hooks?.Invoke(data);
+            foreach (var hook in Delegate.EnumerateInvocationList(hooks))
+                run(() => hook(data));
         }
         finally
         {
             _putOff = null;
         }
 
-        putOff.ForEach(work => work());
+        putOff.ForEach(run);
     }
 
     /// <summary>For whatever looks at other features while a life loads: they may not have loaded yet.</summary>

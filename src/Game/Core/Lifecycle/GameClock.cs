@@ -10,6 +10,9 @@ public sealed class GameClock
     /// <summary>A device that is further behind has lost the date, as after an empty battery.</summary>
     private static readonly TimeSpan LongestSlip = TimeSpan.FromDays(7);
 
+    /// <summary>Nobody stays away for longer. Who seems to has set the date by hand, and perhaps not to today's.</summary>
+    private static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(365);
+
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     private Reading _last = Begin();
@@ -59,7 +62,7 @@ public sealed class GameClock
             return _last;
 
         // What a device wins when it finds its date again is no time that has passed.
-        if (utc - device > LongestSlip && now > utc - Day)
+        if (utc - device > LongestSlip && (now > utc - Day || now - device > LongestAbsence))
             utc = now > utc ? now : utc;
         else if (now > device)
             utc += now - device;

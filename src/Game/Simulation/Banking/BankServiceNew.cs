@@ -187,6 +187,14 @@ public sealed class BankServiceNew : IService
 
     private static MoneyOperationContext Purpose(BankDepositDynamic deposit) => new(AccountingType.bank, "Deposit", deposit.Prototype.ID);
 
+    /// <summary>Earlier builds followed a device that was a year ahead, and locked the money up until then.</summary>
+    private static void Unlock(BankDepositDynamic deposit)
+    {
+        var latest = GameClock.Now.AddSeconds(deposit.Prototype.SecondsInterval);
+        if (deposit.State == BankDepositState.InProgress && deposit.TimeOut > latest)
+            deposit.TimeOut = latest;
+    }
+
     private void OnLoad(PersistentData data)
     {
         var saved = data.Bank;
@@ -194,6 +202,7 @@ public sealed class BankServiceNew : IService
         [
             .. _static.Deposits.Select(prototype => DepositFrom(prototype, saved.Deposits.Find(deposit => deposit.Id == prototype.ID))),
         ];
+        _dynamic.Deposits.ForEach(Unlock);
         _dynamic.Cashback.Accumulated = saved.Cashback.Accumulated;
         _dynamic.Cashback.TotalClaimedCount = saved.Cashback.ClaimedCount;
         _dynamic.TotalOpenedDeposits = saved.TotalOpenedDeposits;

@@ -48,6 +48,17 @@ public sealed class BankTests : IDisposable
         Assert.Equal((1030, 1, 1), (life.Money, Short.Tries, life.Data.Bank.TotalClaimedDeposits));
     }
 
+    [Fact]
+    public void Money_that_an_earlier_build_has_locked_for_a_year_is_back_after_the_usual_time()
+    {
+        Assert.True(Bank.SetDeposit(Short, 300, 0));
+        Short.TimeOut = Short.TimeOut.AddYears(1);
+        life.Reopen(0);
+        Assert.False(Bank.UpdateDepositeStates());
+        life.Pass(601);
+        Assert.True(Bank.UpdateDepositeStates());
+    }
+
     [Theory]
     [InlineData(1001)]
     [InlineData(0)]
