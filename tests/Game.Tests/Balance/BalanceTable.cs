@@ -44,7 +44,9 @@ internal static class BalanceTable
         Line($"{name}: job and businesses together are 100", ledger.Chapters.Select(chapter => $"{(int)chapter}"), ChapterWidth),
         .. Ledger.Headings.Select(
             heading => Line(heading, ledger.Chapters.Select(chapter => $"{100 * ledger.Share(heading, chapter):0}"), ChapterWidth)),
-        Line("care, when job, businesses and side incomes are 100", ledger.Chapters.Select(chapter => $"{100 * ledger.CareShare(chapter):0}"), ChapterWidth),
+        Line(
+            "care, when job, businesses and side incomes are 100",
+            ledger.Chapters.Select(chapter => $"{100 * ledger.CareShare(chapter):0}"), ChapterWidth),
     ]);
 
     private static string Line(string title, IEnumerable<string> cells, int width = 11) =>

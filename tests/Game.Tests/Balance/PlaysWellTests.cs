@@ -24,7 +24,8 @@ public sealed class PlaysWellTests
     public void The_game_plays_well()
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
-        var more = AllCores.Run([.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))], one => Live(one.kind, one.seed));
+        var more = AllCores.Run(
+            [.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))], one => Live(one.kind, one.seed));
         normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Take(Seeds.Length)];
         careless = [lives[Careless], .. more.Skip(Seeds.Length)];
         (string Title, Verdict[] Verdicts)[] sections =
@@ -88,7 +89,8 @@ public sealed class PlaysWellTests
             $"rescues in a life of who cares only below 30, and looks every 40 seconds (careless, {careless.Length} lives)",
             careless.Average(life => life.Rescues), 1, 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), 60),
-        Verdict.AtMost("rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
+        Verdict.AtMost(
+            "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
     ];
 
     private IEnumerable<Verdict> Career() =>
@@ -107,7 +109,8 @@ public sealed class PlaysWellTests
             .. new Worth(game).Judge(),
             .. new[] { Normal, Gambler }.Select(
                 kind => Verdict.AtMost(
-                    $"% of all side work is the best of it, in an average chapter ({kind.Name})", 100 * lives[kind].Ledger.ShareOfBestSideWork, 60)),
+                    $"% of all side work is the best of it, in an average chapter ({kind.Name})",
+                    100 * lives[kind].Ledger.ShareOfBestSideWork, 60)),
         ];
     }
 

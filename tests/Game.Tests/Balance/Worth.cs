@@ -14,7 +14,8 @@ internal sealed class Worth(QuietGame game)
             "chapters after the first have a dish as dear as clothes, a ride as dear as a car, or clothes as dear as a home",
             Jobs.GroupBy(job => job.Category).Skip(1).Count(IsUpsideDown), 0),
         Verdict.AtLeast(
-            "% of a salary from a new business each month, the least of all", 100 * game.Tables.Business.Prototypes.List.Min(NewBusiness), 9),
+            "% of a salary from a new business each month, the least of all",
+            100 * game.Tables.Business.Prototypes.List.Min(NewBusiness), 9),
         Verdict.Within("% of a salary from a full money gun", 100 * FullGun(), 100, 200),
         Verdict.Within("% of a salary from the first find in the old harbour", 100 * FirstFind(), 100, 200),
         .. new[] { PaysBack().Min(), PaysBack().Max() }.Select(
