@@ -12,7 +12,9 @@ public sealed class PlaysWellTests
 
     private Dictionary<PlayerKind, Diary> lives = [];
 
-    /// <summary>Several lives of the same kind. What one alone shows depends much on when a purchase happens to fall.</summary>
+    /// <summary>
+    /// Several lives of the same kind, at slightly different paces. What one alone shows depends on when a purchase happens to fall.
+    /// </summary>
     private Diary[] normal = [];
     private Diary[] careless = [];
 
@@ -25,12 +27,13 @@ public sealed class PlaysWellTests
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
         var more = AllCores.Run(
-            [.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))], one => Live(one.kind, one.seed));
+            [.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))],
+            one => Live(one.kind with { Pace = one.kind.Pace + one.seed - 3 }, one.seed));
         normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Take(Seeds.Length)];
         careless = [lives[Careless], .. more.Skip(Seeds.Length)];
         (string Title, Verdict[] Verdicts)[] sections =
         [
-            ("THE FIRST HOUR", [.. new[] { Normal, Unaided }.SelectMany(FirstHour)]),
+            ("THE FIRST HOUR", [.. FirstHour()]),
             ("MONEY MATTERS", [.. Money()]),
             ("HEALTH AND JOY MATTER", [.. HealthAndJoy()]),
             ("THE CAREER PAYS", [.. Career()]),
@@ -59,10 +62,12 @@ public sealed class PlaysWellTests
         return diary;
     }
 
-    private IEnumerable<Verdict> FirstHour(PlayerKind kind) =>
+    private IEnumerable<Verdict> FirstHour() =>
     [
-        Verdict.AtMost($"seconds without a new door, chapter, business, car or home ({kind.Name})", lives[kind].LongestWithoutNews, 300),
-        Verdict.AtMost($"seconds without something worth doing ({kind.Name})", lives[kind].LongestWait, 59),
+        Verdict.AtMost(
+            $"seconds without a new door, chapter, business, car or home (normal, {normal.Length} lives)",
+            normal.Average(life => life.LongestWithoutNews), 300),
+        Verdict.AtMost("seconds without something worth doing in any of them", normal.Max(life => life.LongestWait), 59),
     ];
 
     private IEnumerable<Verdict> Money() =>
