@@ -119,7 +119,7 @@ public partial class TextTableTests
     [GeneratedRegex(@"\[[^]]*\]")]
     private static partial Regex Forms();
 
-    [GeneratedRegex("""\b(?:GetLocalizedString|Text|TextOf|AdText)\("([^"]+)"[,)]""")]
+    [GeneratedRegex("""\b(?:GetLocalizedString|Text|TextOf|AdText|Heading)\("([^"]+)"[,)]""")]
     private static partial Regex LookUps();
 
     /// <summary>Behind a value or before one, inside of a text or added to it. What ends in a colon is a heading.</summary>
