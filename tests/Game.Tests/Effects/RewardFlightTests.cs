@@ -149,15 +149,19 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Only_the_first_salary_of_a_life_is_celebrated()
+    public void Every_salary_rises_from_the_bar_and_the_first_of_a_life_is_celebrated_too()
     {
         using var game = new WholeGame().UntilReady();
+        var sum = game.World.Registry.Find<MainScreenView>()!.WorkIncomeProgress.Text!;
         foreach (var (month, isCelebrated) in new[] { (1, true), (2, false) })
         {
             while (game.Context.DynamicData.Cycle.MonthCount < month)
                 game.World.Step();
             game.World.Run(0.5);
             Assert.Equal(isCelebrated, game.Context.DynamicData.UI.FxContent!.Object.Children.Any(effect => effect.ActiveSelf));
+            Assert.Equal(("+<sprite name=Money>80", 1), (sum.Text, sum.Alpha));
+            game.World.Run(3);
+            Assert.Equal(0, sum.Alpha);
         }
     }
 

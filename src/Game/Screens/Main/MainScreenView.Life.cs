@@ -78,7 +78,7 @@ public sealed partial class MainScreenView
     {
         if (isFirst)
             CelebrateFirstPay().Forget("celebrating the first salary");
-        else if (WorkIncomeProgress.Text is { } text)
+        if (WorkIncomeProgress.Text is { } text)
             RaiseSalary(text);
     }
 
