@@ -133,6 +133,19 @@ public class RewardFlightTests
         Assert.Equal(1, arrivals);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-5)]
+    public void A_reward_from_the_edge_of_the_screen_can_be_read(float x)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.Services.FxService.FirstSalaryFx(123_456_789, new(x, 0, 0));
+        game.World.Run(0.6);
+        var words = game.World.Registry.Find<RewardFlyWithTextFx>()!.TextContent!.CanvasBounds();
+        Assert.InRange(words.Min.X, -540, 540);
+        Assert.InRange(words.Max.X, -540, 540);
+    }
+
     [Fact]
     public void Effects_are_used_again_and_leave_nothing_behind()
     {

@@ -19,5 +19,6 @@ internal static class LocalReceipts
 
     private static string[] Read(string key) => World.Current.Preferences.GetText(key).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
-    private static void Write(string key, IEnumerable<string> products) => World.Current.Preferences.SetText(key, string.Join('\n', products));
+    private static void Write(string key, IEnumerable<string> products) =>
+        World.Current.Preferences.SetText(key, string.Join('\n', products));
 }
