@@ -135,9 +135,10 @@ public sealed class LocalStoreService(Context context) : IIAPService
         foreach (var id in owed)
         {
             if (context.StaticData.IAP.Repository.Get(id) is { } product)
-                Deliver(product);
+                context.Api.Deliveries.Expect(() => Deliver(product));
         }
 
+        // It brings them, each for itself.
         context.Api.HardSave();
     }
 
