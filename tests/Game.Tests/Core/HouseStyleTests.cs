@@ -32,6 +32,7 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("1.500.000", "1.5m")]
     [InlineData("620000", "620k")]
     [InlineData("950", "950")]
+    [InlineData("3/160", "3/160")]
     [InlineData("X1", "1")]
     [InlineData("<sprite=5><sprite=0>,<sprite=0><sprite=0><sprite=0>", "50k")]
     [InlineData("<color=#100000>12000</color>", "<color=#100000>12k</color>")]
@@ -46,7 +47,8 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("03:04", HouseStyle.Days, "3 d")]
     [InlineData("00:00", HouseStyle.Amount, "0 s")]
     [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 m")]
-    public void What_doesnt_run_is_no_clock(string text, string kind, string printed) => Assert.Equal(printed, HouseStyle.Write(text, kind));
+    public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>
+        Assert.Equal(printed, HouseStyle.Write(text, kind));
 
     [Theory]
     [InlineData("1,610")]

@@ -14,8 +14,8 @@ namespace Tovlin.Core.Localization;
 /// <item>a price of the shop: 3.99 USD</item>
 /// <item>time that runs: 04:11, 17:04:11; how long something takes: 14 s, 1 h 30 m</item>
 /// </list>
-/// In any text only gaps and signs are set anew. What a number says changes only where it is known to be a sum or a time: behind the
-/// picture of money, and on labels whose template names their kind.
+/// In any text only gaps and signs are set anew. Digits change only where they are known to be a sum or a time: behind the picture of
+/// money, and on labels whose template names their kind.
 /// </summary>
 public static partial class HouseStyle
 {
@@ -94,8 +94,8 @@ public static partial class HouseStyle
     [GeneratedRegex("^X(?=[0-9]+$)")]
     private static partial Regex CountOfPacks();
 
-    /// <summary>Four digits and more, whatever parts them; or the unit of a sum that is short already.</summary>
-    [GeneratedRegex("(?:[0-9]{1,3}(?:[^0-9<>][0-9]{3})+|[0-9]{4,}|(?<=[0-9])[KMBTQ](?![A-Za-z]))" + OutsideTags)]
+    /// <summary>Four digits and more, as any country groups them; or the unit of a sum that is short already.</summary>
+    [GeneratedRegex("(?:[0-9]{1,3}(?:[ ,.'’\u00a0\u202f][0-9]{3})+|[0-9]{4,}|(?<=[0-9])[KMBTQ](?![A-Za-z]))" + OutsideTags)]
     private static partial Regex AnySum();
 
     [GeneratedRegex("(?<=<sprite name=\"?Money\"?> ?[-+]?)(?:[0-9]{1,3}(?: [0-9]{3})+|[0-9]{4,})(?![0-9])")]
