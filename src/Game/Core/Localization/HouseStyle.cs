@@ -28,6 +28,9 @@ public static partial class HouseStyle
     /// <summary>The same with days and hours, and the days are told.</summary>
     public const string Days = "days";
 
+    /// <summary>Income of one collection, which the first business brings twice a month.</summary>
+    public const string EachTime = "each-time";
+
     /// <summary>In tags numbers mean something else.</summary>
     private const string OutsideTags = "(?![^<]*>)";
 
@@ -51,9 +54,11 @@ public static partial class HouseStyle
         if (!text.AsSpan().ContainsAnyInRange('0', '9'))
             return text;
 
+        if (kind == EachTime)
+            text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
         if (kind == Amount)
             text = AnySum().Replace(CountOfPacks().Replace(DigitPicture().Replace(text, "$1"), ""), Short);
-        if (kind.Length > 0)
+        if (kind is Amount or Hours or Days)
             text = Clock().Replace(text, clock => InUnits(clock.Value.Split(':'), kind));
         text = SumOfMoney().Replace(text, Short);
         return Print.Aggregate(text, (written, rule) => rule.Pattern.Replace(written, rule.Form));

@@ -47,7 +47,7 @@ public sealed class BusinessTests : IDisposable
         Assert.False(Rules.HaveAnyToCollect());
         var purse = game.Data.Currency.Money.Value;
         PassDays(1);
-        Assert.Equal((purse + 1.5f * Income, 30, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
+        Assert.Equal((purse + 1.5f * Income, First.CycleDays, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
     }
 
     [Fact]
