@@ -66,7 +66,7 @@ internal sealed class Proofreader
             Count(language);
             foreach (var (label, english, quotes) in _all)
             {
-                label.Text = TextTable.Rewrite(english, quotes, quote => quote.As(choose(quote.Row), language));
+                label.Text = TextTable.Rewrite(english, quotes, quote => quote.As(language, choose));
                 _keys[label] = string.Join('+', quotes.Select(quote => choose(quote.Row).id));
             }
         }
