@@ -28,7 +28,7 @@ public static partial class HouseStyle
     /// <summary>The same with days and hours, and the days are told.</summary>
     public const string Days = "days";
 
-    /// <summary>Income of one collection, which the first business brings twice a month.</summary>
+    /// <summary>Income of one collection, which some businesses bring twice a month.</summary>
     public const string EachTime = "each-time";
 
     /// <summary>In tags numbers mean something else.</summary>
