@@ -10,6 +10,7 @@ public class LineTests
     [InlineData("a well-known man, -5 or 2024-01", "a |well-|known |man, |-5 |or |2024-01")]
     [InlineData("10 000 coins in 2 years", "10 000 |coins |in |2 |years")]
     [InlineData("room 12 345 6789", "room |12 345 |6789")]
+    [InlineData("Persuasion II, or may I go to job 13", "Persuasion II, |or |may |I |go |to |job 13")]
     [InlineData("no\u00A0break, some\u200Bwhere", "no\u00A0break, |some\u200B|where")]
     [InlineData("￼ 500 for ￼ you", "￼ 500 |for |￼ |you")]
     [InlineData("橋の下、「百万円」だ！", "橋|の|下、|「百|万|円」|だ！")]

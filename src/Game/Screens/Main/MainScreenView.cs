@@ -22,7 +22,9 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>Says why the days stand still.</summary>
     public SceneObject VisitorHint = null!;
 
-    /// <summary>These two ask for a tap, so they are seen only while one counts.</summary>
+    public Group VisitorCard = null!;
+
+    /// <summary>These two ask for a tap, so they are there only for a guest who waits for one.</summary>
     public Label VisitorTap = null!;
     public Image VisitorFinger = null!;
 
@@ -133,7 +135,6 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
-        VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
@@ -143,6 +144,14 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>He alone can be tapped now, so no finger points at anything else, least of all across his face.</summary>
     private void ShowVisitorHint(bool isShown)
     {
+        var persona = _api.Persona;
+        VisitorCard.Alpha = persona.IsGuestSpeaking ? 1 : 0;
+        if (persona.IsGuestSpeaking)
+        {
+            VisitorTap.Object.SetActive(persona.IsGuestWaiting);
+            VisitorFinger.Object.SetActive(persona.IsGuestWaiting);
+        }
+
         if (VisitorHint.ActiveSelf == isShown)
             return;
         VisitorHint.SetActive(isShown);
