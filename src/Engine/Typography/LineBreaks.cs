@@ -34,6 +34,14 @@ internal static class LineBreaks
         return !char.IsLowSurrogate(after) && !char.IsDigit(before) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
+    /// <summary>Whether the next sentence begins with the character at this place. "Mr. Farthing" and "12 tys. monet" go on.</summary>
+    public static bool IsNewSentence(string text, int place)
+    {
+        if (place < 5 || text[place - 1] != ' ' || text[place] == ' ' || char.IsLower(text[place]))
+            return false;
+        return text[place - 2] is '!' or '?' or '…' or '।' || text[place - 2] == '.' && text[place - 4] != ' ' && text[place - 5] != ' ';
+    }
+
     /// <summary>
     /// "She needs a loan. She / would rather not say": a short word that opens a sentence looks lost at the end of a line. Returns
     /// where that word begins, or 0 when the break at this place leaves none behind.

@@ -25,6 +25,9 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     private const float FactorStep = 0.05f;
     private const float SmallestForWords = 0.6f;
 
+    /// <summary>A shorter one, as a part of the lines above it, would look lost on a line of its own.</summary>
+    private const float ShortestSentence = 0.4f;
+
     /// <summary>The largest size at which the text fits, as a part of its own: one line first, then broken lines.</summary>
     public float FindFactor()
     {
@@ -137,11 +140,31 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
 
     private List<FittedLine> Polish(List<FittedLine> lines, int start, int end, float width)
     {
+        if (BreakAfterSentence(lines.Count, start, end, width) is { } sentences)
+            return sentences;
         var whole = BreakParagraph(start, end, width, keepsOpenings: true);
         var keepsOpenings = whole.Count == lines.Count;
         lines = keepsOpenings ? whole : lines;
         return IsCentered ? Balance(lines, start, end, width, keepsOpenings) : lines;
     }
+
+    /// <summary>Where a sentence can end with its line, and that takes no more lines, it does.</summary>
+    private List<FittedLine>? BreakAfterSentence(int count, int start, int end, float width)
+    {
+        for (var place = end - 1; place > start; place--)
+        {
+            if (!LineBreaks.IsNewSentence(shaped.Text, place))
+                continue;
+            var (head, tail) = (BreakParagraph(start, place, width), BreakParagraph(place, end, width));
+            if (head.Count + tail.Count > count || WidthOf(tail) < WidthOf(head) * ShortestSentence)
+                continue;
+            return [.. head.Count > 1 ? Polish(head, start, place, width) : head, .. tail.Count > 1 ? Polish(tail, place, end, width) : tail];
+        }
+
+        return null;
+    }
+
+    private float WidthOf(List<FittedLine> lines) => lines.Max(line => shaped.Width(line.Start, line.End));
 
     private List<FittedLine> BreakParagraph(int start, int end, float width, bool keepsOpenings = false)
     {
