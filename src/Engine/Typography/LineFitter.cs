@@ -130,7 +130,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             var end = text.IndexOf('\n', start);
             var paragraphEnd = end < 0 ? text.Length : end;
             var paragraph = BreakParagraph(start, paragraphEnd, width);
-            lines.AddRange(isFinal && paragraph.Count > 1 ? Polish(paragraph, start, paragraphEnd, width) : paragraph);
+            lines.AddRange(isFinal ? Polish(paragraph, start, paragraphEnd, width) : paragraph);
             if (end < 0)
                 return lines;
             start = end + 1;
@@ -140,6 +140,8 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
 
     private List<FittedLine> Polish(List<FittedLine> lines, int start, int end, float width)
     {
+        if (lines.Count < 2)
+            return lines;
         if (BreakAfterSentence(lines.Count, start, end, width) is { } sentences)
             return sentences;
         var whole = BreakParagraph(start, end, width, keepsOpenings: true);
@@ -158,7 +160,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             var (head, tail) = (BreakParagraph(start, place, width), BreakParagraph(place, end, width));
             if (head.Count + tail.Count > count || WidthOf(tail) < WidthOf(head) * ShortestSentence)
                 continue;
-            return [.. head.Count > 1 ? Polish(head, start, place, width) : head, .. tail.Count > 1 ? Polish(tail, place, end, width) : tail];
+            return [.. Polish(head, start, place, width), .. Polish(tail, place, end, width)];
         }
 
         return null;
