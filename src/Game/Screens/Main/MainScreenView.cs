@@ -9,6 +9,8 @@ namespace Tovlin.Screens.Main;
 [FindsAnywhere]
 public sealed partial class MainScreenView : TypedView
 {
+    private const float DoorsFade = 0.3f;
+
     public MainWindowFtueView FtueView = null!;
     public PersonaTargets PersonaTargets = null!;
     public MenuNavigationView NavigationView = null!;
@@ -64,6 +66,7 @@ public sealed partial class MainScreenView : TypedView
     private Context _context = null!;
     private DynamicData _dynamicData = null!;
     private Events _events = null!;
+    private bool _isVisited;
 
     public override ViewType Type => TovlinViewType.MainScreenView;
 
@@ -135,6 +138,7 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest);
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
@@ -156,6 +160,20 @@ public sealed partial class MainScreenView : TypedView
             return;
         VisitorHint.SetActive(isShown);
         _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isShown ? 0 : 1;
+    }
+
+    /// <summary>The doors at the sides can't be used meanwhile, so the scene is his.</summary>
+    private void MakeRoomForVisitor(bool isVisited)
+    {
+        if (_isVisited == isVisited)
+            return;
+        _isVisited = isVisited;
+        foreach (var doors in FtueView.SideDoors.Select(column => column.GetOrAdd<Group>()))
+        {
+            doors.Interactable = !isVisited;
+            doors.StopAnimations();
+            doors.FadeTo(isVisited ? 0 : 1, DoorsFade);
+        }
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>

@@ -182,13 +182,19 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_visitor_says_why_the_days_stand_still()
+    public void A_visitor_says_why_the_days_stand_still_and_has_the_scene_for_himself()
     {
+        var door = View.StoryEventButton.Object;
+        door.SetActive(true);
+        game.World.Step();
+        Assert.True(game.World.CanTap(door));
         game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
         Assert.True(View.VisitorHint.IsActive);
+        Assert.False(game.World.CanTap(door));
         game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
         game.World.Step();
         Assert.False(View.VisitorHint.IsActive);
+        Assert.True(game.World.CanTap(door));
     }
 
     [Fact]
