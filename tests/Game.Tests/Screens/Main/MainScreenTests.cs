@@ -198,6 +198,25 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_mark_at_the_side_rests_once_the_player_has_looked_in_until_something_new_waits()
+    {
+        View.GymButton.Object.SetActive(true);
+        View.GymAlert.SetState(true);
+        var mark = View.GymAlert.Content!;
+        View.GymButton.Button.Press();
+        View.GymAlert.SetState(true);
+        Assert.Equal((true, 0), (mark.IsActive, mark.Get<Tovlin.Engine.Drawing.Group>()!.Alpha));
+
+        // A page that covers the screen is no news.
+        View.GymButton.Object.SetActive(false);
+        View.GymButton.Object.SetActive(true);
+        Assert.Equal(0, mark.Get<Tovlin.Engine.Drawing.Group>()!.Alpha);
+        View.GymAlert.SetState(false);
+        View.GymAlert.SetState(true);
+        Assert.Equal(1, mark.Get<Tovlin.Engine.Drawing.Group>()!.Alpha);
+    }
+
+    [Fact]
     public void What_the_locked_clock_says_in_the_opening_stays_on_the_screen()
     {
         game.Context.DynamicData.Ftue.States = [];
