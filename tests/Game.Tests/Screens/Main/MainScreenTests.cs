@@ -205,15 +205,15 @@ public sealed class MainScreenTests : IDisposable
         var mark = View.GymAlert.Content!;
         View.GymButton.Button.Press();
         View.GymAlert.SetState(true);
-        Assert.Equal((true, 0), (mark.IsActive, mark.Get<Tovlin.Engine.Drawing.Group>()!.Alpha));
+        Assert.Equal((true, 0), (mark.IsActive, mark.Get<Engine.Drawing.Group>()!.Alpha));
 
         // A page that covers the screen is no news.
         View.GymButton.Object.SetActive(false);
         View.GymButton.Object.SetActive(true);
-        Assert.Equal(0, mark.Get<Tovlin.Engine.Drawing.Group>()!.Alpha);
+        Assert.Equal(0, mark.Get<Engine.Drawing.Group>()!.Alpha);
         View.GymAlert.SetState(false);
         View.GymAlert.SetState(true);
-        Assert.Equal(1, mark.Get<Tovlin.Engine.Drawing.Group>()!.Alpha);
+        Assert.Equal(1, mark.Get<Engine.Drawing.Group>()!.Alpha);
     }
 
     [Fact]
