@@ -95,7 +95,8 @@ public class ScoreTests
         double DeepestDip(string legato)
         {
             var made = ScoreRenderer.Render(ScoreReader.Read($"{flute}{legato}a: A4:0.5 C5 A4"));
-            var levels = made[(2 * 14400)..(2 * 57600)].Chunk(2 * 960).Select(part => 10 * Math.Log10(part.Average(v => (double)v * v))).ToList();
+            var parts = made[(2 * 14400)..(2 * 57600)].Chunk(2 * 960);
+            var levels = parts.Select(part => 10 * Math.Log10(part.Average(value => (double)value * value))).ToList();
             return levels.Max() - levels.Min();
         }
     }

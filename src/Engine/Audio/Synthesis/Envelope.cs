@@ -8,6 +8,9 @@ internal struct Envelope
     /// <summary>Where the quick part of a struck note's fall gives way to the slow one.</summary>
     private const float Afterglow = 0.25f;
 
+    /// <summary>How much longer than its decay a struck note may be heard.</summary>
+    public const float Ringing = 1.2f;
+
     private readonly float rise;
     private readonly float peak = 1;
     private readonly float fall;
@@ -32,7 +35,7 @@ internal struct Envelope
             attack *= Instrument.Stretch(note.Pitch) * Math.Max(0.6f, 1.6f - 0.6f * note.Strength);
         rise = peak / Math.Max(1, attack * ScoreRenderer.Rate);
         if (voice.IsStruck)
-            (rest, keep, decay) = (Afterglow, PerSample(decay * 1.2), decay * 0.5f);
+            (rest, keep, decay) = (Afterglow, PerSample(decay * Ringing), decay * 0.5f);
         fall = PerSample(decay);
         fade = PerSample(note.IsTied ? voice.Legato * 6 : voice.Release);
 

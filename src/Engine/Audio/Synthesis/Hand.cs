@@ -39,7 +39,7 @@ internal sealed class Hand
         Colour = ColourOf(strength);
         shakes = voice.VibratoRate * (1 + 0.06 * grain.Next());
         glide = note.From > 0 ? Math.Clamp(12 * Math.Log2(note.From / note.Pitch), -Reach, Reach) : 0;
-        fall = (float)Math.Pow(0.001, 32 / (ScoreRenderer.Rate * (voice.IsHeldByHand ? Catch : Knock)));
+        fall = (float)Math.Pow(0.001, Tone.Step / (ScoreRenderer.Rate * (voice.IsHeldByHand ? Catch : Knock)));
 
         // A hard hammer knocks, and a soft breath is mostly air.
         noise = note.From > 0 ? 0 : voice.Touch * (voice.IsHeldByHand ? 1 / MathF.Sqrt(Math.Max(0.1f, strength)) : strength);

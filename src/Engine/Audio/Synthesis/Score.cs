@@ -10,7 +10,12 @@ internal readonly record struct Note(Instrument Instrument, double Start, double
     public bool IsTied { get; init; }
 
     /// <summary>Seconds until it can't be heard any more.</summary>
-    public double Length => Instrument.Sustain > 0 ? Held + Instrument.Release : Instrument.Attack + Instrument.DecayOf(Pitch) * (Instrument.IsStruck ? 1.2 : 1);
+    public double Length => Instrument switch
+    {
+        { Sustain: > 0 } => Held + Instrument.Release,
+        { IsStruck: true } => Instrument.Attack + Instrument.DecayOf(Pitch) * Envelope.Ringing,
+        _ => Instrument.Attack + Instrument.Decay,
+    };
 }
 
 /// <summary>A sound as it is written: notes, what plays them, and the room that they sound in.</summary>

@@ -30,13 +30,12 @@ internal sealed class Echo(double seconds, float feedback)
 /// <summary>The sound of a room: eight paths of different length that hand their sound on to each other.</summary>
 internal sealed class Room
 {
-    /// <summary>The share of each side that is heard on the other one, too: walls are common to both ears, and one speaker loses less.</summary>
+    /// <summary>The share of each side that is heard on the other one, too. Walls are common to both ears, and to one speaker.</summary>
     private const float Common = 0.5f;
 
     private static readonly int[] Lengths = [1423, 1637, 1861, 2053, 2293, 2521, 2777, 3011];
     private static readonly int[] Scatter = [241, 389, 557];
 
-    /// <summary>Two sets of four, which are worked out at once.</summary>
     private readonly DelayLine[] paths = [.. Lengths.Select(l => new DelayLine(l))];
     private readonly DelayLine[] scatter = [.. Scatter.Select(l => new DelayLine(l))];
     private readonly Vector4 keepFirst;

@@ -27,7 +27,7 @@ internal sealed class Block(int size)
 internal sealed class Tone
 {
     /// <summary>Heights, filters and whatever a player does move once in so many samples.</summary>
-    private const int Step = 32;
+    public const int Step = 32;
 
     /// <summary>What the second copy adds on the left it takes away on the right, so one speaker alone misses nothing.</summary>
     private const float Width = 0.4f;
@@ -182,8 +182,8 @@ internal sealed class Tone
     private double Bend()
     {
         var slide = voice.Slide == 0 ? 0 : voice.Slide * Math.Exp(-5 * age / voice.SlideTime);
-        if (hand is not null)
-            return slide + hand.Bend;
+        if (voice.IsHeldByHand)
+            return slide + hand!.Bend;
 
         // A shake begins within its first turn, so that a short sound has one, too.
         var shake = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
