@@ -6,8 +6,9 @@ namespace Tovlin.Game.Tests.Support;
 /// </summary>
 internal static class MissingLetters
 {
-    /// <summary>A game has its thread for itself.</summary>
-    private static readonly Lazy<Dictionary<Language, string>> All = new(() => Task.Run(Search).Result);
+    /// <summary>On a thread of its own, since a game may run on any other.</summary>
+    private static readonly Lazy<Dictionary<Language, string>> All =
+        new(() => Task.Factory.StartNew(Search, TaskCreationOptions.LongRunning).Result);
 
     public static IEnumerable<string> Findings => All.Value.Select(
         lack => $"Texts in \"{lack.Key.Code}\" can't be checked without fonts like fonts-noto-core and fonts-noto-cjk: {lack.Value}");
