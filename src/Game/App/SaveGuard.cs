@@ -9,7 +9,8 @@ namespace Tovlin.App;
 /// One rule for every damaged save: what can't be parsed, holds no life, holds a number that is none, or makes a feature throw before
 /// the main screen stands, is unreadable. Then the start fails, and the game begins again in a fresh world with the save before it,
 /// or with none. No file is touched until one of these starts has succeeded, so a fault of the game itself costs no save. Was it to
-/// blame all the same, or the machine's settings, the player is asked once more whenever one of them has changed.
+/// blame all the same, or the machine's settings, the player is asked once more whenever one of them has changed; was the file only out
+/// of reach, at the next start.
 /// </summary>
 public sealed class SaveGuard
 {
