@@ -83,13 +83,23 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
         await Init();
     }
 
-    /// <summary>The game of a story is played where that leads, and its guest is there if the game has room for him.</summary>
+    /// <summary>
+    /// The game of a story is played where that leads, before the people who would come there, and its guest is there if the game has
+    /// room for him.
+    /// </summary>
     private async Task SetScene(SceneObject view, StoryEvent story)
     {
         var sprites = Context.Services.Sprites;
         var scene = $"{story.Id}.game";
         if (World.Current.Sprites.Has(PictureKeys.AddressOf(scene)) && view.Find("Scene")?.Get<Image>() is { } stage)
             await sprites.SetSprite(stage, scene);
+        foreach (var (index, fan) in view.Find("Fans")?.Children.Index() ?? [])
+        {
+            var somebody = $"{story.Id}.fan_{index}";
+            if (World.Current.Sprites.Has(PictureKeys.AddressOf(somebody)))
+                await sprites.SetSprite(fan.Get<Image>()!, somebody);
+        }
+
         if (!story.Key.IsValid() || view.Find("Guest")?.Get<Image>() is not { } guest)
             return;
         await sprites.SetEventCharacterSprite(guest, story.Key);
