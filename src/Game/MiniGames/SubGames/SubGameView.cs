@@ -7,6 +7,10 @@ public abstract class SubGameView : TypedView, IPointerDown
     public Placement SuccessText = null!;
     public Placement FailText = null!;
     public Label? TapToContinue;
+    public Image? Scene;
+
+    /// <summary>Who has asked for the game.</summary>
+    public Image? Guest;
     public Action<PointerEvent>? OnPointerDown;
 
     public void HideResult()
