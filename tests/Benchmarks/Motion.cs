@@ -84,6 +84,10 @@ static class Motion
     public static void MeasureChangeOfLanguage()
     {
         using var world = PlayedGame.Start(new() { IsManual = false });
+
+        // The first windows are still being built, which is no part of this.
+        for (var settled = world.Clock.RealElapsed + 5; world.Clock.RealElapsed < settled;)
+            world.Step();
         var change = ApplicationRoot.Context!.Services.Localization.ChangeLanguage(Language.Germany);
         var longest = 0.0;
         while (!change.IsCompleted)

@@ -65,9 +65,26 @@ public partial class TextTableTests
         world.Views.TextLookup = key => named.Add(key) ? key : "";
         world.Views.Register(typeof(GameApi).Assembly);
         world.Views.Check();
-        foreach (var file in Directory.EnumerateFiles(Sources(), "*.cs", SearchOption.AllDirectories))
+        foreach (var file in Sources())
             named.UnionWith(LookUps().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
         Findings.AssertNone(named.Except(known).Order());
+    }
+
+    /// <summary>
+    /// Each language puts words and values in an order of its own, so a text says itself where its value goes. Only a sign ("/month")
+    /// and the caption of a button with its price stand beside one.
+    /// </summary>
+    [Fact]
+    public void No_code_glues_a_text_to_a_value()
+    {
+        var alone = Rows.Where(row => row.en.Length > 1 && row.en[0] != '/' && !row.en.Contains('{') && !row.id.StartsWith("ui.button."))
+            .Select(row => row.id)
+            .ToHashSet();
+        Findings.AssertNone(
+            from file in Sources()
+            from match in Glued().Matches(File.ReadAllText(file))
+            where alone.Contains(match.Groups["key"].Value)
+            select $"{Path.GetFileName(file)}: {match.Groups["key"].Value} wants a {{0}}");
     }
 
     /// <summary>On systems without fonts for a script this names them; ./check installs them on Linux.</summary>
@@ -93,7 +110,8 @@ public partial class TextTableTests
     /// <summary>Values, pictures and tags, in any order.</summary>
     private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Order());
 
-    private static string Sources([CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, "../../../src");
+    private static IEnumerable<string> Sources([CallerFilePath] string here = "") =>
+        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(here)!, "../../../src"), "*.cs", SearchOption.AllDirectories);
 
     [GeneratedRegex(@"\{\d+|<[^>]*>")]
     private static partial Regex Placeholders();
@@ -101,6 +119,10 @@ public partial class TextTableTests
     [GeneratedRegex(@"\[[^]]*\]")]
     private static partial Regex Forms();
 
-    [GeneratedRegex("""\b(?:(?:GetLocalizedString|Text|TextOf|AdText)\(|Counted\([^"\n]*, )"([^"]+)"[,)]""")]
+    [GeneratedRegex("""\b(?:GetLocalizedString|Text|TextOf|AdText|Heading)\("([^"]+)"[,)]""")]
     private static partial Regex LookUps();
+
+    /// <summary>Behind a value or before one, inside of a text or added to it. What ends in a colon is a heading.</summary>
+    [GeneratedRegex("""(?:\} ?\{|[\w)] \+ )Text\("(?<key>[^"]+)"\)(?!\}:)|Text\("(?<key>[^"]+)"\)(?:\} ?\{| \+ \w)""")]
+    private static partial Regex Glued();
 }

@@ -64,7 +64,7 @@ internal sealed class Proofreader
             Use(screen.World.Fonts.Find(LocalizationService.FallbackNameFrom(language))!);
             foreach (var (label, english, quotes) in _all)
             {
-                label.Text = TextTable.Rewrite(english, quotes, quote => quote.As(choose(quote.Row), language));
+                label.Text = TextTable.Rewrite(english, quotes, quote => quote.As(language, choose));
                 _keys[label] = string.Join('+', quotes.Select(quote => choose(quote.Row).id));
             }
         }

@@ -48,7 +48,7 @@ internal static partial class TextTable
         return text + english[end..];
     }
 
-    /// <summary>The rows that an English text was put together from, from left to right.</summary>
+    /// <summary>The rows that an English text was put together from, from left to right. One that is another's value stays in that.</summary>
     public static List<Quote> QuotesIn(string text)
     {
         var quotes = new List<Quote>();
@@ -56,8 +56,11 @@ internal static partial class TextTable
         {
             foreach (Match match in Patterns.GetOrAdd(English(row), PatternOf).Matches(text))
             {
-                if (!quotes.Exists(other => other.Start < match.Index + match.Length && match.Index < other.End))
-                    quotes.Add(new(row, match));
+                var quote = new Quote(row, match);
+                if (quotes.Exists(other => quote.Meets(other) && !quote.HasForValue(other)))
+                    continue;
+                quotes.RemoveAll(quote.Meets);
+                quotes.Add(quote);
             }
         }
 
@@ -97,14 +100,20 @@ internal sealed record Quote(LocalizationStringData Row, Match Match)
 
     public int End => Match.Index + Match.Length;
 
-    /// <summary>What would stand here if it were that row, in that language.</summary>
-    public string As(LocalizationStringData row, Language language)
+    public bool Meets(Quote other) => other.Start < End && Start < other.End;
+
+    public bool HasForValue(Quote other) =>
+        Match.Groups.Values.Any(group => group.Name.StartsWith("value") && group.Index <= other.Start && other.End <= group.Index + group.Length);
+
+    /// <summary>What stands here in that language, with other rows in the place of this one and of those in its values.</summary>
+    public string As(Language language, Func<LocalizationStringData, LocalizationStringData> choose)
     {
+        var row = choose(Row);
         var text = (row.GetString(language) is { Length: > 0 } own ? own : row.en).Replace("\\n", "\n");
         text = Regex.Replace(text, @"\{(\d)\}", gap => Value(Match.Groups["value" + gap.Groups[1].Value].Value));
         text = Plurals.Agree(Match.Result("$`") + text, language)[Start..];
         return Match.Groups["capitals"].Success ? text.ToUpperInvariant() : text;
 
-        string Value(string english) => TextTable.Rewrite(english, TextTable.QuotesIn(english), inner => inner.As(inner.Row, language));
+        string Value(string english) => TextTable.Rewrite(english, TextTable.QuotesIn(english), inner => inner.As(language, choose));
     }
 }

@@ -14,8 +14,8 @@ public static class Words
     /// <summary>A text with its values put in, and its words in the forms that they ask for; see <see cref="Plurals"/>.</summary>
     public static string Text(string key, params object[] values) => Plurals.Agree(Text(key).Format(values), Spoken);
 
-    /// <summary>A number and what it counts: "21 years".</summary>
-    public static string Counted(double count, string unitKey) => Plurals.Agree($"{count:0} {Text(unitKey)}", Spoken);
+    /// <summary>A text with a colon, before which French has a gap.</summary>
+    public static string Heading(string key) => Text(key) + (IsFrench ? "\u00a0:" : ":");
 
     /// <summary>In capitals, as the player's language writes them: a Turkish i keeps its dot.</summary>
     public static string Capitals(string text) =>

@@ -19,7 +19,7 @@ internal static class CarTexts
     public static string WhyLocked(GaragePrototype car)
     {
         var chapter = Text($"work.category.{(WorkCategory)car.WorkCategory}").ColoredTag(LockedColor);
-        return Capitals($"{Text("garage.list.warning")} {chapter}");
+        return Capitals(Words.Text("garage.list.warning", chapter));
     }
 
     private static string Text(string key) => key.Length > 0 ? LocalizationUtils.GetLocalizedString(key) : "";

@@ -97,7 +97,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
             if (level is not null)
             {
                 var duration = TimeSpan.FromSeconds(Gym.ActivityDuration(level, i)).ToShortTimer();
-                view.Text.Text = $"{"Strength".SpriteTag()} +{Gym.Points(level, i)} {Text("ui.gym.for")} {duration}";
+                view.Text.Text = Text("ui.gym.for", $"{"Strength".SpriteTag()} +{Gym.Points(level, i)}", duration);
             }
 
             FillButton(view.Button, i);

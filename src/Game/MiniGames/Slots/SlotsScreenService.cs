@@ -210,7 +210,7 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
     {
         _view.AdButton.Object.SetActive(State.AdSpins < 1);
         _view.AdSpinsCount.Object.SetActive(State.AdSpins > 0);
-        _view.AdSpinsCount.Text = $"{Text("slots.ad_spins_count")} {State.AdSpins}";
+        _view.AdSpinsCount.Text = Text("slots.ad_spins_count", State.AdSpins);
     }
 
     private void FillChances()

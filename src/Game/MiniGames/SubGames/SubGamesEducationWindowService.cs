@@ -42,7 +42,7 @@ public sealed class SubGamesEducationWindowService : SubGameScreenService<SubGam
 
     public override ViewType ViewType => TovlinViewType.SubGameEducationWindowView;
 
-    private string IqText => $"{Text("subgame.education.iq")}: {_subGamesDynamic.EducationCleverness}";
+    private string IqText => Text("subgame.education.iq", _subGamesDynamic.EducationCleverness);
 
     public async Task<ExucationsResultData> Exam(List<int> ids)
     {
@@ -116,7 +116,7 @@ public sealed class SubGamesEducationWindowService : SubGameScreenService<SubGam
 
     private void ReFill()
     {
-        _view.Title.Text = $"{Text("subgame.education.question")} {_questionNumber}/{_totalQuestions}";
+        _view.Title.Text = Text("subgame.education.question", _questionNumber, _totalQuestions);
         _view.Question.Text = Text(_prototype.Question);
         _view.IQ.Text = IqText;
         _buttons.Clear();

@@ -195,7 +195,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
     {
         if (_api.IapOffersNew.GetEndTime(_prototype) is var end && end < _end)
             _end = end;
-        label.Text = Text("iap.offer.end_in") + (_end - GameClock.Now).ToTimer();
+        label.Text = Text("iap.offer.end_in", (_end - GameClock.Now).ToTimer());
     }
 
     private void FillIapButton(UIButton button, string productId)

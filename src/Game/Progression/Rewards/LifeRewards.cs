@@ -80,6 +80,6 @@ public sealed record LifeTimeRewardInfo(string Name, string Icon, double Value) 
 
     /// <summary>The time with its unit: years from one year on.</summary>
     public string ValueString { get; } = Math.Abs(Value) >= MonthsInYear
-        ? $"{Value / MonthsInYear} {Text("id_year_name_short")}"
-        : $"{Value} {Text("id_month_name_short")}";
+        ? Text("id_year_name_short", Value / MonthsInYear)
+        : Text("id_month_name_short", Value);
 }

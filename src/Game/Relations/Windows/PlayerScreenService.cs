@@ -23,8 +23,8 @@ public sealed class PlayerScreenService(Context context, GameApi api, UiService 
     {
         await base.ShowAsyncInner(viewData);
         var player = _dynamicData.PlayerInfo;
-        var text = $"{player.Name}\n{Counted(player.Age, "counting_format_3")}\n"
-            + $"{PlayerUtils.GetYears(player.LifeTimeLeft)} {Text("label_format_status_life")}\n";
+        var text = $"{player.ShownName}\n{Text("counting_format_3", player.Age)}\n"
+            + $"{Text("label_format_status_life", PlayerUtils.GetYears(player.LifeTimeLeft))}\n";
         _view.OrNull()?.CharacterBannerWithBubble.ShowAppearAnimationAsync(text).Forget("the hero introduces himself");
     }
 

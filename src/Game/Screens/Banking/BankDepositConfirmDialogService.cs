@@ -32,7 +32,7 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
     protected override async Task DoFill(BankDepositConfirmDialogView view)
     {
         var prototype = _depositDynamic.Prototype;
-        _view.Title.Text = $"{Text("ui.bank.node.title")} {Text(prototype.Title)}";
+        _view.Title.Text = Text("ui.bank.node.title", Text(prototype.Title));
         _view.Duration.Text = TimeSpan.FromSeconds(prototype.SecondsInterval).ToTimer();
         _view.Rate.Text = $"+{Bank.Rate(_depositDynamic)}%";
         _view.MoneySlider.ReBind(_ => UpdateSliderValues());

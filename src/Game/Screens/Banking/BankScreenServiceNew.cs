@@ -77,7 +77,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 
     private void FillCommon(BankDepositeNodeView node, BankDepositDynamic deposit)
     {
-        node.Info.Text = $"{Text("ui.bank.node.title")} {Text(deposit.Prototype.Title)}";
+        node.Info.Text = Text("ui.bank.node.title", Text(deposit.Prototype.Title));
         node.Duration.Text = TimeSpan.FromSeconds(deposit.Prototype.SecondsInterval).ToTimer();
         Tools.DoSprite(node.Icon, deposit.Prototype.Key);
     }

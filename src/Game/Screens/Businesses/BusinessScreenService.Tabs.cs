@@ -40,7 +40,7 @@ public sealed partial class BusinessScreenService
         {
             _api.PlaySound("ForbiddenAction", 0.6f);
             _ui.ShowWarningText(
-                $"{Text("garage.list.tab_warining")} {NameOf(category - 1).ColoredTag(LockedColor).BoldTag()}", WarningSeconds);
+                Text("garage.list.tab_warining", NameOf(category - 1).ColoredTag(LockedColor).BoldTag()), WarningSeconds);
             return;
         }
 

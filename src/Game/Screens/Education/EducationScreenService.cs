@@ -199,7 +199,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         card.Object.Name = course.ID;
         card.Title.Text = Text(course.Title);
-        card.Level.Text = $"{course.Level}{Text("lvl")}";
+        card.Level.Text = Text("lvl", course.Level);
         var months = Current?.Prototype == course ? Current.MonthsLeft : Services.Education.GetModifiedDuration(course);
         card.RewardPerMonth.Text = $"<sprite name=Money> {(-course.Monthly).ToReadableString()}{Text("label_text_per_month")} x{months}";
     }
@@ -247,7 +247,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         var today = _dynamic.Cycle.CurrentDate;
         var duration = Services.Education.GetModifiedDuration(current.Prototype);
-        card.TimeText.Text = $"{current.MonthsLeft} {Text("id_month_name_short")}";
+        card.TimeText.Text = Text("id_month_name_short", current.MonthsLeft);
         card.ProgressSlider.Fraction =
             ((float)today.Day / DateTime.DaysInMonth(today.Year, today.Month) + duration - current.MonthsLeft) / duration;
     }
@@ -259,7 +259,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         if (IsWanted(course))
             return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(Services.Work.GetNextWork()!.Title))}";
         if (!isNext && _context.StaticData.Education.Repository.List.Find(other => other.Level == course.Level - 1) is { } first)
-            return $"{Text("ui.relation.need_previous")} {Text(first.Title)}";
+            return Text("ui.relation.need_previous", Text(first.Title));
         return course.Monthly > _dynamic.Work.ModifiedSalary ? Text("education.card.dear") : Text(course.Description);
     }
 

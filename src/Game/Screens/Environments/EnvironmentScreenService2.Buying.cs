@@ -78,9 +78,9 @@ public sealed partial class EnvironmentScreenService2
         else if (item.Type is PropertyType.Clothes or PropertyType.Transport && item.Level < Services.Work.RequiredLevel(item.Type))
             return;
         else if (_buttons.IsTooYoung(item))
-            Warn($"{Text("ui.relation.low_age")} {((RelationshipEnvironmentPrototype)item.Prototype).MinAge}");
+            Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
-            Warn($"{Text("ui.relation.need_previous")} {Text(first.Title)}");
+            Warn(Text("ui.relation.need_previous", Text(first.Title)));
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }

@@ -108,7 +108,7 @@ public sealed partial class EnvironmentScreenService2
         card.Title.Text = Text(item.Title);
         card.FoodTitle?.Text = card.Title.Text;
         card.HouseTitle?.Text = card.Title.Text;
-        card.Level.Text = $"{item.Level}{Text("lvl")}";
+        card.Level.Text = Text("lvl", item.Level);
         card.TimeTextContainer?.SetActive(item.IsPremium);
         FillMonthly(card, item);
         FillIapDescriptions(card, item);
@@ -172,7 +172,7 @@ public sealed partial class EnvironmentScreenService2
             if (_buttons.IsTooYoung(item))
                 return Text("env.card.age").Format(((RelationshipEnvironmentPrototype)item.Prototype).MinAge);
             if (_buttons.WhatComesFirst(item) is { } first)
-                return $"{Text("ui.relation.need_previous")} {Text(first.Title)}";
+                return Text("ui.relation.need_previous", Text(first.Title));
         }
 
         return EnvironmentBonus.Describe(item.Prototype);

@@ -187,7 +187,7 @@ public sealed partial class EnvironmentScreenService2
 
         if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
         {
-            Tools.ButtonText(button, $"{stars}<sprite name=Star> {Text("food.required")}");
+            Tools.ButtonText(button, Text("food.required", $"{stars}<sprite name=Star>"));
             Tools.ButtonDisabled(button);
             button.ReBind(() => Warn(Text("food.stars_alert")));
             return;

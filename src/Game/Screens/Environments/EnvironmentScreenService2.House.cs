@@ -52,7 +52,7 @@ public sealed partial class EnvironmentScreenService2
         var stars = Environment.GetRentStars(home.ID);
         block.HouseStarsBlock.SetActive(stars > 0);
         block.StarsHintText.Text = stars < HouseUpgradesCount ? Text($"house.star_hint_{stars + 1}") : Text(home.Title);
-        block.HouseStarsText.Text = $"{Text("house.stars")}: {stars}/3";
+        block.HouseStarsText.Text = Text("house.stars", stars);
         block.HouseStarsCheck.SetActive(stars >= HouseUpgradesCount);
         block.FirstStarSlider.Object.SetActive(stars < 1);
         block.FirstStarSlider.Fraction = Improvements(home, HouseUpgradeState.Collected) / (float)HouseUpgradesCount;
@@ -205,12 +205,12 @@ public sealed partial class EnvironmentScreenService2
                 break;
             case HouseRentButtonState.Waiting:
                 Tools.ButtonText(
-                    button, $"{Text("ui.house.rent.collect")} {Tools.MoneyText(Environment.GetHouseRentChunkIncome(home.ID))}");
+                    button, Text("ui.house.rent.collect", Tools.MoneyText(Environment.GetHouseRentChunkIncome(home.ID))));
                 Tools.ButtonDisabled(button);
                 button.ReBind(null);
                 break;
             default:
-                Tools.ButtonText(button, $"{Text("ui.house.rent.collect")} {Tools.MoneyText(Environment.GetCollectableRent(home.ID))}");
+                Tools.ButtonText(button, Text("ui.house.rent.collect", Tools.MoneyText(Environment.GetCollectableRent(home.ID))));
                 Tools.ButtonGreen(button);
                 button.ReBind(() => CollectHouseRent(home));
                 break;
@@ -232,7 +232,7 @@ public sealed partial class EnvironmentScreenService2
         block.HouseAccumulatedRentText.Text = $"<sprite name=Money> {rent.ToReadableString()}/{most.ToReadableString()}";
         block.HouseIncomeText.Text = isFull
             ? "MAX"
-            : $"+{chunk.ToReadableString()} {Text("house.in")} {Environment.GetTimeToNextRentChunkUntilMax(home.ID).ToShortTimer()}";
+            : Text("house.in", $"+{chunk.ToReadableString()}", Environment.GetTimeToNextRentChunkUntilMax(home.ID).ToShortTimer());
     }
 
     private void ShowHouseFirstStarHintPopup() => Warn(Text("house.star_hint_1"));
@@ -248,7 +248,7 @@ public sealed partial class EnvironmentScreenService2
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
-        _ui.ShowConfirmRaw(title, $"{Text(key)} {Tools.MoneyText(sum)}{(stars is 1 or 2 ? "\n" : "")}", 0)
+        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0)
             .Forget("telling what a star brings");
     }
 

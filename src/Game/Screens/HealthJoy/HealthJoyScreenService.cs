@@ -100,7 +100,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         card.ButtonCooldown!.Object.SetActive(rest > TimeSpan.Zero);
         if (rest > TimeSpan.Zero)
         {
-            Tools.ButtonText(card.ButtonCooldown, Counted(Math.Ceiling(rest.TotalDays), "health_joy_store.button.days"));
+            Tools.ButtonText(card.ButtonCooldown, Text("health_joy_store.button.days", Math.Ceiling(rest.TotalDays)));
             Tools.ButtonDisabled(card.ButtonCooldown);
             return;
         }

@@ -22,13 +22,13 @@ public sealed class IncomeBreakdown(Context context)
         var total = income - expenses;
 
         var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
-        text.Append($"{Text("ui.expenses.total_expenses")}: <color={Loss}>-{expenses}</color>\n\n\n");
-        text.Append($"{Text("ui.expenses.salary")}: <sprite name=Work>: {Gained(salary)}\n");
+        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Loss}>-{expenses}</color>\n\n\n");
+        text.Append($"{Heading("ui.expenses.salary")} <sprite name=Work>: {Gained(salary)}\n");
         text.Append($"{Text("ui.expenses.business")} <sprite name=Exchange>: {Gained(business)}");
         text.Append(business > 0 ? "\n" : $", {Text("ui.expenses.manager_required")}\n");
         if (offers > 0)
             text.Append($"{Text("ui.expenses.offers")} <sprite name=Shop>: {Gained(offers)}\n");
-        text.Append($"{Rule}{Text("ui.expenses.total_income")}: {Gained(income)}\n\n\n{Rule}");
+        text.Append($"{Rule}{Heading("ui.expenses.total_income")} {Gained(income)}\n\n\n{Rule}");
         text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
         return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
     }
@@ -44,11 +44,11 @@ public sealed class IncomeBreakdown(Context context)
         var tap = _data.Modifiers.Have(ModifierType.SalaryX2) ? work.Salary * boost : work.Salary;
 
         var text = new StringBuilder($"{Text("ui.income.title")}\n\n");
-        Source("Money", "ui.income.tap_income", work.ModifiedSalary, "ui.income.per_tap", ":\n");
-        Source("AutoTap", "ui.income.auto_tap", auto, "ui.income.per_second", ":\n");
-        Source("Exchange", "ui.income.business_income", business.AutomatedIncome, "ui.income.per_month", "\n");
+        Source("Money", "ui.income.tap_income", work.ModifiedSalary, "ui.income.per_tap");
+        Source("AutoTap", "ui.income.auto_tap", auto, "ui.income.per_second");
+        Source("Exchange", "ui.income.business_income", business.AutomatedIncome, "ui.income.per_month", hasColon: false);
         Source("ManagersVip", "ui.income.business_goddess", hasManager ? business.GoddessIncome - business.AutomatedIncome : 0,
-            "ui.income.per_month", "\n");
+            "ui.income.per_month", hasColon: false);
         text.Length--;
         text.Append($"<size=80%><color=#808080>{Text("ui.income.business_goddess_description")}</color></size>\n\n");
         text.Append($"<sprite name=Wallet> <b>{Text("ui.income.total")}</b>\n\n");
@@ -57,10 +57,10 @@ public sealed class IncomeBreakdown(Context context)
         Total("ui.income.total_per_month", hasManager ? business.Income : business.AutoIncome);
         return text.ToString();
 
-        void Source(string picture, string name, float amount, string per, string end) =>
-            text.Append($"<sprite name={picture}> {Text(name)}{end}<color={Gain}>+{amount:F0}</color> / {Text(per)}\n\n");
+        void Source(string picture, string name, float amount, string per, bool hasColon = true) => text.Append(
+            $"<sprite name={picture}> {(hasColon ? Heading(name) : Text(name))}\n<color={Gain}>+{amount:F0}</color> / {Text(per)}\n\n");
 
-        void Total(string name, float amount) => text.Append($"{Text(name)}: <color={Gain}>+{amount:F0}</color>\n");
+        void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
     }
 
     private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";

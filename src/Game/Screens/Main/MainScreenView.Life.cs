@@ -15,7 +15,7 @@ public sealed partial class MainScreenView
         var events = _events.PlayerInfo;
         Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ => SetupCurrentAge()));
         SetupCurrentAge();
-        SetName(_dynamicData.PlayerInfo.Name);
+        SetName(_dynamicData.PlayerInfo.ShownName);
         Collector.Add(events.OnNameChanged.Subscribe(SetName));
         NameContent.SetActive(false);
         Collector.Add(_context.Services.Trigger.Subscribe(GameTriggers.NameUnlocked, () => NameContent.Activate()));
@@ -26,12 +26,14 @@ public sealed partial class MainScreenView
     {
         var info = _dynamicData.PlayerInfo;
         var days = (int)info.LifeTimeLeft.TotalDays;
-        var years = days / DaysInYear;
-        var left = years < 1 ? Counted(days, "id_day_name") : $"{years}";
-
-        // A life ends with its month, which may be weeks after the last counted day.
-        var rest = days < 1 ? Text("main_screen.last_days") : $"{left} {Text("label_format_status_life")}";
-        CharacterAge.Text = $"{Counted(info.Age, "counting_format_3")}\n{rest}";
+        var left = days switch
+        {
+            // A life ends with its month, which may be weeks after the last counted day.
+            < 1 => Text("main_screen.last_days"),
+            < DaysInYear => Text("id_day_name", days),
+            _ => Text("label_format_status_life", days / DaysInYear),
+        };
+        CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }
 
     private void FollowWork()

@@ -192,6 +192,7 @@ public sealed partial class MainScreenView : TypedView
         NavigationView.Fill(_context);
         BankButtonView.Fill();
         SetupCurrentAge();
+        SetName(_dynamicData.PlayerInfo.ShownName);
         GoalContent.UpdateStatus();
     }
 

@@ -51,7 +51,7 @@ public sealed class MenuNavigationView : InnerView<Context>
         UpdateWork();
     }
 
-    private static string Months(int months) => $"{months} {Text("id_month_name_short")}";
+    private static string Months(int months) => Text("id_month_name_short", months);
 
     private void UpdateWork()
     {

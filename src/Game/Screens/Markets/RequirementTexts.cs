@@ -32,7 +32,7 @@ public sealed class RequirementTexts(Context context)
     {
         var title = Title(context.Services.Work.GetWorkPrototype(level));
         return MonthsLeft > 0
-            ? $"{Text("requirements_job_by_level").Format(title)} {MonthsLeft} {Text("id_month_name_short")}"
+            ? Text("requirements_job_by_level", title, Text("id_month_name_short", MonthsLeft))
             : title;
     }
 

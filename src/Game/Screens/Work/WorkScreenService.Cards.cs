@@ -85,7 +85,7 @@ public sealed partial class WorkScreenService
         card.FadeContent.Alpha = 1;
         card.Card.Look = LookOf(type);
         card.Title.Text = isSecret ? Secret : Text(work.Title);
-        card.Level.Text = $"{work.Level}{Text("lvl")}";
+        card.Level.Text = Text("lvl", work.Level);
         card.RewardPerMonth.Text = isSecret ? Secret : work.Monthly.ToReadableString() + Text("label_text_per_month");
         card.Completed.Object.SetActive(type == WorkScreen.WorkType.Completed);
         card.Check.SetActive(type == WorkScreen.WorkType.Active);
@@ -133,7 +133,7 @@ public sealed partial class WorkScreenService
     private void FillRestXp(WorkScreenNodeView card, int level)
     {
         card.TimeTextContainer.SetActive(level == Work.Level && IsExperienceShort);
-        card.TimeText.Text = $"{_texts.MonthsLeft} {Text("id_month_name_short")}";
+        card.TimeText.Text = Text("id_month_name_short", _texts.MonthsLeft);
         card.ProgressSlider.Fraction = Work.NeedExperience < 1 ? 1 : (ShareOfMonth() + Work.Experience) / Work.NeedExperience;
     }
 
@@ -241,8 +241,8 @@ public sealed partial class WorkScreenService
 
     /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
     private string WhyLocked(GaragePrototype car) => Capitals(IsLastOfChapter(car)
-        ? $"{Text("garage.list.warning")} {NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor)}"
-        : $"{Text("garage.list.work_warning")} {Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)}");
+        ? Text("garage.list.warning", NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor))
+        : Text("garage.list.work_warning", Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)));
 
     /// <summary>What it opens, if that isn't open already.</summary>
     private string ReasonToBuy(GaragePrototype car)

@@ -77,7 +77,7 @@ public sealed partial class WorkScreenService
     {
         _api.PlaySound("ForbiddenAction", 0.6f);
         _ui.ShowWarningText(
-            $"{Text("garage.list.tab_warining")} {NameOf(category - 1).ColoredTag(LockedColor).BoldTag()}", WarningMs / 1000f);
+            Text("garage.list.tab_warining", NameOf(category - 1).ColoredTag(LockedColor).BoldTag()), WarningMs / 1000f);
     }
 
     private void ShowTab(WorkCategory category, bool center)

@@ -13,6 +13,9 @@ public enum Emotion
 /// <summary>The data of the player.</summary>
 public static class PlayerInfoContainer
 {
+    /// <summary>As saves have it, in every language, until the player chooses another.</summary>
+    public const string FirstName = "Felix Crumb";
+
     public sealed class Static;
 
     public sealed class Dynamic
@@ -38,6 +41,9 @@ public static class PlayerInfoContainer
 
         /// <summary>How old the hero looks, 0 to 4.</summary>
         public ReactiveProperty<int> GrowOldState = new();
+
+        /// <summary>The first name in the script of the player's language, a chosen one as he wrote it.</summary>
+        public string ShownName => Name == FirstName && !NameChanged ? Text("player.name") : Name;
     }
 
     public sealed class Events

@@ -2,7 +2,7 @@ namespace Tovlin.Simulation.PlayerInfo;
 
 public sealed class PlayerInfoPersistentContainer
 {
-    public string Name = "Felix Crumb";
+    public string Name = PlayerInfoContainer.FirstName;
     public DeathType Dead;
     public int Age;
     public bool NameChanged;

@@ -30,15 +30,15 @@ public sealed class GameOverDialogService : BaseDialogService<GameOverDialogView
     {
         DeathType.Age => " " + Text("label_game_over_eld"),
         DeathType.Joy => " " + Text("label_game_over_unjoy"),
-        DeathType.Health => $"{_dynamic.PlayerInfo.Name} {Text("label_game_over_illness")}",
-        _ => _dynamic.PlayerInfo.Name,
+        DeathType.Health => Text("label_game_over_illness").Format(_dynamic.PlayerInfo.ShownName),
+        _ => _dynamic.PlayerInfo.ShownName,
     };
 
     protected override async Task DoFill(GameOverDialogView view)
     {
         var life = _api.Services.Statistic.GetPlayerStatistic();
         view.InfoText.Text = InfoText(life);
-        view.Age.Text = Capitals(Counted(life.Age, "counting_format_3"));
+        view.Age.Text = Capitals(Text("counting_format_3", life.Age));
         view.Money.Text = life.Money.ToReadableString();
         view.Job.Text = Text(_dynamic.Work.Current?.Title);
         view.Job.Object.Parent!.SetActive(view.Job.Text.IsValid());

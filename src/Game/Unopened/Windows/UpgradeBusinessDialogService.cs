@@ -46,7 +46,7 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
     {
         var income = Businesses.GetIncome(_business);
         var isFull = Businesses.MaxUpgrades(_business);
-        _view.Title.Text = $"{Text("ui.business.popup.upgrade.title")} {_business.Stars}";
+        _view.Title.Text = Text("ui.business.popup.upgrade.title", _business.Stars);
         _view.IncomeText.Text = PerMonth(income);
         _view.AddIcomeText.Text = PerMonth(isFull ? 0 : Businesses.GetIncome(_business, _business.Stars + 1) - income);
         _view.AdButton.Object.SetActive(!isFull);

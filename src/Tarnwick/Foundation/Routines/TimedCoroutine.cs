@@ -92,29 +92,18 @@ public partial class TimedCoroutine : IGotName
     /// <summary>The routine for the frame loop, or for another routine to yield.</summary>
     public IEnumerator GetCoroutine(Action? onExit = null, Action? onDoneFully = null)
     {
-        if (!TryStart(out var version))
+        if (!TryStart(out var run))
             yield break;
         TryAdd(onExit, onDoneFully);
         try
         {
-            while (Step())
-            {
-                if (NeedToStopInternalYielding())
-                {
-                    yield return _current;
-                    ResetTimer();
-                }
-
-                if (version != EnumeratorVersion)
-                    yield break;
-            }
-
-            OnDone();
+            while (WorkForOneFrame(run))
+                yield return _current;
         }
         finally
         {
             // Still the same run and not ended: whoever drove it has gone.
-            if (version == EnumeratorVersion && !Exited)
+            if (run == EnumeratorVersion && !Exited)
                 Close(_enumeratorStack);
         }
     }
@@ -122,37 +111,15 @@ public partial class TimedCoroutine : IGotName
     /// <summary>Runs by itself; the task ends with the routine.</summary>
     public async Task StartTask(Action? onExit = null, Action? onDoneFully = null)
     {
-        if (!TryStart(out var version))
+        if (!TryStart(out var run))
             return;
         TryAdd(onExit, onDoneFully);
-        while (Step())
-        {
-            if (NeedToStopInternalYielding())
-            {
-                await Flow.NextFrame();
-                ResetTimer();
-            }
-
-            if (version != EnumeratorVersion)
-                return;
-        }
-
-        OnDone();
+        while (WorkForOneFrame(run))
+            await Flow.NextFrame();
     }
 
-    /// <summary>Works for one frame; for whoever steps the routine by hand. False when it has ended.</summary>
-    public bool MoveNext()
-    {
-        ResetTimer();
-        while (Step())
-        {
-            if (NeedToStopInternalYielding())
-                return true;
-        }
-
-        OnDone();
-        return false;
-    }
+    /// <summary>Works for one frame; for whoever steps the routine by hand, and goes on with what is put in its place.</summary>
+    public bool MoveNext() => WorkForOneFrame(run: null);
 
     protected virtual void OnDone()
     {
@@ -202,9 +169,28 @@ public partial class TimedCoroutine : IGotName
         }
 
         _runningVersion = version;
-        ResetTimer();
         _state = "Starting";
         return true;
+    }
+
+    /// <summary>True when there is more to do in the next frame; false when the routine has ended or was taken from this run.</summary>
+    /// <param name="run">The version that was started, or null to go on with any.</param>
+    private bool WorkForOneFrame(int? run)
+    {
+        ResetTimer();
+        while (run is null || run == EnumeratorVersion)
+        {
+            if (!Step())
+            {
+                OnDone();
+                return false;
+            }
+
+            if (NeedToStopInternalYielding())
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>True while the routine goes on.</summary>

@@ -120,13 +120,16 @@ public sealed class RewardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(24, "2 ")]
-    [InlineData(18, "1.5 ")]
-    [InlineData(11, "11 ")]
-    [InlineData(-6, "-6 ")]
-    [InlineData(-12, "-1 ")]
-    public void A_time_of_life_is_told_in_years_from_one_year_on(int months, string start) =>
-        Assert.StartsWith(start, ((LifeTimeRewardInfo)Rewards.CreateReward(typeof(LifeTimeReward), months)!.Info!).ValueString);
+    [InlineData(24, "2 yr")]
+    [InlineData(18, "1.5 yr")]
+    [InlineData(11, "11 mo")]
+    [InlineData(-6, "-6 mo")]
+    [InlineData(-12, "-1 yr")]
+    public void A_time_of_life_is_told_in_years_from_one_year_on(int months, string text)
+    {
+        game.InEnglish();
+        Assert.Equal(text, ((LifeTimeRewardInfo)Rewards.CreateReward(typeof(LifeTimeReward), months)!.Info!).ValueString);
+    }
 
     [Fact]
     public void Every_reward_that_a_table_names_exists()

@@ -145,4 +145,29 @@ public sealed class MainScreenWidgetTests : IDisposable
         game.World.Run(0.5);
         Assert.False(bubble.IsActive);
     }
+
+    [Fact]
+    public void What_runs_keeps_its_place_when_something_beside_it_ends()
+    {
+        Boost(ModifierType.SalaryX2);
+        Boost(ModifierType.Elixir);
+        Boost(ModifierType.AutoTap);
+        Assert.Equal([TimedModifierType.Salary, TimedModifierType.Invulnerable, TimedModifierType.Autotap], Shown());
+
+        Data.Modifiers.All.Remove(ModifierType.Elixir);
+        Assert.Equal([TimedModifierType.Salary, TimedModifierType.Autotap], Shown());
+
+        Data.Business.GlobalManagerState = BusinessContainer.EGlobalManagerState.Endless;
+        Assert.Equal([TimedModifierType.Salary, TimedModifierType.Manager, TimedModifierType.Autotap], Shown());
+
+        void Boost(ModifierType type) =>
+            Data.Modifiers.All[type] = [new() { Id = $"{type}", End = GameClock.Now.AddHours(1), Value = 2, Type = type }];
+
+        IEnumerable<TimedModifierType> Shown()
+        {
+            game.World.Run(1.5);
+            return game.World.Registry.FindAll<TimedModifierIconView>()
+                .OrderBy(icon => icon.Placement.Position.X).Select(icon => icon.Data!.Type);
+        }
+    }
 }

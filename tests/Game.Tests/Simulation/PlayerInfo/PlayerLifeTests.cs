@@ -128,4 +128,14 @@ public sealed class PlayerLifeTests : IDisposable
         game.Context.Events.SaveLoad.BeforeDataSave!(saved);
         Assert.Equal((name, isChosen, 2), (saved.PlayerInfo.Name, saved.PlayerInfo.NameChanged, saved.Death.DeathCount));
     }
+
+    [Fact]
+    public void Until_he_chooses_a_name_he_is_called_in_the_script_of_the_player()
+    {
+        game.InEnglish().Context.Services.Localization.ChangeLanguage("ja");
+        game.World.Run(0.5);
+        Assert.Equal(("Felix Crumb", "フェリックス・クラム"), (Player.Name, Player.ShownName));
+        Service.ApplyName("Felix Crumb");
+        Assert.Equal("Felix Crumb", Player.ShownName);
+    }
 }

@@ -13,8 +13,11 @@ public sealed class TimedModifierViewManager
     private readonly TimedModifiersPanelView _view;
     private readonly GameTriggerService _triggerService;
 
-    /// <summary>Shown in its own order: a new one takes the place that was freed last, so the others stay where they are.</summary>
     private readonly Dictionary<TimedModifierType, TimedModifierViewData> _data = [];
+
+    /// <summary>From left to right. What has run out leaves a gap for the next one, so that the others keep their order.</summary>
+    private readonly List<TimedModifierType?> _places = [];
+    private readonly Stack<int> _gaps = [];
 
     private readonly List<TimedModifierType> _cashedKeys = [];
     private readonly List<TimedModifierIconView> _views = [];
@@ -34,7 +37,7 @@ public sealed class TimedModifierViewManager
         FillModidifiers();
         if (_data.Count == 0)
             Empty();
-        else if (!_data.Keys.SequenceEqual(_cashedKeys))
+        else if (!_places.OfType<TimedModifierType>().SequenceEqual(_cashedKeys))
             Rebuild();
         foreach (var cell in _views)
         {
@@ -60,13 +63,13 @@ public sealed class TimedModifierViewManager
     {
         _views.Clear();
         _view.GridView.Object.SetActive(true);
-        _view.GridView.Bind<TimedModifierViewData, TimedModifierIconView>(_data.Values, (data, cell) =>
+        _cashedKeys.Clear();
+        _cashedKeys.AddRange(_places.OfType<TimedModifierType>());
+        _view.GridView.Bind<TimedModifierViewData, TimedModifierIconView>(_cashedKeys.Select(type => _data[type]), (data, cell) =>
         {
             FillView(cell, data).Forget("showing a boost");
             _views.Add(cell);
         });
-        _cashedKeys.Clear();
-        _cashedKeys.AddRange(_data.Keys);
     }
 
     private void FillModidifiers()
@@ -126,9 +129,25 @@ public sealed class TimedModifierViewManager
     private void Put(TimedModifierType type, bool runs, Func<TimedModifierViewData> create)
     {
         if (runs)
+        {
+            if (!_data.ContainsKey(type))
+                TakePlace(type);
             _data[type] = create();
+        }
+        else if (_data.Remove(type))
+        {
+            var gap = _places.IndexOf(type);
+            _places[gap] = null;
+            _gaps.Push(gap);
+        }
+    }
+
+    private void TakePlace(TimedModifierType type)
+    {
+        if (_gaps.TryPop(out var gap))
+            _places[gap] = type;
         else
-            _data.Remove(type);
+            _places.Add(type);
     }
 
     private ModifierDynamic? First(ModifierType type, bool eternalToo) =>
