@@ -60,7 +60,19 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
         Placement.Position = from;
         (Rising.LocalScale, Rising.LocalPosition) = (Vector3.Zero, Vector3.Zero);
         Text.Text = value;
+        KeepInSight();
         Rising.ScaleTo(1, 0.3f, Ease.OutBack);
         return Rising.MoveLocalY(Rise, 0.8f).Then().ScaleTo(0, 0.2f, Ease.InBack);
+    }
+
+    /// <summary>What is earned at the edge of the screen is read beside it.</summary>
+    private void KeepInSight()
+    {
+        var screen = World.Current.CanvasSize.X;
+
+        // It is laid out at the end of the frame only.
+        var words = Rising.Object.Get<LayoutGroup>()?.Measure(screen) ?? Text.Measure(screen);
+        var room = Math.Max(0, (screen - words.X) / 2);
+        Placement.CanvasPosition = Placement.CanvasPosition with { X = Math.Clamp(Placement.CanvasPosition.X, -room, room) };
     }
 }

@@ -79,7 +79,7 @@ public static partial class tavi
         var wasEdited = collectionInspector._editingArrayOrder == array;
         array = [.. array, isNew ? Activator.CreateInstance<T>() : default!];
         if (!isNew)
-            collectionInspector.SkrollToBottom();
+            collectionInspector.SkrollToBottom(array);
         if (wasEdited)
             collectionInspector._editingArrayOrder = array;
     }

@@ -42,7 +42,7 @@ public static partial class tavi
                 || !Icon.Add.ClickUnFocus(Msg.AddNewCollectionElement))
                 return StateToken.False;
             list.Add(default!);
-            SkrollToBottom();
+            SkrollToBottom(list);
             return StateToken.True;
         }
 
@@ -164,7 +164,7 @@ public static partial class tavi
         private T Create<T>(List<T> list, Type type, string name)
         {
             var element = TwGeneral.AddWithUniqueNameAndIndex(list, (T)Activator.CreateInstance(type)!, name);
-            SkrollToBottom();
+            SkrollToBottom(list);
             return element;
         }
     }

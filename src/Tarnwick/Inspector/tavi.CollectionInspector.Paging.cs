@@ -18,6 +18,9 @@ public static partial class tavi
         private List<int> filteredList = [];
         private bool _searching;
         private bool _scrollDownRequested;
+
+        /// <summary>Whose last page is wanted; without one it is that of the next collection.</summary>
+        private object? _scrolledDown;
         private int _count;
         private int _sectionSizeOptimal;
         private int _lastElementToShow;
@@ -67,8 +70,8 @@ public static partial class tavi
             return SectionOptimal[count];
         }
 
-        /// <summary>The next collection that is drawn shows its last page.</summary>
-        public void SkrollToBottom() => _scrollDownRequested = true;
+        /// <summary>The collection shows its last page when it is drawn next; without one it is whichever comes first.</summary>
+        public void SkrollToBottom(object? collection = null) => (_scrollDownRequested, _scrolledDown) = (true, collection);
 
         private static void SetListElementReadabilityBackground(int index)
         {
@@ -95,7 +98,8 @@ public static partial class tavi
         private (int StoredStart, string[] Words) BeginPage<T>(ICollection<T> collection, CollectionInspectorMeta? meta)
         {
             searchData = SearchOf(meta);
-            if (_scrollDownRequested)
+            var isToEnd = _scrollDownRequested && (_scrolledDown is null || _scrolledDown == collection);
+            if (isToEnd)
                 searchData.CloseSearch();
             searchData.SearchString(collection, out _searching, out var words);
             _count = collection.Count;
@@ -109,7 +113,7 @@ public static partial class tavi
                 _ => Math.Max(1, meta.itemsToShow),
             };
             _sectionStartIndex = _count > _sectionSizeOptimal ? Math.Max(0, stored) : 0;
-            if (_scrollDownRequested)
+            if (isToEnd)
                 SkrollToBottomInternal();
             return (stored, words ?? []);
         }

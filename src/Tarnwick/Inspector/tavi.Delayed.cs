@@ -5,18 +5,21 @@ using System.Numerics;
 namespace Tarnwick.Inspector;
 
 // Fields that keep what is typed to themselves until Return is pressed. One edit of each kind can be pending in the whole
-// toolkit; it is known by its place on the page, and leaving the field doesn't commit it.
+// toolkit; it is known by its page and its place on it, and leaving the field doesn't commit it.
 public static partial class tavi
 {
     private static bool IsReturnDown => Gui.WentDown(Key.Return);
 
+    private static DrawnPage PageNow =>
+        new(Own.nestedPage ?? TaviEditorOnly.inspectedTarget, Own.CurrentIndexer, Own.CurrentIndexer?._currentIndex ?? -1);
+
     public static ChangesToken EditDelayed(ref int val, int width = -1)
     {
-        var (state, here) = (Own, Own._elementIndex++);
-        var isPending = state.editedIntegerIndex == here;
+        var (state, page, here) = (Own, PageNow, Own._elementIndex++);
+        var isPending = state.editedIntegerIndex == here && state.editedIntegerPage == page;
         var shown = isPending ? state.editedInteger : val;
         if (NumberField(ref shown, width > 0 ? width : PLAYTIME_GUI_WIDTH, out _))
-            (state.editedInteger, state.editedIntegerIndex) = (shown, here);
+            (state.editedInteger, state.editedIntegerIndex, state.editedIntegerPage) = (shown, here, page);
         if (!isPending || !IsReturnDown)
             return ChangesToken.False;
         (val, state.editedIntegerIndex) = (shown, -1);
@@ -31,14 +34,14 @@ public static partial class tavi
     public static ChangesToken EditDelayed(ref float val) => EditDelayed(ref val, TextFieldWidth);
 
     public static ChangesToken EditDelayed(ref float val, int width) =>
-        DelayedFraction(ref val, width, ref Own.editedFloat, ref Own.editedFloatIndex);
+        DelayedFraction(ref val, width, ref Own.editedFloat, ref Own.editedFloatIndex, ref Own.editedFloatPage);
 
     public static ChangesToken EditDelayed(this TextLabel label, ref float val) => label.Write().Then(EditDelayed(ref val));
 
     public static ChangesToken EditDelayed(ref double val) => EditDelayed(ref val, TextFieldWidth);
 
     public static ChangesToken EditDelayed(ref double val, int width) =>
-        DelayedFraction(ref val, width, ref Own.editedDouble, ref Own.editedDoubleIndex, offersDone: true);
+        DelayedFraction(ref val, width, ref Own.editedDouble, ref Own.editedDoubleIndex, ref Own.editedDoublePage, offersDone: true);
 
     public static ChangesToken EditDelayed(this TextLabel label, ref double val) => label.Write().Then(EditDelayed(ref val));
 
@@ -73,14 +76,15 @@ public static partial class tavi
     private static TextToken WriteWithEnterHint(TextLabel label) =>
         (label with { FallbackHint = static () => Msg.EditDelayed_HitEnter.GetText() }).Write();
 
-    private static ChangesToken DelayedFraction<T>(ref T val, int width, ref string? edited, ref int editedIndex, bool offersDone = false)
+    private static ChangesToken DelayedFraction<T>(
+        ref T val, int width, ref string? edited, ref int editedIndex, ref DrawnPage editedPage, bool offersDone = false)
         where T : struct, INumber<T>
     {
-        var (here, current) = (Own._elementIndex++, NumberText(val));
-        var isPending = editedIndex == here;
+        var (page, here, current) = (PageNow, Own._elementIndex++, NumberText(val));
+        var isPending = editedIndex == here && editedPage == page;
         var shown = isPending ? edited : current;
         if (!LengthIsTooLong(ref shown) && TextField(ref shown, width > 0 ? width : TextFieldWidth))
-            (edited, editedIndex) = (shown, here);
+            (edited, editedIndex, editedPage) = (shown, here, page);
         if (!isPending || !(IsReturnDown || (offersDone && edited != current && Icon.Done.Click())))
             return ChangesToken.False;
         if (TryReadNumber(edited, out T typed))
@@ -96,14 +100,20 @@ public static partial class tavi
         return SetChangedTrue_Internal();
     }
 
+    /// <summary>What is being drawn: an object, below one of the headers of its page.</summary>
+    internal readonly record struct DrawnPage(object? Target, EnterExitContext? Context, int Header);
+
     internal sealed partial class State
     {
         public int editedInteger;
         public int editedIntegerIndex = -1;
+        public DrawnPage editedIntegerPage;
         public string? editedFloat;
         public int editedFloatIndex = -1;
+        public DrawnPage editedFloatPage;
         public string? editedDouble;
         public int editedDoubleIndex = -1;
+        public DrawnPage editedDoublePage;
         public string? editedText;
         public string editedHash = "";
         public int editedTextIndex = -1;

@@ -170,8 +170,9 @@ public static partial class tavi
         if (depth > DeepestRecursion)
             return "3rd recursion".TaviLabel().WriteWarning().Then(changes);
 
-        var (lastHeader, indent) = (TaviEditorOnly.IsFoldedOutOrEntered, IndentLevel);
+        var (lastHeader, indent, outer) = (TaviEditorOnly.IsFoldedOutOrEntered, IndentLevel, Own.nestedPage);
         inspectionChain[key] = depth + 1;
+        Own.nestedPage = key;
         try
         {
             InspectContained(ref target);
@@ -181,7 +182,7 @@ public static partial class tavi
         finally
         {
             RestoreBGColor();
-            (TaviEditorOnly.IsFoldedOutOrEntered, IndentLevel) = (lastHeader, indent);
+            (TaviEditorOnly.IsFoldedOutOrEntered, IndentLevel, Own.nestedPage) = (lastHeader, indent, outer);
             if (depth == 0)
                 inspectionChain.Remove(key);
             else
@@ -231,5 +232,8 @@ public static partial class tavi
     internal sealed partial class State
     {
         public readonly Dictionary<object, int> inspectionChain = new(ReferenceEqualityComparer.Instance);
+
+        /// <summary>The innermost of the running inspections.</summary>
+        public object? nestedPage;
     }
 }

@@ -5,8 +5,19 @@ public static partial class tavi
     /// <summary>A widget that edits a variable.</summary>
     public delegate ChangesToken Widget<T>(ref T value);
 
-    /// <summary>Edits a property, which can't be handed on as a variable. It is written only when it has changed.</summary>
-    public static ChangesToken Through<T>(T value, Action<T> write, Widget<T> widget) => widget(ref value).OnChanged(() => write(value));
+    /// <summary>
+    /// Edits a property, which can't be handed on as a variable. It is written, and reported, only when it has changed: a widget's
+    /// own token is also set after any change before it on the page.
+    /// </summary>
+    public static ChangesToken Through<T>(T value, Action<T> write, Widget<T> widget)
+    {
+        var before = value;
+        widget(ref value);
+        if (EqualityComparer<T>.Default.Equals(before, value))
+            return ChangesToken.False;
+        write(value);
+        return ChangesToken.True;
+    }
 
     /// <summary>A toggle for a property.</summary>
     public static ChangesToken Switch(this TextLabel label, bool isOn, Action<bool> write) =>

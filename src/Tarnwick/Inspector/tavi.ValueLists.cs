@@ -40,7 +40,7 @@ public static partial class tavi
         if (!Icon.Add.ClickUnFocus())
             return;
         texts.Add("");
-        collectionInspector.SkrollToBottom();
+        collectionInspector.SkrollToBottom(texts);
     });
 
     public static ChangesToken Edit_List_UObj<T>(List<T>? list, Func<T, T> lambda)

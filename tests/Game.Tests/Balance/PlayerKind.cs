@@ -9,6 +9,9 @@ internal enum CareHabit
     /// <summary>The dearest that his purse allows.</summary>
     Lavish,
 
+    /// <summary>The cheapest first, and one after the other.</summary>
+    Patient,
+
     Free,
     None,
 }
@@ -95,6 +98,8 @@ internal sealed record PlayerKind(string Name)
     public static PlayerKind Saver { get; } = Unaided with { Name = "saver", Invests = false };
 
     public static PlayerKind Pampered { get; } = Unaided with { Name = "pampered", CareHabit = CareHabit.Lavish, Care = 70 };
+
+    public static PlayerKind Patient { get; } = Unaided with { Name = "patient", CareHabit = CareHabit.Patient, Care = 70 };
 
     public static PlayerKind Thrifty { get; } = Unaided with { Name = "thrifty", CareHabit = CareHabit.Free };
 

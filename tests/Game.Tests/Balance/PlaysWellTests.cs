@@ -6,7 +6,7 @@ namespace Tovlin.Game.Tests.Balance;
 public sealed class PlaysWellTests
 {
     private static readonly PlayerKind[] Everybody =
-        [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Thrifty];
+        [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Patient, Thrifty];
 
     private static readonly long[] Seeds = [2, 3, 4, 5];
 
@@ -42,7 +42,7 @@ public sealed class PlaysWellTests
         string[] tables =
         [
             BalanceTable.Of([.. Everybody.Select(kind => (kind.Name, lives[kind]))]),
-            .. new[] { Normal, Gambler }.Select(kind => BalanceTable.Of(kind.Name, lives[kind].Ledger)),
+            .. new[] { Normal, Patient, Gambler }.Select(kind => BalanceTable.Of(kind.Name, lives[kind].Ledger)),
         ];
         Report.Write("1 lives", string.Join("\n\n", tables));
         Report.Write(

@@ -143,12 +143,13 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             return [];
         var most = kind.CareHabit switch
         {
-            CareHabit.Sensible => isUrgent ? 0.5 * Purse : Math.Min(0.5 * Purse, kind.CareBudget * Salary),
+            CareHabit.Sensible or CareHabit.Patient => isUrgent ? 0.5 * Purse : Math.Min(0.5 * Purse, kind.CareBudget * Salary),
             CareHabit.Lavish => Purse,
             CareHabit.Free => 0,
             _ => -1,
         };
-        return choices.Care(type).Where(deed => deed.Price <= most).TakeLast(1).Select(deed => deed with { Do = () => Visit(deed) });
+        var open = choices.Care(type).Where(deed => deed.Price <= most);
+        return (kind.CareHabit == CareHabit.Patient ? open.Take(1) : open.TakeLast(1)).Select(deed => deed with { Do = () => Visit(deed) });
     }
 
     /// <summary>Health and joy don't last, so what the next job asks of them is for the day on which all else is there.</summary>

@@ -54,14 +54,41 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void A_pooled_picture_stays_until_its_last_user_lets_go()
     {
-        var uses =
-            new[] { image, new SceneObject("other").Add<Image>() }.Select(i => ((SpriteService)sprites).SetSprite(i, "Star")).ToList();
+        var pooled = new SpriteService(assets);
+        var uses = new[] { image, new SceneObject("other").Add<Image>() }.Select(i => pooled.SetSprite(i, "Star")).ToList();
         Assert.Equal(0, image.Alpha);
         world.Run(0.3);
         Assert.Equal((1, "icons/star"), (image.Alpha, image.Sprite!.Name));
-        Done(uses[0]).Dispose();
+        Done(uses[0])!.Dispose();
         Assert.Single(Held);
-        Done(uses[1]).Dispose();
+        Done(uses[1])!.Dispose();
+        Assert.Empty(Held);
+    }
+
+    [Theory]
+    [InlineData("icons/joy")]
+    [InlineData("icons/star")]
+    public void Of_two_pooled_pictures_the_later_one_is_seen_whichever_comes_first(string late)
+    {
+        var slow = new TaskCompletionSource<object?>();
+        var usual = world.Assets.Loader;
+        world.Assets.Loader = (address, type) => address == late ? slow.Task : usual(address, type);
+        var (pooled, red) = (new SpriteService(assets), new Color(1, 0, 0));
+        image.Color = red;
+        pooled.SetAloneSprite(image, "Joy");
+        pooled.SetAloneSprite(image, "Star");
+        world.Run(0.3);
+        slow.SetResult(world.Sprites.Find(late));
+        world.Run(0.3);
+        Assert.Equal(("icons/star", red), (image.Sprite!.Name, image.Color));
+    }
+
+    [Fact]
+    public void A_picture_follows_the_same_rule_however_the_service_is_called()
+    {
+        ((SpriteService)sprites).SetSprite(image, "Star");
+        image.Object.Destroy();
+        world.Run(0.3);
         Assert.Empty(Held);
     }
 

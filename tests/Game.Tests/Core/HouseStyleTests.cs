@@ -8,32 +8,48 @@ public sealed class HouseStyleTests : IDisposable
 
     [Theory]
     [InlineData("+<sprite name=Money>82 /month", "<sprite name=Money>+82/month")]
-    [InlineData("<sprite name=Money> <b><color=#32A10C>1.3K</b> / month</b>", "<sprite name=Money><b><color=#32A10C>1.3k</b>/month</b>")]
+    [InlineData("<sprite name=Money> <b><color=#32A10C>130</b> / month</b>", "<sprite name=Money><b><color=#32A10C>130</b>/month</b>")]
     [InlineData("<#1F8A4C>+ <sprite name=\"Work\"> <#1F8A4C>80", "<#1F8A4C><sprite name=\"Work\"><#1F8A4C>+80")]
-    [InlineData("20,650 50.000 3 200 1.500.000 +10,000", "20.6k 50k 3.2k 1.5m +10k")]
-    [InlineData("620000 +1610 / month", "620k +1.6k/month")]
-    [InlineData("<sprite=5><sprite=0>,<sprite=0><sprite=0><sprite=0>", "50k")]
+    [InlineData("<sprite name=Money>-3 200 for <sprite name=\"Money\"> 9000.", "<sprite name=Money>-3.2k for <sprite name=\"Money\">9k.")]
     [InlineData("12 %, + 50 %, -25%", "12%, + 50%, -25%")]
     [InlineData("+ 50 %", "+50%")]
-    [InlineData("X1", "1")]
-    [InlineData("X1, x2, <size=200>x</size>4.5", "×1, ×2, <size=200>×</size>4.5")]
     [InlineData("USD 1.99", "1.99 USD")]
+    [InlineData("Job : Tyre Pumper", "Job: Tyre Pumper")]
+    [InlineData("X1, x2, <size=200>x</size>4.5", "×1, ×2, <size=200>×</size>4.5")]
     [InlineData("1 / 28, 1\\3", "1/28, 1/3")]
     [InlineData("in 00:04:11, 17:04:11, 04:11", "in 04:11, 17:04:11, 04:11")]
-    [InlineData("Job : Tyre Pumper", "Job: Tyre Pumper")]
-    [InlineData("14 - 5 = 9, since 1931, <color=#100000>40 km/h</color>, 18.11.0", "14 - 5 = 9, since 1931, <color=#100000>40 km/h</color>, 18.11.0")]
     public void Each_kind_of_number_has_one_form(string text, string printed) => Assert.Equal(printed, HouseStyle.Write(text, ""));
 
     [Theory]
-    [InlineData("00:00:14", HouseStyle.Duration, "14 s")]
-    [InlineData("+14 in 01:30", HouseStyle.Duration, "+14 in 1 m 30 s")]
-    [InlineData("17:04:11", HouseStyle.Duration, "17 h 4 m")]
+    [InlineData("14 - 5 = 9, since 1931, <color=#100000>40 km/h</color>, 18.11.0")]
+    [InlineData("Coin number 80,412. She checks the dent, and puts it back.")]
+    [InlineData("27.12.2026, 3:2, 1984 and 20 000 gulls, 4K, Max 2")]
+    public void What_is_no_sum_stays_as_it_is(string text) => Assert.Equal(text, HouseStyle.Write(text, ""));
+
+    [Theory]
+    [InlineData("20,650", "20.6k")]
+    [InlineData("+10 000", "+10k")]
+    [InlineData("1.500.000", "1.5m")]
+    [InlineData("620000", "620k")]
+    [InlineData("950", "950")]
+    [InlineData("3/160", "3/160")]
+    [InlineData("X1", "1")]
+    [InlineData("<sprite=5><sprite=0>,<sprite=0><sprite=0><sprite=0>", "50k")]
+    [InlineData("<color=#100000>12000</color>", "<color=#100000>12k</color>")]
+    [InlineData("<sprite name=Money> <b>1.3K</b> / month", "<sprite name=Money><b>1.3k</b>/month")]
+    public void A_sum_is_short(string text, string printed) => Assert.Equal(printed, HouseStyle.Write(text, HouseStyle.Amount));
+
+    [Theory]
+    [InlineData("00:00:14", HouseStyle.Amount, "14 s")]
+    [InlineData("+14 in 01:30", HouseStyle.Amount, "+14 in 1 m 30 s")]
+    [InlineData("17:04:11", HouseStyle.Amount, "17 h 4 m")]
     [InlineData("02:00", HouseStyle.Hours, "2 h")]
     [InlineData("03:04", HouseStyle.Days, "3 d")]
-    [InlineData("00:00", HouseStyle.Duration, "0 s")]
-    [InlineData("Double salary for 15:00", "", "Double salary for 15 m")]
+    [InlineData("00:00", HouseStyle.Amount, "0 s")]
+    [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 m")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 each time")]
-    public void What_doesnt_run_is_no_clock(string text, string kind, string printed) => Assert.Equal(printed, HouseStyle.Write(text, kind));
+    public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>
+        Assert.Equal(printed, HouseStyle.Write(text, kind));
 
     [Theory]
     [InlineData("1,610")]

@@ -45,6 +45,7 @@ internal static class Waits
             HasGift),
         new("challenge", 61, g => g.Context.DynamicData.Challenges.NextChallengeTime = GameClock.UtcNow.GetUnixTime() + Hour,
             g => g.Context.DynamicData.Challenges.Available),
+        new("pocket money", 241, _ => LocalPurse.Pay(LocalPurse.Money), _ => LocalPurse.DaysUntil(LocalPurse.DailyMoney) == 0),
     ];
 
     /// <summary>When they are looked at. A wait ends between two of these.</summary>

@@ -133,6 +133,19 @@ public class RewardFlightTests
         Assert.Equal(1, arrivals);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-5)]
+    public void A_reward_from_the_edge_of_the_screen_can_be_read(float x)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.Services.FxService.FirstSalaryFx(123_456_789, new(x, 0, 0));
+        game.World.Run(0.6);
+        var words = game.World.Registry.Find<RewardFlyWithTextFx>()!.TextContent!.CanvasBounds();
+        Assert.InRange(words.Min.X, -540, 540);
+        Assert.InRange(words.Max.X, -540, 540);
+    }
+
     [Fact]
     public void Effects_are_used_again_and_leave_nothing_behind()
     {
@@ -149,15 +162,19 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Only_the_first_salary_of_a_life_is_celebrated()
+    public void Every_salary_rises_from_the_bar_and_the_first_of_a_life_is_celebrated_too()
     {
         using var game = new WholeGame().UntilReady();
+        var sum = game.World.Registry.Find<MainScreenView>()!.WorkIncomeProgress.Text!;
         foreach (var (month, isCelebrated) in new[] { (1, true), (2, false) })
         {
             while (game.Context.DynamicData.Cycle.MonthCount < month)
                 game.World.Step();
             game.World.Run(0.5);
             Assert.Equal(isCelebrated, game.Context.DynamicData.UI.FxContent!.Object.Children.Any(effect => effect.ActiveSelf));
+            Assert.Equal(("+<sprite name=Money>80", 1), (sum.Text, sum.Alpha));
+            game.World.Run(3);
+            Assert.Equal(0, sum.Alpha);
         }
     }
 

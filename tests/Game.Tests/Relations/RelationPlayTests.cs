@@ -223,6 +223,26 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
+    public void The_hero_on_his_card_changes_his_clothes_and_turns_grey_at_once()
+    {
+        using var game = Open();
+        Leave(game);
+        game.Context.Services.Relations._OpenPlayerScreen();
+        game.World.Run(1);
+        var (hero, info) = (game.World.Registry.Find<CharacterBannerWithBubble>()!.Animation.Animation, game.Context.DynamicData.PlayerInfo);
+        var before = hero.Skeleton.Outfit;
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, "clothes_5");
+        game.World.Run(0.2);
+        Assert.NotEqual(before, hero.Skeleton.Outfit);
+
+        info.Age = PlayerUtils.SilverAge;
+        info.GrowOldState.Value++;
+        game.World.Run(0.2);
+        Assert.Contains("silver", hero.Skeleton.Outfit);
+        game.End();
+    }
+
+    [Fact]
     public void A_night_in_takes_five_taps()
     {
         using var game = Open();

@@ -121,6 +121,25 @@ public class CollectionTests
     }
 
     [Fact]
+    public void The_list_that_has_grown_jumps_to_its_end_and_no_other_one()
+    {
+        var (dogs, toys, open) = (Dogs(30), Enumerable.Range(0, 30).Select(Toy (_) => new Ball()).ToList(), -1);
+        var pack = new IDisposable?[1];
+        using var page = new PageOnScreen(() =>
+        {
+            "Dogs".TaviLabel().Edit_List(dogs);
+            "Toys".TaviLabel().Edit_List(toys, ref open);
+            "Pack".TaviLabel().Edit_Array(ref pack);
+        });
+        page.Tap("Instantiate Class Options", "<Create>");
+        Assert.Equal(31, toys.Count);
+        Assert.Equal(Names(0, 10), Rows(page)[..10]);
+        Assert.Contains(".. 20; ", page.Captions);
+        page.Tap("Add NULL/default collection element");
+        Assert.Equal(Names(0, 10), Rows(page)[..10]);
+    }
+
+    [Fact]
     public void One_element_is_pasted_onto_another_even_when_it_is_a_value()
     {
         List<Color> colors = [Color.White, Color.Black];

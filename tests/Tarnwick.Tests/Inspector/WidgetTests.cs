@@ -40,6 +40,69 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_number_that_was_typed_on_one_page_never_reaches_the_next()
+    {
+        var (entered, ages) = (0, new[] { 3, 3, 3, 3 });
+        var context = new tavi.EnterExitContext();
+        var pages = ages.Select((_, i) => new PageOf(() => "Age".TaviLabel().EditDelayed(ref ages[i]).Nl())).ToArray();
+        using var page = new PageOnScreen(() =>
+        {
+            if (entered < 2)
+            {
+                pages[entered].Nested_Inspect();
+                return;
+            }
+
+            using var block = context.StartContext();
+            for (var i = 2; i < 4; i++)
+            {
+                if ($"Dog {i}".TaviLabel().IsEntered().Nl())
+                    "Age".TaviLabel().EditDelayed(ref ages[i]).Nl();
+            }
+        });
+        page.Type("Age", "5");
+        entered = 1;
+        page.World.Step();
+        page.World.Type("\n");
+        entered = 0;
+        page.World.Step();
+        page.World.Type("\n");
+        Assert.Equal([5, 3, 3, 3], ages);
+
+        entered = 2;
+        page.World.Step();
+        page.Tap("Dog 2");
+        page.Type("Age", "7");
+        page.Tap("<Exit>", "Dog 3");
+        page.World.Strike(Key.Return);
+        Assert.Equal([5, 3, 3, 3], ages);
+    }
+
+    [Fact]
+    public void A_property_is_written_when_it_has_changed_and_not_when_another_one_has()
+    {
+        var (name, size, pet) = ("Rex", new Fallback.Int(3), new AnyPet { Decoded = new() });
+        var stored = new PlayerPrefValue.Int("age", 4);
+        using var page = new PageOnScreen(() =>
+        {
+            tavi.Edit(ref name).Nl();
+            size.Inspect("Size", 8);
+            stored.Inspect();
+            pet.Inspect();
+        });
+        page.Tap("<Debug>");
+        pet.Decoded.Name = "Fido";
+        page.Type(null, "Max");
+        Assert.Equal(("Fido", false), (pet.Decoded.Name, stored.SetByUser()));
+
+        page.Tap("Switch to default value");
+        Assert.Equal(8, size.Get(8));
+        page.Tap("Input value manually");
+        page.Type("Size", "9");
+        Assert.Equal(9, size.Get(5));
+    }
+
+    [Fact]
     public void An_entered_page_hides_its_siblings_and_is_remembered()
     {
         var context = new tavi.EnterExitContext("test");
@@ -215,6 +278,18 @@ public class WidgetTests
         page.Tap(">Sky [Show]");
         page.Type("Name", "Maxine");
         page.Picture("developer-widgets");
+    }
+
+    public sealed class Pet
+    {
+        public string Name = "Rex";
+    }
+
+    private sealed class AnyPet : TypedInstance.JsonSerializable<Pet>;
+
+    private sealed class PageOf(Action draw) : ITAVI
+    {
+        public void Inspect() => draw();
     }
 
     private sealed class Broken : ITAVI

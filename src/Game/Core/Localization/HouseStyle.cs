@@ -14,11 +14,13 @@ namespace Tovlin.Core.Localization;
 /// <item>a price of the shop: 3.99 USD</item>
 /// <item>time that runs: 04:11, 17:04:11; how long something takes: 14 s, 1 h 30 m</item>
 /// </list>
+/// In any text only gaps and signs are set anew. Digits change only where they are known to be a sum or a time: behind the picture of
+/// money, and on labels whose template names their kind.
 /// </summary>
 public static partial class HouseStyle
 {
-    /// <summary>A label of this kind tells how long something takes. Nothing runs there.</summary>
-    public const string Duration = "duration";
+    /// <summary>How much there is of something, or how long it takes. It may come with all its digits, or as a clock that stands.</summary>
+    public const string Amount = "amount";
 
     /// <summary>Time that runs, in a place with room for two numbers only. These are hours and minutes, and the hours are told.</summary>
     public const string Hours = "hours";
@@ -29,39 +31,38 @@ public static partial class HouseStyle
     /// <summary>Income of one collection, which some businesses bring twice a month.</summary>
     public const string EachTime = "each-time";
 
-    /// <summary>What stands in a tag is left alone: numbers mean something else there.</summary>
+    /// <summary>In tags numbers mean something else.</summary>
     private const string OutsideTags = "(?![^<]*>)";
+
+    /// <summary>What is set anew in any text, in this order.</summary>
+    private static readonly (Regex Pattern, string Form)[] Print =
+    [
+        (SignBeforePicture(), "${between}${picture}${tags}${sign}"),
+        (Gap(), ""),
+        (Slash(), "/"),
+        (Times(), "×"),
+        (CurrencyBeforePrice(), "$2 $1"),
+        (NoHours(), ""),
+    ];
 
     /// <param name="text">As the game has put it together, with tags.</param>
     /// <param name="kind">One of the constants above, or nothing.</param>
     public static string Write(string text, string kind)
     {
-        if (kind == EachTime)
-            text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
         if (text.Contains(" : ") && !Words.IsFrench)
             text = text.Replace(" : ", ": ");
         if (!text.AsSpan().ContainsAnyInRange('0', '9'))
             return text;
 
-        text = PictureDigits().Replace(text, match => PictureDigit().Replace(match.Value, digit => DigitOf(digit.Groups[1].Value)));
-        text = Grouped().Replace(text, match => Short(string.Concat(match.Value.Where(char.IsAsciiDigit))));
-        text = Long().Replace(text, match => Short(match.Value));
-        text = CapitalUnit().Replace(text, match => match.Value.ToLowerInvariant());
-        text = SignBeforePicture().Replace(text, "${between}${picture}${tags}${sign}");
-        text = Gap().Replace(text, "");
-        text = Slash().Replace(text, "/");
-        text = Times().Replace(CountOfPacks().Replace(text, ""), "×");
-        text = PriceBehindCurrency().Replace(text, "$2 $1");
-        var isStill = kind is Duration or Hours or Days;
-        text = Clock().Replace(
-            text, match => isStill || TellsHowLong(text, match) ? InUnits(match.Value.Split(':'), kind) : match.Value);
-        return NoHours().Replace(text, "");
+        if (kind == EachTime)
+            text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
+        if (kind == Amount)
+            text = AnySum().Replace(CountOfPacks().Replace(DigitPicture().Replace(text, "$1"), ""), Short);
+        if (kind is Amount or Hours or Days)
+            text = Clock().Replace(text, clock => InUnits(clock.Value.Split(':'), kind));
+        text = SumOfMoney().Replace(text, Short);
+        return Print.Aggregate(text, (written, rule) => rule.Pattern.Replace(written, rule.Form));
     }
-
-    /// <summary>"For an hour", as rewards say it wherever they are shown.</summary>
-    private static bool TellsHowLong(string text, Match clock) =>
-        Text("timer.on").Split("{0}") is [var before, var after]
-            && text.AsSpan(0, clock.Index).EndsWith(before) && text.AsSpan(clock.Index + clock.Length).StartsWith(after);
 
     /// <summary>For a label that has room for two numbers only.</summary>
     public static string KindOf(TimeSpan left) => left switch
@@ -71,9 +72,9 @@ public static partial class HouseStyle
         _ => Days,
     };
 
-    private static string Short(string digits) => double.Parse(digits, CultureInfo.InvariantCulture).ToReadableString();
-
-    private static string DigitOf(string picture) => picture == "10" ? "." : picture;
+    private static string Short(Match sum) => char.IsAsciiLetterUpper(sum.Value[0])
+        ? sum.Value.ToLowerInvariant()
+        : double.Parse(string.Concat(sum.Value.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture).ToReadableString();
 
     private static string InUnits(string[] fields, string kind)
     {
@@ -91,21 +92,22 @@ public static partial class HouseStyle
         return string.Join(' ', parts.DefaultIfEmpty($"0 {units[first + fields.Length - 1]}"));
     }
 
-    [GeneratedRegex("(?:<sprite=[0-9]+>[ ,.'’\u00a0\u202f]?)+")]
-    private static partial Regex PictureDigits();
+    [GeneratedRegex("<sprite=([0-9])>")]
+    private static partial Regex DigitPicture();
 
-    [GeneratedRegex("<sprite=([0-9]+)>")]
-    private static partial Regex PictureDigit();
+    /// <summary>Beside its picture a count of packs is one like all others.</summary>
+    [GeneratedRegex("^X(?=[0-9]+$)")]
+    private static partial Regex CountOfPacks();
 
-    [GeneratedRegex("(?<![0-9.,:])[1-9][0-9]{0,2}([ ,.'’\u00a0\u202f])[0-9]{3}(?:\\1[0-9]{3})*(?![0-9:]|[.,][0-9])" + OutsideTags)]
-    private static partial Regex Grouped();
+    /// <summary>Four digits and more, as any country groups them; or the unit of a sum that is short already.</summary>
+    [GeneratedRegex("(?:[0-9]{1,3}(?:[ ,.'’\u00a0\u202f][0-9]{3})+|[0-9]{4,}|(?<=[0-9])[KMBTQ](?![A-Za-z]))" + OutsideTags)]
+    private static partial Regex AnySum();
 
-    /// <summary>Four digits may also be a year, unless a sign or a picture stands before them.</summary>
-    [GeneratedRegex("(?<![0-9.,:])(?:[0-9]{5,}|(?<=[-+$]|<sprite[^<>]*> ?)[0-9]{4})(?![0-9.,:])" + OutsideTags)]
-    private static partial Regex Long();
+    [GeneratedRegex("(?<=<sprite name=\"?Money\"?> ?[-+]?)(?:[0-9]{1,3}(?: [0-9]{3})+|[0-9]{4,})(?![0-9])")]
+    private static partial Regex SumOfMoney();
 
-    [GeneratedRegex(@"(?<=[0-9])[KMBTQ](?![\p{L}0-9])" + OutsideTags)]
-    private static partial Regex CapitalUnit();
+    [GeneratedRegex("[0-9]+:[0-9]{2}(?::[0-9]{2})?")]
+    private static partial Regex Clock();
 
     [GeneratedRegex("(?<sign>[-+])(?<between>(?:<(?!sprite)[^<>]*>)*) ?(?<picture><sprite[^<>]*>) ?(?<tags>(?:<[^<>]*>)*)(?=[0-9])")]
     private static partial Regex SignBeforePicture();
@@ -117,18 +119,11 @@ public static partial class HouseStyle
     [GeneratedRegex(@"(?<=[0-9][a-z]?(?:<[^<>]*>)*) ?/ ?(?=(?:<[^<>]*>)*\p{L})|(?<=[0-9][a-z]?) ?[/\\] ?(?=[0-9])")]
     private static partial Regex Slash();
 
-    /// <summary>Alone beside its picture it is a count like all others.</summary>
-    [GeneratedRegex("^X(?=[0-9]+$)")]
-    private static partial Regex CountOfPacks();
-
     [GeneratedRegex(@"(?<![\p{L}0-9])[xX](?=(?:<[^<>]*>)*[0-9])" + OutsideTags)]
     private static partial Regex Times();
 
     [GeneratedRegex(@"(?<!\p{L})([A-Z]{3}) ([0-9]+\.[0-9]{2})(?![0-9])")]
-    private static partial Regex PriceBehindCurrency();
-
-    [GeneratedRegex("[0-9]+:[0-9]{2}(?::[0-9]{2})?")]
-    private static partial Regex Clock();
+    private static partial Regex CurrencyBeforePrice();
 
     [GeneratedRegex("(?<![0-9:])00:(?=[0-9]{2}:[0-9]{2})")]
     private static partial Regex NoHours();

@@ -10,6 +10,12 @@ public sealed class ImageIndexComponent : Component
     /// <summary>A load that began at another count has been overtaken.</summary>
     public uint DataIndex { get; internal set; }
 
+    /// <summary>The colour of an image that is unseen until its picture has come.</summary>
+    internal Color? HiddenColor { get; set; }
+
+    /// <summary>The count of the load that is to make it seen again.</summary>
+    internal uint SeenWith { get; set; }
+
     /// <summary>Gives back the load that was held before.</summary>
     internal void Hold(AssetHandle? load)
     {

@@ -19,20 +19,28 @@ public class SpriteService(IRemoteAssetService assets) : IService
 
     private static Sprite MissingSprite => World.Current.Sprites.Missing;
 
-    /// <summary>The image is unseen until its picture has come. Disposing the answer gives one use of the picture back.</summary>
-    public async Task<IDisposable> SetSprite(Image image, string key)
+    /// <summary>
+    /// The image is unseen until the picture that it was asked for last has come. Disposing the answer gives one use of the picture back.
+    /// </summary>
+    public virtual async Task<IDisposable?> SetSprite(Image image, string key)
     {
-        var (address, color) = (PictureKeys.AddressOf(key), image.Color);
+        var (address, counter) = (PictureKeys.AddressOf(key), image.Object.GetOrAdd<ImageIndexComponent>());
+        var index = counter.SeenWith = ++counter.DataIndex;
+        var color = counter.HiddenColor ??= image.Color;
         image.Color = Color.White.WithAlpha(0);
         try
         {
             var sprite = await _spritePool.Load(address);
-            if (image.Exists())
+            if (image.Exists() && counter.DataIndex == index)
                 image.Sprite = sprite;
         }
         finally
         {
-            image.Color = color;
+            if (counter.SeenWith == index)
+            {
+                image.Color = color;
+                counter.HiddenColor = null;
+            }
         }
 
         return new DisposableAction(() => _spritePool.Release(address));

@@ -60,7 +60,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
         }
     }
 
-    public new Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
+    public override Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
 
     public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
 

@@ -21,7 +21,7 @@ internal static class LocalPurse
 
     public static float Money => Cents / 100f;
 
-    private static int Today => (int)(World.Current.Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
+    private static int Today => (int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays;
 
     private static int Cents
     {
@@ -44,17 +44,19 @@ internal static class LocalPurse
         set => World.Current.Preferences.SetText(Key, FormattableString.Invariant($"{value!.Value.Left} {value.Value.Day}"));
     }
 
-    /// <summary>From the first visit on it grows, whether or not anything is bought.</summary>
-    public static void Open() => Saved ??= (First, Today);
+    /// <summary>
+    /// From the first visit on it grows, whether or not anything is bought. A clock that has begun anew, with all lives lost, may be
+    /// behind the last day; it grows from today then.
+    /// </summary>
+    public static void Open() => Saved = Saved is { } purse ? (purse.Left, Math.Min(purse.Day, Today)) : (First, Today);
 
     /// <summary>How many days it takes until there is enough; 0 when there is.</summary>
     public static int DaysUntil(float price) => IsBottomless ? 0 : Math.Max(0, (CentsOf(price) - Cents + Daily - 1) / Daily);
 
     public static void Pay(float price)
     {
-        // A clock that was set back gives no day twice.
         if (!IsBottomless)
-            Saved = (Math.Max(0, Cents - CentsOf(price)), Math.Max(Today, Saved?.Day ?? Today));
+            Saved = (Math.Max(0, Cents - CentsOf(price)), Today);
     }
 
     private static int CentsOf(float price) => (int)Math.Round(price * 100);

@@ -4,8 +4,21 @@ namespace Tovlin.Monetization.Shops;
 internal static class LocalReceipts
 {
     private const string Key = "local_store_receipts";
+    private const string OwedKey = "local_store_owed";
 
-    public static string[] Products => World.Current.Preferences.GetText(Key).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    public static string[] Products => Read(Key);
 
-    public static void Add(string productId) => World.Current.Preferences.SetText(Key, string.Join('\n', Products.Union([productId])));
+    /// <summary>Paid for, and not delivered yet because there was nobody alive to have it.</summary>
+    public static string[] Owed => Read(OwedKey);
+
+    public static void Add(string productId) => Write(Key, Products.Union([productId]));
+
+    public static void Owe(string productId) => Write(OwedKey, Owed.Append(productId));
+
+    public static void ForgetOwed() => World.Current.Preferences.Delete(OwedKey);
+
+    private static string[] Read(string key) => World.Current.Preferences.GetText(key).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    private static void Write(string key, IEnumerable<string> products) =>
+        World.Current.Preferences.SetText(key, string.Join('\n', products));
 }

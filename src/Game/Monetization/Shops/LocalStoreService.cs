@@ -18,9 +18,13 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
+    private bool IsLifeOver =>
+        context.DynamicData.GameApi.Stage is LifeStage.Over or LifeStage.Between || context.Api.Session.IsDeathCounted;
+
     public void Initialization()
     {
         LocalPurse.Open();
+        context.Events.SaveLoad.OnGameStart += DeliverOwed;
         Bought.Initialized = true;
     }
 
@@ -64,7 +68,7 @@ public sealed class LocalStoreService(Context context) : IIAPService
         if (status != PURCHASE_STATUS.FAILED)
             LocalPurse.Pay(product.Price);
         if (status == PURCHASE_STATUS.SUCCESS)
-            Deliver(product.Prototype);
+            DeliverToTheLiving(product.Prototype);
         else if (status == PURCHASE_STATUS.PROCESSING)
             DeliverLater(product.Prototype).Forget($"delivering {id}");
         callback(status);
@@ -109,9 +113,33 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     private async Task DeliverLater(IAPProductPrototype product)
     {
-        var deliver = context.Api.Deliveries.Expect(() => Deliver(product));
+        var deliver = context.Api.Deliveries.Expect(() => DeliverToTheLiving(product));
         await Flow.Delay(SlowDeliveryMs);
         deliver();
+    }
+
+    /// <summary>What was paid for while a life ended would be lost with it, or with the beginning of the next.</summary>
+    private void DeliverToTheLiving(IAPProductPrototype product)
+    {
+        if (IsLifeOver)
+            LocalReceipts.Owe(product.ID);
+        else
+            Deliver(product);
+    }
+
+    private void DeliverOwed()
+    {
+        if (IsLifeOver || LocalReceipts.Owed is not { Length: > 0 } owed)
+            return;
+        LocalReceipts.ForgetOwed();
+        foreach (var id in owed)
+        {
+            if (context.StaticData.IAP.Repository.Get(id) is { } product)
+                context.Api.Deliveries.Expect(() => Deliver(product));
+        }
+
+        // It brings them, each for itself.
+        context.Api.HardSave();
     }
 
     private void Deliver(IAPProductPrototype product, List<SimpleRewardPrototype>? only = null)

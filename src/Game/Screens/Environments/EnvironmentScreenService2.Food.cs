@@ -111,7 +111,7 @@ public sealed partial class EnvironmentScreenService2
 
     private static void ShowCooking(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
     {
-        view.Duration.Kind = remaining is null ? HouseStyle.Duration : "";
+        view.Duration.Kind = remaining is null ? HouseStyle.Amount : "";
         view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToTimer();
         view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
     }

@@ -117,7 +117,7 @@ public sealed partial class EnvironmentScreenService2
             _ => 0,
         };
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
-        view.Duration.Kind = HouseStyle.Duration;
+        view.Duration.Kind = HouseStyle.Amount;
         view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
         view.Show(KeyOfImprovement(home, index), $"house.up{index + 1}", Tools);
         view.Button.Interactable = state != HouseUpgradeState.Upgrading;

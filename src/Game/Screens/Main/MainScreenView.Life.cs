@@ -80,7 +80,7 @@ public sealed partial class MainScreenView
     {
         if (isFirst)
             CelebrateFirstPay().Forget("celebrating the first salary");
-        else if (WorkIncomeProgress.Text is { } text)
+        if (WorkIncomeProgress.Text is { } text)
             RaiseSalary(text);
     }
 

@@ -20,19 +20,24 @@ public sealed class VitalMeter
     private readonly VitalDynamic _vital;
     private readonly ModifierContainer.Dynamic _modifiers;
     private readonly RunningNumber _value;
+
+    /// <summary>It runs beside the value: a bar that is full stays full while both rise.</summary>
+    private readonly RunningNumber _max;
     private AnimationState _state;
     private Tween? _beat;
 
     public VitalMeter(StatContent content, VitalDynamic vital, ModifierContainer.Dynamic modifiers)
     {
         (_content, _vital, _modifiers) = (content, vital, modifiers);
-        _value = new(content, CountTime, Draw);
+        _value = new(content, CountTime, _ => Draw());
+        _max = new(content, CountTime, _ => Draw());
     }
 
     private bool IsEndless => _modifiers.Have(ModifierType.Elixir);
 
     public void Show(float value, bool animated)
     {
+        _max.Show(_vital.MaxValue, runs: animated);
         _value.Show(value, runs: animated);
         Beat(value);
     }
@@ -45,10 +50,10 @@ public sealed class VitalMeter
         _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
     }
 
-    private void Draw(double value)
+    private void Draw()
     {
-        var text = IsEndless ? "∞" : CurrencyUtils.Display(value);
-        _content.Slider.Set(_vital.MaxValue > 0 ? (float)value / _vital.MaxValue : 0, text);
+        var text = IsEndless ? "∞" : CurrencyUtils.Display(_value.Shown);
+        _content.Slider.Set(_max.Shown > 0 ? (float)(_value.Shown / _max.Shown) : 0, text);
     }
 
     /// <summary>The lower, the quicker. At the same pace it goes on unchanged.</summary>

@@ -24,8 +24,13 @@ public sealed class PropertyLogicService : IService
     /// <summary>Returns whether it was bought. Without enough money, or while another course runs, nothing happens.</summary>
     public bool BuyProperty(BaseElementPrototype item)
     {
-        if (item is EducationPropertyPrototype && !_education.CanStart)
+        if (item is EducationPropertyPrototype course && !_education.CanStart)
+        {
+            // Asked before the price is taken, only to tell the log why not.
+            _education.StartEducation(course);
             return false;
+        }
+
         if (PriceOf(item) is var price and > 0 && !_context.Api.SpentMoney(price, Purpose(item), true))
             return false;
         Apply(item);

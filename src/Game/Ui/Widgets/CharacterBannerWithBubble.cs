@@ -61,7 +61,7 @@ public sealed class CharacterBannerWithBubble : TovlinInnerView
     {
         Subscribe(_dynamicData.Environment[PropertyType.Home].CurrentID, () => ShowHome().Forget("showing the home"));
         waiter.Add(ShowHome());
-        UpdateDaskAnimation();
+        LateUpdateReaction(UpdateDaskAnimation);
         LateFrameBind(_dynamicData.Environment[PropertyType.Clothes].CurrentID);
         LateFrameBind(_dynamicData.PlayerInfo.GrowOldState);
     }

@@ -22,6 +22,8 @@ public sealed class BusinessTests : IDisposable
 
     private BusinessEntity First => State.ActiveBusinesses[0];
 
+    private float Income => First.Prototype.Income;
+
     private static Events Events => ApplicationRoot.Context!.Events;
 
     public void Dispose()
@@ -45,7 +47,7 @@ public sealed class BusinessTests : IDisposable
         Assert.False(Rules.HaveAnyToCollect());
         var purse = game.Data.Currency.Money.Value;
         PassDays(1);
-        Assert.Equal((purse + 30, 15, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
+        Assert.Equal((purse + 1.5f * Income, First.CycleDays, 1), (game.Data.Currency.Money.Value, First.DaysLeft, First.CollectedTimes));
     }
 
     [Fact]
@@ -57,9 +59,9 @@ public sealed class BusinessTests : IDisposable
         GiveStars(2);
         Assert.Equal((true, false), (Rules.HaveAnyToOpen(1), First.HaveManager));
         GiveStars(1);
-        Assert.Equal((true, 21, 30f, 60f), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
+        Assert.Equal((true, 21, 1.5f * Income, 3 * Income), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
         GiveStars(9);
-        Assert.Equal((6, 40f), (First.Stars, State.Income));
+        Assert.Equal((6, 2 * Income), (First.Stars, State.Income));
     }
 
     [Fact]
@@ -82,7 +84,7 @@ public sealed class BusinessTests : IDisposable
         Rules.AddTimedGlobalManager(3600, "business_manager_02");
         game.Reopen(TimeSpan.FromSeconds(7100));
         game.PassDay();
-        Assert.Equal((ManagerState.Timed, 30f), (State.GlobalManagerState, State.AutoIncome));
+        Assert.Equal((ManagerState.Timed, 1.5f * Income), (State.GlobalManagerState, State.AutoIncome));
 
         game.Reopen(TimeSpan.FromSeconds(200));
         game.PassDay();

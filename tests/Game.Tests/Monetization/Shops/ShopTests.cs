@@ -155,6 +155,49 @@ public sealed partial class ShopTests : IDisposable
         Assert.Equal(["iap.quiet"], Data.IAP.BoughtProducts);
     }
 
+    [Theory]
+    [InlineData("as the old life ends")]
+    [InlineData("and the game is closed at the farewell")]
+    [InlineData("between two lives")]
+    public void What_was_paid_for_comes_in_the_next_life(string when)
+    {
+        game.BeginNewLife();
+        var usual = Data.Currency.Tickets.Value;
+        if (when == "between two lives")
+        {
+            game.Api.Session.LoadingAfterDeath().Forget();
+            game.World.WaitFor(() => Data.GameApi.Stage == LifeStage.Between);
+            game.Api.IAP.BuyProduct("iap.ticket.20");
+            game.World.Run(0.5);
+            game.Seen<ConfirmDialogView>()!.Buttons.Find(button => button.Label!.Text == "Buy")!.Button.Press();
+            game.World.Run(0.5);
+            Assert.Equal(LifeStage.Between, Data.GameApi.Stage);
+            game.World.Run(8);
+        }
+        else
+        {
+            game.Api.IAP.BuyProduct("iap.ticket.20");
+            game.Pay(PURCHASE_STATUS.PROCESSING);
+            if (when == "and the game is closed at the farewell")
+            {
+                Data.PlayerInfo.Dead = DeathType.Manual;
+                game.Api.Session.Death(DeathType.Manual).Forget();
+                game.World.Run(1);
+                Restart();
+                game.TapWords("The next one");
+                game.World.Run(10);
+            }
+            else
+            {
+                game.BeginNewLife();
+            }
+        }
+
+        Assert.Equal((usual + 20, 1), (Data.Currency.Tickets.Value, Data.IAP.BoughtProducts.Count));
+        Restart();
+        Assert.Equal((usual + 20, 1), (Data.Currency.Tickets.Value, Data.IAP.BoughtProducts.Count));
+    }
+
     [Fact]
     public void Who_has_no_tickets_is_offered_one_and_five_in_turn()
     {

@@ -39,6 +39,19 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void The_gift_comes_also_to_those_who_take_their_time_to_read_the_welcome()
+    {
+        player.Tap("DailyRewardWindowView/ClaimButton");
+        player.Tap("DailyRewardWindowView/CloseButton");
+        player.Services.Work.SetWorkRaw(player.Data.Work.AllByLevel[1].ID);
+        player.Leave(hoursLater: 30);
+        player.World.Run(10);
+        player.Tap("OfflineIncomeDialogView/ClaimButton");
+        player.Tap("DailyRewardWindowView/ClaimButton");
+        Assert.Equal(2, Gift.RewardIndex);
+    }
+
+    [Fact]
     public void Tasks_pay_their_milestones_once_and_are_new_after_midnight()
     {
         // Twelve months pass by themselves; the rest is the counters' business.

@@ -42,14 +42,20 @@ internal sealed class Returner : IDisposable
 
     public void Restart(double hoursLater = 0)
     {
+        Leave(hoursLater);
+        World.Run(1.5);
+        if (Services.OfflineIncomeDialog.IsViewActive)
+            Tap("OfflineIncomeDialogView/ClaimButton");
+    }
+
+    /// <summary>Until the game is there again, and is about to greet him.</summary>
+    public void Leave(double hoursLater)
+    {
         Game.Api.HardSave();
         World.Life.Quit();
         Game.End();
         Game.Clock.UtcNow = Game.Clock.UtcNow.AddHours(hoursLater);
         Game = new WholeGame(folder, Game.Clock).UntilReady();
-        World.Run(1.5);
-        if (Services.OfflineIncomeDialog.IsViewActive)
-            Tap("OfflineIncomeDialogView/ClaimButton");
     }
 
     /// <summary>Waits for it, taps it, and lets windows come and go.</summary>

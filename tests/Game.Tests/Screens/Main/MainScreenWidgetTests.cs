@@ -57,6 +57,24 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_full_bar_stays_full_while_there_is_more_room_and_more_joy()
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.Context.Services.Joy.SetValue(100);
+        game.World.Run(1);
+        game.Api.PlayerLife.ApplyMaxJoyReward(50);
+        for (var i = 0; i < 20; i++)
+        {
+            game.World.Step();
+            Assert.Equal(1, View.TopBar.Joy.Slider.Value, 2);
+        }
+
+        game.World.Run(1);
+        Assert.Equal("150", View.TopBar.Joy.Slider.Text!.Text);
+    }
+
+    [Fact]
     public void The_mark_on_the_games_comes_and_goes_with_the_shovels()
     {
         var mark = View.MiniGameContent.Alert.Content!;

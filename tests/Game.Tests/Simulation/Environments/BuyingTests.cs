@@ -38,7 +38,9 @@ public sealed class BuyingTests : IDisposable
     {
         life.Services.Education.StartEducation(life.Context.StaticData.Education.Repository.Data["e1"]);
         life.Data.Education.State = state;
+        using var log = new LogBook();
         Assert.Equal(goesOn, Service.BuyProperty(life.Context.StaticData.Education.Repository.Data["e2"]));
+        Assert.Equal(goesOn ? [] : [$"Edutcation wrong state {state}"], log.Errors);
         Assert.Equal((1000, "e1"), (life.Money, life.Data.Education.Current!.Prototype.ID));
     }
 

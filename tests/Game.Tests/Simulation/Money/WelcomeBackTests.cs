@@ -34,7 +34,9 @@ public sealed class WelcomeBackTests : IDisposable
         var before = game.Context.DynamicData.Currency.Money.Value;
         var income = Math.Ceiling(9 * 3600 * 0.0002 * game.Context.DynamicData.Work.Salary);
         Close(game, way);
-        game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
+
+        // The gift of the day may come next.
+        game.World.WaitFor(() => !game.Context.Services.OfflineIncomeDialog.IsViewActive, 10, "the end of the welcome");
 
         // The life goes on meanwhile, but a few days bring less than a tenth of a night.
         game.World.Run(2);
