@@ -11,11 +11,12 @@ Dictionary<string, Action> benchmarks = new()
     ["opening"] = Motion.MeasureOpenings,
     ["list"] = Motion.MeasureLongList,
     ["language"] = Motion.MeasureChangeOfLanguage,
+    ["sounds"] = () => Sounds.Measure(args.ElementAtOrDefault(1)),
     ["evening"] = Evening.MeasureInMemory,
     ["evening-opengl"] = Evening.MeasureWithOpenGl,
 };
 
-if (args is [var wanted])
+if (args is [var wanted, ..])
 {
     benchmarks[wanted]();
     return;

@@ -59,7 +59,7 @@ internal sealed class Performance
     /// <summary>The players, too, take their seats beside the game: the device's thread has no time for it.</summary>
     private Task Make() => Task.Run(() =>
     {
-        players ??= new(score, from, ChooseGap()) { IsLoop = isLoop };
+        players ??= new(score, from, ChooseGap(), (uint)Random.Shared.Next()) { IsLoop = isLoop };
         players.Tempo = Tempo;
         players.Fill(coming);
     });

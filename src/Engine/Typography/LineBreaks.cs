@@ -8,6 +8,7 @@ internal static class LineBreaks
     private const char ZeroWidthSpace = '\u200B';
 
     private const int LongestOpening = 4;
+    private const int LongestNumeral = 3;
 
     private const string NeverFirst =
         "、。，．・：；？！）」』】〉》〕］｝〗〙〛’”…‥—ー々〻゛゜ヽヾゝゞぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％°%)]}!?,.:;";
@@ -23,7 +24,7 @@ internal static class LineBreaks
         if (after is ' ' or NoBreakSpace or WordJoiner || before is NoBreakSpace or WordJoiner)
             return false;
         if (before == ' ')
-            return !KeepsNumberTogether(text, place);
+            return !KeepsNumberTogether(text, place) && !IsNumeralOfName(text, place);
         if (before is ZeroWidthSpace)
             return true;
         if (IsHyphen(before))
@@ -31,6 +32,14 @@ internal static class LineBreaks
         if (!IsWide(before) && !IsWide(after))
             return false;
         return !char.IsLowSurrogate(after) && !char.IsDigit(before) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    /// <summary>Whether the next sentence begins with the character at this place. "Mr. Farthing" and "12 tys. monet" go on.</summary>
+    public static bool IsNewSentence(string text, int place)
+    {
+        if (place < 5 || text[place - 1] != ' ' || text[place] == ' ' || char.IsLower(text[place]))
+            return false;
+        return text[place - 2] is '!' or '?' or '…' or '।' || text[place - 2] == '.' && text[place - 4] != ' ' && text[place - 5] != ' ';
     }
 
     /// <summary>
@@ -59,6 +68,22 @@ internal static class LineBreaks
         while (place + digits < text.Length && char.IsDigit(text[place + digits]))
             digits++;
         return digits == 3 && char.IsDigit(text[place - 2]);
+    }
+
+    /// <summary>"Persuasion II" and "job 13" at the end of a text or a sentence: their number says nothing on a line of its own.</summary>
+    private static bool IsNumeralOfName(string text, int place)
+    {
+        var end = place;
+        while (end < text.Length && text[end] is 'I' or 'V' or 'X')
+            end++;
+        if (end == place)
+        {
+            while (end < text.Length && char.IsAsciiDigit(text[end]))
+                end++;
+        }
+
+        return end - place is > 0 and <= LongestNumeral && place > 1 && char.IsLetter(text[place - 2])
+            && (end == text.Length || text[end] is '\n' or '.' or ',' or '!' or '?' or '”' or '»');
     }
 
     private static bool IsHyphen(char c) => c is '-' or '\u2010' or '\u2013' or '\u2014';

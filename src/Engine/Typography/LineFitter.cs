@@ -25,6 +25,9 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     private const float FactorStep = 0.05f;
     private const float SmallestForWords = 0.6f;
 
+    /// <summary>A shorter one, as a part of the lines above it, would look lost on a line of its own.</summary>
+    private const float ShortestSentence = 0.4f;
+
     /// <summary>The largest size at which the text fits, as a part of its own: one line first, then broken lines.</summary>
     public float FindFactor()
     {
@@ -127,7 +130,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             var end = text.IndexOf('\n', start);
             var paragraphEnd = end < 0 ? text.Length : end;
             var paragraph = BreakParagraph(start, paragraphEnd, width);
-            lines.AddRange(isFinal && paragraph.Count > 1 ? Polish(paragraph, start, paragraphEnd, width) : paragraph);
+            lines.AddRange(isFinal ? Polish(paragraph, start, paragraphEnd, width) : paragraph);
             if (end < 0)
                 return lines;
             start = end + 1;
@@ -137,11 +140,33 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
 
     private List<FittedLine> Polish(List<FittedLine> lines, int start, int end, float width)
     {
+        if (lines.Count < 2)
+            return lines;
+        if (BreakAfterSentence(lines.Count, start, end, width) is { } sentences)
+            return sentences;
         var whole = BreakParagraph(start, end, width, keepsOpenings: true);
         var keepsOpenings = whole.Count == lines.Count;
         lines = keepsOpenings ? whole : lines;
         return IsCentered ? Balance(lines, start, end, width, keepsOpenings) : lines;
     }
+
+    /// <summary>Where a sentence can end with its line, and that takes no more lines, it does.</summary>
+    private List<FittedLine>? BreakAfterSentence(int count, int start, int end, float width)
+    {
+        for (var place = end - 1; place > start; place--)
+        {
+            if (!LineBreaks.IsNewSentence(shaped.Text, place))
+                continue;
+            var (head, tail) = (BreakParagraph(start, place, width), BreakParagraph(place, end, width));
+            if (head.Count + tail.Count > count || WidthOf(tail) < WidthOf(head) * ShortestSentence)
+                continue;
+            return [.. Polish(head, start, place, width), .. Polish(tail, place, end, width)];
+        }
+
+        return null;
+    }
+
+    private float WidthOf(List<FittedLine> lines) => lines.Max(line => shaped.Width(line.Start, line.End));
 
     private List<FittedLine> BreakParagraph(int start, int end, float width, bool keepsOpenings = false)
     {

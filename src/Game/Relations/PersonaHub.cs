@@ -14,6 +14,7 @@ public sealed class PersonaHub : IHub, IService
     private MainScreenContainer.Dynamic _mainScreen = null!;
     private TextBubbleManager _bubbleManager = null!;
     private Task? _guestsWords;
+    private bool _isGuestWaiting;
     private int _remarks;
 
     /// <summary>Somebody visits the hero, and has the word.</summary>
@@ -24,8 +25,11 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>Dot, who stays for the whole opening, waits until he has said his word about each new thing.</summary>
     private bool HasVisitor => HasGuest && _dynamic.Ftue.Completed;
 
-    /// <summary>The guest has spoken and waits for a tap. Before that, while he walks in, taps are off.</summary>
-    public bool IsGuestWaiting => _guestsWords is { IsCompleted: false };
+    /// <summary>Not while he walks in or out.</summary>
+    public bool IsGuestSpeaking => _guestsWords is { IsCompleted: false };
+
+    /// <summary>The guest has spoken, and has more to tell after a tap.</summary>
+    public bool IsGuestWaiting => _isGuestWaiting && IsGuestSpeaking;
 
     public void Init(Context context)
     {
@@ -37,9 +41,17 @@ public sealed class PersonaHub : IHub, IService
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => OnMainScreenReady());
     }
 
-    public Task GuestSay(string text, int duration) => _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
+    public Task GuestSay(string text, int duration)
+    {
+        _isGuestWaiting = true;
+        return _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
+    }
 
-    public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
+    public Task GuestSay(string text, Task awaiter)
+    {
+        _isGuestWaiting = false;
+        return _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
+    }
 
     /// <summary>
     /// Stays until the player does anything. The hero says one thing at a time, so the next remark takes the place of the last, and a

@@ -159,6 +159,19 @@ public sealed class MixingTests : IDisposable
         Assert.All(turns, turn => Assert.InRange(turn.Pitch, 0.97f, 1.03f));
     }
 
+    /// <summary>The power of a second of taps, where one tap has 1.</summary>
+    [Theory]
+    [InlineData(1, 0.6, 1)]
+    [InlineData(3, 0.6, 1.7)]
+    [InlineData(10, 0.6, 1.7)]
+    public void Quick_taps_are_together_hardly_louder_than_slow_ones(int inSecond, double least, double most)
+    {
+        var tap = new SoundClip("tap", ScoreReader.Read("vary 0.5\nvoice a\na: A4"));
+        var turns = Enumerable.Range(0, 5 * inSecond).Select(i => tap.NextTurn((double)i / inSecond).Volume).ToList();
+        Assert.Equal(1, turns[0], 0.13f);
+        Assert.InRange(turns.TakeLast(inSecond).Sum(volume => volume * volume), least, most);
+    }
+
     private static SoundClip MakeClip(string score)
     {
         var clip = new SoundClip("test", ScoreReader.Read(score));

@@ -52,6 +52,56 @@ public class ScoreTests
     }
 
     [Fact]
+    public void Players_take_their_time_at_the_end_of_a_phrase_and_of_the_piece()
+    {
+        var score = ScoreReader.Read("""
+            phrase 2 0 0.2 0.3
+            slow 4 0.5
+            voice a
+              sustain 1
+            a: A4*12
+            """);
+        var starts = score.Notes.Select(n => Math.Round(n.Start, 2));
+        Assert.Equal([0, 1.14, 2.2, 3.14, 4, 4.86, 5.8, 6.86, 8, 9.22, 10.5, 11.76], starts);
+        Assert.True(score.Notes[4].Strength > 1.1f && score.Notes[8].Strength < 0.9f);
+    }
+
+    /// <summary>The colour of a held note of these strengths, and of the first moment and the middle of it.</summary>
+    [Theory]
+    [InlineData("wave partials 1 0.5 0.3 0.2 0.1\nattack 0.05\nsustain 0.8 0.2\nswell 0.3")]
+    [InlineData("wave partials 1 0.5 0.3 0.2 0.1\ndecay 2\ntouch 0.3 3000")]
+    [InlineData("wave string\ndecay 2")]
+    [InlineData("wave bell 2 1 0.5\ndecay 2")]
+    public void A_strong_note_is_brighter_than_a_soft_one(string instrument)
+    {
+        var (soft, strong) = (ColourOf(0.5), ColourOf(1));
+        Assert.InRange(strong / soft, 1.3, 30);
+
+        double ColourOf(double strength) => new Listening(ScoreRenderer.Render(ScoreReader.Read(
+            FormattableString.Invariant($"volume 0.3\nvoice a\n{instrument}\na: A5:1!{strength}")))).Colour;
+    }
+
+    [Fact]
+    public void Notes_of_one_breath_flow_into_each_other_and_a_long_one_grows_and_recedes()
+    {
+        const string flute = "volume 0.3\nvoice a\nattack 0.1\nsustain 0.8 0.1\nswell 0.4\n";
+        Assert.InRange(DeepestDip("legato 0.03\n"), 0, 4);
+        Assert.InRange(DeepestDip(""), 6, 60);
+
+        var note = new Loudness(ScoreRenderer.Render(ScoreReader.Read(flute + "decay 0.2\na: A4:3"))).Course.ToList();
+        Assert.InRange(note[14] - note[4], 1, 4);
+        Assert.InRange(note[14] - note[26], 1, 4);
+
+        double DeepestDip(string legato)
+        {
+            var made = ScoreRenderer.Render(ScoreReader.Read($"{flute}{legato}a: A4:0.5 C5 A4"));
+            var parts = made[(2 * 14400)..(2 * 57600)].Chunk(2 * 960);
+            var levels = parts.Select(part => 10 * Math.Log10(part.Average(value => (double)value * value))).ToList();
+            return levels.Max() - levels.Min();
+        }
+    }
+
+    [Fact]
     public void Music_closes_the_gap_where_it_leaves_something_out()
     {
         const string voice = "voice a\nsustain 1 0.01\na: ";
@@ -81,6 +131,9 @@ public class ScoreTests
         "Process", "ShopOpen", "SlotsJackpot", "SlotsWin", "Stop1", "Stop2", "Stop3", "SwipeOff", "SwipeOn", "TransportBeep", "Upgrade",
     ];
 
+    /// <summary>Without breath and consonants they would be horns.</summary>
+    private static readonly HashSet<string> Spoken = ["BlaBlaBla", "Hm", "OhMy", "Yeehaw"];
+
     public static TheoryData<string> Sounds =>
         [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(
             f => Path.GetFileNameWithoutExtension(f))];
@@ -102,8 +155,8 @@ public class ScoreTests
         // A telephone has no depths, and one speaker plays both sides.
         var listening = new Listening(made[..Math.Min(made.Length, 60 * ScoreRenderer.Rate)]);
         Assert.InRange(listening.LostOnSmallSpeaker, -1, 4.5);
-        Assert.InRange(listening.LostOnOneSpeaker, -1, isMusic ? 5 : 2.5);
-        Assert.InRange(listening.Colour, Bright.Contains(name) ? 0.1 : 0, 0.6);
+        Assert.InRange(listening.LostOnOneSpeaker, -1, isMusic ? 2.5 : 2);
+        Assert.InRange(listening.Colour, Bright.Contains(name) ? 0.1 : Spoken.Contains(name) ? 0.04 : isMusic ? 0.03 : 0, 0.6);
 
         var samples = Array.ConvertAll(made, s => s / 32768.0);
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);

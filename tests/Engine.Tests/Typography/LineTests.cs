@@ -10,6 +10,7 @@ public class LineTests
     [InlineData("a well-known man, -5 or 2024-01", "a |well-|known |man, |-5 |or |2024-01")]
     [InlineData("10 000 coins in 2 years", "10 000 |coins |in |2 |years")]
     [InlineData("room 12 345 6789", "room |12 345 |6789")]
+    [InlineData("Persuasion II, or may I go to job 13", "Persuasion II, |or |may |I |go |to |job 13")]
     [InlineData("no\u00A0break, some\u200Bwhere", "no\u00A0break, |some\u200B|where")]
     [InlineData("￼ 500 for ￼ you", "￼ 500 |for |￼ |you")]
     [InlineData("橋の下、「百万円」だ！", "橋|の|下、|「百|万|円」|だ！")]
@@ -42,6 +43,10 @@ public class LineTests
     [InlineData("abcd. ef ghijk", "abcd./ef ghijk")]
     [InlineData("abcd. ef ghijk", "abcd./ef ghijk", "centred")]
     [InlineData("abcd. ef ghijklmn", "abcd. ef/ghijklmn")]
+    [InlineData("ab efgh. Ijk l", "ab efgh./Ijk l", "centred")]
+    [InlineData("ab cd efgh. Ij kl", "ab cd/efgh./Ij kl", "centred")]
+    [InlineData("abcd efgh. I", "abcd/efgh. I", "centred")]
+    [InlineData("ab cd ef. Ijk", "ab cd/ef. Ijk", "centred")]
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl", "two lines, clipped")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr...", "dots")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr/st")]
@@ -56,7 +61,7 @@ public class LineTests
     public void A_text_fits_into_its_room(string text, string lines, string how = "", double factor = 1)
     {
         using var world = new World();
-        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrst .…");
+        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrstI .…");
         var label = new SceneObject("label").Add<Label>();
         (label.Text, label.FontSize, label.Weight) = (text, 10, 400);
         label.Placement.SizeDelta = new(100, 38);

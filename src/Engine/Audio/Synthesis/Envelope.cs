@@ -5,43 +5,62 @@ internal struct Envelope
 {
     private const float Silence = 0.0005f;
 
+    /// <summary>Where the quick part of a struck note's fall gives way to the slow one.</summary>
+    private const float Afterglow = 0.25f;
+
+    /// <summary>How much longer than its decay a struck note may be heard.</summary>
+    public const float Ringing = 1.2f;
+
     private readonly float rise;
+    private readonly float peak = 1;
     private readonly float fall;
     private readonly float fade;
-    private readonly float sustain;
+    private readonly float keep = 1;
     private int held;
+
+    /// <summary>The level that a note falls towards: of a held one it stays, of a struck one it goes slowly, as strings ring on.</summary>
+    private float rest;
     private float level;
     private bool isFalling;
 
-    public Envelope(Instrument voice, double seconds)
+    public Envelope(in Note note)
     {
-        rise = 1 / Math.Max(1, voice.Attack * ScoreRenderer.Rate);
-        fall = PerSample(voice.Decay);
-        fade = PerSample(voice.Release);
-        sustain = voice.Sustain;
+        var voice = note.Instrument;
+        var decay = voice.DecayOf(note.Pitch);
+        rest = voice.Sustain;
+        var attack = voice.Attack;
+        if (note.From > 0)
+            (attack, peak) = (voice.Legato, (1 + 2 * rest) / 3);
+        else if (voice.IsHeldByHand)
+            attack *= Instrument.Stretch(note.Pitch) * Math.Max(0.6f, 1.6f - 0.6f * note.Strength);
+        rise = peak / Math.Max(1, attack * ScoreRenderer.Rate);
+        if (voice.IsStruck)
+            (rest, keep, decay) = (Afterglow, PerSample(decay * Ringing), decay * 0.5f);
+        fall = PerSample(decay);
+        fade = PerSample(note.IsTied ? voice.Legato * 6 : voice.Release);
 
         // Without a sustained level nothing is let go: the note rings out.
-        held = sustain > 0 ? (int)(seconds * ScoreRenderer.Rate) : int.MaxValue;
+        held = voice.Sustain > 0 ? (int)(note.Held * ScoreRenderer.Rate) : int.MaxValue;
     }
 
     public readonly bool IsOver => isFalling && level < Silence;
 
-    public float Next()
+    public void Fill(Span<float> levels)
     {
-        if (held-- <= 0)
+        var (now, i) = (level, 0);
+        for (var holding = Math.Min(levels.Length, held); i < holding && !isFalling; i++)
         {
-            isFalling = true;
-            level *= fade;
-        }
-        else if (isFalling)
-            level = sustain + (level - sustain) * fall;
-        else
-        {
-            level += rise;
-            isFalling = level >= 1;
+            levels[i] = now += rise;
+            isFalling = now >= peak;
         }
 
-        return level;
+        for (var holding = Math.Min(levels.Length, held); i < holding; i++, rest *= keep)
+            levels[i] = now = rest + (now - rest) * fall;
+        isFalling |= i < levels.Length;
+        for (; i < levels.Length; i++)
+            levels[i] = now *= fade;
+        held -= levels.Length;
+        level = now;
     }
 
     /// <summary>The factor that takes a level down by 60 decibels in that time.</summary>

@@ -19,7 +19,12 @@ internal struct Filter
         a3 = g * a2;
     }
 
+    public void TuneLike(in Filter other) => (a1, a2, a3, damping) = (other.a1, other.a2, other.a3, other.damping);
+
     public float Low(float input) => Split(input).Low;
+
+    /// <summary>Only what lies near the height.</summary>
+    public float Band(float input) => damping * Split(input).Band;
 
     public float High(float input)
     {

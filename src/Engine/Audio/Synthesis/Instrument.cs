@@ -9,11 +9,20 @@ internal enum Wave
     Bell,
 }
 
+/// <summary>One turn of a wave at full strength, and one of the softest note.</summary>
+internal sealed record Tables(float[] Full, float[] Soft);
+
 /// <summary>How one voice of a score sounds. Times are seconds, heights are hertz unless something else is said.</summary>
 internal sealed class Instrument
 {
     /// <summary>One turn of the wave for each number of partials. Made once: a piece has thousands of notes.</summary>
-    private float[]?[] tables = new float[2][];
+    private Tables?[] tables = new Tables?[2];
+
+    /// <summary>Hertz; there a voice is as it is written.</summary>
+    private const double Middle = 350;
+
+    /// <summary>How much faster the partials of the softest note fall.</summary>
+    private const double Roundness = 1.5;
 
     public Wave Wave { get; set; }
 
@@ -21,7 +30,7 @@ internal sealed class Instrument
     public float[] Partials
     {
         get;
-        set => (field, tables) = (value, new float[value.Length + 1][]);
+        set => (field, tables) = (value, new Tables?[value.Length + 1]);
     }
         = [1];
 
@@ -82,15 +91,36 @@ internal sealed class Instrument
     /// <summary>Notes come up to that many seconds late and a little softer or louder, as from a hand.</summary>
     public float Loose { get; set; }
 
+    /// <summary>The noise of hammer, finger, bow or breath, and its height. A held note keeps a little of it.</summary>
+    public float Touch { get; set; }
+
+    public float TouchHeight { get; set; } = 3000;
+
+    /// <summary>The share by which a long note grows and recedes, its colour with it.</summary>
+    public float Swell { get; set; }
+
+    /// <summary>Seconds from one note to the next on the same bow or breath, which lasts a bar; 0 is a new one for each.</summary>
+    public float Legato { get; set; }
+
     /// <summary>The note that "x" stands for.</summary>
     public double Pitch { get; set; } = 261.63;
 
-    public float[] TableFor(double pitch)
+    /// <summary>Somebody's hand or breath can be heard in it.</summary>
+    public bool IsPlayed => Touch > 0 || Swell > 0;
+
+    public bool IsStruck => Touch > 0 && Sustain == 0;
+
+    /// <summary>Bowed or blown: whoever holds the note does something with it.</summary>
+    public bool IsHeldByHand => Swell > 0 && Sustain > 0;
+
+    public Tables TablesFor(double pitch)
     {
         var count = WaveTable.CountOf(Partials, pitch);
-        return tables[count] ??= WaveTable.Of(Partials, count);
+        return tables[count] ??= new(WaveTable.Of(Partials, count), WaveTable.Of(Partials, count, Roundness));
     }
 
-    /// <summary>How long a note sounds that is held for so many seconds.</summary>
-    public double LengthOf(double held) => Sustain > 0 ? held + Release : Attack + Decay;
+    /// <summary>What is low speaks late and rings long.</summary>
+    public static float Stretch(double pitch) => (float)Math.Pow(Middle / pitch, 0.3);
+
+    public float DecayOf(double pitch) => IsStruck ? Decay * Stretch(pitch) : Decay;
 }

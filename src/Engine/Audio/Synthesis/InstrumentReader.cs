@@ -59,6 +59,15 @@ internal static class InstrumentReader
             case "room":
                 voice.RoomSend = values[0];
                 break;
+            case "touch":
+                (voice.Touch, voice.TouchHeight) = (values[0], values[1]);
+                break;
+            case "swell":
+                voice.Swell = values[0];
+                break;
+            case "legato":
+                voice.Legato = values[0];
+                break;
             case "loose":
                 voice.Loose = values[0];
                 break;

@@ -3,6 +3,9 @@ namespace Tovlin.Engine.Audio.Synthesis;
 /// <summary>The raw sound of one note.</summary>
 internal abstract class Oscillator
 {
+    /// <summary>Where a wave can be round or sharp: 0 is the softest note, 1 one at full strength.</summary>
+    public float Colour { get; set; } = 1;
+
     /// <summary>Writes the next samples, at a height that may change a little from call to call.</summary>
     public abstract void Fill(Span<float> samples, double pitch);
 
@@ -10,9 +13,9 @@ internal abstract class Oscillator
     public static Oscillator Create(Instrument voice, double pitch, float strength, uint seed) => voice.Wave switch
     {
         Wave.Noise => new NoiseOscillator(seed),
-        Wave.String => new StringOscillator(voice, pitch, seed),
+        Wave.String => new StringOscillator(voice, pitch, strength, seed),
         Wave.Bell => new BellOscillator(voice, strength),
-        _ => new TableOscillator(voice.TableFor(pitch)),
+        _ => new TableOscillator(voice, pitch),
     };
 }
 
@@ -42,7 +45,10 @@ internal static class WaveTable
     public static int CountOf(float[] partials, double pitch) =>
         Math.Clamp((int)(ScoreRenderer.Rate * 0.42 / pitch), 1, partials.Length);
 
-    public static float[] Of(float[] partials, int count)
+    /// <param name="partials">The strength of each.</param>
+    /// <param name="count">How many of them are used.</param>
+    /// <param name="roundness">How much softer the higher ones are than written.</param>
+    public static float[] Of(float[] partials, int count, double roundness = 0)
     {
         var table = new float[Size + 1];
         var sum = 0f;
@@ -51,8 +57,9 @@ internal static class WaveTable
             sum += Math.Abs(partials[n]);
             if (partials[n] == 0)
                 continue;
+            var strength = partials[n] * (float)Math.Pow(n + 1, -roundness);
             for (var i = 0; i < table.Length; i++)
-                table[i] += partials[n] * MathF.Sin(MathF.Tau * (n + 1) * (i % Size) / Size);
+                table[i] += strength * MathF.Sin(MathF.Tau * (n + 1) * (i % Size) / Size);
         }
 
         for (var i = 0; i < table.Length; i++)
@@ -61,13 +68,28 @@ internal static class WaveTable
     }
 }
 
-internal sealed class TableOscillator(float[] table) : Oscillator
+internal sealed class TableOscillator(Instrument voice, double pitch) : Oscillator
 {
+    private readonly Tables tables = voice.TablesFor(pitch);
     private uint phase;
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        var (step, place) = (WaveTable.Step(pitch), phase);
+        var (step, place, table) = (WaveTable.Step(pitch), phase, tables.Full);
+        if (Colour != 1)
+        {
+            var soft = tables.Soft;
+            foreach (ref var sample in samples)
+            {
+                var round = WaveTable.At(soft, place);
+                sample = round + (WaveTable.At(table, place) - round) * Colour;
+                place += step;
+            }
+
+            phase = place;
+            return;
+        }
+
         foreach (ref var sample in samples)
         {
             sample = WaveTable.At(table, place);
@@ -132,7 +154,7 @@ internal sealed class StringOscillator : Oscillator
     private float lastIn;
     private float lastTuned;
 
-    public StringOscillator(Instrument voice, double pitch, uint seed)
+    public StringOscillator(Instrument voice, double pitch, float strength, uint seed)
     {
         this.pitch = pitch;
         var period = ScoreRenderer.Rate / pitch;
@@ -143,7 +165,7 @@ internal sealed class StringOscillator : Oscillator
         tune = (float)((1 - rest) / (1 + rest));
         keep = (float)Math.Pow(0.001, period / (3 * voice.Decay * ScoreRenderer.Rate));
         loop = new float[length];
-        Pluck(seed);
+        Pluck(seed, 0.32f * strength);
     }
 
     public override void Fill(Span<float> samples, double pitch)
@@ -177,15 +199,15 @@ internal sealed class StringOscillator : Oscillator
     }
 
     /// <summary>A finger rather than a pick: noise with its heights taken off, plucked at a fifth of the string.</summary>
-    private void Pluck(uint seed)
+    private void Pluck(uint seed, float hardness)
     {
         var grain = new Grain(seed);
         var (soft, softer, sum) = (0f, 0f, 0f);
         var burst = new float[loop.Length];
         for (var i = 0; i < 2 * burst.Length; i++)
         {
-            soft += 0.25f * (grain.Next() - soft);
-            softer += 0.25f * (soft - softer);
+            soft += hardness * (grain.Next() - soft);
+            softer += hardness * (soft - softer);
             burst[i % burst.Length] = softer;
         }
 

@@ -1,7 +1,22 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
 /// <summary>One note, its times in seconds.</summary>
-internal readonly record struct Note(Instrument Instrument, double Start, double Held, double Pitch, float Strength);
+internal readonly record struct Note(Instrument Instrument, double Start, double Held, double Pitch, float Strength)
+{
+    /// <summary>The height that the same breath or stroke comes from; 0 when the note has one of its own.</summary>
+    public double From { get; init; }
+
+    /// <summary>The same breath or stroke goes on to the next note.</summary>
+    public bool IsTied { get; init; }
+
+    /// <summary>Seconds until it can't be heard any more.</summary>
+    public double Length => Instrument switch
+    {
+        { Sustain: > 0 } => Held + Instrument.Release,
+        { IsStruck: true } => Instrument.Attack + Instrument.DecayOf(Pitch) * Envelope.Ringing,
+        _ => Instrument.Attack + Instrument.Decay,
+    };
+}
 
 /// <summary>A sound as it is written: notes, what plays them, and the room that they sound in.</summary>
 internal sealed class Score
@@ -25,6 +40,9 @@ internal sealed class Score
 
     /// <summary>Heights that the walls swallow, in hertz.</summary>
     public double RoomTone { get; set; } = 3500;
+
+    /// <summary>Seconds of silence after everything, in which ears can rest.</summary>
+    public double Pause { get; set; }
 
     /// <summary>Semitones by which a repeat may be higher or lower, as of a hand that never taps twice alike.</summary>
     public float Vary { get; set; }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Tovlin.Engine.Audio.Synthesis;
 
@@ -6,14 +7,12 @@ namespace Tovlin.Engine.Audio.Synthesis;
 internal sealed class ScoreReader
 {
     private readonly Score score = new();
+    private readonly Pulse pulse = new();
     private readonly Dictionary<string, Instrument> voices = [];
     private readonly Dictionary<string, double> cursors = [];
     private readonly Dictionary<string, float> dynamics = [];
     private readonly Dictionary<string, string[]> parts = [];
     private Instrument? current;
-    private double secondsPerBeat = 1;
-    private double beatsPerBar = 4;
-    private double swing = 0.5;
 
     private ScoreReader()
     {
@@ -63,13 +62,13 @@ internal sealed class ScoreReader
         switch (name)
         {
             case "tempo":
-                secondsPerBeat = 60 / Number(values[0]);
+                pulse.SecondsPerBeat = 60 / Number(values[0]);
                 break;
             case "bar":
-                beatsPerBar = Number(values[0]);
+                pulse.BeatsPerBar = Number(values[0]);
                 break;
             case "swing":
-                swing = Number(values[0]);
+                pulse.Swing = Number(values[0]);
                 break;
             case "loop":
                 score.IsLoop = true;
@@ -79,10 +78,20 @@ internal sealed class ScoreReader
                 break;
             case "echo":
                 (score.EchoTime, score.EchoFeedback) =
-                    (Number(values[0]) * secondsPerBeat, (float)Math.Clamp(Number(values[1]), 0.01, 0.9));
+                    (Number(values[0]) * pulse.SecondsPerBeat, (float)Math.Clamp(Number(values[1]), 0.01, 0.9));
                 break;
             case "room":
                 (score.RoomTime, score.RoomTone) = (Number(values[0]), values.Length > 1 ? Number(values[1]) : score.RoomTone);
+                break;
+            case "phrase":
+                pulse.Phrase = (Number(values[0]), Number(values[1]));
+                (pulse.Sway, pulse.Arch) = (Number(values[2]), Number(values[3]));
+                break;
+            case "slow":
+                pulse.End = (Number(values[0]), Number(values[1]));
+                break;
+            case "pause":
+                score.Pause = Number(values[0]);
                 break;
             case "maybe":
                 score.Optional.Add((EndOfBar(Number(values[0]) - 1), EndOfBar(Number(values[1]))));
@@ -99,7 +108,7 @@ internal sealed class ScoreReader
     }
 
     /// <summary>A hair before it: beats are sums, and the first one of the next bar may come out a little early.</summary>
-    private double EndOfBar(double bar) => bar * beatsPerBar * secondsPerBeat - 1e-4;
+    private double EndOfBar(double bar) => pulse.TimeOf(bar * pulse.BeatsPerBar) - 1e-4;
 
     /// <summary>Puts parts in place of their names and repeats what is followed by "*" and a number.</summary>
     private IEnumerable<string> Expand(IEnumerable<string> words)
@@ -123,6 +132,7 @@ internal sealed class ScoreReader
             throw new FormatException($"there is no voice \"{voice}\"");
         var beat = cursors.GetValueOrDefault(voice);
         var duration = 1.0;
+        var hasBreath = false;
         foreach (var token in tokens)
         {
             if (token == "|")
@@ -139,17 +149,30 @@ internal sealed class ScoreReader
 
             var (pitches, length, strength) = Split(token);
             duration = length ?? duration;
-            strength *= dynamics.GetValueOrDefault(voice, 1);
+            strength *= dynamics.GetValueOrDefault(voice, 1) * pulse.StrengthAt(beat);
             foreach (var pitch in pitches == "-" ? [] : pitches.Split('+'))
             {
                 var height = pitch == "x" ? instrument.Pitch : ReadPitch(pitch);
-                score.Notes.Add(new(instrument, Swung(beat) * secondsPerBeat, duration * secondsPerBeat, height, strength));
+                score.Notes.Add(new(instrument, pulse.TimeOf(beat), duration * pulse.SecondsPerBeat, height, strength));
             }
+
+            var isSingle = pitches != "-" && !pitches.Contains('+');
+            if (isSingle && hasBreath && instrument.Legato > 0 && !pulse.IsFullBar(beat))
+                Tie();
+            hasBreath = isSingle;
 
             beat += duration;
         }
 
         cursors[voice] = beat;
+    }
+
+    /// <summary>The last two notes come from one breath or bow, unless they are the same: these are told apart.</summary>
+    private void Tie()
+    {
+        var (before, last) = (score.Notes[^2], score.Notes[^1]);
+        if (before.Pitch != last.Pitch)
+            (score.Notes[^2], score.Notes[^1]) = (before with { IsTied = true }, last with { From = before.Pitch });
     }
 
     /// <summary>"C4+E4:2!0.5" is two notes, two beats long, at half strength.</summary>
@@ -162,26 +185,20 @@ internal sealed class ScoreReader
 
     private void CheckBar(double beat)
     {
-        var bars = beat / beatsPerBar;
-        if (Math.Abs(bars - Math.Round(bars)) > 1e-6)
+        if (!pulse.IsFullBar(beat))
             throw new FormatException($"a bar ends at beat {beat}");
-    }
-
-    /// <summary>The second half of each beat comes a little late: 0.5 is straight, 0.66 a triplet.</summary>
-    private double Swung(double beat)
-    {
-        var whole = Math.Floor(beat);
-        var part = beat - whole;
-        return whole + (part < 0.5 ? part / 0.5 * swing : swing + (part - 0.5) / 0.5 * (1 - swing));
     }
 
     private void Finish()
     {
         if (score.Notes.Count == 0)
             throw new FormatException("there are no notes");
+        var beats = cursors.Values.Max();
+        foreach (ref var note in CollectionsMarshal.AsSpan(score.Notes))
+            note = pulse.SlowedDown(note, beats);
         score.Length = score.IsLoop
-            ? cursors.Values.Max() * secondsPerBeat
-            : score.Notes.Max(n => n.Start + n.Instrument.LengthOf(n.Held)) + score.Tail;
+            ? beats * pulse.SecondsPerBeat
+            : score.Notes.Max(n => n.Start + n.Length) + score.Tail + score.Pause;
     }
 
     internal static double ReadPitch(string name)

@@ -34,10 +34,11 @@ internal sealed class ScoreRenderer
     /// <param name="score">What is played.</param>
     /// <param name="from">The sample to begin with; notes that are held there already are left out.</param>
     /// <param name="leftOut">One of the score's optional parts that begins later; what follows it closes the gap.</param>
-    public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null)
+    /// <param name="evening">What makes the players' hands differ from another evening's.</param>
+    public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null, uint evening = 0)
     {
         this.score = score;
-        IEnumerable<Cue> all = score.Notes.Select((note, i) => new Cue(note, (uint)i + 1));
+        IEnumerable<Cue> all = score.Notes.Select((note, i) => new Cue(note, (uint)i + 1 + evening));
         if (leftOut is var (start, end))
         {
             (gapFrom, gap) = (start * Rate, (end - start) * Rate);
@@ -94,7 +95,7 @@ internal sealed class ScoreRenderer
     /// </summary>
     private static int LeadOf(Score score)
     {
-        var longest = score.Notes.Max(n => n.Instrument.LengthOf(n.Held));
+        var longest = score.Notes.Max(n => n.Length);
         return (int)(Math.Min(score.Length, longest + score.Tail) * Rate);
     }
 

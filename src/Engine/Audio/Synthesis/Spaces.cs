@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.Engine.Audio.Synthesis;
 
 /// <summary>Repeats that wander from side to side and grow softer.</summary>
@@ -28,42 +30,59 @@ internal sealed class Echo(double seconds, float feedback)
 /// <summary>The sound of a room: eight paths of different length that hand their sound on to each other.</summary>
 internal sealed class Room
 {
-    private const int Paths = 8;
+    /// <summary>The share of each side that is heard on the other one, too. Walls are common to both ears, and to one speaker.</summary>
+    private const float Common = 0.5f;
 
     private static readonly int[] Lengths = [1423, 1637, 1861, 2053, 2293, 2521, 2777, 3011];
     private static readonly int[] Scatter = [241, 389, 557];
 
     private readonly DelayLine[] paths = [.. Lengths.Select(l => new DelayLine(l))];
     private readonly DelayLine[] scatter = [.. Scatter.Select(l => new DelayLine(l))];
-    private readonly float[] keep;
-    private readonly float[] soft = new float[Paths];
+    private readonly Vector4 keepFirst;
+    private readonly Vector4 keepLast;
     private readonly float softness;
+    private Vector4 softFirst;
+    private Vector4 softLast;
 
     public Room(double seconds, double tone)
     {
-        keep = [.. Lengths.Select(l => (float)Math.Pow(0.001, l / (seconds * ScoreRenderer.Rate)))];
+        float[] keep = [.. Lengths.Select(l => (float)Math.Pow(0.001, l / (seconds * ScoreRenderer.Rate)))];
+        (keepFirst, keepLast) = (new(keep), new(keep.AsSpan(4)));
         softness = (float)(1 - Math.Exp(-Math.Tau * tone / ScoreRenderer.Rate));
     }
 
     public void AddTo(Block block)
     {
-        Span<float> heard = stackalloc float[Paths];
+        var lines = paths;
+        var (first, last) = (softFirst, softLast);
+        var turned = new Vector4(1, 1, -1, -1);
         for (var i = 0; i < block.Left.Length; i++)
         {
             var input = Scattered(block.Room[i] * 0.35f);
-            var sum = 0f;
-            for (var p = 0; p < Paths; p++)
-            {
-                soft[p] += softness * (paths[p].Oldest - soft[p]);
-                heard[p] = soft[p] * keep[p];
-                sum += heard[p];
-            }
+            first += softness * (new Vector4(lines[0].Oldest, lines[1].Oldest, lines[2].Oldest, lines[3].Oldest) - first);
+            last += softness * (new Vector4(lines[4].Oldest, lines[5].Oldest, lines[6].Oldest, lines[7].Oldest) - last);
+            var (a, b) = (first * keepFirst, last * keepLast);
+            var both = a + b;
+            var rest = new Vector4(input - Vector4.Dot(both, Vector4.One) * (2f / 8));
+            Push(lines.AsSpan(0, 4), a + rest);
+            Push(lines.AsSpan(4), b + rest);
 
-            for (var p = 0; p < Paths; p++)
-                paths[p].Push(input + heard[p] - sum * (2f / Paths));
-            block.Left[i] += heard[0] - heard[2] + heard[4] - heard[6];
-            block.Right[i] += heard[1] - heard[3] + heard[5] - heard[7];
+            // Paths go to the sides by turns, every second one upside down.
+            both *= turned;
+            var (left, right) = (both.X + both.Z, both.Y + both.W);
+            block.Left[i] += left + Common * right;
+            block.Right[i] += right + Common * left;
         }
+
+        (softFirst, softLast) = (first, last);
+    }
+
+    private static void Push(Span<DelayLine> lines, Vector4 values)
+    {
+        lines[0].Push(values.X);
+        lines[1].Push(values.Y);
+        lines[2].Push(values.Z);
+        lines[3].Push(values.W);
     }
 
     /// <summary>Blurs a knock into many small ones, so that no single repeat can be heard.</summary>

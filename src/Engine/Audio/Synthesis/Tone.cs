@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Tovlin.Engine.Audio.Synthesis;
 
 /// <summary>Samples on their way: the sound itself, and what goes to the echo and into the room.</summary>
@@ -23,8 +26,8 @@ internal sealed class Block(int size)
 /// <summary>One note while it sounds.</summary>
 internal sealed class Tone
 {
-    /// <summary>Heights and filters move once in so many samples.</summary>
-    private const int Step = 32;
+    /// <summary>Heights, filters and whatever a player does move once in so many samples.</summary>
+    public const int Step = 32;
 
     /// <summary>What the second copy adds on the left it takes away on the right, so one speaker alone misses nothing.</summary>
     private const float Width = 0.4f;
@@ -39,6 +42,7 @@ internal sealed class Tone
     private readonly Oscillator[] oscillators;
     private readonly Filter[] lows = new Filter[2];
     private readonly Filter[] highs = new Filter[2];
+    private readonly Hand? hand;
     private Envelope envelope;
     private double age;
 
@@ -50,7 +54,7 @@ internal sealed class Tone
         var strength = voice.Volume * note.Strength * (1 + Math.Min(voice.Loose * 10, 0.3f) * grain.Next());
         var angle = (Math.Clamp(voice.Pan, -1, 1) + 1) * MathF.PI / 4;
         (leftGain, rightGain) = (strength * MathF.Cos(angle) * 1.414f, strength * MathF.Sin(angle) * 1.414f);
-        envelope = new(voice, note.Held);
+        envelope = new(note);
 
         // Whatever is struck softly is also softer in its colour.
         var opening = 0.4f + 0.6f * note.Strength;
@@ -60,7 +64,8 @@ internal sealed class Tone
             .. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, opening, seed + (uint)i * 7919)),
         ];
         apart = Math.Pow(2, voice.Detune / 1200);
-        isBending = voice.Slide != 0 || voice.VibratoDepth != 0;
+        hand = voice.IsPlayed ? new(note, seed) : null;
+        isBending = voice.Slide != 0 || voice.VibratoDepth != 0 || note.From > 0;
         TuneLows(lowPass + voice.Sweep);
         foreach (ref var high in highs.AsSpan())
             high.Tune(voice.HighPass);
@@ -70,41 +75,58 @@ internal sealed class Tone
 
     public void AddTo(Block block, int from)
     {
-        Span<float> left = stackalloc float[Step];
-        Span<float> right = stackalloc float[Step];
+        Span<float> first = stackalloc float[Step];
+        Span<float> second = stackalloc float[Step];
+        Span<float> course = stackalloc float[Step];
         for (; from < block.Left.Length && !IsOver; from += Step)
         {
             var count = Math.Min(Step, block.Left.Length - from);
-            Sound(left[..count], right[..count]);
-            var course = envelope;
-            for (var i = 0; i < count; i++)
-            {
-                var level = course.Next();
-                left[i] *= level * leftGain;
-                right[i] *= level * rightGain;
-            }
+            var left = first[..count];
+            var right = oscillators.Length > 1 ? second[..count] : left;
+            var levels = course[..count];
+            hand?.Move(age);
+            Sound(left, right);
+            envelope.Fill(levels);
+            Multiply(left, levels);
+            if (right != left)
+                Multiply(right, levels);
+            hand?.Touch(left, right, levels[0]);
 
-            envelope = course;
-
-            Add(left[..count], 1, block.Left.AsSpan(from));
-            Add(right[..count], 1, block.Right.AsSpan(from));
-            AddBoth(left[..count], right[..count], voice.EchoSend, block.Echo.AsSpan(from));
-            AddBoth(left[..count], right[..count], voice.RoomSend, block.Room.AsSpan(from));
+            var now = hand?.Strength ?? 1;
+            Add(left, leftGain * now, block.Left.AsSpan(from));
+            Add(right, rightGain * now, block.Right.AsSpan(from));
+            Send(left, right, voice.EchoSend * now, block.Echo.AsSpan(from));
+            Send(left, right, voice.RoomSend * now, block.Room.AsSpan(from));
         }
     }
 
-    private static void AddBoth(Span<float> left, Span<float> right, float share, Span<float> sum)
+    private void Send(Span<float> left, Span<float> right, float share, Span<float> sum)
     {
         if (share == 0)
             return;
-        Add(left, share, sum);
-        Add(right, share, sum);
+        Add(left, share * (right == left ? leftGain + rightGain : leftGain), sum);
+        if (right != left)
+            Add(right, share * rightGain, sum);
+    }
+
+    private static void Multiply(Span<float> samples, Span<float> levels)
+    {
+        var four = MemoryMarshal.Cast<float, Vector4>(samples);
+        var by = MemoryMarshal.Cast<float, Vector4>(levels);
+        for (var i = 0; i < four.Length; i++)
+            four[i] *= by[i];
+        for (var i = four.Length * 4; i < samples.Length; i++)
+            samples[i] *= levels[i];
     }
 
     private static void Add(Span<float> samples, float share, Span<float> sum)
     {
         sum = sum[..samples.Length];
-        for (var i = 0; i < sum.Length; i++)
+        var four = MemoryMarshal.Cast<float, Vector4>(samples);
+        var to = MemoryMarshal.Cast<float, Vector4>(sum);
+        for (var i = 0; i < to.Length; i++)
+            to[i] += four[i] * share;
+        for (var i = to.Length * 4; i < sum.Length; i++)
             sum[i] += samples[i] * share;
     }
 
@@ -113,24 +135,28 @@ internal sealed class Tone
         var moved = isBending ? pitch * Math.Pow(2, Bend() / 12) : pitch;
         if (voice.Sweep != 0)
             TuneLows(lowPass + voice.Sweep * Math.Exp(-5 * age / voice.SweepTime));
-        oscillators[0].Fill(left, moved);
-        Shape(left, ref lows[0], ref highs[0]);
-        if (oscillators.Length > 1)
+        Sound(0, left, moved);
+        if (right != left)
         {
-            oscillators[1].Fill(right, moved * apart);
-            Shape(right, ref lows[1], ref highs[1]);
+            Sound(1, right, moved * apart);
             for (var i = 0; i < left.Length; i++)
                 (left[i], right[i]) = (left[i] + Width * right[i], left[i] - Width * right[i]);
         }
-        else
-            left.CopyTo(right);
+
         age += (double)left.Length / ScoreRenderer.Rate;
+    }
+
+    private void Sound(int copy, Span<float> samples, double height)
+    {
+        oscillators[copy].Colour = hand?.Colour ?? 1;
+        oscillators[copy].Fill(samples, height);
+        Shape(samples, ref lows[copy], ref highs[copy]);
     }
 
     private void TuneLows(double cutoff)
     {
-        foreach (ref var low in lows.AsSpan())
-            low.Tune(cutoff, voice.Resonance);
+        lows[0].Tune(cutoff, voice.Resonance);
+        lows[1].TuneLike(lows[0]);
     }
 
     private void Shape(Span<float> samples, ref Filter low, ref Filter high)
@@ -156,6 +182,8 @@ internal sealed class Tone
     private double Bend()
     {
         var slide = voice.Slide == 0 ? 0 : voice.Slide * Math.Exp(-5 * age / voice.SlideTime);
+        if (voice.IsHeldByHand)
+            return slide + hand!.Bend;
 
         // A shake begins within its first turn, so that a short sound has one, too.
         var shake = Math.Min(1, age * Math.Max(3, voice.VibratoRate));

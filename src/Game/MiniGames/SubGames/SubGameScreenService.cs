@@ -83,13 +83,23 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
         await Init();
     }
 
-    /// <summary>The game of a story is played where that leads, and its guest is there if the game has room for him.</summary>
+    /// <summary>
+    /// The game of a story is played where that leads, before the people who would come there, and its guest is there if the game has
+    /// room for him.
+    /// </summary>
     private async Task SetScene(SubGameView view, StoryEvent story)
     {
         var sprites = Context.Services.Sprites;
         var scene = $"{story.Id}.game";
         if (World.Current.Sprites.Has(PictureKeys.AddressOf(scene)))
             await sprites.SetSprite(view.Scene, scene);
+        foreach (var (index, fan) in view.Fans.Index())
+        {
+            var somebody = $"{story.Id}.fan_{index}";
+            if (World.Current.Sprites.Has(PictureKeys.AddressOf(somebody)))
+                await sprites.SetSprite(fan, somebody);
+        }
+
         if (view.Guest is not { } guest || !story.Key.IsValid())
             return;
         await sprites.SetEventCharacterSprite(guest, story.Key);

@@ -11,6 +11,9 @@ public abstract class SubGameView : TypedView, IPointerDown
 
     /// <summary>Who has asked for the game.</summary>
     public Image? Guest;
+
+    /// <summary>One for each point, where points are people.</summary>
+    public List<Image> Fans = [];
     public Action<PointerEvent>? OnPointerDown;
 
     public void HideResult()

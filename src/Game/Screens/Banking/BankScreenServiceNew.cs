@@ -135,15 +135,17 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         var view = _view.CashbackView;
         var accumulated = Cashback.Accumulated;
         var limit = _dynamic.Work.MaxCashback;
-        view.AccumulatedValue.Text = Tools.MoneyText(accumulated);
-        view.ProgressText.Text = accumulated.ToReadableString();
+        view.ProgressText.Text = accumulated.ToReadableString(whole: accumulated >= 1);
+        view.AccumulatedValue.Text = Tools.MoneyRawText(view.ProgressText.Text);
         view.Alert.SetState(Bank.CashbackReady());
         view.Info.Text = _context.Services.Work.GetNextWork() is { } next && next.Level > _dynamic.Work.Level
             ? Text("ui.bank.cashback.info").Format($"<b><color={GainColor}>{next.MaxCashback.ToReadableString()}")
             : Text("ui.bank.cashback.info.max");
         view.Progress.Value = limit > 0 ? accumulated / limit : 0;
         view.Coins.FillAmount = accumulated > 0 ? float.Lerp(FirstCoins, 1, view.Progress.Value) : 0;
-        if (accumulated > 0)
+
+        // Less than one is shown and paid, but nobody is called for it.
+        if (accumulated >= 1)
             Tools.ButtonGreen(view.Button);
         else
             Tools.ButtonDisabled(view.Button);

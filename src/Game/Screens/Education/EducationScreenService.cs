@@ -230,6 +230,10 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             Tools.ButtonBuy(card.SoftButton);
         else
             Tools.ButtonDisabled(card.SoftButton);
+
+        // What can't be begun yet shows a lock instead of inviting.
+        card.Lock.SetActive(isShown && !isLit);
+        card.SoftButton.Label!.Alpha = isLit ? 1 : 0;
         Action? ask = isShown ? () => ShowDialog(course) : null;
         card.SoftButton.ReBind(ask);
         card.Card.BindTap(ask);
@@ -256,10 +260,10 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         if (!isAhead)
             return Text("education.card.done");
-        if (IsWanted(course))
-            return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(Services.Work.GetNextWork()!.Title))}";
         if (!isNext && _context.StaticData.Education.Repository.List.Find(other => other.Level == course.Level - 1) is { } first)
             return Text("ui.relation.need_previous", Text(first.Title));
+        if (IsWanted(course))
+            return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(Services.Work.GetNextWork()!.Title))}";
         return course.Monthly > _dynamic.Work.ModifiedSalary ? Text("education.card.dear") : Text(course.Description);
     }
 

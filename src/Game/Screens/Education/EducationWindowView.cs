@@ -29,6 +29,7 @@ public sealed class EducationNodeView : RefreshingCell
     public Slider ProgressSlider = null!;
     public Image All = null!;
     public UIButton SoftButton = null!;
+    public SceneObject Lock = null!;
     public AlertView Alert = null!;
 
     public MarketCard Card => Get<MarketCard>()!;

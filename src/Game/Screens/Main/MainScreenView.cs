@@ -9,6 +9,8 @@ namespace Tovlin.Screens.Main;
 [FindsAnywhere]
 public sealed partial class MainScreenView : TypedView
 {
+    private const float DoorsFade = 0.3f;
+
     public MainWindowFtueView FtueView = null!;
     public PersonaTargets PersonaTargets = null!;
     public MenuNavigationView NavigationView = null!;
@@ -22,7 +24,9 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>Says why the days stand still.</summary>
     public SceneObject VisitorHint = null!;
 
-    /// <summary>These two ask for a tap, so they are seen only while one counts.</summary>
+    public Group VisitorCard = null!;
+
+    /// <summary>These two ask for a tap, so they are there only for a guest who waits for one.</summary>
     public Label VisitorTap = null!;
     public Image VisitorFinger = null!;
 
@@ -62,6 +66,7 @@ public sealed partial class MainScreenView : TypedView
     private Context _context = null!;
     private DynamicData _dynamicData = null!;
     private Events _events = null!;
+    private bool _isVisited;
 
     public override ViewType Type => TovlinViewType.MainScreenView;
 
@@ -133,7 +138,7 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
-        VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
+        MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest);
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
@@ -143,10 +148,32 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>He alone can be tapped now, so no finger points at anything else, least of all across his face.</summary>
     private void ShowVisitorHint(bool isShown)
     {
+        var persona = _api.Persona;
+        VisitorCard.Alpha = persona.IsGuestSpeaking ? 1 : 0;
+        if (persona.IsGuestSpeaking)
+        {
+            VisitorTap.Object.SetActive(persona.IsGuestWaiting);
+            VisitorFinger.Object.SetActive(persona.IsGuestWaiting);
+        }
+
         if (VisitorHint.ActiveSelf == isShown)
             return;
         VisitorHint.SetActive(isShown);
         _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isShown ? 0 : 1;
+    }
+
+    /// <summary>The doors at the sides can't be used meanwhile, so the scene is his.</summary>
+    private void MakeRoomForVisitor(bool isVisited)
+    {
+        if (_isVisited == isVisited)
+            return;
+        _isVisited = isVisited;
+        foreach (var doors in FtueView.SideDoors.Select(column => column.GetOrAdd<Group>()))
+        {
+            doors.Interactable = !isVisited;
+            doors.StopAnimations();
+            doors.FadeTo(isVisited ? 0 : 1, DoorsFade);
+        }
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>

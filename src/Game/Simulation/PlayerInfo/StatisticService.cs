@@ -41,7 +41,12 @@ public sealed class StatisticService : IService
         statistic.Joy = _dynamicData.Joy.Value.Value;
     }
 
-    public void Death(DeathType type) => (_dynamic.PlayerStatistics.IsAlive, _dynamic.PlayerStatistics.DeathType) = (false, type);
+    /// <summary>The last day may have brought a salary, or taken all; what he leaves is what he has now.</summary>
+    public void Death(DeathType type)
+    {
+        var statistic = _dynamic.PlayerStatistics;
+        (statistic.IsAlive, statistic.DeathType, statistic.Money) = (false, type, _dynamicData.Currency.Money.Value);
+    }
 
     public PlayerStatistic GetPlayerStatistic() => _dynamic.PlayerStatistics;
 }

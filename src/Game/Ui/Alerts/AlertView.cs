@@ -14,8 +14,9 @@ public sealed class AlertView : GameBehaviour
 
     public void SetState(bool isOn)
     {
-        Object.SetActive(isOn);
+        // The mark first: it is to know whether it was switched off itself, or only what it stands on.
         Content?.SetActive(isOn);
+        Object.SetActive(isOn);
     }
 
     /// <param name="isWanted">Something is missing here.</param>

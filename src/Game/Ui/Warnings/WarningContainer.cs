@@ -10,8 +10,14 @@ public static class WarningContainer
         public bool NeedShowAgeDeathSoon;
         public bool AgeDeathSoonShowed;
 
+        /// <summary>The job at which the player closed the advice about school; empty without one.</summary>
+        public string DeclinedAdvice = "";
+
         /// <summary>How the last life stood says nothing about the next one.</summary>
-        public void Forget() =>
+        public void Forget()
+        {
             NeedCheckSoonBankrupt = SoonBankruptShowedInThisMonth = NeedShowAgeDeathSoon = AgeDeathSoonShowed = false;
+            DeclinedAdvice = "";
+        }
     }
 }

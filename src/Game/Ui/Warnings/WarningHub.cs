@@ -9,8 +9,7 @@ public sealed partial class WarningHub : IService
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
 
-    /// <summary>Days are seconds, so advice that isn't wanted would be back before the player has turned round.</summary>
-    private const int AdviceRestMonths = 6;
+    private const int DaysInMonth = 30;
 
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
     {
@@ -49,15 +48,15 @@ public sealed partial class WarningHub : IService
     private readonly GameApi _api;
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
-    private DateTime _adviceRestsUntil;
 
-    public WarningHub(Context context, GameApi api, UiService ui)
-    {
+    public WarningHub(Context context, GameApi api, UiService ui) =>
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
 
-        // The next life begins decades before that date.
-        context.Events.SaveLoad.LoadAfterDeath += _ => _adviceRestsUntil = default;
-    }
+    /// <summary>
+    /// Days are seconds, so advice that was closed would be back before the player has turned round. Instead of the window the door to
+    /// school reminds of it, for as long as the job lasts.
+    /// </summary>
+    public bool IsSchoolAdvised => _dynamic.Work.Current is { } work && Flags.DeclinedAdvice == work.ID && AdvisedCourse(work) is not null;
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
 
@@ -148,17 +147,17 @@ public sealed partial class WarningHub : IService
     public async Task<bool> TryShowEducationForWorkWarning()
     {
         if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
-            || advised.Contains(work.ID) || _dynamic.Cycle.CurrentDate < _adviceRestsUntil
-            || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level))
+            || advised.Contains(work.ID) || Flags.DeclinedAdvice == work.ID
+            || !_context.StaticData.GeneralSettings.education_advice.ContainsKey(work.ID))
             return false;
-        if (_dynamic.Education.CompletedLevel >= level
-            || _dynamic.Education is { ActiveOrPaused: true, Current.Prototype.Level: var begun } && begun >= level
-            || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
+        if (AdvisedCourse(work) is not { } course)
         {
             advised.Add(work.ID);
             return true;
         }
 
+        if (_dynamic.PlayerInfo.LifeTimeLeft.TotalDays < Services.Education.MonthsUntil(course.Level) * DaysInMonth)
+            return false;
         await _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),
@@ -171,9 +170,19 @@ public sealed partial class WarningHub : IService
                 advised.Add(work.ID);
             },
             CloseButton = true,
-            OnCloseButtonAction = () => _adviceRestsUntil = _dynamic.Cycle.CurrentDate.AddMonths(AdviceRestMonths),
+            OnCloseButtonAction = () => Flags.DeclinedAdvice = work.ID,
         });
         return true;
+    }
+
+    /// <summary>None when the course was begun already.</summary>
+    private EducationPropertyPrototype? AdvisedCourse(WorkPropertyPrototype work)
+    {
+        var level = _context.StaticData.GeneralSettings.education_advice.GetValueOrDefault(work.ID);
+        return _dynamic.Education.CompletedLevel >= level
+            || _dynamic.Education is { ActiveOrPaused: true, Current.Prototype.Level: var begun } && begun >= level
+            ? null
+            : _context.StaticData.Education.Repository.List.Find(row => row.Level == level);
     }
 
     /// <summary>It would come up behind the shop and behind dialogs.</summary>

@@ -30,10 +30,17 @@ public class StoryPictures
 
     [Theory]
     [InlineData("story_chapter_2")]
+    [InlineData("story_chapter_4")]
+    [InlineData("story_chapter_9")]
+    [InlineData("story_parcel")]
+    [InlineData("story_library")]
     [InlineData("story_violin")]
     [InlineData("story_kite")]
     [InlineData("story_cat_show")]
+    [InlineData("story_radio")]
     [InlineData("story_captain")]
+    [InlineData("story_cake")]
+    [InlineData("story_massage")]
     public void Game(string id)
     {
         using var game = new WholeGame().UntilReady();

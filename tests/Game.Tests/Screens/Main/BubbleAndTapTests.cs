@@ -44,7 +44,7 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Somebody should bottle this.", 2)]
+    [InlineData("Somebody should bottle this.", 1)]
     [InlineData("Pockets! I had forgotten about pockets.", 2)]
     [InlineData("Soup!", 1)]
     public void A_bubble_is_as_wide_as_its_words_need_and_has_no_line_too_many(string words, int lines)

@@ -182,13 +182,38 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_visitor_says_why_the_days_stand_still()
+    public void A_visitor_says_why_the_days_stand_still_and_has_the_scene_for_himself()
     {
+        var door = View.StoryEventButton.Object;
+        door.SetActive(true);
+        game.World.Step();
+        Assert.True(game.World.CanTap(door));
         game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
         Assert.True(View.VisitorHint.IsActive);
+        Assert.False(game.World.CanTap(door));
         game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
         game.World.Step();
         Assert.False(View.VisitorHint.IsActive);
+        Assert.True(game.World.CanTap(door));
+    }
+
+    [Fact]
+    public void A_mark_at_the_side_rests_once_the_player_has_looked_in_until_something_new_waits()
+    {
+        View.GymButton.Object.SetActive(true);
+        View.GymAlert.SetState(true);
+        var mark = View.GymAlert.Content!;
+        View.GymButton.Button.Press();
+        View.GymAlert.SetState(true);
+        Assert.Equal((true, 0), (mark.IsActive, mark.Get<Engine.Drawing.Group>()!.Alpha));
+
+        // A page that covers the screen is no news.
+        View.GymButton.Object.SetActive(false);
+        View.GymButton.Object.SetActive(true);
+        Assert.Equal(0, mark.Get<Engine.Drawing.Group>()!.Alpha);
+        View.GymAlert.SetState(false);
+        View.GymAlert.SetState(true);
+        Assert.Equal(1, mark.Get<Engine.Drawing.Group>()!.Alpha);
     }
 
     [Fact]

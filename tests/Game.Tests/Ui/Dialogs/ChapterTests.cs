@@ -39,6 +39,20 @@ public class ChapterTests
     }
 
     [Fact]
+    public void Jobs_of_a_chapter_that_is_still_closed_are_not_what_the_market_opens_with()
+    {
+        using var game = new WholeGame().UntilReady();
+        var (services, tables) = (game.Context.Services, game.Context.StaticData);
+        var work = tables.Work.Repository.List.FindLast(work => work.Category == WorkCategory.Workshop)!;
+        services.Work.SetWorkRaw(work.ID);
+        game.Context.DynamicData.Currency.Money.Set(1e6);
+        game.Api.Garage.Buy(tables.Garage.Repository.List.Find(car => car.WorkLevel == work.Level)!);
+        services.WorkScreen.Show();
+        game.World.Run(2);
+        Assert.True(game.World.Registry.Find<WorkScreenWindowView>()!.Tabs.Active[1].Get<WorkTabView>()!.BgActive.ActiveSelf);
+    }
+
+    [Fact]
     public void Looking_back_at_the_first_chapter_is_no_new_chapter()
     {
         using var game = new WholeGame().UntilReady();

@@ -6,7 +6,11 @@ public sealed class WarningHubTests : IDisposable
 {
     private readonly FrameOfGame game = new FrameOfGame(hasScene: true).InEnglish();
 
-    public WarningHubTests() => game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+    public WarningHubTests()
+    {
+        game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+        game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(10000);
+    }
 
     private WarningHub Warnings => game.Context.Services.Warnings;
 
@@ -121,24 +125,42 @@ public sealed class WarningHubTests : IDisposable
     }
 
     [Fact]
-    public void Who_closes_the_advice_keeps_his_way_and_hears_it_again_much_later()
+    public void Who_closes_the_advice_finds_it_at_the_door_to_school_until_his_next_job()
     {
         var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
         data.GeneralSettings.education_advice["cook"] = 3;
         game.Fill(data.Education.Repository, """[{"ID": "soups", "Level": 3, "Title": "edu.3.title"}]""");
-        (work.Current, work.Level) = (new() { ID = "cook", Level = 8 }, 8);
-        foreach (var (days, isTold) in new[] { (0, true), (4, false), (200, true) })
+        data.GeneralSettings.education_advice["chef"] = 3;
+        foreach (var (job, isTold) in new[] { ("cook", true), ("cook", false), ("chef", true) })
         {
-            game.Context.DynamicData.Cycle.CurrentDate += TimeSpan.FromDays(days);
+            (work.Current, work.Level) = (new() { ID = job, Level = 8 }, 8);
             Warnings.TryShowEducationForWorkWarning().Forget();
             game.World.Run(0.5);
             Assert.Equal(isTold, Dialog.IsViewActive);
             game.World.Strike(Key.Escape);
             game.World.Run(0.5);
             Assert.False(Dialog.IsViewActive);
+            Assert.True(Warnings.IsSchoolAdvised);
         }
 
         Assert.Empty(work.EducationAdviceCompleteForWork);
+        game.Context.Services.Education.StartEducation(data.Education.Repository.List[0]);
+        Assert.False(Warnings.IsSchoolAdvised);
+    }
+
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(100, false)]
+    public void Nobody_is_sent_to_school_who_cannot_finish_it(int daysLeft, bool isTold)
+    {
+        var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
+        data.GeneralSettings.education_advice["cook"] = 2;
+        game.Fill(data.Education.Repository, """[{"ID": "tea", "Level": 1, "Duration": 3}, {"ID": "soups", "Level": 2, "Duration": 2}]""");
+        (work.Current, work.Level) = (new() { ID = "cook", Level = 8 }, 8);
+        game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(daysLeft);
+        Warnings.TryShowEducationForWorkWarning().Forget();
+        game.World.Run(0.5);
+        Assert.Equal(isTold, Dialog.IsViewActive);
     }
 
     private void Own(PropertyType kind, int level, float monthly) =>

@@ -14,6 +14,8 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
     public PropertyType Type { get; set; }
 
+    private bool IsAdvised => Type == PropertyType.Education && _services.Warnings.IsSchoolAdvised;
+
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
@@ -26,7 +28,7 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
         if (Type == PropertyType.Work)
             _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext());
         else
-            _alertView.SetState(IsAskedFor(), _services.Requirements.IsInReach(Type));
+            _alertView.SetState(IsAskedFor() || IsAdvised, IsAskedFor() && _services.Requirements.IsInReach(Type));
     }
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
