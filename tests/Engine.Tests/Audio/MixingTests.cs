@@ -147,6 +147,15 @@ public sealed class MixingTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_breaks_off_is_over_and_the_game_goes_on()
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = new("music", new Score { Length = 60, Notes = { new(Instrument: null!, Start: 0, Held: 60, Pitch: 440, Strength: 1) } });
+        source.Play();
+        Assert.True(SpinWait.SpinUntil(() => Mix(0.01).Max() == 0 && !source.IsPlaying, TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
     public void A_sound_that_comes_again_and_again_climbs_and_begins_anew_after_a_rest()
     {
         var clip = new SoundClip("coin", ScoreReader.Read("climb 3 5\nvoice a\na: A4"));
