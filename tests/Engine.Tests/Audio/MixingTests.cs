@@ -150,7 +150,8 @@ public sealed class MixingTests : IDisposable
     public void Music_that_breaks_off_is_over_and_the_game_goes_on()
     {
         var source = new SceneObject("source").Add<AudioSource>();
-        source.Clip = new("music", new Score { Length = 60, Notes = { new(Instrument: null!, Start: 0, Held: 60, Pitch: 440, Strength: 1) } });
+        var broken = new Note(Instrument: null!, Start: 0, Held: 60, Pitch: 440, Strength: 1);
+        source.Clip = new("music", new Score { Length = 60, Notes = { broken } });
         source.Play();
         Assert.True(SpinWait.SpinUntil(() => Mix(0.01).Max() == 0 && !source.IsPlaying, TimeSpan.FromSeconds(30)));
     }
