@@ -101,6 +101,10 @@ public sealed class EducationService : IService
         return Math.Max(1, (int)MathF.Ceiling(course.Duration / speed));
     }
 
+    /// <summary>The months of study up to the end of this course, with all that come before it.</summary>
+    public int MonthsUntil(int level) =>
+        _static.Repository.List.Where(course => course.Level > _dynamic.CompletedLevel && course.Level <= level).Sum(GetModifiedDuration);
+
     public int GetMonthsLeft() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.MonthsLeft : 0;
 
     /// <summary>What it costs to hurry a course. Nobody sells that: courses are hurried by adverts.</summary>

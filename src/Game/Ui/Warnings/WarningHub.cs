@@ -9,6 +9,8 @@ public sealed partial class WarningHub : IService
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
 
+    private const int DaysInMonth = 30;
+
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
     {
         [WorkLossStatus.FirstNotify] = "job_stat_requirements_invalid_warning_2",
@@ -154,6 +156,8 @@ public sealed partial class WarningHub : IService
             return true;
         }
 
+        if (_dynamic.PlayerInfo.LifeTimeLeft.TotalDays < Services.Education.MonthsUntil(course.Level) * DaysInMonth)
+            return false;
         await _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),

@@ -6,7 +6,11 @@ public sealed class WarningHubTests : IDisposable
 {
     private readonly FrameOfGame game = new FrameOfGame(hasScene: true).InEnglish();
 
-    public WarningHubTests() => game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+    public WarningHubTests()
+    {
+        game.World.Root.Find("LoadingWindowView")!.SetActive(false);
+        game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(10000);
+    }
 
     private WarningHub Warnings => game.Context.Services.Warnings;
 
@@ -142,6 +146,21 @@ public sealed class WarningHubTests : IDisposable
         Assert.Empty(work.EducationAdviceCompleteForWork);
         game.Context.Services.Education.StartEducation(data.Education.Repository.List[0]);
         Assert.False(Warnings.IsSchoolAdvised);
+    }
+
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(100, false)]
+    public void Nobody_is_sent_to_school_who_cannot_finish_it(int daysLeft, bool isTold)
+    {
+        var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
+        data.GeneralSettings.education_advice["cook"] = 2;
+        game.Fill(data.Education.Repository, """[{"ID": "tea", "Level": 1, "Duration": 3}, {"ID": "soups", "Level": 2, "Duration": 2}]""");
+        (work.Current, work.Level) = (new() { ID = "cook", Level = 8 }, 8);
+        game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(daysLeft);
+        Warnings.TryShowEducationForWorkWarning().Forget();
+        game.World.Run(0.5);
+        Assert.Equal(isTold, Dialog.IsViewActive);
     }
 
     private void Own(PropertyType kind, int level, float monthly) =>
