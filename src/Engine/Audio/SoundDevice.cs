@@ -23,7 +23,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private SoundDevice(AudioMixer mixer) => this.mixer = GCHandle.Alloc(mixer);
 
-    /// <summary>Null on a machine without sound; the log says so once.</summary>
+    /// <summary>Null on a machine without sound; the log says so.</summary>
     public static SoundDevice? Open(AudioMixer mixer)
     {
         SilenceAlsa();
