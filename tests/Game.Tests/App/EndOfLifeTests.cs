@@ -43,6 +43,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Health, "(warning), #ConfirmDialogView/CloseButton, (chance), (back)", false)]
     [InlineData(DeathType.Joy, "(warning), (back), (chance), Get up", false)]
     [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
+    [InlineData(DeathType.Joy, "(warning), (back), (chance), (taken away)", false)]
 
     // The end of the years can be put off.
     [InlineData(DeathType.Age, $"Two more years, {Advert}", false)]
@@ -162,6 +163,9 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             case "(back)":
                 game.World.Strike(Key.Escape);
+                break;
+            case "(taken away)":
+                game.Context.Services.ReanimationDialog.Hide();
                 break;
             case "(beside)":
                 game.World.TapAt(new(0, -900));
