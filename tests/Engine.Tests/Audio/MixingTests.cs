@@ -153,7 +153,7 @@ public sealed class MixingTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => Mix(512.0 / Rate).Max() > 0.1f, 5000));
     }
 
-    /// <summary>The device's thread has ten milliseconds, and must not pay for the tidying of memory.</summary>
+    /// <summary>The device's thread has little time, and must not pay for the tidying of memory.</summary>
     [Fact]
     public void Mixing_needs_hardly_any_memory()
     {
