@@ -81,7 +81,8 @@ public sealed class GameClockTests : IDisposable
 
     private static TimeZoneInfo Zone(int hours) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), null, null);
 
-    private static bool IsNoMidnight(string line) => !line.StartsWith("new", StringComparison.Ordinal) && !line.StartsWith("rest", StringComparison.Ordinal);
+    private static bool IsNoMidnight(string line) =>
+        !line.StartsWith("new", StringComparison.Ordinal) && !line.StartsWith("rest", StringComparison.Ordinal);
 
     private void Begin()
     {
