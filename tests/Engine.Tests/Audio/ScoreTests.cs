@@ -101,6 +101,43 @@ public class ScoreTests
         }
     }
 
+    /// <summary>What is heard after the second note is compared with that note alone.</summary>
+    [Theory]
+    [InlineData("E5", "F5", true)]
+    [InlineData("E5", "D5", true)]
+    [InlineData("E5", "F6", true)]
+    [InlineData("E5", "G5", false)]
+    [InlineData("E5", "E6", false)]
+    public void A_ringing_note_gives_way_to_one_that_would_rub(string first, string second, bool givesWay)
+    {
+        const string voice = "volume 0.3\nvoice a\nwave sine\ndecay 4\ndamp 0.2\na: ";
+        var (both, alone) = (RestOf($"{first} {second}"), RestOf($"- {second}"));
+        Assert.Equal(givesWay, both.AsSpan().SequenceEqual(alone));
+
+        short[] RestOf(string notes) => ScoreRenderer.Render(ScoreReader.Read(voice + notes))[(2 * 63000)..(2 * 90000)];
+    }
+
+    [Fact]
+    public void A_string_is_the_same_one_each_time_that_it_is_plucked()
+    {
+        const int length = 48000;
+        var samples = ScoreRenderer.Render(ScoreReader.Read("volume 0.3\nvoice a\nwave string\ndecay 0.9\na: A3*10"));
+        var levels = Enumerable.Range(0, 10).Select(i => 20 * Math.Log10(StrengthAt(220, samples.AsSpan(i * 2 * length, length))));
+        Assert.InRange(levels.Max() - levels.Min(), 0, 4);
+
+        static double StrengthAt(double pitch, ReadOnlySpan<short> samples)
+        {
+            var (along, across) = (0.0, 0.0);
+            for (var i = 0; i < samples.Length; i += 2)
+            {
+                var (sin, cos) = Math.SinCos(Math.Tau * pitch * i / 2 / ScoreRenderer.Rate);
+                (along, across) = (along + samples[i] * cos, across + samples[i] * sin);
+            }
+
+            return Math.Sqrt(along * along + across * across);
+        }
+    }
+
     [Fact]
     public void Music_closes_the_gap_where_it_leaves_something_out()
     {
