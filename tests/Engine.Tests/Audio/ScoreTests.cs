@@ -121,21 +121,24 @@ public class ScoreTests
     public void A_string_is_the_same_one_each_time_that_it_is_plucked()
     {
         const int length = 48000;
-        var samples = ScoreRenderer.Render(ScoreReader.Read("volume 0.3\nvoice a\nwave string\ndecay 0.9\na: A3*10"));
-        var levels = Enumerable.Range(0, 10).Select(i => 20 * Math.Log10(StrengthAt(220, samples.AsSpan(i * 2 * length, length))));
+        var made = ScoreRenderer.Render(ScoreReader.Read("volume 0.3\nvoice a\nwave string\ndecay 0.9\na: A3*10"));
+        var samples = made.Where((_, i) => i % 2 == 0).Select(value => (double)value).ToArray();
+        var levels = Enumerable.Range(0, 10).Select(i => 20 * Math.Log10(StrengthAt(220, samples.AsSpan(i * length, length / 2))));
         Assert.InRange(levels.Max() - levels.Min(), 0, 4);
+    }
 
-        static double StrengthAt(double pitch, ReadOnlySpan<short> samples)
-        {
-            var (along, across) = (0.0, 0.0);
-            for (var i = 0; i < samples.Length; i += 2)
-            {
-                var (sin, cos) = Math.SinCos(Math.Tau * pitch * i / 2 / ScoreRenderer.Rate);
-                (along, across) = (along + samples[i] * cos, across + samples[i] * sin);
-            }
-
-            return Math.Sqrt(along * along + across * across);
-        }
+    /// <summary>In a natural room the heights of a dying clap differ by some six decibels; a pipe has a few that stand out.</summary>
+    [Fact]
+    public void A_large_room_does_not_ring_like_a_pipe()
+    {
+        var clap = ScoreReader.Read("volume 0.5\nroom 2.8 3200\nvoice a\nwave noise\nattack 0.001\ndecay 0.005\nroom 1\na: x");
+        var even = ScoreRenderer.Render(clap).Where((_, i) => i % 2 == 0).Select((value, i) => value * Math.Pow(1000, i / 2.8 / 48000));
+        var tail = even.Skip(20000).Take(67000).ToArray();
+        var levels = new List<double>();
+        for (var pitch = 300.0; pitch < 800; pitch += 3.1)
+            levels.Add(20 * Math.Log10(StrengthAt(pitch, tail)));
+        var middle = levels.Average();
+        Assert.InRange(Math.Sqrt(levels.Average(level => (level - middle) * (level - middle))), 4, 7.5);
     }
 
     [Fact]
@@ -151,6 +154,18 @@ public class ScoreTests
         var rest = without[^(3 * 96000)..].Where((_, i) => i % 2 == 0).Select(value => (float)value).ToArray();
         Assert.Equal(440, MixingTests.HeightOf(rest), 0.5);
         Assert.Equal(16, players.Place / ScoreRenderer.Rate, 0.1);
+    }
+
+    private static double StrengthAt(double pitch, ReadOnlySpan<double> samples)
+    {
+        var (along, across) = (0.0, 0.0);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var (sin, cos) = Math.SinCos(Math.Tau * pitch * i / ScoreRenderer.Rate);
+            (along, across) = (along + samples[i] * cos, across + samples[i] * sin);
+        }
+
+        return Math.Sqrt(along * along + across * across);
     }
 
     [Fact]
