@@ -74,7 +74,7 @@ public sealed class DataFolder : IDisposable
     }
 
     /// <summary>Replaces the whole file in one step: a reader finds the old content or the new one, never a part.</summary>
-    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, false);
+    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, null);
 
     public void WriteText(string name, string text) => WriteBytes(name, Encoding.UTF8.GetBytes(text));
 
@@ -145,7 +145,10 @@ public sealed class DataFolder : IDisposable
     internal static string PreviousOf(string name) => name + Previous;
 
     /// <summary>As <see cref="WriteBytes"/>; what stood there before is kept beside it.</summary>
-    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, true);
+    /// <param name="name">The file.</param>
+    /// <param name="bytes">Its new content.</param>
+    /// <param name="clearTheWay">Called once the content is safe on the disk, just before the file is replaced.</param>
+    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes, Action clearTheWay) => Write(name, bytes, clearTheWay);
 
     /// <summary>A name beside this one that no file has yet.</summary>
     /// <param name="name">"preferences.json"</param>
@@ -159,24 +162,20 @@ public sealed class DataFolder : IDisposable
         return $"{stem}.{word}-{number}{ending}";
     }
 
-    /// <summary>Moves an unreadable file out of the way and tells its new name.</summary>
-    internal string SetAside(string name)
+    internal void Move(string name, string newName)
     {
-        var aside = FreeName(name, "unreadable");
         if (Path is null)
         {
-            memory[aside] = memory[name];
+            memory[newName] = memory[name];
             memory.TryRemove(name, out _);
-            return aside;
+            return;
         }
 
         lock (writing)
         {
             Hold();
-            File.Move(FullPath(name), FullPath(aside));
+            File.Move(FullPath(name), FullPath(newName));
         }
-
-        return aside;
     }
 
     /// <summary>The disk or its rights are to blame, not the program.</summary>
@@ -192,7 +191,7 @@ public sealed class DataFolder : IDisposable
             .Where(n => n != LockName && !n.EndsWith(Unfinished, StringComparison.Ordinal));
     }
 
-    private void Write(string name, ReadOnlySpan<byte> bytes, bool keepPrevious)
+    private void Write(string name, ReadOnlySpan<byte> bytes, Action? clearTheWay)
     {
         if (Path is null)
         {
@@ -206,7 +205,8 @@ public sealed class DataFolder : IDisposable
             Hold();
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
             WriteBeside(file + Unfinished, bytes);
-            if (keepPrevious && File.Exists(file))
+            clearTheWay?.Invoke();
+            if (clearTheWay is not null && File.Exists(file))
                 File.Replace(file + Unfinished, file, file + Previous);
             else
                 File.Move(file + Unfinished, file, true);

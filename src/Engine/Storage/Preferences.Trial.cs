@@ -7,7 +7,7 @@ namespace Tovlin.Engine.Storage;
 public sealed partial class Preferences
 {
     private readonly HashSet<string> refused;
-    private readonly Queue<string> toSetAside = [];
+    private readonly Queue<(string Name, string Aside)> toSetAside = [];
     private readonly Queue<(string Name, byte[] Content)> toCopy = [];
     private readonly List<string> setAside = [];
     private byte[] found = [];
@@ -22,8 +22,14 @@ public sealed partial class Preferences
     /// </summary>
     public bool IsOnTrial { get; private set; } = true;
 
-    /// <summary>The newest file that could be read, but not be played, once it lies aside: perhaps the game was to blame.</summary>
+    /// <summary>
+    /// Where the newest file will lie that may be sound: it could be read, but not be played, so perhaps the game was to blame, or it
+    /// was out of reach.
+    /// </summary>
     public string? Refused { get; private set; }
+
+    /// <summary>The disk or its rights kept a file from being read, which may be over at the next start.</summary>
+    public bool IsOutOfReach { get; private set; }
 
     /// <summary>Where the files lie now that could not be read at this start.</summary>
     public IReadOnlyList<string> Unreadable
@@ -31,7 +37,7 @@ public sealed partial class Preferences
         get
         {
             lock (writing)
-                return [.. setAside, .. toSetAside.Select(folder.PlaceOf)];
+                return [.. setAside, .. toSetAside.Select(file => folder.PlaceOf(file.Name))];
         }
     }
 
@@ -67,9 +73,15 @@ public sealed partial class Preferences
             if (!refused.Contains(name) && TryRead(name))
                 break;
             if (name == wanted)
+            {
                 setAside.Add(folder.PlaceOf(name));
-            else
-                toSetAside.Enqueue(name);
+                continue;
+            }
+
+            var aside = folder.FreeName(name, "unreadable");
+            toSetAside.Enqueue((name, aside));
+            if (refused.Contains(name) || IsOutOfReach)
+                Refused ??= aside;
         }
 
         if (IsFromPrevious)
@@ -89,25 +101,28 @@ public sealed partial class Preferences
         catch (Exception e) when (e is JsonException or InvalidOperationException || DataFolder.IsDiskTrouble(e))
         {
             Log.Error($"{name} could not be read ({e.Message})");
+            IsOutOfReach |= DataFolder.IsDiskTrouble(e);
             return false;
         }
     }
 
     /// <summary>What fails here stays to be done, and holds up the write.</summary>
-    private void ClearTheWay()
+    private void WriteCopies()
     {
-        for (; toSetAside.TryPeek(out var name); toSetAside.Dequeue())
-        {
-            if (!folder.Exists(name))
-                continue;
-            var aside = folder.SetAside(name);
-            if (refused.Contains(name))
-                Refused ??= aside;
-            setAside.Add(folder.PlaceOf(aside));
-            Log.Error($"The unreadable {name} now lies at {setAside[^1]}");
-        }
-
         for (; toCopy.TryPeek(out var copy); toCopy.Dequeue())
             folder.WriteBytes(copy.Name, copy.Content);
+    }
+
+    /// <summary>Only for what is on the disk already: on a full one the old life would be gone, and no new one be there.</summary>
+    private void ClearTheWay()
+    {
+        for (; toSetAside.TryPeek(out var file); toSetAside.Dequeue())
+        {
+            if (!folder.Exists(file.Name))
+                continue;
+            folder.Move(file.Name, file.Aside);
+            setAside.Add(folder.PlaceOf(file.Aside));
+            Log.Error($"The unreadable {file.Name} now lies at {setAside[^1]}");
+        }
     }
 }

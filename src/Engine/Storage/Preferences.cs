@@ -121,8 +121,8 @@ public sealed partial class Preferences
                 return null;
             try
             {
-                ClearTheWay();
-                folder.WriteWithPrevious(FileName, ToJson(content));
+                WriteCopies();
+                folder.WriteWithPrevious(FileName, ToJson(content), ClearTheWay);
                 Interlocked.Exchange(ref written, version);
                 return null;
             }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
 using R3;
+using Tovlin.Engine.Storage;
 
 namespace Tovlin.App;
 
@@ -8,7 +9,8 @@ namespace Tovlin.App;
 /// One rule for every damaged save: what can't be parsed, holds no life, holds a number that is none, or makes a feature throw before
 /// the main screen stands, is unreadable. Then the start fails, and the game begins again in a fresh world with the save before it,
 /// or with none. No file is touched until one of these starts has succeeded, so a fault of the game itself costs no save. Was it to
-/// blame all the same, or the machine's settings, the player is asked once more whenever one of them has changed.
+/// blame all the same, or the machine's settings, the player is asked once more whenever one of them has changed; was the file only out
+/// of reach, at the next start.
 /// </summary>
 public sealed class SaveGuard
 {
@@ -17,14 +19,23 @@ public sealed class SaveGuard
     private const string LostUnderKey = "save.lost_under";
 
     /// <summary>The ids of boosts are made up when they are given; no table has them.</summary>
-    private const string BoostIds = "/Modifiers/Modifiers/Id";
+    private const string BoostIds =
+        $"/{nameof(PersistentData.Modifiers)}/{nameof(ModifierContainer.Persistent.Modifiers)}/{nameof(ModifierPersistent.Id)}";
 
     /// <summary>
     /// Any other part may be missing, as in a save from before its feature. Without one of these the life would be taken for a
     /// beginner's, and be written over.
     /// </summary>
     private static readonly string[] WhatMakesALife =
-        ["PlayerInfo.Age", "PlayerInfo.AgeDeathTime", "Cycle.CurrentDate", "Currency", "Work", "Environment", "Ftue.States"];
+    [
+        $"{nameof(PersistentData.PlayerInfo)}.{nameof(PlayerInfoPersistentContainer.Age)}",
+        $"{nameof(PersistentData.PlayerInfo)}.{nameof(PlayerInfoPersistentContainer.AgeDeathTime)}",
+        $"{nameof(PersistentData.Cycle)}.{nameof(CycleContainer.Persistent.CurrentDate)}",
+        nameof(PersistentData.Currency),
+        nameof(PersistentData.Work),
+        nameof(PersistentData.Environment),
+        $"{nameof(PersistentData.Ftue)}.{nameof(FtueContainer.Persistent.States)}",
+    ];
 
     private readonly Context _context;
     private readonly SaveService _save;
@@ -48,17 +59,9 @@ public sealed class SaveGuard
         if (_life is var (found, read))
             KeepWhatIsDropped(found, read, Written(_save.Collect()));
         _life = null;
+        RememberLostLife(_world.Preferences);
         _world.Preferences.EndTrial();
         _hasNews = _world.Preferences.IsFromPrevious || _world.Preferences.Unreadable.Count > 0;
-        if (_world.Preferences is { Source: null, Refused: { } lost })
-        {
-            _world.Preferences.SetText(LostKey, lost);
-            _world.Preferences.SetText(LostUnderKey, Circumstances);
-        }
-        else if (_world.Options.WantedFile is { } wanted && wanted != _world.Preferences.Source)
-        {
-            _world.Preferences.SetText(LostUnderKey, Circumstances);
-        }
 
         if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
@@ -79,6 +82,18 @@ public sealed class SaveGuard
         if (_world.Preferences.Unreadable is [_, ..] files)
             news += $"{Text("ui.save.kept_at")}\n<size=26>{string.Join('\n', files)}</size>";
         return _context.Services.ConfirmDialog.Show(Text("ui.save.unreadable"), news.TrimEnd(), Text("ui.button.ok"), okCb: null);
+    }
+
+    /// <summary>In the same write that puts it aside, or nobody would know of it afterwards.</summary>
+    private void RememberLostLife(Preferences preferences)
+    {
+        if (preferences is { Source: null, Refused: { } lost })
+            preferences.SetText(LostKey, lost);
+        else if (_world.Options.WantedFile is not { } wanted || wanted == preferences.Source)
+            return;
+
+        // What was only out of reach may be there again at the next start.
+        preferences.SetText(LostUnderKey, preferences.IsOutOfReach ? "" : Circumstances);
     }
 
     private async Task OfferLostLife()

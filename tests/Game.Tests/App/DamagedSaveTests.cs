@@ -147,14 +147,30 @@ public sealed class DamagedSaveTests : IDisposable
         });
         Assert.Equal(isSoundNow, File.Exists(At("preferences.replaced-1.json")));
         Visit(game => Assert.False(game.Context.Services.ConfirmDialog.IsViewActive));
+    }
 
-        void Visit(Action<WholeGame> play)
+    [Fact]
+    public void A_life_that_was_only_out_of_reach_is_offered_at_the_next_start()
+    {
+        using (new FileStream(At(Last), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(At(Previous), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Visit(game => game.TapWords("OK"));
+        Visit(game =>
         {
-            using var game = new WholeGame(folder).UntilReady();
-            game.World.Run(1);
-            play(game);
-            game.World.Life.Quit();
-        }
+            game.TapWords("Yes");
+            game.World.WaitFor(() => game.World.NextTry is not null);
+            game.UntilReady();
+            Assert.Equal(7777, Money(game), 100.0);
+        });
+    }
+
+    [Fact]
+    public void Where_a_new_life_finds_no_room_the_old_one_stays_where_it_is()
+    {
+        string[] damaged = [Damage(Last, "Work", "null"), Damage(Previous, "Work", "null")];
+        Directory.CreateDirectory(At(Last + ".new"));
+        Visit(game => Assert.True(game.World.IsUnsaved));
+        Assert.Equal(damaged, new[] { Last, Previous }.Select(name => File.ReadAllText(At(name))));
     }
 
     [Fact]
@@ -251,6 +267,14 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     private static double Money(WholeGame game) => game.Context.DynamicData.Currency.Money.Value;
+
+    private void Visit(Action<WholeGame> play)
+    {
+        using var game = new WholeGame(folder).UntilReady();
+        game.World.Run(1);
+        play(game);
+        game.World.Life.Quit();
+    }
 
     private static string News(WholeGame game)
     {

@@ -87,25 +87,8 @@ public partial class TextTableTests
             select $"{Path.GetFileName(file)}: {match.Groups["key"].Value} wants a {{0}}");
     }
 
-    /// <summary>On systems without fonts for a script this names them; ./check installs them on Linux.</summary>
     [Fact]
-    public void Every_letter_can_be_drawn_with_the_fonts_of_its_language()
-    {
-        using var log = new LogBook();
-        using var world = new World();
-        _ = new LocalizationService(new());
-        world.Fonts.AsksSystem = false;
-        var label = world.Root.Add<Label>();
-        foreach (var language in Languages)
-        {
-            label.Text = "";
-            world.Fonts.Fallbacks[0] = world.Fonts.Find(LocalizationService.FallbackNameFrom(language))!;
-            label.Text = string.Concat(Rows.SelectMany(row => row.GetString(language)).Distinct().Order());
-            label.Measure(1000);
-        }
-
-        Assert.Empty(log.Errors);
-    }
+    public void Every_letter_can_be_drawn_with_the_fonts_of_its_language() => Findings.AssertNone(MissingLetters.Findings);
 
     /// <summary>Values, pictures and tags, in any order.</summary>
     private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Order());

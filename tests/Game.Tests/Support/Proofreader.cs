@@ -15,6 +15,10 @@ internal sealed class Proofreader
     public static Language? Chosen { get; } =
         Array.Find(TextTable.Languages, language => language.Code == Environment.GetEnvironmentVariable("TOVLIN_LANGUAGE"));
 
+    /// <summary>Those with the same font after each other.</summary>
+    private static Language[] ReadHere { get; } =
+        [.. TextTable.Languages.Where(language => !MissingLetters.Has(language)).OrderBy(LocalizationService.FallbackNameFrom)];
+
     public IEnumerable<string> Read(SceneObject screen)
     {
         using var places = new Places(screen);
@@ -22,7 +26,7 @@ internal sealed class Proofreader
             return [];
         var known = Misfits(screen).ToHashSet();
         var found = new HashSet<string>();
-        foreach (var language in Chosen is null ? TextTable.Languages.OrderBy(LocalizationService.FallbackNameFrom).ToArray() : [Chosen])
+        foreach (var language in Chosen is null ? ReadHere : [Chosen])
         {
             for (var (rank, isNews) = (0, true); rank < LeastRounds || isNews; rank++)
             {

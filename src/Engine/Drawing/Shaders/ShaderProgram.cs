@@ -42,7 +42,7 @@ public sealed partial class ShaderProgram(string source)
         return shader;
     }
 
-    private static SKRuntimeEffectUniform ValueOf(Uniform uniform, in ShaderInputs inputs)
+    private static SKRuntimeEffectUniform ValueOf(Uniform uniform, scoped in ShaderInputs inputs)
     {
         if (uniform.Kind == "float")
             return inputs.HasKeyword(uniform.Name) ? 1f : inputs.SheetOf(uniform.Id).GetFloat(uniform.Id);
