@@ -19,7 +19,7 @@ internal sealed class Hand
     private const double Reach = 1;
 
     /// <summary>The share of its decay in which a struck note loses two thirds of its colour: heights go first.</summary>
-    private const double Fading = 0.25;
+    private const double Fading = 0.15;
 
     private readonly Instrument voice;
     private readonly double held;
