@@ -1,28 +1,8 @@
-// The engine's and the library's words and the names of the game's own features are spoken everywhere, also in the tests.
-// The platform has a class of this name, too; the game means its own.
+// The names of the game's own features are spoken everywhere, also in the tests. Those of the library below it come from its own list.
 
-global using Tarnwick.Codec;
-global using Tarnwick.Codec.Lerps;
-global using Tarnwick.Codec.Presets;
-global using Tarnwick.Codec.Tagged;
-global using Tarnwick.Foundation;
-global using Tarnwick.Foundation.Collections;
-global using Tarnwick.Foundation.Files;
-global using Tarnwick.Foundation.General;
-global using Tarnwick.Foundation.Holders;
-global using Tarnwick.Foundation.Numbers;
-global using Tarnwick.Foundation.Pools;
-global using Tarnwick.Foundation.Routines;
-global using Tarnwick.Foundation.Scenes;
-global using Tarnwick.Foundation.SmartIds;
-global using Tarnwick.Graphics.Covers;
-global using Tarnwick.Graphics.Globals;
-global using Tarnwick.Graphics.Shading;
-global using Tarnwick.Inspector;
-global using Tarnwick.Inspector.Captions;
-global using Tarnwick.Inspector.Examples;
-global using Tarnwick.Inspector.Values;
+// The platform has a class of this name, too; the game means its own.
 global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
+
 global using Tovlin.Analytics;
 global using Tovlin.Analytics.Accounting;
 global using Tovlin.Analytics.Backends;
@@ -59,19 +39,6 @@ global using Tovlin.DigEvents.Board;
 global using Tovlin.DigEvents.Tasks;
 global using Tovlin.DigEvents.Windows;
 global using Tovlin.Effects;
-global using Tovlin.Engine;
-global using Tovlin.Engine.Diagnostics;
-global using Tovlin.Engine.Drawing;
-global using Tovlin.Engine.Figures;
-global using Tovlin.Engine.Immediate;
-global using Tovlin.Engine.Input;
-global using Tovlin.Engine.Motion;
-global using Tovlin.Engine.Placing;
-global using Tovlin.Engine.Scenes;
-global using Tovlin.Engine.Timing;
-global using Tovlin.Engine.Typography;
-global using Tovlin.Engine.Views;
-global using Tovlin.Engine.Widgets;
 global using Tovlin.Features.BattlePasses;
 global using Tovlin.Features.Businesses;
 global using Tovlin.Features.Collections;

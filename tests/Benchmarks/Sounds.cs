@@ -44,8 +44,8 @@ static class Sounds
         var peak = 20 * Math.Log10(samples.Max(static s => Math.Abs((int)s)) / 32768.0);
         Console.WriteLine(
             $"{name,-20}{samples.Length / 96000.0,7:0.00} s, LUFS {loudness.Overall,6:0.0}, "
-            + $"loudest {loudness.Loudest,6:0.0}, peak {peak,5:0.0} dB, above 2 kHz {listening.Colour,5:0.0%}, lost on a small speaker {listening.LostOnSmallSpeaker,4:0.0} dB, "
-            + $"on a single one {listening.LostOnOneSpeaker,4:0.0} dB");
+            + $"loudest {loudness.Loudest,6:0.0}, peak {peak,5:0.0} dB, above 2 kHz {listening.Colour,5:0.0%}, "
+            + $"lost on a small speaker {listening.LostOnSmallSpeaker,4:0.0} dB, on a single one {listening.LostOnOneSpeaker,4:0.0} dB");
     }
 
     private static void Keep(short[] samples, string path)

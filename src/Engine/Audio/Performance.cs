@@ -46,7 +46,6 @@ internal sealed class Performance
         if (count == output.Length)
             return true;
 
-        making.GetAwaiter().GetResult();
         (heard, coming, used) = (coming, heard, 0);
         (heardFrom, heardTo) = (heardTo, players!.Place);
         making = Make();
@@ -54,7 +53,10 @@ internal sealed class Performance
     }
 
     /// <summary>So many samples can be read now.</summary>
-    public bool Has(int count) => count <= heard.Length - used || making.IsCompleted;
+    public bool Has(int count) => count <= heard.Length - used || making.IsCompletedSuccessfully;
+
+    /// <summary>Nothing more will come. An error that reached the device's thread would end the program.</summary>
+    public bool IsBroken => making.IsFaulted;
 
     /// <summary>The players, too, take their seats beside the game: the device's thread has no time for it.</summary>
     private Task Make() => Task.Run(() =>

@@ -110,7 +110,10 @@ internal sealed class Voice(SoundClip clip, double start)
         performance ??= new(score, frame, Speed, Loop);
         performance.Tempo = Speed;
         if (!performance.TryRead(made))
+        {
+            IsOver |= performance.IsBroken;
             return;
+        }
 
         // On a machine that is too busy the music steps back before it pauses.
         if (!performance.Has(output.Length))

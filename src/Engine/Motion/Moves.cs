@@ -24,9 +24,6 @@ public static class Moves
     public static ValueTween MoveLocalTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Local, new(to, 0), X | Y | Z, seconds, ease);
 
-    public static ValueTween MoveLocalX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Local, new(x, 0, 0, 0), X, seconds, ease);
-
     public static ValueTween MoveLocalY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Local, new(0, y, 0, 0), Y, seconds, ease);
 
@@ -62,18 +59,6 @@ public static class Moves
 
     public static ValueTween SizeTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Size, new(to, 0, 0), X | Y, seconds, ease);
-
-    public static ValueTween AnchorMinTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.AnchorMin, new(to, 0, 0), X | Y, seconds, ease);
-
-    public static ValueTween AnchorMaxTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.AnchorMax, new(to, 0, 0), X | Y, seconds, ease);
-
-    public static ValueTween OffsetMinTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.OffsetMin, new(to, 0, 0), X | Y, seconds, ease);
-
-    public static ValueTween OffsetMaxTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.OffsetMax, new(to, 0, 0), X | Y, seconds, ease);
 
     /// <summary>Swells and swings home.</summary>
     /// <param name="strength">How much larger it gets; 0.1 is a tenth.</param>

@@ -26,10 +26,6 @@ internal sealed record Property(string Family, Func<object, Vector4> Read, Actio
     public static readonly Property Scale = Of("scale", p => p.LocalScale, (p, v) => p.LocalScale = v);
     public static readonly Property Turn = Of("turn", p => p.LocalRotation, (p, v) => p.LocalRotation = v);
     public static readonly Property Size = Of("size", p => p.SizeDelta, (p, v) => p.SizeDelta = v);
-    public static readonly Property AnchorMin = Of("anchor min", p => p.AnchorMin, (p, v) => p.AnchorMin = v);
-    public static readonly Property AnchorMax = Of("anchor max", p => p.AnchorMax, (p, v) => p.AnchorMax = v);
-    public static readonly Property OffsetMin = Of("offset min", p => p.OffsetMin, (p, v) => p.OffsetMin = v);
-    public static readonly Property OffsetMax = Of("offset max", p => p.OffsetMax, (p, v) => p.OffsetMax = v);
 
     public static readonly Property Color =
         new("color", g => ((Graphic)g).Color.AsVector, (g, v) => ((Graphic)g).Color = Drawing.Color.FromVector(v));

@@ -13,7 +13,7 @@ namespace Tovlin.Engine.Storage;
 public sealed class AssetStore
 {
     private readonly World world;
-    private readonly Dictionary<Type, Maker> makers = [];
+    private readonly Dictionary<Type, Func<string, Task<object?>>> loaders = [];
     private readonly Dictionary<(Type Type, string Address), Entry> entries = [];
     private readonly Dictionary<object, Entry> loaded = new(ReferenceEqualityComparer.Instance);
 
@@ -46,10 +46,9 @@ public sealed class AssetStore
     /// know are configuration assets, read from "config/{address}.json".
     /// </summary>
     /// <param name="load">Called on the main thread.</param>
-    /// <param name="free">Called when the last load was given back.</param>
-    public void AddLoader<T>(Func<string, Task<T?>> load, Action<T>? free = null)
+    public void AddLoader<T>(Func<string, Task<T?>> load)
         where T : class =>
-        makers[typeof(T)] = new(async address => await load(address), asset => free?.Invoke((T)asset));
+        loaders[typeof(T)] = async address => await load(address);
 
     /// <summary>An asset at once and without counting it, or null. What is slow to prepare is prepared when it is first used.</summary>
     public object? Find(string address, Type type) => type switch
@@ -119,8 +118,8 @@ public sealed class AssetStore
 
     private async Task<object?> Make(string address, Type type)
     {
-        if (makers.TryGetValue(type, out var maker))
-            return await maker.Load(address);
+        if (loaders.TryGetValue(type, out var load))
+            return await load(address);
         return Find(address, type);
     }
 
@@ -191,8 +190,6 @@ public sealed class AssetStore
         loaded.Remove(asset);
         if (asset is SceneObject built)
             built.Destroy();
-        else if (makers.TryGetValue(entry.Type, out var maker))
-            maker.Free(asset);
     }
 
     private void Forget(Entry entry)
@@ -200,8 +197,6 @@ public sealed class AssetStore
         if (entries.GetValueOrDefault((entry.Type, entry.Address)) == entry)
             entries.Remove((entry.Type, entry.Address));
     }
-
-    private sealed record Maker(Func<string, Task<object?>> Load, Action<object> Free);
 
     /// <summary>An asset and all who hold it. Some give back the asset itself instead of their handle; both ways are counted.</summary>
     private sealed class Entry(Type type, string address, Task<object?> loading)

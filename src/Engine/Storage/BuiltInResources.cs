@@ -41,8 +41,6 @@ public sealed class BuiltInResources(string folder)
 
     public Task<string?> TextAsync(string path, string ending = "") => Flow.OnWorker(() => Text(path, ending));
 
-    public Task<byte[]?> BytesAsync(string path, string ending = "") => Flow.OnWorker(() => Bytes(path, ending));
-
     /// <summary>
     /// A configuration asset: "config/{name}.json" read into a new object. Null when there is no such file; a file that does
     /// not fit the class throws.

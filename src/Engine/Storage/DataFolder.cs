@@ -195,6 +195,7 @@ public sealed class DataFolder : IDisposable
     {
         if (Path is null)
         {
+            clearTheWay?.Invoke();
             memory[SafePath.Normalize(name)] = bytes.ToArray();
             return;
         }

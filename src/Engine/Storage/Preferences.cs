@@ -76,12 +76,6 @@ public sealed partial class Preferences
             changes++;
     }
 
-    public void DeleteAll()
-    {
-        values.Clear();
-        changes++;
-    }
-
     /// <summary>Everything is on the disk when this returns true. Else the log says why, and it is tried again later.</summary>
     public bool Flush() => !IsWaiting || Heed(Write(new(values), changes));
 

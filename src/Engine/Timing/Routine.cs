@@ -21,12 +21,6 @@ public abstract class Pause
         return new Condition(() => Time.Elapsed >= end);
     }
 
-    public static Pause RealSeconds(double seconds)
-    {
-        var end = Time.UnscaledElapsed + seconds - 1e-9;
-        return new Condition(() => Time.UnscaledElapsed >= end);
-    }
-
     public static Pause Until(Func<bool> condition) => new Condition(condition);
 
     public static Pause While(Func<bool> condition) => new Condition(() => !condition());

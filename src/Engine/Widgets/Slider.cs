@@ -24,7 +24,7 @@ public sealed class Slider : Behaviour, IDrag
         set
         {
             field = value;
-            Take(Value, true);
+            Take(Value);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed class Slider : Behaviour, IDrag
         set
         {
             field = value;
-            Take(Value, true);
+            Take(Value);
         }
     } = 1;
 
@@ -42,7 +42,7 @@ public sealed class Slider : Behaviour, IDrag
     public float Value
     {
         get => value;
-        set => Take(value, true);
+        set => Take(value);
     }
 
     /// <summary>The value as a part of the way from one end to the other.</summary>
@@ -58,7 +58,7 @@ public sealed class Slider : Behaviour, IDrag
         set
         {
             field = value;
-            Take(Value, true);
+            Take(Value);
         }
     }
 
@@ -101,9 +101,6 @@ public sealed class Slider : Behaviour, IDrag
     /// <summary>Where the handle or the fill moves.</summary>
     private Placement Track => (Handle?.Parent ?? Fill?.Parent ?? Object).Placement;
 
-    /// <summary>Sets the value without telling anybody.</summary>
-    public void SetSilently(float newValue) => Take(newValue, false);
-
     /// <summary>Removes all listeners.</summary>
     public void ClearValueChanged() => ValueChanged = null;
 
@@ -145,7 +142,7 @@ public sealed class Slider : Behaviour, IDrag
 
     private bool IsDraggable => Interactable && Handlers.Answers(Object);
 
-    private void Take(float wanted, bool tells)
+    private void Take(float wanted)
     {
         if (float.IsNaN(wanted))
             return;
@@ -154,8 +151,7 @@ public sealed class Slider : Behaviour, IDrag
         {
             value = taken;
             Show();
-            if (tells)
-                ValueChanged?.Invoke(value);
+            ValueChanged?.Invoke(value);
             return;
         }
 

@@ -60,6 +60,16 @@ public sealed class MixingTests : IDisposable
         Assert.Equal(0.5f, Mix(0.5).Max(), 0.02f);
     }
 
+    [Fact]
+    public void Music_that_breaks_off_is_over_and_the_game_goes_on()
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        var broken = new Note(Instrument: null!, Start: 0, Held: 60, Pitch: 440, Strength: 1);
+        source.Clip = new("music", new Score { Length = 60, Notes = { broken } });
+        source.Play();
+        Assert.True(SpinWait.SpinUntil(() => Mix(0.01).Max() == 0 && !source.IsPlaying, TimeSpan.FromSeconds(30)));
+    }
+
     /// <summary>The softest and the loudest calls of the game. The music lies at -24.</summary>
     [Theory]
     [InlineData("CashWin", 0.15)]

@@ -12,8 +12,8 @@ public class AssetStoreTests
     public void An_asset_stays_until_all_its_loads_are_given_back_by_handle_or_by_asset()
     {
         using var world = new World();
-        var (made, freed) = (0, new List<Hat>());
-        world.Assets.AddLoader<Hat>(address => Task.FromResult<Hat?>(new($"{address} {++made}")), freed.Add);
+        var made = 0;
+        world.Assets.AddLoader<Hat>(address => Task.FromResult<Hat?>(new($"{address} {++made}")));
 
         var (first, second, third) = (world.Assets.Load<Hat>("red"), world.Assets.Load<Hat>("red"), world.Assets.Load<Hat>("red"));
         Assert.Equal((false, true, null), (first.IsDone, first.IsValid, first.Result));
@@ -26,19 +26,18 @@ public class AssetStoreTests
         world.Assets.Release(hat);
         Assert.Equal((false, null), (second.IsValid, second.Result));
         Assert.Equal((true, hat), (third.IsValid, third.Result));
-        Assert.Empty(freed);
+        Assert.Equal([hat], world.Assets.Loaded);
 
         first.Dispose();
-        Assert.Equal([hat], freed);
+        Assert.Empty(world.Assets.Loaded);
         Assert.False(third.IsValid);
         third.Release();
-        world.Assets.Release(hat);
         world.Assets.Release("no asset at all");
-        Assert.Single(freed);
 
         var again = world.Assets.Load<Hat>("red");
         world.Step();
-        Assert.Equal("red 2", again.Result!.Name);
+        world.Assets.Release(hat);
+        Assert.Equal(("red 2", true), (again.Result!.Name, again.IsValid));
     }
 
     [Fact]

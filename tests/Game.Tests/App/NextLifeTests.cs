@@ -3,7 +3,9 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>A next life is what a restart would make of it: whatever the one before has left open, asked for or shown ends with it.</summary>
+/// <summary>
+/// A next life is what a restart would make of it: whatever the one before has left open, asked for or shown ends with it.
+/// </summary>
 public sealed class NextLifeTests : IDisposable
 {
     /// <summary>The latest of what a job announces comes after three.</summary>
@@ -71,7 +73,8 @@ public sealed class NextLifeTests : IDisposable
 
         using var restarted = new WholeGame(copy, new(begin));
         var usual = Follow(restarted, () => { }, () => { });
-        var differences = next.Except(usual).Select(line => $"next life: {line}").Concat(usual.Except(next).Select(line => $"restart:   {line}"));
+        var differences = next.Except(usual).Select(line => $"next life: {line}")
+            .Concat(usual.Except(next).Select(line => $"restart:   {line}"));
         Findings.AssertNone(differences.Where(line => !Reasons.Keys.Any(line.Contains)));
         restarted.End();
     }

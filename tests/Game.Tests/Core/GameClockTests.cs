@@ -81,7 +81,8 @@ public sealed class GameClockTests : IDisposable
 
     private static TimeZoneInfo Zone(int hours) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), null, null);
 
-    private static bool IsNoMidnight(string line) => !line.StartsWith("new", StringComparison.Ordinal) && !line.StartsWith("rest", StringComparison.Ordinal);
+    private static bool IsNoMidnight(string line) =>
+        !line.StartsWith("new", StringComparison.Ordinal) && !line.StartsWith("rest", StringComparison.Ordinal);
 
     private void Begin()
     {
@@ -147,11 +148,9 @@ public sealed class GameClockTests : IDisposable
     {
         var file = Path.Combine(folder, "preferences.json");
         var preferences = JObject.Parse(File.ReadAllText(file));
-        var store = JObject.Parse((string)preferences[SaveService.DefaultPath]!);
-        Assert.True(store.Remove("GameClock"));
+        Assert.True(preferences.Remove("game_clock"));
         if (entry is not null)
-            store["GameClock"] = entry;
-        preferences[SaveService.DefaultPath] = store.ToString();
+            preferences["game_clock"] = entry;
         File.WriteAllText(file, preferences.ToString());
     }
 }

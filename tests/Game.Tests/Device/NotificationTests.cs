@@ -10,6 +10,7 @@ public class NotificationTests
     [InlineData("3 21:00", "job course left", "Thu 08:00 Education, Thu 08:45, Thu 12:45, Thu 20:00, Fri 08:45, Fri 12:45, Fri 20:00")]
     [InlineData("1 07:30", "left", "Mon 12:45, Mon 20:00, Tue 08:45, Tue 12:45, Tue 20:00")]
     [InlineData("1 07:30", "", "Mon 08:45, Mon 12:45, Mon 20:00, Tue 08:45, Tue 12:45, Tue 20:00")]
+    [InlineData("1 07:30", "traveller", "Mon 08:45, Mon 12:45, Mon 20:00, Tue 08:45, Tue 12:45, Tue 20:00")]
     [InlineData("6 20:00", "job", "Sat 21:30, Sun 08:00 Work, Sun 11:30, Sun 15:30, Sun 21:30, Mon 08:45, Mon 12:45, Mon 20:00")]
     [InlineData("1 08:45", "payer", "Mon 12:45, Tue 08:45, Tue 12:45, Wed 08:45")]
     [InlineData("1 10:15", "job payer", "Mon 12:15 Work, Tue 08:45, Tue 12:45, Wed 08:45")]
@@ -24,11 +25,20 @@ public class NotificationTests
             (data.Education.Current, data.Education.State) = (new() { Prototype = new() }, EducationState.Active);
         if (player.Contains("payer"))
             data.IAP.TransactionHistory.Add("one");
+        if (player.Contains("traveller"))
+            FlyWest(game.Clock);
 
         var plan = game.Context.Services.Notification.BuildPlan(now).OrderBy(item => item.FireTime).Select(
             item =>
                 item.FireTime.ToString("ddd HH:mm", CultureInfo.InvariantCulture) + (item.Type == PushType.Charged ? $" {item.Kind}" : ""));
         Assert.Equal(expected, string.Join(", ", plan));
+    }
+
+    /// <summary>From where the game's clock has begun.</summary>
+    private static void FlyWest(ManualDeviceClock clock)
+    {
+        _ = GameClock.Now;
+        clock.Zone = TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(-9), null, null);
     }
 
     [Fact]

@@ -81,7 +81,8 @@ public sealed class PierGameTests : IDisposable
             game.Api.HardSave();
         if (way != "clear")
             game.Press("Apply");
-        var (share, growth) = (game.Context.StaticData.GeneralSettings.money_gun_k[0], game.Context.StaticData.GeneralSettings.money_gun_k[1]);
+        var factors = game.Context.StaticData.GeneralSettings.money_gun_k;
+        var (share, growth) = (factors[0], factors[1]);
         Assert.Equal(Enumerable.Range(1, 10).Sum(shot => 1500 * share * Math.Pow(growth, shot)), Data.MoneyGun.TotalEarnedMoney, 2);
     }
 

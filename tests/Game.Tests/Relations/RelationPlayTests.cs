@@ -229,7 +229,8 @@ public sealed class RelationPlayTests
         Leave(game);
         game.Context.Services.Relations._OpenPlayerScreen();
         game.World.Run(1);
-        var (hero, info) = (game.World.Registry.Find<CharacterBannerWithBubble>()!.Animation.Animation, game.Context.DynamicData.PlayerInfo);
+        var hero = game.World.Registry.Find<CharacterBannerWithBubble>()!.Animation.Animation;
+        var info = game.Context.DynamicData.PlayerInfo;
         var before = hero.Skeleton.Outfit;
         game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, "clothes_5");
         game.World.Run(0.2);

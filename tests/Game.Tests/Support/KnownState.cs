@@ -43,7 +43,7 @@ internal static class KnownState
 
     /// <summary>Not what is only on the screen, nor the way from there to the rest of the game.</summary>
     private static bool IsState(Type type) =>
-        type.Assembly == typeof(Context).Assembly
+        AssemblyLayers.Below(typeof(Context).Assembly).Contains(type.Assembly)
         && !typeof(Component).IsAssignableFrom(type) && !typeof(IService).IsAssignableFrom(type)
         && type != typeof(Context) && type != typeof(Services) && type != typeof(StaticData) && type != typeof(Events);
 

@@ -2,7 +2,10 @@ namespace Tovlin.Engine.Tests.Pictures;
 
 internal static partial class PictureFolder
 {
-    /// <summary>Each window must hold its words in every language, and write its numbers like all others. A translator gets pictures and a list instead.</summary>
+    /// <summary>
+    /// Each window must hold its words in every language, and write its numbers like all others. A translator gets pictures and a
+    /// list instead.
+    /// </summary>
     static partial void Proofread(World world, string name)
     {
         if (LocalizationService.InstanceOrNull?.CurrentLanguage.CurrentValue.Code != Language.English.Code)

@@ -51,7 +51,9 @@ internal static partial class TextTable
         return text + english[end..];
     }
 
-    /// <summary>The rows that an English text was put together from, from left to right. One that is another's value stays in that.</summary>
+    /// <summary>
+    /// The rows that an English text was put together from, from left to right. One that is another's value stays in that.
+    /// </summary>
     public static List<Quote> QuotesIn(string text)
     {
         var quotes = new List<Quote>();
@@ -105,8 +107,8 @@ internal sealed record Quote(LocalizationStringData Row, Match Match)
 
     public bool Meets(Quote other) => other.Start < End && Start < other.End;
 
-    public bool HasForValue(Quote other) =>
-        Match.Groups.Values.Any(group => group.Name.StartsWith("value") && group.Index <= other.Start && other.End <= group.Index + group.Length);
+    public bool HasForValue(Quote other) => Match.Groups.Values.Any(
+        group => group.Name.StartsWith("value") && group.Index <= other.Start && other.End <= group.Index + group.Length);
 
     /// <summary>What stands here in that language, with other rows in the place of this one and of those in its values.</summary>
     public string As(Language language, Func<LocalizationStringData, LocalizationStringData> choose)

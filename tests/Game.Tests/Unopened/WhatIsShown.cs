@@ -65,7 +65,8 @@ internal sealed partial class WhatIsShown
     private static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component));
 
     /// <summary>The services of windows are there from the start. They count once somebody has them show something.</summary>
-    private static bool IsOfWindow(Type type) => type.IsAssignableTo(typeof(IWindowService)) || type.IsAssignableTo(typeof(BaseScreenService));
+    private static bool IsOfWindow(Type type) =>
+        type.IsAssignableTo(typeof(IWindowService)) || type.IsAssignableTo(typeof(BaseScreenService));
 
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 

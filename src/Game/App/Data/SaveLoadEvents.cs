@@ -43,6 +43,15 @@ public sealed class SaveLoadEvents
         }
     });
 
+    /// <summary>For whatever looks at other features while a life loads: they may not have loaded yet.</summary>
+    public void WhenAllLoaded(Action work)
+    {
+        if (_putOff is { } putOff)
+            putOff.Add(work);
+        else
+            work();
+    }
+
     private void Load(Action<PersistentData>? hooks, PersistentData data, Action<Action> run)
     {
         List<Action> putOff = _putOff = [];
@@ -57,14 +66,5 @@ public sealed class SaveLoadEvents
         }
 
         putOff.ForEach(run);
-    }
-
-    /// <summary>For whatever looks at other features while a life loads: they may not have loaded yet.</summary>
-    public void WhenAllLoaded(Action work)
-    {
-        if (_putOff is { } putOff)
-            putOff.Add(work);
-        else
-            work();
     }
 }

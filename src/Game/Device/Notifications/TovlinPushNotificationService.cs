@@ -128,9 +128,12 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
     public void ApplySlotAntiSpam(List<PushPlanItem> candidates)
     {
         var paused = _dynamic.Lifecycle.GamePausedDateTime;
+        if (paused == DateTime.MinValue)
+            return;
+
+        // Reminders follow the player's own time.
         var left = Time.LocalNow - (GameClock.Now - paused);
-        if (paused != DateTime.MinValue)
-            candidates.RemoveAll(item => item.Type == PushType.Slot && item.FireTime - left < _antiSpamWindow);
+        candidates.RemoveAll(item => item.Type == PushType.Slot && item.FireTime - left < _antiSpamWindow);
     }
 
     public string GetText(PushPlanItem item, bool isTitle) =>

@@ -26,9 +26,12 @@ public sealed class BattlePassOfferScreenService(Context context, GameApi api, U
     protected override Task OnBeforeAppear(TypedView view, ViewData viewData)
     {
         var offer = (BattlePassOfferWindowView)view;
-        var product = Api.IAP.GetIapProductInfo(ProductId);
-        offer.Price.Text = $"{product?.Price} {product?.CurrencyCode}";
-        offer.OldPrice.Text = $"{product?.Price * 2} {product?.CurrencyCode}";
+        if (Api.IAP.GetIapProductInfo(ProductId) is { } product)
+        {
+            offer.Price.Text = Api.UiTools.IapPriceText(product);
+            offer.OldPrice.Text = Api.UiTools.IapPriceText(product with { Price = product.Price * 2 });
+        }
+
         offer.CloseButton.ReBind(() => _closed = true);
         offer.BuyButton.ReBind(() => _buy = true);
         return Task.CompletedTask;

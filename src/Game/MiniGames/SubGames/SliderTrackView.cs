@@ -76,8 +76,7 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
-    /// <summary>One for each point. They are pale until they are won.</summary>
-    public List<Image> Fans = [];
+    /// <summary>A fan is pale until he is won.</summary>
     public float PaleAlpha = 0.35f;
 
     public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;

@@ -78,8 +78,8 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
     protected sealed override async Task OnBeforeAppear(TypedView view, ViewData viewData)
     {
         Take((TView)view);
-        if (Context.Services.StoryScreenService.Story is { } story)
-            await SetScene(view.Object, story);
+        if (view is SubGameView game && Context.Services.StoryScreenService.Story is { } story)
+            await SetScene(game, story);
         await Init();
     }
 
@@ -87,20 +87,20 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
     /// The game of a story is played where that leads, before the people who would come there, and its guest is there if the game has
     /// room for him.
     /// </summary>
-    private async Task SetScene(SceneObject view, StoryEvent story)
+    private async Task SetScene(SubGameView view, StoryEvent story)
     {
         var sprites = Context.Services.Sprites;
         var scene = $"{story.Id}.game";
-        if (World.Current.Sprites.Has(PictureKeys.AddressOf(scene)) && view.Find("Scene")?.Get<Image>() is { } stage)
-            await sprites.SetSprite(stage, scene);
-        foreach (var (index, fan) in view.Find("Fans")?.Children.Index() ?? [])
+        if (World.Current.Sprites.Has(PictureKeys.AddressOf(scene)))
+            await sprites.SetSprite(view.Scene, scene);
+        foreach (var (index, fan) in view.Fans.Index())
         {
             var somebody = $"{story.Id}.fan_{index}";
             if (World.Current.Sprites.Has(PictureKeys.AddressOf(somebody)))
-                await sprites.SetSprite(fan.Get<Image>()!, somebody);
+                await sprites.SetSprite(fan, somebody);
         }
 
-        if (!story.Key.IsValid() || view.Find("Guest")?.Get<Image>() is not { } guest)
+        if (view.Guest is not { } guest || !story.Key.IsValid())
             return;
         await sprites.SetEventCharacterSprite(guest, story.Key);
         guest.Object.SetActive(true);

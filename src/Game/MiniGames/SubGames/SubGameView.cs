@@ -7,6 +7,13 @@ public abstract class SubGameView : TypedView, IPointerDown
     public Placement SuccessText = null!;
     public Placement FailText = null!;
     public Label? TapToContinue;
+    public Image? Scene;
+
+    /// <summary>Who has asked for the game.</summary>
+    public Image? Guest;
+
+    /// <summary>One for each point, where points are people.</summary>
+    public List<Image> Fans = [];
     public Action<PointerEvent>? OnPointerDown;
 
     public void HideResult()

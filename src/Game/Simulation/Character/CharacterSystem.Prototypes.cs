@@ -16,17 +16,26 @@ public sealed partial class CharacterSystem
     }
 
     /// <summary>A row of the table with its text keys taken apart.</summary>
-    public sealed record PhraseData(string Id, PhraseType PhraseType, CharacterEmotionType Emotion, string[] Values)
+    public sealed class PhraseData(string id, PhraseType phraseType, CharacterEmotionType emotion, string[] values)
     {
         private readonly List<string> _unsaid = [];
         private string _said = "";
+
+        public string Id => id;
+
+        public PhraseType PhraseType => phraseType;
+
+        public CharacterEmotionType Emotion => emotion;
+
+        public string[] Values => values;
 
         /// <summary>One of the keys; empty when there is none. Each has its turn before one comes again, none twice in a row.</summary>
         public string AnyKey()
         {
             if (_unsaid.Count == 0)
-                _unsaid.AddRange(Values.Length > 1 ? Values.Where(key => key != _said) : Values);
-            _said = ListsExtensions.GetRandom(_unsaid) ?? "";
+                _unsaid.AddRange(values);
+            var others = _unsaid.FindAll(key => key != _said);
+            _said = ListsExtensions.GetRandom(others.Count > 0 ? others : _unsaid) ?? "";
             _unsaid.Remove(_said);
             return _said;
         }

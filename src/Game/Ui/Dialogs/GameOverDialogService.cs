@@ -1,17 +1,12 @@
 namespace Tovlin.Ui.Dialogs;
 
 /// <summary>Says goodbye to a life: how it ended, how long it was, and what it left.</summary>
-public sealed class GameOverDialogService : BaseDialogService<GameOverDialogView>
+public sealed class GameOverDialogService(Context context, GameApi api, UiService ui)
+    : BaseDialogService<GameOverDialogView>(context, api, ui)
 {
     private const int LongLife = 40;
-    private const int WordsMs = 7000;
-    private const string Dot = "action_event_26";
 
-    /// <summary>The word for the life before this one, until Dot has spoken of it.</summary>
-    private string _lastLife = "";
-
-    public GameOverDialogService(Context context, GameApi api, UiService ui)
-        : base(context, api, ui) => context.Events.SaveLoad.OnGameStart += RememberLastLife;
+    private readonly FriendOfAllLives _dot = new(context, api);
 
     public override ViewType ViewType => TovlinViewType.GameOverDialog;
 
@@ -42,8 +37,9 @@ public sealed class GameOverDialogService : BaseDialogService<GameOverDialogView
         view.Money.Text = life.Money.ToReadableString();
         view.Job.Text = Text(_dynamic.Work.Current?.Title);
         view.Job.Object.Parent!.SetActive(view.Job.Text.IsValid());
-        _lastLife = WordFor(life);
-        view.LifeText.Text = Text($"life.lived.{_lastLife}");
+        var word = WordFor(life);
+        view.LifeText.Text = Text($"life.lived.{word}");
+        _dot.Remember(word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
@@ -75,30 +71,4 @@ public sealed class GameOverDialogService : BaseDialogService<GameOverDialogView
     }
 
     private string KeyOf(PropertyType type) => _dynamic.Environment[type].Current.Key;
-
-    /// <summary>Dot has known them all.</summary>
-    private void RememberLastLife()
-    {
-        if (_lastLife.Length == 0)
-            return;
-        var words = Text($"life.nod.{_lastLife}");
-        _lastLife = "";
-        _api.Executor.AddToQueue(() => LetDotSay(words));
-    }
-
-    private async Task LetDotSay(string words)
-    {
-        _api.Input.DisableTouch();
-        try
-        {
-            await _api.Persona.ShowGuest(Dot);
-        }
-        finally
-        {
-            _api.Input.EnableTouch();
-        }
-
-        await _api.Persona.GuestSay(words, Task.WhenAny(_api.Persona.WaitAnyKey(), Flow.Delay(WordsMs)));
-        await _api.Persona.HideGuest();
-    }
 }

@@ -56,7 +56,7 @@ public sealed class PhraseTests : IDisposable
         var lines = new CharacterSystem.PhraseData("", PhraseType.Work, CharacterEmotionType.Pride, ["a", "b", "c"]);
         var said = Enumerable.Range(0, 60).Select(_ => lines.AnyKey()).ToList();
         Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
-        Assert.Equal(3, said.Take(3).Distinct().Count());
+        Assert.All(said.Chunk(3), round => Assert.Equal(3, round.Distinct().Count()));
     }
 
     [Fact]

@@ -32,8 +32,9 @@ public sealed class QuestionTests
             return hasChanged;
         }
 
-        IEnumerable<object?[]> Choices(IEnumerable<ParameterInfo> parameters) => parameters.Aggregate<ParameterInfo, IEnumerable<object?[]>>(
-            [[]], (begun, parameter) => begun.SelectMany(arguments => Values(parameter).Select(value => (object?[])[.. arguments, value])));
+        IEnumerable<object?[]> Choices(IEnumerable<ParameterInfo> parameters) =>
+            parameters.Aggregate<ParameterInfo, IEnumerable<object?[]>>([[]], (begun, parameter) =>
+                begun.SelectMany(arguments => Values(parameter).Select(value => (object?[])[.. arguments, value])));
 
         object?[] Values(ParameterInfo parameter) => parameter.IsOut ? [null] : parameter.ParameterType.Name switch
         {

@@ -60,8 +60,10 @@ public sealed class LifeDialogPictures : IDisposable
         if (type == DeathType.Age)
         {
             game.Context.DynamicData.PlayerInfo.Age = 70;
-            foreach (var (kind, thing) in new[] { (PropertyType.Home, "home_7"), (PropertyType.Transport, "transport_8"), (PropertyType.Relations, "relation_5") })
-                game.Context.Services.Environment.ChangeProperty(kind, thing);
+            var things = game.Context.Services.Environment;
+            things.ChangeProperty(PropertyType.Home, "home_7");
+            things.ChangeProperty(PropertyType.Transport, "transport_8");
+            things.ChangeProperty(PropertyType.Relations, "relation_5");
         }
 
         game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();

@@ -12,8 +12,8 @@ public class MathTests
     [InlineData("0 0 0", "1 1 98")]
     [InlineData("7", "100")]
     public void Shares_always_add_up_to_a_hundred(string values, string shares) =>
-        Assert.Equal(
-            shares, string.Join(' ', TwMath.NormalizeToPercentage(values.Split(' '), text => double.Parse(text, CultureInfo.InvariantCulture))));
+        Assert.Equal(shares, string.Join(' ', TwMath.NormalizeToPercentage(
+            values.Split(' '), text => double.Parse(text, CultureInfo.InvariantCulture))));
 
     [Fact]
     public void Numbers_are_wrapped_rounded_and_clamped()

@@ -1,6 +1,4 @@
-using Tovlin.Features.Collecting;
-
-namespace Tovlin.Unopened.Screens;
+namespace Tovlin.Unopened.Collecting;
 
 /// <summary>The place of a collectible in a picture.</summary>
 public sealed class CollectibleView : Component

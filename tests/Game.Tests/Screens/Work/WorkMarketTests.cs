@@ -3,7 +3,7 @@ using Tovlin.Engine.Headless;
 namespace Tovlin.Game.Tests.Screens.Work;
 
 /// <summary>Jobs are found, taken and learned as a player does it.</summary>
-public sealed class JobMarketTests : IDisposable
+public sealed class WorkMarketTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
 

@@ -1,4 +1,4 @@
-namespace Tovlin.Features.Collecting;
+namespace Tovlin.Unopened.Collecting;
 
 public enum ModifierType
 {

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 
-namespace Tovlin.Engine.Scenes;
+namespace Tovlin.Engine;
 
 /// <summary>Says that an assembly builds on that of another type: whoever looks for classes in one of the two looks in both.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Game.Tests.Simulation.Modifiers;
 
-public sealed class BoostTests : IDisposable
+public sealed class ModifierTests : IDisposable
 {
     private const int Week = 604800;
 

@@ -4,7 +4,7 @@ using Tovlin.Engine.Headless;
 namespace Tovlin.Game.Tests.Screens.Environments;
 
 /// <summary>Homes, clothes and food as a player gets them.</summary>
-public sealed class BelongingMarketTests : IDisposable
+public sealed class EnvironmentMarketTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Game.Tests.Simulation.Environments;
 
-public sealed class BelongingTests : IDisposable
+public sealed class EnvironmentTests : IDisposable
 {
     private readonly SmallLife life = new();
 
