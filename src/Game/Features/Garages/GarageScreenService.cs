@@ -153,7 +153,8 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
             return;
         }
 
-        await Tools.GoToIapShopWithAlertAsync();
+        if (await Tools.TellMissingMoney(car.Cost))
+            await Tools.GoToIapShopWithAlertAsync();
         if (IsViewActive)
             ReFill();
     }

@@ -80,7 +80,7 @@ public sealed class IncomeOfferNodesService(Context context)
     {
         if (!Api.IsEnoughMoney(offer.SoftCost))
         {
-            BuySoftOffer(offer, onLowMoney, onBuy);
+            BuySoftOffer(offer, () => Api.UiTools.TellMissingMoney(offer.SoftCost, () => onLowMoney?.Invoke()), onBuy);
             return;
         }
 

@@ -90,7 +90,7 @@ public sealed partial class EnvironmentScreenService2
         if (Services.Properies.IsEnoughFor(item.Prototype))
             ShowMarketDialog(item);
         else
-            GoToIapShop();
+            TellMissingMoney(Services.Properies.NeededFor(item.Prototype));
     }
 
     /// <summary>Puts on what hangs in the wardrobe, or drives what stands in front of the door.</summary>

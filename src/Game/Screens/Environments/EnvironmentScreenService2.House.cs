@@ -153,12 +153,12 @@ public sealed partial class EnvironmentScreenService2
             ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
     }
 
-    /// <summary>Who can't is shown where money is to be had.</summary>
+    /// <summary>Who can't hears what is missing.</summary>
     private bool TryPay(float cost, MoneyOperationContext purpose)
     {
         if (IsEnough(cost) && (cost <= 0 || _api.SpentMoney(cost, purpose, notify: true)))
             return true;
-        GoToIapShop();
+        TellMissingMoney(cost);
         return false;
     }
 

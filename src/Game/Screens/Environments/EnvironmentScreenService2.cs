@@ -87,13 +87,21 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     public bool IsEnough(float cost) => _api.IsEnoughMoney(cost);
 
-    /// <summary>The money is short.</summary>
     public void GoToIapShop()
     {
         if (_dynamic.Ftue.FtueEnabled)
             Tools.ShowIapAlert();
         else
             Tools.GoToIapShopWithAlert();
+    }
+
+    /// <summary>In the first minutes a few words must do.</summary>
+    private void TellMissingMoney(double price)
+    {
+        if (_dynamic.Ftue.FtueEnabled)
+            GoToIapShop();
+        else
+            Tools.TellMissingMoney(price, GoToIapShop);
     }
 
     protected override async Task DoFill(EnvironmentScreenWindowView view)

@@ -129,7 +129,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     {
         if (!_context.Services.Properies.IsEnoughFor(item))
         {
-            Tools.GoToIapShopWithAlert();
+            Tools.TellMissingMoney(_context.Services.Properies.NeededFor(item), () => Tools.GoToIapShopWithAlert());
             return;
         }
 

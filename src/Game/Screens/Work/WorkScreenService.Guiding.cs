@@ -44,7 +44,7 @@ public sealed partial class WorkScreenService
         }
         else
         {
-            Tools.GoToIapShopWithAlert();
+            Tools.TellMissingMoney(car.Cost, () => Tools.GoToIapShopWithAlert());
         }
     }
 

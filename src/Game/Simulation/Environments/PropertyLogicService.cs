@@ -55,8 +55,9 @@ public sealed class PropertyLogicService : IService
     };
 
     /// <summary>There is money for the price, and for the first month.</summary>
-    public bool IsEnoughFor(BaseElementPrototype item) =>
-        _context.Api.IsEnoughMoney(Math.Max(PriceOf(item), MonthlyCostOf(item)));
+    public bool IsEnoughFor(BaseElementPrototype item) => _context.Api.IsEnoughMoney(NeededFor(item));
+
+    public float NeededFor(BaseElementPrototype item) => Math.Max(PriceOf(item), MonthlyCostOf(item));
 
     /// <summary>What a kind of thing brings or costs a month.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch

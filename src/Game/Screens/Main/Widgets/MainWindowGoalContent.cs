@@ -4,6 +4,9 @@ namespace Tovlin.Screens.Main.Widgets;
 [FindsAnywhere]
 public sealed class MainWindowGoalContent : GameBehaviour
 {
+    /// <summary>Long enough to read what comes along.</summary>
+    private const int NextClaimMs = 700;
+
     public SceneObject Content = null!;
     public AlertView Alert = null!;
     public UIButton Goal = null!;
@@ -78,6 +81,18 @@ public sealed class MainWindowGoalContent : GameBehaviour
         if (goal.Status is GoalStatus.Locked or GoalStatus.Active || goal.Prototype.Category == CategoryType.Main)
             _api.GoToGoalTarget(goal);
         else if (goal.Status == GoalStatus.Completed)
-            _api.ClaimQuest(goal);
+            ClaimFrom(goal).Forget("claiming goals");
+    }
+
+    /// <summary>What was reached before its turn needs no tap of its own. In the first minutes each goal is a step of the story.</summary>
+    private async Task ClaimFrom(GoalEntity goal)
+    {
+        _api.ClaimQuest(goal);
+        while (_context.DynamicData.Ftue.Completed
+            && _dynamic.Goal is { Status: GoalStatus.Completed, Prototype.Category: CategoryType.Simple } next)
+        {
+            await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
+            _api.ClaimQuest(next);
+        }
     }
 }
