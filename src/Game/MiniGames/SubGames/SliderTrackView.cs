@@ -36,6 +36,7 @@ public sealed class SubGameCheckView : Component
 /// <summary>Best of three: stop the pin on green.</summary>
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
+    public Label Titile = null!;
     public Label TapToStart = null!;
     public DaskAnimationController DaskAnimation = null!;
 

@@ -37,6 +37,10 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         _view.FailFx.SetActive(false);
         _cells = _view.Cells.ConvertAll(cell => new CellEntity(cell.Placement, cell.Win));
         Hero.Update(_view.DaskAnimation);
+
+        // Several stories come to this game; each calls it what the player has just chosen.
+        if (Context.Services.StoryScreenService.Story?.Actions.Find(answer => answer.SubGame == "slider") is { } chosen)
+            _view.Titile.Text = Text(chosen.Id);
         return Task.CompletedTask;
     }
 
@@ -94,7 +98,10 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     {
         _view.GameCanvasGroup.FadeTo(0, 0.2f);
         await AnimateFinalChecks(win);
-        AnimateDask(win);
+        if (win)
+            Hero.Celebrate(PropertyType.Joy, _view.DaskAnimation).Forget("being glad of a game");
+        else
+            AnimateDask(ok: false);
         await Wait(800);
         AnimateResultText(_view, win);
         _view.TapToStart.FadeTo(1, 0.4f, Ease.OutFlash).After(1);

@@ -132,7 +132,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         var months = Math.Min(skipped, Current?.MonthsLeft ?? 0);
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(skipped));
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.education_skip_complete").Format(months), Text("ui.button.accept"));
+            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"));
         skip();
         if (_dynamic.Education.State != EducationState.Completed)
             await Flow.Delay(CelebrateMs);

@@ -31,6 +31,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private bool IsCurrent => _prototype.Level == Work.Level;
 
+    private bool CanSpeedUp => IsExperienceShort && (IsNext || IsCurrent);
+
     private bool CanAccept => IsNext && !IsExperienceShort && Services.Requirements.Check(_prototype);
 
     /// <param name="work">The job.</param>
@@ -72,6 +74,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             ? Text("work.dialog.later").Format(_prototype.Level - 1, Work.Level)
             : Text(_prototype.Description);
         _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}";
+        _view.SpeedUpRoom.SetActive(CanSpeedUp);
+        if (CanSpeedUp)
+            _view.Cancel.Object.SetParent(_view.SpeedUpRoom, keepWorld: false);
         ReFill();
         _view.Cancel.ReBind(Hide);
         _view.Accept.ReBind(Accept);
@@ -90,10 +95,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void ReFillButtons()
     {
-        var canSpeedUp = IsExperienceShort && (IsNext || IsCurrent);
         _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
-        _view.SpeedUps.SetActive(canSpeedUp);
-        _view.Cancel.Object.SetActive(!canSpeedUp);
+        _view.SpeedUps.SetActive(CanSpeedUp);
+        _view.Cancel.Object.SetActive(!CanSpeedUp);
         _view.Accept.Object.SetActive(IsNext);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
@@ -107,7 +111,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.ButtonDisabled(_view.Accept);
     }
 
-    /// <summary>What the job asks for, and that the present one is mastered.</summary>
+    /// <summary>What the job asks for, and that the present one is mastered. A job from before asks for nothing that came later.</summary>
     private void ReFillRequirements()
     {
         _requirements.Clear();
@@ -116,7 +120,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         if (IsCurrent)
             return;
         IEnumerable<RequirementPrototype> asked = _prototype.Requirements;
-        if (Work.Current is { } current)
+        if (Work.Current is { } current && current.Level < _prototype.Level)
             asked = asked.Append(new() { ID = current.ID, Type = PropertyType.Work, Value = current.Level });
         foreach (var one in asked)
             _requirements.Add(ShowRequirement(one));
@@ -142,7 +146,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             return;
         entity.View.Check.SetActive(entity.Done);
         entity.View.Cross.SetActive(!entity.Done);
-        entity.View.Go.Dress(entity.Done ? "small-quiet" : "small");
+        entity.View.Go.Object.SetActive(!entity.Done);
     }
 
     private void Accept()
@@ -182,7 +186,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         var months = Math.Min(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd, _texts.MonthsLeft);
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.work_skip_complete").Format(months), Text("ui.button.accept"));
+            Text("alert_title_warning"), Text("ui.warning.work_skip_complete", months), Text("ui.button.accept"));
         skip();
         _requirements.ForEach(Test);
         _onSpeedUp?.Invoke();

@@ -15,6 +15,9 @@ public sealed class WorkConfirmDialogView : BaseDialogView
     public UIButton Cancel = null!;
     public UIButton Accept = null!;
 
+    /// <summary>Once the months are skipped, the way out stands here, and all else where it was.</summary>
+    public SceneObject SpeedUpRoom = null!;
+
     /// <summary>Both ways to skip months.</summary>
     public SceneObject SpeedUps = null!;
     public UIButton SpeedUp = null!;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Work;
@@ -50,6 +51,29 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Run(1);
         Assert.Equal(("1_1", 0), (game.Context.DynamicData.Work.Current?.ID, uncovered));
         Assert.Equal(TovlinViewType.WorkScreenWindowView, game.Api.Ui.Current);
+    }
+
+    /// <summary>Who skips the last months goes on to what is still missing, and his finger is on its way there.</summary>
+    [Fact]
+    public void Nothing_changes_its_place_when_the_months_are_skipped()
+    {
+        game.Context.Services.Work.SetWorkRaw("2_2");
+        game.Context.DynamicData.Currency.Tickets.Set(1);
+        var next = game.Context.Services.Work.GetNextWork()!;
+        game.Context.Services.WorkConfirmDialog.Show(next, null, null);
+        game.World.Run(2);
+        var before = Places();
+        game.World.Tap("WorkConfirmDialogView/SpeedUpTicket");
+        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Run(2);
+        Assert.False(game.World.Root.Find("WorkConfirmDialogView/SpeedUps")!.IsActive);
+        Assert.Equal(before, Places());
+
+        List<Vector2> Places() =>
+        [
+            .. game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.Children
+                .Append(game.World.Root.Find("WorkConfirmDialogView/Accept")!).Select(row => row.Placement.CanvasPosition),
+        ];
     }
 
     [Fact]
