@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Monetization.Shops;
@@ -241,6 +242,26 @@ public sealed partial class ShopTests : IDisposable
         Assert.Equal(offer.Income, game.Api.IncomeOffers.Income);
         game.BeginNewLife();
         Assert.Equal(0, game.Api.IncomeOffers.Income);
+    }
+
+    [Theory]
+    [InlineData(100, "You need 1.5k more.", "in 15 months.")]
+    [InlineData(1490, "You need 1.5k more.", "in 2 months.")]
+    [InlineData(40, "You need 1.5k more.", "in 4 years.")]
+    [InlineData(1, "You need 1.5k more.", "more.")]
+    [InlineData(-20, "You need 1.5k more.", "more.")]
+    public void Who_is_short_of_money_hears_how_much_and_how_long_before_anybody_sells_him_some(double income, string sum, string time)
+    {
+        Data.Currency.Money.Set(500);
+        Data.Income.Total = income;
+        game.Api.UiTools.TellMissingMoney(2000, () => Assert.Fail("He has only asked what is missing"));
+        game.World.Run(1);
+        var words = Regex.Replace(game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, "<[^>]*>", "");
+        Assert.StartsWith(sum, words);
+        Assert.EndsWith(time, words);
+        game.Answer("OK");
+        game.World.Run(1);
+        Assert.True(game.Api.Ui.IsMainScreen);
     }
 
     private void Restart()
