@@ -15,7 +15,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
-    private const int DateUnitSize = 18;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -123,15 +122,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void DayUpdate(DateTime date)
     {
-        var (year, day) = _culture.TwoLetterISOLanguageName switch
-        {
-            "ja" or "zh" => ("年".SizeTag(DateUnitSize), "日".SizeTag(DateUnitSize)),
-            "ko" => ("년".SizeTag(DateUnitSize), "일".SizeTag(DateUnitSize)),
-            _ => ("", ""),
-        };
-        Year.Text = $"{date:yyyy}{year}";
+        Year.Text = Text("main_screen.year", $"{date:yyyy}");
         Month.Text = date.ToString("MMM", _culture);
-        Day.Text = $"{date:dd}{day}";
+        Day.Text = Text("main_screen.day", $"{date:dd}");
     }
 
     public void UpdateRates()
