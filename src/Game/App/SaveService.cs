@@ -12,7 +12,10 @@ namespace Tovlin.App;
 public class SaveService : IService
 {
     public const string DefaultPath = "global_save";
-    private const string ClockPath = "GameClock";
+
+    /// <summary>An entry beside that of the life. Both are written at once.</summary>
+    private const string ClockKey = "game_clock";
+
     private const int Attempts = 3;
 
     /// <summary>Type names are written for readers of the document; nothing ever obeys them.</summary>
@@ -82,7 +85,8 @@ public class SaveService : IService
     public async Task<PersistentData> LoadPersistent()
     {
         _persistentData = await Load<PersistentData>(_globalLoader, PersistentData.Path) ?? new();
-        GameClock.Load(await Load<GameClock.Reading>(_globalLoader, ClockPath), _persistentData.Lifecycle.RealDateTime);
+        var clock = await Read<GameClock.Reading>(ClockKey, World.Current.Preferences.GetText(ClockKey));
+        GameClock.Load(clock, _persistentData.Lifecycle.RealDateTime);
         return _persistentData;
     }
 
@@ -145,7 +149,7 @@ public class SaveService : IService
     public void Save(PersistentData data)
     {
         _globalLoader.AddKey(PersistentData.Path, SerializeObject(data));
-        _globalLoader.AddKey(ClockPath, SerializeObject(GameClock.Save()));
+        World.Current.Preferences.SetText(ClockKey, SerializeObject(GameClock.Save()));
         _globalLoader.Save(GlobalDataPath);
     }
 
@@ -212,10 +216,12 @@ public class SaveService : IService
         return data;
     }
 
-    private static async Task<T?> Load<T>(SaveLoader loader, string key)
+    private static Task<T?> Load<T>(SaveLoader loader, string key)
+        where T : class => Read<T>(key, loader.GetKey(key, ""));
+
+    private static async Task<T?> Read<T>(string key, string text)
         where T : class
     {
-        var text = loader.GetKey(key, "");
         if (text.Length == 0)
             return null;
         try

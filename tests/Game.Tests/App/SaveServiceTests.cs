@@ -18,6 +18,7 @@ public sealed class SaveServiceTests : IDisposable
         game.Api.PersistentData.HardSave();
 
         var store = JObject.Parse(game.World.Preferences.GetText("global_save"));
+        Assert.Equal(["PersistentData"], store.Properties().Select(entry => entry.Name));
         var text = (string)store["PersistentData"]!;
         Assert.StartsWith("{\"$type\":", text);
         store["PersistentData"] = text.Replace("Tovlin.", "Gone.Long.Ago.");

@@ -148,11 +148,9 @@ public sealed class GameClockTests : IDisposable
     {
         var file = Path.Combine(folder, "preferences.json");
         var preferences = JObject.Parse(File.ReadAllText(file));
-        var store = JObject.Parse((string)preferences[SaveService.DefaultPath]!);
-        Assert.True(store.Remove("GameClock"));
+        Assert.True(preferences.Remove("game_clock"));
         if (entry is not null)
-            store["GameClock"] = entry;
-        preferences[SaveService.DefaultPath] = store.ToString();
+            preferences["game_clock"] = entry;
         File.WriteAllText(file, preferences.ToString());
     }
 }

@@ -158,7 +158,7 @@ public sealed partial class BusinessService : IService
     {
         if (_static.Prototypes.Get(business.Id) is not { } prototype)
             return false;
-        (business.Prototype, business.CycleDays, business.DaysLeft) = (prototype, prototype.CycleDays, 1);
+        (business.Prototype, business.DaysLeft) = (prototype, 1);
         return true;
     }
 

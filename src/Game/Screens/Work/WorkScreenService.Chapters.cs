@@ -5,11 +5,14 @@ public sealed partial class WorkScreenService
 {
     private const int WarningMs = 1500;
 
-    /// <summary>Where the next job is, unless a car is still to be bought for it.</summary>
+    /// <summary>
+    /// Where the next job is, unless the car of this job is still to be bought. Its chapter may be closed for want of an older car: the
+    /// job can be taken all the same, and this is the only way to it.
+    /// </summary>
     private WorkCategory OpeningCategory() => this switch
     {
         { Work.HasWork: false } => WorkCategory.GasStation,
-        _ when Services.Garage.WasBoughtAfterWork(Work) && NextWork is { } next && IsAvailable(next.Category) => next.Category,
+        _ when Services.Garage.WasBoughtAfterWork(Work) && NextWork is { } next => next.Category,
         _ => Work.Category,
     };
 

@@ -93,14 +93,15 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void Two_hours_away_fill_the_till_once()
+    public void Two_hours_away_fill_the_till_once_and_a_business_keeps_its_pace()
     {
         GiveStars(3);
+        First.CycleDays = 9;
         game.Reopen(TimeSpan.FromHours(2));
         for (var day = 0; day < 8; day++)
             game.PassDay();
 
-        Assert.Equal((3, true, 1), (First.Stars, First.HaveManager, First.CollectedTimes));
+        Assert.Equal((3, true, 1, 9), (First.Stars, First.HaveManager, First.CollectedTimes, First.CycleDays));
     }
 
     [Theory]

@@ -39,7 +39,7 @@ public class ChapterTests
     }
 
     [Fact]
-    public void Jobs_of_a_chapter_that_is_still_closed_are_not_what_the_market_opens_with()
+    public void The_market_opens_with_the_next_job_even_when_an_older_car_keeps_its_chapter_closed()
     {
         using var game = new WholeGame().UntilReady();
         var (services, tables) = (game.Context.Services, game.Context.StaticData);
@@ -49,7 +49,8 @@ public class ChapterTests
         game.Api.Garage.Buy(tables.Garage.Repository.List.Find(car => car.WorkLevel == work.Level)!);
         services.WorkScreen.Show();
         game.World.Run(2);
-        Assert.True(game.World.Registry.Find<WorkScreenWindowView>()!.Tabs.Active[1].Get<WorkTabView>()!.BgActive.ActiveSelf);
+        var tab = game.World.Registry.Find<WorkScreenWindowView>()!.Tabs.Active[2].Get<WorkTabView>()!;
+        Assert.Equal((true, true), (tab.BgActive.ActiveSelf, tab.Lock.ActiveSelf));
     }
 
     [Fact]
