@@ -19,6 +19,9 @@ public sealed class AudioMixer : IDisposable
     /// <summary>How much of its strength the mix gets back in a second, after it was pressed down.</summary>
     private const float Recovery = 2;
 
+    /// <summary>Milliseconds in which the sound has faded, even on a busy machine.</summary>
+    private const int FadeTime = 100;
+
     private readonly World world;
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
@@ -29,7 +32,11 @@ public sealed class AudioMixer : IDisposable
     private float volumeNow = 1;
     private float limit = 1;
 
-    internal AudioMixer(World world) => this.world = world;
+    internal AudioMixer(World world)
+    {
+        this.world = world;
+        world.Life.FocusChanged += OnFocusChanged;
+    }
 
     /// <summary>Volume of everything, from 0 to 1.</summary>
     public float Volume { get; set; } = 1;
@@ -101,6 +108,25 @@ public sealed class AudioMixer : IDisposable
                 output.Clear();
             }
         }
+    }
+
+    /// <summary>
+    /// While the game is left alone the device is given back: an open one keeps the whole machine from going to sleep. Who comes back may
+    /// have plugged in another one, or the first.
+    /// </summary>
+    private void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+        {
+            if (device is not null)
+                SpinWait.SpinUntil(() => Volatile.Read(ref volumeNow) == 0, FadeTime);
+            Dispose();
+            return;
+        }
+
+        hasLookedForDevice = false;
+        foreach (var clip in voices.ConvertAll(static v => v.Clip))
+            Prepare(clip).Forget($"making the sound {clip}");
     }
 
     private void MixChunk(Span<float> chunk)

@@ -33,7 +33,7 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
-    /// <summary>Speed and height of the sound; 1 is as written.</summary>
+    /// <summary>Speed and height of a sound; 1 is as written. Music changes its tempo and stays in its key.</summary>
     public float Pitch
     {
         get;

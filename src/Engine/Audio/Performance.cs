@@ -13,18 +13,17 @@ internal sealed class Performance
 
     private readonly Score score;
     private readonly double from;
-    private readonly bool isLoop;
     private ScoreRenderer? players;
-    private short[] heard = new short[Ahead * 2];
-    private short[] coming = new short[Ahead * 2];
+    private short[] heard = [];
+    private short[] coming = [];
     private double heardFrom;
     private double heardTo;
-    private int used = Ahead * 2;
+    private int used;
     private Task making;
 
-    public Performance(Score score, double from, double tempo, bool loop)
+    public Performance(Score score, double from, double tempo)
     {
-        (this.score, this.from, Tempo, isLoop) = (score, from, tempo, loop);
+        (this.score, this.from, Tempo) = (score, from, tempo);
         heardTo = from;
         making = Make();
     }
@@ -33,7 +32,7 @@ internal sealed class Performance
     public double Tempo { get; set; }
 
     /// <summary>How far the piece has been heard, in samples at the tempo that is written.</summary>
-    public double Place => heardFrom + (heardTo - heardFrom) * used / heard.Length;
+    public double Place => used == heard.Length ? heardTo : heardFrom + (heardTo - heardFrom) * used / heard.Length;
 
     /// <summary>The next samples, left and right by turns; false while they are still being made.</summary>
     public bool TryRead(Span<short> output)
@@ -61,8 +60,10 @@ internal sealed class Performance
     /// <summary>The players, too, take their seats beside the game: the device's thread has no time for it.</summary>
     private Task Make() => Task.Run(() =>
     {
-        players ??= new(score, from, ChooseGap(), (uint)Random.Shared.Next()) { IsLoop = isLoop };
+        players ??= new(score, from, ChooseGap(), (uint)Random.Shared.Next());
         players.Tempo = Tempo;
+        if (coming.Length == 0)
+            coming = new short[Ahead * 2];
         players.Fill(coming);
     });
 
@@ -70,6 +71,6 @@ internal sealed class Performance
     private (double Start, double End)? ChooseGap()
     {
         var choice = Random.Shared.Next(score.Optional.Count + 1);
-        return choice > 0 && score.Optional[choice - 1] is var gap && gap.Start * ScoreRenderer.Rate > from && !isLoop ? gap : null;
+        return choice > 0 && score.Optional[choice - 1] is var gap && gap.Start * ScoreRenderer.Rate > from ? gap : null;
     }
 }

@@ -22,14 +22,14 @@ internal sealed class Repeats(Score score)
     /// <summary>Factors for height and strength.</summary>
     public (float Pitch, float Volume) Next(double now)
     {
+        if (score.Vary == 0 && score.Climb.Length == 0)
+            return (1, 1);
         heard = 1 + heard * Math.Pow(0.5, (now - last) / Forgetting);
         row = now - last < Rest ? row + 1 : 0;
         last = now;
         var turn = row % (score.Climb.Length + 1);
         var step = turn > 0 ? score.Climb[turn - 1] : 0;
         var height = step + score.Vary * chance.Next();
-        if (score.Vary == 0 && score.Climb.Length == 0)
-            return (1, 1);
 
         // However quickly they follow each other, all of them together are hardly louder than one.
         var touch = score.Vary > 0 ? 1 - Softer * Math.Abs(chance.Next()) : 1;

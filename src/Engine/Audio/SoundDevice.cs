@@ -13,17 +13,17 @@ internal sealed unsafe class SoundDevice : IDisposable
     private const int Channels = 2;
 
     /// <summary>
-    /// Samples that the device asks for at a time, ten milliseconds of them: a tap is heard as it happens. With much less,
-    /// each moment in which the runtime tidies its memory would be a crackle.
+    /// Samples that the device asks for at a time, twenty milliseconds of them: nobody hears that a tap is later than it looks. With half
+    /// as many, the moments in which the runtime tidies its memory would crackle while the machine is busy with something else.
     /// </summary>
-    private const string SamplesAtATime = "480";
+    private const string SamplesAtATime = "960";
 
     private readonly GCHandle mixer;
     private SDL_AudioStream* stream;
 
     private SoundDevice(AudioMixer mixer) => this.mixer = GCHandle.Alloc(mixer);
 
-    /// <summary>Null on a machine without sound; the log says so once.</summary>
+    /// <summary>Null on a machine without sound; the log says so.</summary>
     public static SoundDevice? Open(AudioMixer mixer)
     {
         SilenceAlsa();

@@ -107,7 +107,7 @@ internal sealed class Voice(SoundClip clip, double start)
     private void Perform(Score score, Span<float> output, float target)
     {
         Span<short> made = stackalloc short[output.Length];
-        performance ??= new(score, frame, Speed, Loop);
+        performance ??= new(score, frame, Speed);
         performance.Tempo = Speed;
         if (!performance.TryRead(made))
         {
@@ -121,9 +121,13 @@ internal sealed class Voice(SoundClip clip, double start)
         var (level, change) = (gain / short.MaxValue, (target - gain) / short.MaxValue / output.Length);
         for (var i = 0; i < output.Length; i++)
             output[i] += made[i] * (level + change * i);
-        (gain, frame) = (target, performance.Place);
-        if (frame >= frames)
-            Wrap();
+        (gain, frame) = (target, Math.Min(performance.Place, frames));
+        if (frame < frames)
+            return;
+
+        // The next round is another performance.
+        performance = null;
+        Wrap();
     }
 
     private void Mix(Span<float> output, float target)

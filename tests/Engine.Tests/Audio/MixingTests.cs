@@ -113,11 +113,8 @@ public sealed class MixingTests : IDisposable
     [InlineData(0.8)]
     public void Music_that_is_hurried_or_held_back_stays_in_its_key(double tempo)
     {
-        var notes = string.Concat(Enumerable.Repeat("A4:4 A3 ", 10));
-        var source = new SceneObject("source").Add<AudioSource>();
-        source.Clip = new("music", ScoreReader.Read($"voice a\nsustain 1\na: {notes}"));
+        var source = Perform($"sustain 1\na: {string.Concat(Enumerable.Repeat("A4:4 A3 ", 10))}");
         source.Pitch = (float)tempo;
-        source.Play();
         var heard = new List<float>();
         while (heard.Count < 40 * Rate && source.IsPlaying)
         {
@@ -140,9 +137,7 @@ public sealed class MixingTests : IDisposable
     [Fact]
     public void Music_that_is_not_made_in_time_steps_back_before_it_pauses()
     {
-        var source = new SceneObject("source").Add<AudioSource>();
-        source.Clip = new("music", ScoreReader.Read("voice a\nattack 0.1\nsustain 1\na: Bb3:60"));
-        source.Play();
+        Perform("attack 0.1\nsustain 1\na: Bb3:60");
         var heard = new List<float>();
         var pauses = 0;
         for (var part = Mix(256.0 / Rate); heard.Count < 5 * Rate || pauses == 0; part = Mix(256.0 / Rate))
@@ -154,6 +149,31 @@ public sealed class MixingTests : IDisposable
 
         // A tone at full strength, and a fade within one call.
         Assert.InRange(LargestStep([.. heard]), 0.02f, MathF.Tau * 234 / Rate + 1f / 256);
+    }
+
+    [Fact]
+    public void Music_that_may_go_round_is_played_again()
+    {
+        var source = Perform("sustain 1\na: A4:0.5*24");
+        while (source.Position < 11)
+            Mix(512.0 / Rate);
+        source.Loop = true;
+        while (source.Position is > 2 or < 1)
+            Mix(512.0 / Rate);
+        Assert.True(SpinWait.SpinUntil(() => Mix(512.0 / Rate).Max() > 0.1f, 5000));
+    }
+
+    /// <summary>The device's thread has little time, and must not pay for the tidying of memory.</summary>
+    [Fact]
+    public void Mixing_needs_hardly_any_memory()
+    {
+        Perform("sustain 1\na: A4:0.5*24");
+        Play(MakeClip(Hum));
+        var output = new float[960];
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            world.Audio.Mix(output);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
     }
 
     [Fact]
@@ -193,6 +213,14 @@ public sealed class MixingTests : IDisposable
     {
         var source = new SceneObject("source").Add<AudioSource>();
         (source.Clip, source.Loop) = (clip, true);
+        source.Play();
+        return source;
+    }
+
+    private static AudioSource Perform(string voice)
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = new("music", ScoreReader.Read($"voice a\n{voice}"));
         source.Play();
         return source;
     }

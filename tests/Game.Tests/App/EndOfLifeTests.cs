@@ -43,6 +43,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Health, "(warning), #ConfirmDialogView/CloseButton, (chance), (back)", false)]
     [InlineData(DeathType.Joy, "(warning), (back), (chance), Get up", false)]
     [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
+    [InlineData(DeathType.Joy, "(warning), (back), (chance), (taken away)", false)]
 
     // The end of the years can be put off.
     [InlineData(DeathType.Age, $"Two more years, {Advert}", false)]
@@ -85,6 +86,8 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.True(Data.Input.Enable);
         Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
+        var tools = game.World.Registry.FindAll<AudioTool>();
+        Assert.Equal(1, tools.Single(tool => tool.Object.Name.StartsWith("Music", StringComparison.Ordinal)).Source.Volume);
         Assert.Empty(game.Errors);
     }
 
@@ -160,6 +163,9 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             case "(back)":
                 game.World.Strike(Key.Escape);
+                break;
+            case "(taken away)":
+                game.Context.Services.ReanimationDialog.Hide();
                 break;
             case "(beside)":
                 game.World.TapAt(new(0, -900));

@@ -155,6 +155,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void No_next_piece_breaks_the_silence_that_was_asked_for()
+    {
+        UseShortPieces();
+        music.Play([new("a", new()), new("b", new())]);
+        game.World.Run(1);
+        music.Fade(0).Forget();
+        game.World.Run(6);
+        Assert.False(Music.IsPlaying && Music.Source.Volume > 0);
+        music.UnFade().Forget();
+        game.World.Run(1.5);
+        Assert.True(Music is { IsPlaying: true, ClipName: "b", Source.Volume: > 0 });
+    }
+
+    [Fact]
     public void Music_follows_the_speed_of_the_life()
     {
         UseShortPieces();

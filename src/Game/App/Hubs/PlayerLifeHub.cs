@@ -195,6 +195,9 @@ public sealed class PlayerLifeHub : IHub
         _services.HealthJoyScreen.Show(type == DeathType.Health ? PropertyType.Health : PropertyType.Joy);
         _services.Health.AddValue(1);
         _playerInfo.Dead = DeathType.None;
+
+        // The question may have gone without an answer.
+        _api.UnFadeMusic();
     }
 
     private void Decide(DeathType type, bool isRevived)

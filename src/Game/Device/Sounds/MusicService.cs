@@ -86,9 +86,11 @@ public sealed class MusicService : IService
         {
             index = _nextClipProvider.GetNextIndex(index, tracks);
             await Change(tool, tracks[index], cancel);
+
+            // Whoever asked for silence gets it, also when the piece ends meanwhile.
             do
                 await Flow.Delay(1000, cancel);
-            while (tool.IsPlaying);
+            while (tool.IsPlaying || _isFade);
         }
     });
 
