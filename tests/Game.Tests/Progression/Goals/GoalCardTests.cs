@@ -4,7 +4,7 @@ namespace Tovlin.Game.Tests.Progression.Goals;
 
 public sealed class GoalCardTests : IDisposable
 {
-    private readonly WholeGame game = new WholeGame().UntilReady().Quiet();
+    private readonly WholeGame game = new WholeGame().UntilReady();
 
     private GoalEntity Goal => game.Context.DynamicData.Goal.Goal!;
 
