@@ -14,7 +14,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int Channels = 2;
 
-    /// <summary>Seconds that don't count: the first sound comes while the game still builds itself up, which strains every machine.</summary>
+    /// <summary>Seconds that don't count: the first sound comes while the game still builds itself up.</summary>
     private const double Settling = 3;
 
     /// <summary>Seconds after which a break has nothing to do with the last one: now and then the runtime tidies its memory.</summary>
@@ -87,7 +87,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>Some devices ask for a whole portion, others for what is missing in one: neither has more in hand than both together.</summary>
+    /// <summary>A device that asks for whole portions has one more in hand. Others ask for what is missing in the only one.</summary>
     private void NoteSupply(int samples)
     {
         var now = clock.Uptime.TotalSeconds;
@@ -97,7 +97,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             brokeAt = now;
         }
 
-        suppliedUntil = Math.Max(suppliedUntil, now + (double)(portion + samples) / ScoreRenderer.Rate);
+        suppliedUntil = Math.Max(suppliedUntil, now + Math.Max(portion, 2.0 * samples) / ScoreRenderer.Rate);
     }
 
     /// <summary>Linux's sound library writes a page of complaints to the terminal when a machine has no sound.</summary>
