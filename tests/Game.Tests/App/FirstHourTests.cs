@@ -30,7 +30,9 @@ public sealed class FirstHourTests : IDisposable
             player.PlayUntil(() => Data(game).Work.Current?.ID == "2_1", 15, "job of the second chapter");
 
             player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
-            player.PlayUntil(() => Math.Min(Data(game).Health.Value.Value, Data(game).Joy.Value.Value) > 50, 5, "way to feel better");
+            var neglected = Data(game).Joy.Value.Value < Data(game).Health.Value.Value ? Data(game).Joy.Value : Data(game).Health.Value;
+            Assert.InRange(neglected.Value, 0, 50);
+            player.PlayUntil(() => neglected.Value > 60, 5, "way to feel better");
 
             player.PlayUntil(() => game.Api.Ui.IsMainScreen && IsAlone(game), 2, "way home");
             game.World.Tap("TopBar/Settings");

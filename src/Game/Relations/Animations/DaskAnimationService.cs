@@ -85,9 +85,10 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return Task.CompletedTask;
     }
 
-    /// <summary>He is glad again and again, and this lasts for as long as he is seen.</summary>
+    /// <summary>He is glad again and again, whatever else weighs on him, and this lasts for as long as he is seen.</summary>
     public async Task Celebrate(PropertyType type, DaskAnimationController controller)
     {
+        SetEmotion(controller, Emotion.Happy);
         await GoodThingHappen(type, controller);
         await Flow.NextFrame();
         while (controller.Exists() && controller.Object.IsActive)

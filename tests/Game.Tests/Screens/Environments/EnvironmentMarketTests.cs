@@ -116,6 +116,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView);
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);
         game.World.Tap("Clothes_clothes_2/Button");
+        game.TapWords("To the shop");
         game.World.Tap("NewIapShopView/CloseButton");
         game.World.Run(1);
         Assert.Equal(("1", TovlinViewType.EnvironmentScreenWindowView), (Current(PropertyType.Clothes), game.Api.Ui.Current));

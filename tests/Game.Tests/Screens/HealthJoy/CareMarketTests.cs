@@ -69,7 +69,7 @@ public sealed class CareMarketTests : IDisposable
         Assert.Equal(TimeSpan.Zero, game.Context.Services.HealthJoyStore.GetCooldownInterval(
             game.Context.StaticData.HealthJoy.HealthStorePrototype.Get("health_3")!));
 
-        game.World.Tap("NewIapShopView/CloseButton");
+        game.TapWords("OK");
         game.World.Run(1);
         game.Context.Services.HealthJoyScreen.ShowJoy();
         game.World.Run(1);
