@@ -35,8 +35,10 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.InfoText.Text = InfoText(life);
         view.Age.Text = Capitals(Text("counting_format_3", life.Age));
         view.Money.Text = life.Money.ToReadableString();
-        view.Job.Text = Text(_dynamic.Work.Current?.Title);
-        view.Job.Object.Parent!.SetActive(view.Job.Text.IsValid());
+        Tell(view.Job, _dynamic.Work.Current?.Title);
+        Tell(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
+        Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
+        Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
         view.LifeText.Text = Text($"life.lived.{word}");
         _dot.Remember(word);
@@ -44,6 +46,13 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
         await ShowLastEvening(view);
+    }
+
+    /// <summary>What he never had takes no room.</summary>
+    private static void Tell(Label line, string? title)
+    {
+        line.Text = title.IsValid() ? Text(title) : "";
+        line.Object.Parent!.SetActive(line.Text.IsValid());
     }
 
     /// <summary>Texts about a life end in this word.</summary>
