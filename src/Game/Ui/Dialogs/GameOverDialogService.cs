@@ -5,6 +5,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     : BaseDialogService<GameOverDialogView>(context, api, ui)
 {
     private const int LongLife = 40;
+    private const int GrandHome = 16;
 
     private readonly FriendOfAllLives _dot = new(context, api);
 
@@ -60,6 +61,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         { Work.HasWork: true } when !_api.Services.Work.HasNextWork() => "top",
         _ when life.Age < LongLife => "young",
+        { Work.HasWork: true } when life.Money < _dynamic.Work.Salary => "spent",
+        _ when _dynamic.Environment[PropertyType.Home].Current.Level >= GrandHome => "grand",
         _ when Has(PropertyType.Relations) => "love",
         _ => "plain",
     };
