@@ -27,6 +27,16 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_dies_on_his_birthday_is_a_year_older_on_his_last_page_too()
+    {
+        game.Context.Services.PlayerInfo.UpdateYear();
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        var age = game.World.Registry.FindAll<GameOverDialogView>().Single().Age.Text;
+        Assert.StartsWith($"{game.Context.StaticData.GeneralSettings.StartAge + 1} ", age, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void No_unread_notice_hides_the_second_chance()
     {
         game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();

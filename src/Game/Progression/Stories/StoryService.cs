@@ -108,7 +108,12 @@ public sealed partial class StoryService : IStoryService
         _dynamic.WorkChoiceStories.Clear();
         foreach (var row in Table.OrderBy(row => row.Priority))
             Add(CreateStory(row), saved);
+        if (!isNewLife)
+            _context.Events.SaveLoad.WhenAllLoaded(WelcomeBack);
     }
+
+    /// <summary>The queue isn't saved, but the dates of the stories are: who stood at the door stands there again.</summary>
+    private void WelcomeBack() => PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate));
 
     private void Add(StoryEvent story, StoryPersistentContainer saved)
     {

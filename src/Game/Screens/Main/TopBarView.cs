@@ -21,6 +21,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public Label InterstitialCount = null!;
     public StatContent Health = null!;
     public StatContent Joy = null!;
+    public Sprite HealthNormalSprite = null!;
+    public Sprite HealthLowSprite = null!;
     public Sprite JoyNormalSprite = null!;
     public Sprite JoyLowSprite = null!;
     public AlertView JoyAlert = null!;
@@ -111,7 +113,12 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _ => 0,
     };
 
-    public void UpdateHealthValue(float value, bool animated = true) => _health.Show(value, animated);
+    /// <summary>The heart looks worn as long as low health costs him time to live.</summary>
+    public void UpdateHealthValue(float value, bool animated = true)
+    {
+        Health.Icon.Sprite = value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder ? HealthLowSprite : HealthNormalSprite;
+        _health.Show(value, animated);
+    }
 
     public void UpdateJoyValue(float value, bool animated = true)
     {

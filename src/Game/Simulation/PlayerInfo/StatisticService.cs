@@ -19,6 +19,9 @@ public sealed class StatisticService : IService
         context.Events.SaveLoad.BeforeDataSave += data => data.Statistic.PlayerStatistics = _dynamic.PlayerStatistics;
         context.Events.SaveLoad.OnGameStart += () => Update(_dynamicData.Cycle.CurrentDate);
         context.Events.Loading.OnLoadStep.Where(step => step == 5).Subscribe(_ => Bind());
+
+        // A life may end on the birthday itself.
+        context.Events.PlayerInfo.AgeChanged.Subscribe(age => _dynamic.PlayerStatistics.Age = age);
     }
 
     /// <summary>From now on every day begins with bringing the record up to date, before the rules of the day run.</summary>

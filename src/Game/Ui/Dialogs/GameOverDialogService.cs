@@ -5,6 +5,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     : BaseDialogService<GameOverDialogView>(context, api, ui)
 {
     private const int LongLife = 40;
+    private const int GrandHome = 16;
 
     private readonly FriendOfAllLives _dot = new(context, api);
 
@@ -35,8 +36,10 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.InfoText.Text = InfoText(life);
         view.Age.Text = Capitals(Text("counting_format_3", life.Age));
         view.Money.Text = life.Money.ToReadableString();
-        view.Job.Text = Text(_dynamic.Work.Current?.Title);
-        view.Job.Object.Parent!.SetActive(view.Job.Text.IsValid());
+        Tell(view.Job, _dynamic.Work.Current?.Title);
+        Tell(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
+        Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
+        Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
         view.LifeText.Text = Text($"life.lived.{word}");
         _dot.Remember(word);
@@ -46,11 +49,20 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         await ShowLastEvening(view);
     }
 
+    /// <summary>What he never had takes no room.</summary>
+    private static void Tell(Label line, string? title)
+    {
+        line.Text = title.IsValid() ? Text(title) : "";
+        line.Object.Parent!.SetActive(line.Text.IsValid());
+    }
+
     /// <summary>Texts about a life end in this word.</summary>
     private string WordFor(PlayerStatistic life) => _dynamic switch
     {
         { Work.HasWork: true } when !_api.Services.Work.HasNextWork() => "top",
         _ when life.Age < LongLife => "young",
+        { Work.HasWork: true } when life.Money < _dynamic.Work.Salary => "spent",
+        _ when _dynamic.Environment[PropertyType.Home].Current.Level >= GrandHome => "grand",
         _ when Has(PropertyType.Relations) => "love",
         _ => "plain",
     };

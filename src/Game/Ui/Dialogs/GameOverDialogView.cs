@@ -17,6 +17,11 @@ public sealed class GameOverDialogView : BaseDialogView
     public Image Home = null!;
     public RelationAnimationController Partner = null!;
     public Image Transport = null!;
+
+    /// <summary>What these are called.</summary>
+    public Label HomeName = null!;
+    public Label PartnerName = null!;
+    public Label TransportName = null!;
     public UIButton ConfirmButton = null!;
 
     public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;

@@ -130,7 +130,7 @@ public sealed partial class WarningHub : IService
         {
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerUtils.GetYears(_dynamic.PlayerInfo.LifeTimeLeft)),
-            SetArt = image => _api.UiTools.DoSprite(image, "shop_lifetime"),
+            SetArt = image => _api.UiTools.DoSprite(image, "moments_wish"),
             OkText = Text("ui.warning.age.shop_button"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
             CloseButton = true,

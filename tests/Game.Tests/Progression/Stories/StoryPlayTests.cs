@@ -183,6 +183,20 @@ public sealed class StoryPlayTests : IDisposable
         Assert.True(data.Health.Value.Value > 40);
     }
 
+    [Theory]
+    [InlineData(60, "story_unpaid")]
+    [InlineData(240, "story_reminders")]
+    public void Who_lives_beyond_his_means_pays_with_his_health_or_his_joy(int days, string story)
+    {
+        var data = game.Context.DynamicData;
+        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, days, 45_000);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_19");
+        game.Context.Services.StuckHelperService.Update();
+        var visit = Data.ShowQueue.Dequeue();
+        Assert.Equal(story, visit.Id);
+        Assert.All(visit.Actions, answer => Assert.True(answer.Health + answer.Happiness <= -25, answer.Id));
+    }
+
     [Fact]
     public void Answers_come_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
     {

@@ -44,6 +44,17 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(isDue ? "a" : "", Queue);
     }
 
+    [Theory]
+    [InlineData(0, "guest")]
+    [InlineData(1, "")]
+    public void Who_waited_at_the_door_waits_there_again_after_a_restart(int delayDays, string waiting)
+    {
+        Load($$"""{ "ID": "guest", "Conditions": [{ "DelayDays": {{delayDays}} }], {{Answer("x")}} }""");
+        Stories.TryPushAutoStory();
+        game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
+        Assert.Equal(waiting, Queue);
+    }
+
     [Fact]
     public void The_lower_number_comes_first_and_one_waits_at_a_time()
     {
