@@ -30,7 +30,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, SamplesAtATime);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            Log.Warn($"There is no sound here: {SDL_GetError()}");
+            Log.Info($"There is no sound here: {SDL_GetError()}");
             return null;
         }
 
@@ -39,7 +39,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         device.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(device.mixer));
         if (device.stream is not null && SDL_ResumeAudioStreamDevice(device.stream))
             return device;
-        Log.Warn($"There is no sound here: {SDL_GetError()}");
+        Log.Info($"There is no sound here: {SDL_GetError()}");
         device.Dispose();
         return null;
     }

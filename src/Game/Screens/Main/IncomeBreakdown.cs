@@ -5,32 +5,51 @@ namespace Tovlin.Screens.Main;
 /// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
-    private const string Rule = "____________________\n";
     private const string Gain = "#32A10C";
     private const string Loss = "#F01E47";
 
     private readonly DynamicData _data = context.DynamicData;
 
-    /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
-    public string OfTheMonth()
+    /// <summary>For a life in which money comes by itself: what is left of a month, what it brings and what it takes.</summary>
+    public void ShowMonth(SceneObject place)
     {
         var salary = _data.Work.ModifiedSalary;
         var business = _data.Business.AutoIncome;
         var offers = context.Api.IncomeOffers.Income;
         var expenses = context.Services.Income.GetCurrentExpenses();
         var income = offers + salary + business;
-        var total = income - expenses;
 
-        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
-        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Loss}>-{expenses}</color>\n\n\n");
-        text.Append($"{Heading("ui.expenses.salary")} <sprite name=Work>: {Gained(salary)}\n");
-        text.Append($"{Text("ui.expenses.business")} <sprite name=Exchange>: {Gained(business)}");
-        text.Append(business > 0 ? "\n" : $", {Text("ui.expenses.manager_required")}\n");
+        var gains = new StringBuilder();
+        AddLine(gains, "ui.expenses.salary", salary, "Work");
+        AddLine(gains, "ui.expenses.business", business, "Exchange");
+        if (business <= 0)
+            gains.Insert(gains.Length - 1, $", {Text("ui.expenses.manager_required")}");
         if (offers > 0)
-            text.Append($"{Text("ui.expenses.offers")} <sprite name=Shop>: {Gained(offers)}\n");
-        text.Append($"{Rule}{Heading("ui.expenses.total_income")} {Gained(income)}\n\n\n{Rule}");
-        text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
-        return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
+            AddLine(gains, "ui.expenses.offers", offers, "Shop");
+        AddLine(gains, "ui.expenses.total_income", income);
+
+        var losses = new StringBuilder();
+        if (expenses > 0)
+        {
+            var paid = context.Services.Income.GetCurrentExpensesString().Split('\n').Where(line => !line.Contains(">-0<"));
+            losses.AppendJoin('\n', paid);
+            AddLine(losses, "ui.expenses.total_expenses", -expenses);
+        }
+
+        Show(place, income - expenses, gains, losses);
+    }
+
+    /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
+    public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
+    {
+        var income = (double)_data.Work.ModifiedSalary + _data.Business.AutoIncome + context.Api.IncomeOffers.Income;
+        var others = context.Services.Income.GetCurrentExpenses() - context.Services.Properies.GetPropertyExpenses(thing.Type);
+        var (gains, losses) = (new StringBuilder(), new StringBuilder());
+        AddLine(gains, "ui.expenses.total_income", income);
+        AddLine(losses, thing.Title, -monthly, $"{thing.Type}");
+        if (others > 0)
+            AddLine(losses, "ui.expenses.others", -others);
+        Show(place, income - monthly - others, gains, losses);
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -63,5 +82,17 @@ public sealed class IncomeBreakdown(Context context)
         void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
     }
 
-    private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";
+    private static void AddLine(StringBuilder lines, string name, double amount, string picture = "") =>
+        lines.Append($"{(picture.Length > 0 ? picture.SpriteTag() + " " : "")}{Line(name, amount, amount < 0 ? Loss : Gain)}\n");
+
+    private static string Line(string name, double amount, string color) =>
+        $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
+
+    /// <summary>As the bank does.</summary>
+    private static void Show(SceneObject place, double left, StringBuilder gains, StringBuilder losses)
+    {
+        var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
+        column.Expense.Kind = HouseStyle.Amount;
+        column.Fill(Line("ui.expenses.total", left, "#FFFFFF"), left >= 0, gains, losses);
+    }
 }
