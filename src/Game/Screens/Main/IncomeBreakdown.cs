@@ -10,46 +10,30 @@ public sealed class IncomeBreakdown(Context context)
 
     private readonly DynamicData _data = context.DynamicData;
 
+    private double Income => (double)_data.Work.ModifiedSalary + _data.Business.AutoIncome + context.Api.IncomeOffers.Income;
+
     /// <summary>For a life in which money comes by itself: what is left of a month, what it brings and what it takes.</summary>
     public void ShowMonth(SceneObject place)
     {
-        var salary = _data.Work.ModifiedSalary;
-        var business = _data.Business.AutoIncome;
-        var offers = context.Api.IncomeOffers.Income;
-        var expenses = context.Services.Income.GetCurrentExpenses();
-        var income = offers + salary + business;
-
-        var gains = new StringBuilder();
-        AddLine(gains, "ui.expenses.salary", salary, "Work");
-        AddLine(gains, "ui.expenses.business", business, "Exchange");
-        if (business <= 0)
-            gains.Insert(gains.Length - 1, $", {Text("ui.expenses.manager_required")}");
-        if (offers > 0)
-            AddLine(gains, "ui.expenses.offers", offers, "Shop");
-        AddLine(gains, "ui.expenses.total_income", income);
-
-        var losses = new StringBuilder();
-        if (expenses > 0)
-        {
-            var paid = context.Services.Income.GetCurrentExpensesString().Split('\n').Where(line => !line.Contains(">-0<"));
-            losses.AppendJoin('\n', paid);
-            AddLine(losses, "ui.expenses.total_expenses", -expenses);
-        }
-
-        Show(place, income - expenses, gains, losses);
+        var costs = context.Services.Income.GetCurrentExpensesString().Split('\n').Where(line => !line.Contains(">-0<"));
+        var losses = new StringBuilder().AppendJoin('\n', costs);
+        foreach (var type in _data.Environment.Map.Keys.Append(PropertyType.Education))
+            losses.Replace($"{type}".SpriteTag(), $"{$"{type}".SpriteTag()} {Text(context.Services.Properies.GetPropertyName(type))}");
+        var incomes = ListIncomes();
+        if (_data.Business.AutoIncome <= 0)
+            AddLine(incomes, "ui.expenses.business", 0, "Exchange", $", {Text("ui.expenses.manager_required")}");
+        Show(place, context.Services.Income.GetCurrentExpenses(), incomes, losses);
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
     public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
     {
-        var income = (double)_data.Work.ModifiedSalary + _data.Business.AutoIncome + context.Api.IncomeOffers.Income;
         var others = context.Services.Income.GetCurrentExpenses() - context.Services.Properies.GetPropertyExpenses(thing.Type);
-        var (gains, losses) = (new StringBuilder(), new StringBuilder());
-        AddLine(gains, "ui.expenses.total_income", income);
+        var losses = new StringBuilder();
         AddLine(losses, thing.Title, -monthly, $"{thing.Type}");
         if (others > 0)
-            AddLine(losses, "ui.expenses.others", -others);
-        Show(place, income - monthly - others, gains, losses);
+            AddLine(losses, "ui.expenses.others", -others, "Wallet");
+        Show(place, monthly + others, ListIncomes(), losses);
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -82,17 +66,30 @@ public sealed class IncomeBreakdown(Context context)
         void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
     }
 
-    private static void AddLine(StringBuilder lines, string name, double amount, string picture = "") =>
-        lines.Append($"{(picture.Length > 0 ? picture.SpriteTag() + " " : "")}{Line(name, amount, amount < 0 ? Loss : Gain)}\n");
+    private static void AddLine(StringBuilder lines, string name, double amount, string picture, string more = "") =>
+        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Loss : Gain)}{more}\n");
 
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    /// <summary>As the bank does.</summary>
-    private static void Show(SceneObject place, double left, StringBuilder gains, StringBuilder losses)
+    /// <summary>In the form that the bank has for it.</summary>
+    private void Show(SceneObject place, double expenses, StringBuilder incomes, StringBuilder losses)
     {
         var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
         column.Expense.Kind = HouseStyle.Amount;
-        column.Fill(Line("ui.expenses.total", left, "#FFFFFF"), left >= 0, gains, losses);
+        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", Income, Gain);
+        column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Loss);
+        column.Fill(Line("ui.expenses.total", Income - expenses, "#FFFFFF"), Income >= expenses, incomes, losses);
+    }
+
+    private StringBuilder ListIncomes()
+    {
+        var lines = new StringBuilder();
+        AddLine(lines, "ui.expenses.salary", _data.Work.ModifiedSalary, "Work");
+        if (_data.Business.AutoIncome is > 0 and var business)
+            AddLine(lines, "ui.expenses.business", business, "Exchange");
+        if (context.Api.IncomeOffers.Income is > 0 and var offers)
+            AddLine(lines, "ui.expenses.offers", offers, "Shop");
+        return lines;
     }
 }

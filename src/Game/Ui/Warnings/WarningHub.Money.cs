@@ -22,10 +22,11 @@ public sealed partial class WarningHub
     }
 
     /// <summary>
-    /// What costs the player the most, while his money won't last and he has been told so. He is told again only when it gets worse; until
-    /// then its door reminds of it.
+    /// What the player should have cheaper, while his money won't last and he has been told so. He is told again only when it gets worse;
+    /// until then its door reminds of it.
     /// </summary>
-    public PropertyType TooExpensive => Flags.ToldShortfall is not null && IsMoneyShort ? FindMostExpensive() : PropertyType.None;
+    public PropertyType TooExpensive =>
+        Flags.ToldShortfall is not null && IsMoneyShort && FindCheaper() is { } thing ? thing.Type : PropertyType.None;
 
     /// <summary>What a month's pay leaves of itself; below nothing when it doesn't cover the month.</summary>
     private float PayLeft => _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses();
@@ -37,20 +38,20 @@ public sealed partial class WarningHub
     /// Tells bad news and offers the shop, or a month's pay for an advert. Who breaks the advert off may choose again.
     /// </summary>
     /// <param name="info">Shown as it is.</param>
-    /// <param name="expensive">What he could have cheaper. A third button leads to where that is sold.</param>
-    public async Task ShowAdShopWarning(string info, PropertyType expensive = PropertyType.None)
+    /// <param name="cheaper">What would help, too. A third button leads to where it is sold.</param>
+    public async Task ShowAdShopWarning(string info, EnvironmentPropertyPrototype? cheaper = null)
     {
         WayOut way;
         do
         {
-            way = await AskForWayOut(info, canSave: expensive != PropertyType.None);
+            way = await AskForWayOut(info, canSave: cheaper is not null);
         }
         while (way == WayOut.Advert && !await EarnByAdvert());
 
         if (way == WayOut.Shop)
             _ui.ShowShop(IapShopLotType.None);
         else if (way == WayOut.Saving)
-            _api.ShowEnvironment(expensive);
+            Services.EnvironmentScreen.Show(cheaper!.Type, cheaper.Level);
     }
 
     /// <summary>The thing is so far above what the player has that he should think twice.</summary>
@@ -96,7 +97,7 @@ public sealed partial class WarningHub
         if (!IsMoneyShort || left >= Flags.ToldShortfall)
             return false;
         Flags.ToldShortfall = left;
-        await ShowAdShopWarning(Text("character_stat_money_zero"), FindMostExpensive());
+        await ShowAdShopWarning(Text("character_stat_money_zero"), FindCheaper());
         return true;
     }
 
@@ -107,12 +108,23 @@ public sealed partial class WarningHub
         image.Activate();
     }
 
-    /// <summary>Nobody is advised to look for a cheaper love.</summary>
-    private PropertyType FindMostExpensive()
+    /// <summary>It begins with what costs the most. Nobody is advised to look for a cheaper love.</summary>
+    private EnvironmentPropertyPrototype? FindCheaper() => _dynamic.Environment.Map.Keys
+        .Where(type => type != PropertyType.Relations)
+        .OrderByDescending(Services.Properies.GetPropertyExpenses)
+        .Select(FindCheaper)
+        .FirstOrDefault(thing => thing is not null);
+
+    /// <summary>The best one that he can pay for and that the pay can carry, or else the simplest.</summary>
+    private EnvironmentPropertyPrototype? FindCheaper(PropertyType type)
     {
-        var costs = _dynamic.Environment.Map.Keys.Where(type => type != PropertyType.Relations)
-            .Select(type => (Type: type, Cost: Services.Properies.GetPropertyExpenses(type)));
-        return costs.MaxBy(kind => kind.Cost) is { Cost: > 0, Type: var type } ? type : PropertyType.None;
+        var properties = Services.Properies;
+        var cost = properties.GetPropertyExpenses(type);
+        var things = _context.StaticData.Environments.GetByType(type)?
+            .Where(thing => properties.MonthlyCostOf(thing) < cost && properties.IsEnoughFor(thing))
+            .OrderByDescending(thing => thing.Level)
+            .ToList();
+        return things?.Find(thing => PayLeft + cost - properties.MonthlyCostOf(thing) > 0) ?? things?.LastOrDefault();
     }
 
     /// <summary>A dialog that goes without an answer is as good as closed.</summary>

@@ -45,6 +45,7 @@ public sealed class WarningHubTests : IDisposable
     {
         var data = game.Context.DynamicData;
         (data.Work.Salary, data.Currency.Money.Value, data.Income.Total) = (100, money, otherIncome);
+        game.Context.StaticData.Environments.HousesPrototypes.List.Add(new() { ID = "tent", Type = PropertyType.Home });
         foreach (var (rent, isNews) in new[] { (150, true), (150, false), (160, true), (155, false), (99, false), (150, true) })
         {
             Own(PropertyType.Home, 1, rent);
