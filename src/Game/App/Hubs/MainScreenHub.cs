@@ -187,7 +187,8 @@ public sealed partial class MainScreenHub : IHub
             return Day.Shown;
         }
 
-        if (IsTouchOn && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
+        // Nobody walks in on a player who has just come back, and may be reaching for the next door.
+        if (IsTouchOn && _freeDays > 0 && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))
             return Day.Shown;

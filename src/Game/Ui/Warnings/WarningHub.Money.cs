@@ -22,11 +22,10 @@ public sealed partial class WarningHub
     }
 
     /// <summary>
-    /// What the player should have cheaper, while his money won't last and he has been told so. He is told again only when it gets worse;
-    /// until then its door reminds of it.
+    /// What the player should have instead of something dearer, while his money won't last and he has been told so. He is told again only when it gets worse;
+    /// until then the door to it reminds of it.
     /// </summary>
-    public PropertyType TooExpensive =>
-        Flags.ToldShortfall is not null && IsMoneyShort && FindCheaper() is { } thing ? thing.Type : PropertyType.None;
+    public EnvironmentPropertyPrototype? CheaperThing => Flags.ToldShortfall is not null && IsMoneyShort ? FindCheaper() : null;
 
     /// <summary>What a month's pay leaves of itself; below nothing when it doesn't cover the month.</summary>
     private float PayLeft => _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses();
@@ -51,7 +50,7 @@ public sealed partial class WarningHub
         if (way == WayOut.Shop)
             _ui.ShowShop(IapShopLotType.None);
         else if (way == WayOut.Saving)
-            Services.EnvironmentScreen.Show(cheaper!.Type, cheaper.Level);
+            _api.ShowEnvironment(cheaper!.Type);
     }
 
     /// <summary>The thing is so far above what the player has that he should think twice.</summary>
@@ -121,6 +120,7 @@ public sealed partial class WarningHub
         var properties = Services.Properies;
         var cost = properties.GetPropertyExpenses(type);
         var things = _context.StaticData.Environments.GetByType(type)?
+            .Where(thing => thing.StoreType == EnvironmentStoreType.Active)
             .Where(thing => properties.MonthlyCostOf(thing) < cost && properties.IsEnoughFor(thing))
             .OrderByDescending(thing => thing.Level)
             .ToList();

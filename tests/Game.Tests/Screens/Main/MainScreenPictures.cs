@@ -52,7 +52,7 @@ public class MainScreenPictures
         services.ConfirmDialog.ForceHide();
 
         game.Api.UseProperty((EnvironmentPropertyPrototype)island);
-        services.Currency.Set(CurrencyType.Money, 100);
+        services.Currency.Set(CurrencyType.Money, 45_000);
         game.World.Run(1);
         services.Warnings.CheckSoonBankruptTips().Forget();
         game.World.Run(1);

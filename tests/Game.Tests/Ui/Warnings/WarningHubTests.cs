@@ -56,7 +56,7 @@ public sealed class WarningHubTests : IDisposable
                 game.World.Tap("ConfirmDialogView/CloseButton");
             game.World.Run(0.5);
             Assert.True(check is { IsCompletedSuccessfully: true, Result: false });
-            Assert.Equal(isTold && rent > 100 ? PropertyType.Home : PropertyType.None, Warnings.TooExpensive);
+            Assert.Equal(isTold && rent > 100 ? "tent" : null, Warnings.CheaperThing?.ID);
         }
     }
 
