@@ -101,6 +101,46 @@ public class ScoreTests
         }
     }
 
+    /// <summary>What is heard after the second note is compared with that note alone.</summary>
+    [Theory]
+    [InlineData("E5", "F5", true)]
+    [InlineData("E5", "D5", true)]
+    [InlineData("E5", "F6", true)]
+    [InlineData("E5", "G5", false)]
+    [InlineData("E5", "E6", false)]
+    public void A_ringing_note_gives_way_to_one_that_would_rub(string first, string second, bool givesWay)
+    {
+        const string voice = "volume 0.3\nvoice a\nwave sine\ndecay 4\ndamp 0.2\na: ";
+        var (both, alone) = (RestOf($"{first} {second}"), RestOf($"- {second}"));
+        Assert.Equal(givesWay, both.AsSpan().SequenceEqual(alone));
+
+        short[] RestOf(string notes) => ScoreRenderer.Render(ScoreReader.Read(voice + notes))[(2 * 63000)..(2 * 90000)];
+    }
+
+    [Fact]
+    public void A_string_is_the_same_one_each_time_that_it_is_plucked()
+    {
+        const int length = 48000;
+        var made = ScoreRenderer.Render(ScoreReader.Read("volume 0.3\nvoice a\nwave string\ndecay 0.9\na: A3*10"));
+        var samples = made.Where((_, i) => i % 2 == 0).Select(value => (double)value).ToArray();
+        var levels = Enumerable.Range(0, 10).Select(i => 20 * Math.Log10(StrengthAt(220, samples.AsSpan(i * length, length / 2))));
+        Assert.InRange(levels.Max() - levels.Min(), 0, 4);
+    }
+
+    /// <summary>In a natural room the heights of a dying clap differ by some six decibels; a pipe has a few that stand out.</summary>
+    [Fact]
+    public void A_large_room_does_not_ring_like_a_pipe()
+    {
+        var clap = ScoreReader.Read("volume 0.5\nroom 2.8 3200\nvoice a\nwave noise\nattack 0.001\ndecay 0.005\nroom 1\na: x");
+        var even = ScoreRenderer.Render(clap).Where((_, i) => i % 2 == 0).Select((value, i) => value * Math.Pow(1000, i / 2.8 / 48000));
+        var tail = even.Skip(20000).Take(67000).ToArray();
+        var levels = new List<double>();
+        for (var pitch = 300.0; pitch < 800; pitch += 3.1)
+            levels.Add(20 * Math.Log10(StrengthAt(pitch, tail)));
+        var middle = levels.Average();
+        Assert.InRange(Math.Sqrt(levels.Average(level => (level - middle) * (level - middle))), 4, 7.5);
+    }
+
     [Fact]
     public void Music_closes_the_gap_where_it_leaves_something_out()
     {
@@ -114,6 +154,18 @@ public class ScoreTests
         var rest = without[^(3 * 96000)..].Where((_, i) => i % 2 == 0).Select(value => (float)value).ToArray();
         Assert.Equal(440, MixingTests.HeightOf(rest), 0.5);
         Assert.Equal(16, players.Place / ScoreRenderer.Rate, 0.1);
+    }
+
+    private static double StrengthAt(double pitch, ReadOnlySpan<double> samples)
+    {
+        var (along, across) = (0.0, 0.0);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var (sin, cos) = Math.SinCos(Math.Tau * pitch * i / ScoreRenderer.Rate);
+            (along, across) = (along + samples[i] * cos, across + samples[i] * sin);
+        }
+
+        return Math.Sqrt(along * along + across * across);
     }
 
     [Fact]

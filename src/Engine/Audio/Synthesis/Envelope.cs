@@ -37,10 +37,11 @@ internal struct Envelope
         if (voice.IsStruck)
             (rest, keep, decay) = (Afterglow, PerSample(decay * Ringing), decay * 0.5f);
         fall = PerSample(decay);
-        fade = PerSample(note.IsTied ? voice.Legato * 6 : voice.Release);
+        fade = PerSample(note.IsTied ? voice.Legato * 6 : note.Until > 0 ? voice.Damp : voice.Release);
 
-        // Without a sustained level nothing is let go: the note rings out.
-        held = voice.Sustain > 0 ? (int)(note.Held * ScoreRenderer.Rate) : int.MaxValue;
+        // Without a sustained level nothing is let go: the note rings out, or until its player needs the string.
+        var end = voice.Sustain > 0 ? note.Held : note.Until;
+        held = end > 0 ? (int)(end * ScoreRenderer.Rate) : int.MaxValue;
     }
 
     public readonly bool IsOver => isFalling && level < Silence;

@@ -18,8 +18,12 @@ internal sealed class Hand
     /// <summary>Semitones that a finger slides from one note to the next; what is further away is reached by another finger.</summary>
     private const double Reach = 1;
 
+    /// <summary>The share of its decay in which a struck note loses two thirds of its colour: heights go first.</summary>
+    private const double Fading = 0.15;
+
     private readonly Instrument voice;
     private readonly double held;
+    private readonly double fading;
     private readonly float strength;
     private readonly float round;
     private readonly double shakes;
@@ -37,6 +41,7 @@ internal sealed class Hand
         // High notes are rounder, as they have fewer partials in nature.
         round = MathF.Sqrt(Instrument.Stretch(note.Pitch));
         Colour = ColourOf(strength);
+        fading = Fading * voice.DecayOf(note.Pitch);
         shakes = voice.VibratoRate * (1 + 0.06 * grain.Next());
         glide = note.From > 0 ? Math.Clamp(12 * Math.Log2(note.From / note.Pitch), -Reach, Reach) : 0;
         fall = (float)Math.Pow(0.001, Tone.Step / (ScoreRenderer.Rate * (voice.IsHeldByHand ? Catch : Knock)));
@@ -59,7 +64,11 @@ internal sealed class Hand
     public void Move(double age)
     {
         if (!voice.IsHeldByHand)
+        {
+            Colour = ColourOf(strength) * (float)Math.Exp(-age / fading);
             return;
+        }
+
         var way = Math.Min(1, age / held);
         var swell = voice.Swell * Math.Min(1, held / Long) * (4 * way * (1 - way) - 0.5);
 

@@ -102,6 +102,9 @@ internal sealed class Instrument
     /// <summary>Seconds from one note to the next on the same bow or breath, which lasts a bar; 0 is a new one for each.</summary>
     public float Legato { get; set; }
 
+    /// <summary>Seconds in which a ringing note goes once the same hand strikes one that would rub; 0 lets them ring together.</summary>
+    public float Damp { get; set; }
+
     /// <summary>The note that "x" stands for.</summary>
     public double Pitch { get; set; } = 261.63;
 

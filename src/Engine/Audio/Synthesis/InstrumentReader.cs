@@ -68,6 +68,9 @@ internal static class InstrumentReader
             case "legato":
                 voice.Legato = values[0];
                 break;
+            case "damp":
+                voice.Damp = values[0];
+                break;
             case "loose":
                 voice.Loose = values[0];
                 break;

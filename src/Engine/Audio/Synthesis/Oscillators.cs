@@ -142,6 +142,9 @@ internal sealed class NoiseOscillator(uint seed) : Oscillator
 /// <summary>A plucked string: a soft burst that runs round a loop of its length and loses its heights first.</summary>
 internal sealed class StringOscillator : Oscillator
 {
+    /// <summary>How much of a pluck is noise.</summary>
+    private const float Skin = 0.5f;
+
     private readonly float[] loop;
     private readonly float keep;
     private readonly float tune;
@@ -165,7 +168,7 @@ internal sealed class StringOscillator : Oscillator
         tune = (float)((1 - rest) / (1 + rest));
         keep = (float)Math.Pow(0.001, period / (3 * voice.Decay * ScoreRenderer.Rate));
         loop = new float[length];
-        Pluck(seed, 0.32f * strength);
+        Pluck(seed, 0.8f * strength);
     }
 
     public override void Fill(Span<float> samples, double pitch)
@@ -198,29 +201,33 @@ internal sealed class StringOscillator : Oscillator
         return value;
     }
 
-    /// <summary>A finger rather than a pick: noise with its heights taken off, plucked at a fifth of the string.</summary>
+    /// <summary>
+    /// A finger rather than a pick, near the end of the string: a bump that runs round, its edges softened by the finger.
+    /// The skin's noise makes each time its own; alone it would make of every note another string.
+    /// </summary>
     private void Pluck(uint seed, float hardness)
     {
         var grain = new Grain(seed);
         var (soft, softer, sum) = (0f, 0f, 0f);
-        var burst = new float[loop.Length];
-        for (var i = 0; i < 2 * burst.Length; i++)
+        for (var i = 0; i < 2 * loop.Length; i++)
         {
-            soft += hardness * (grain.Next() - soft);
+            var place = i % loop.Length;
+            var bump = place < loop.Length / 8 ? 1f : 0;
+            soft += hardness * (bump + Skin * grain.Next() - soft);
             softer += hardness * (soft - softer);
-            burst[i % burst.Length] = softer;
+            loop[place] = softer;
         }
 
-        var shift = Math.Max(1, burst.Length / 5);
-        for (var i = 0; i < loop.Length; i++)
+        var mean = loop.Average();
+        foreach (ref var value in loop.AsSpan())
         {
-            loop[i] = burst[i] - burst[(i + shift) % burst.Length];
-            sum += loop[i] * loop[i];
+            value -= mean;
+            sum += value * value;
         }
 
         var scale = 0.35f / MathF.Sqrt(sum / loop.Length + 1e-9f);
-        for (var i = 0; i < loop.Length; i++)
-            loop[i] *= scale;
+        foreach (ref var value in loop.AsSpan())
+            value *= scale;
     }
 }
 

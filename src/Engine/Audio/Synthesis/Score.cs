@@ -9,6 +9,9 @@ internal readonly record struct Note(Instrument Instrument, double Start, double
     /// <summary>The same breath or stroke goes on to the next note.</summary>
     public bool IsTied { get; init; }
 
+    /// <summary>Seconds until its player ends what rings; 0 is never.</summary>
+    public double Until { get; init; }
+
     /// <summary>Seconds until it can't be heard any more.</summary>
     public double Length => Instrument switch
     {

@@ -196,10 +196,36 @@ internal sealed class ScoreReader
         var beats = cursors.Values.Max();
         foreach (ref var note in CollectionsMarshal.AsSpan(score.Notes))
             note = pulse.SlowedDown(note, beats);
+        Damp();
         score.Length = score.IsLoop
             ? beats * pulse.SecondsPerBeat
             : score.Notes.Max(n => n.Start + n.Length) + score.Tail + score.Pause;
     }
+
+    /// <summary>Neighbours that ring on together would blur a tune; a finger or a felt ends the first one.</summary>
+    private void Damp()
+    {
+        var notes = CollectionsMarshal.AsSpan(score.Notes);
+        for (var i = 0; i < notes.Length; i++)
+        {
+            ref var note = ref notes[i];
+            for (var next = i + 1; note.Instrument.Damp > 0 && next < notes.Length; next++)
+            {
+                var later = notes[next];
+                if (later.Instrument != note.Instrument || later.Start == note.Start)
+                    continue;
+                if (later.Start > note.Start + note.Length)
+                    break;
+                if (!Rub(note.Pitch, later.Pitch))
+                    continue;
+                note = note with { Until = later.Start - note.Start };
+                break;
+            }
+        }
+    }
+
+    /// <summary>The same note, its neighbours up to a full tone, and the semitone above the octave.</summary>
+    private static bool Rub(double pitch, double other) => Math.Round(Math.Abs(12 * Math.Log2(other / pitch))) is <= 2 or 13;
 
     internal static double ReadPitch(string name)
     {

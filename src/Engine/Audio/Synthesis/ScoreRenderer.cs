@@ -130,7 +130,7 @@ internal sealed class ScoreRenderer
             for (; next < cues.Length && roundFrom + cues[next].Frame < played + span; next++)
             {
                 var (note, seed) = cues[next];
-                var tone = new Tone(note with { Held = note.Held / pace }, seed);
+                var tone = new Tone(note with { Held = note.Held / pace, Until = note.Until / pace }, seed);
                 tone.AddTo(block, Math.Max(0, (int)((roundFrom + cues[next].Frame - played) / pace)));
                 sounding.Add(tone);
             }

@@ -33,6 +33,12 @@ internal sealed class Room
     /// <summary>The share of each side that is heard on the other one, too. Walls are common to both ears, and to one speaker.</summary>
     private const float Common = 0.5f;
 
+    /// <summary>Air is never still. Paths that always had the same length would ring like a pipe, so they wander by some samples.</summary>
+    private const float Drift = 16;
+
+    /// <summary>Turns of the first path's wandering in a second; each further one is a little quicker.</summary>
+    private const double Wandering = 0.4;
+
     private static readonly int[] Lengths = [1423, 1637, 1861, 2053, 2293, 2521, 2777, 3011];
     private static readonly int[] Scatter = [241, 389, 557];
 
@@ -41,6 +47,9 @@ internal sealed class Room
     private readonly Vector4 keepFirst;
     private readonly Vector4 keepLast;
     private readonly float softness;
+    private readonly float[] drifts = [.. Lengths.Select(_ => Drift)];
+    private readonly float[] steps = new float[Lengths.Length];
+    private double age;
     private Vector4 softFirst;
     private Vector4 softLast;
 
@@ -55,12 +64,13 @@ internal sealed class Room
     {
         var lines = paths;
         var (first, last) = (softFirst, softLast);
+        Wander(block.Left.Length);
         var turned = new Vector4(1, 1, -1, -1);
         for (var i = 0; i < block.Left.Length; i++)
         {
             var input = Scattered(block.Room[i] * 0.35f);
-            first += softness * (new Vector4(lines[0].Oldest, lines[1].Oldest, lines[2].Oldest, lines[3].Oldest) - first);
-            last += softness * (new Vector4(lines[4].Oldest, lines[5].Oldest, lines[6].Oldest, lines[7].Oldest) - last);
+            first += softness * (new Vector4(Next(0), Next(1), Next(2), Next(3)) - first);
+            last += softness * (new Vector4(Next(4), Next(5), Next(6), Next(7)) - last);
             var (a, b) = (first * keepFirst, last * keepLast);
             var both = a + b;
             var rest = new Vector4(input - Vector4.Dot(both, Vector4.One) * (2f / 8));
@@ -76,6 +86,19 @@ internal sealed class Room
 
         (softFirst, softLast) = (first, last);
     }
+
+    /// <summary>Sets out for where each path will end after so many samples.</summary>
+    private void Wander(int samples)
+    {
+        age += (double)samples / ScoreRenderer.Rate;
+        for (var i = 0; i < steps.Length; i++)
+        {
+            var target = Drift * (1 + Math.Sin(Math.Tau * Wandering * (1 + 0.13 * i) * age));
+            steps[i] = ((float)target - drifts[i]) / samples;
+        }
+    }
+
+    private float Next(int path) => paths[path].After(drifts[path] += steps[path]);
 
     private static void Push(Span<DelayLine> lines, Vector4 values)
     {
@@ -105,6 +128,17 @@ internal sealed class Room
         private int place;
 
         public readonly float Oldest => values[place];
+
+        /// <summary>What lies so many samples behind the oldest one, also between two of them.</summary>
+        public readonly float After(float distance)
+        {
+            var whole = (int)distance;
+            var index = place + whole;
+            if (index >= values.Length)
+                index -= values.Length;
+            var next = index + 1 < values.Length ? index + 1 : 0;
+            return values[index] + (values[next] - values[index]) * (distance - whole);
+        }
 
         public void Push(float value)
         {
