@@ -7,7 +7,7 @@ public sealed class PersonaHub : IHub, IService
 {
     private const int UntilAnyKey = -1;
 
-    /// <summary>So long a guest stands there before a tap is an answer to him, and not one that was meant for a door he has covered.</summary>
+    /// <summary>So long a guest stands there before a tap answers him. One that comes sooner was meant for a door.</summary>
     private const int NoticeMs = 700;
 
     private const float WalkTime = 0.5f;

@@ -65,8 +65,11 @@ public sealed partial class UiService
     /// <param name="message">Shown as it is.</param>
     /// <param name="lineSpacing">More room between the lines, for texts with pictures in them.</param>
     /// <param name="scene">Puts something into the place above the words.</param>
-    public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? scene = null) => ConfirmDialog.Show(
-        new ConfirmDialogService.Data(title ?? "", message) { LineSpacing = lineSpacing, Scene = scene }.BlueOKButton(TextOf("ui.button.ok")));
+    public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? scene = null)
+    {
+        var dialog = new ConfirmDialogService.Data(title ?? "", message) { LineSpacing = lineSpacing, Scene = scene };
+        return ConfirmDialog.Show(dialog.BlueOKButton(TextOf("ui.button.ok")));
+    }
 
     /// <summary>A short text that pops up and goes by itself.</summary>
     /// <param name="text">Shown as it is.</param>

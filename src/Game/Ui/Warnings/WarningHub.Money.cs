@@ -22,8 +22,8 @@ public sealed partial class WarningHub
     }
 
     /// <summary>
-    /// What the player should have instead of something dearer, while his money won't last and he has been told so. He is told again only when it gets worse;
-    /// until then the door to it reminds of it.
+    /// What the player should have instead of something dearer, while his money won't last and he has been told so. He is told again only
+    /// when it gets worse; until then the door to it reminds of it.
     /// </summary>
     public EnvironmentPropertyPrototype? CheaperThing => Flags.ToldShortfall is not null && IsMoneyShort ? FindCheaper() : null;
 

@@ -1,3 +1,5 @@
+using Tovlin.Engine.Headless;
+
 namespace Tovlin.Game.Tests.Screens.Main;
 
 public sealed class BubbleAndTapTests : IDisposable
