@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Ui.Warnings;
 
 /// <summary>
@@ -55,8 +57,11 @@ public sealed partial class WarningHub : IService
     /// <summary>When the player was last seen with something else on his mind.</summary>
     private double _busyAt = double.NegativeInfinity;
 
-    public WarningHub(Context context, GameApi api, UiService ui) =>
+    public WarningHub(Context context, GameApi api, UiService ui)
+    {
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
+        _dynamic.UI.ClosedViewStream.Subscribe(_ => _busyAt = Time.RealElapsed);
+    }
 
     /// <summary>
     /// Days are seconds, so advice that was closed would be back before the player has turned round. Instead of the window the door to

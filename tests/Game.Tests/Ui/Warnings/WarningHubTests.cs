@@ -80,9 +80,8 @@ public sealed class WarningHubTests : IDisposable
         game.World.Strike(Key.Escape);
         game.World.Run(1);
         data.Joy.Value.Value = joy;
-        Check().Forget();
+        Check(afterSeconds: 1).Forget();
         Assert.False(Dialog.IsViewActive);
-        game.World.Run(2);
         Check().Forget();
         Assert.Equal(isTold, Dialog.IsViewActive);
     }
@@ -189,9 +188,10 @@ public sealed class WarningHubTests : IDisposable
         Assert.Equal(isTold, Dialog.IsViewActive);
     }
 
-    /// <summary>The player stands on the main screen.</summary>
-    private Task<bool> Check()
+    /// <summary>The player has stood on the main screen for so long.</summary>
+    private Task<bool> Check(double afterSeconds = 3)
     {
+        game.World.Run(afterSeconds);
         game.Context.DynamicData.UI.CurrentOpenViewCell.Value = TovlinViewType.MainScreenView;
         var check = Warnings.UpdateDangerousWarnings();
         game.World.Run(0.5);
