@@ -46,7 +46,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, portion.ToString(CultureInfo.InvariantCulture));
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            Log.Warn($"There is no sound here: {SDL_GetError()}");
+            Log.Info($"There is no sound here: {SDL_GetError()}");
             return null;
         }
 
@@ -55,7 +55,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         device.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(device.self));
         if (device.stream is not null && SDL_ResumeAudioStreamDevice(device.stream))
             return device;
-        Log.Warn($"There is no sound here: {SDL_GetError()}");
+        Log.Info($"There is no sound here: {SDL_GetError()}");
         device.Dispose();
         return null;
     }

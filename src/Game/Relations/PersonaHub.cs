@@ -6,6 +6,10 @@ namespace Tovlin.Relations;
 public sealed class PersonaHub : IHub, IService
 {
     private const int UntilAnyKey = -1;
+
+    /// <summary>So long a guest stands there before a tap answers him. One that comes sooner was meant for a door.</summary>
+    private const int NoticeMs = 700;
+
     private const float WalkTime = 0.5f;
 
     private GameApi _api = null!;
@@ -43,8 +47,9 @@ public sealed class PersonaHub : IHub, IService
 
     public Task GuestSay(string text, int duration)
     {
-        _isGuestWaiting = true;
-        return _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
+        _isGuestWaiting = duration >= 1;
+        var hold = _isGuestWaiting ? WaitTimeout(duration) : WaitForListener();
+        return _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, hold);
     }
 
     public Task GuestSay(string text, Task awaiter)
@@ -159,6 +164,14 @@ public sealed class PersonaHub : IHub, IService
     {
         await Flow.NextFrame();
         await Flow.Until(() => World.Current.Input.IsAnythingHeld);
+    }
+
+    private async Task WaitForListener()
+    {
+        await Flow.Delay(NoticeMs);
+        await Flow.While(() => World.Current.Input.IsAnythingHeld);
+        _isGuestWaiting = true;
+        await WaitAnyKey();
     }
 
     private async Task WaitAnyKeyOr(int remark)

@@ -20,7 +20,12 @@ public sealed partial class UiService
     [OverloadResolutionPriority(1)]
     public Task ShowConfirm(WarningDialogView.WarningDialogData data)
     {
-        var dialog = new ConfirmDialogService.Data(data.Title, data.Info) { SetArt = data.SetArt, StandsLow = data.StandsLow };
+        var dialog = new ConfirmDialogService.Data(data.Title, data.Info)
+        {
+            SetArt = data.SetArt,
+            Scene = data.Scene,
+            StandsLow = data.StandsLow,
+        };
         if (data.CancelText.Length > 0)
             dialog.CancelButton(data.CancelText, data.OnCancelAction);
         if (data.IsForGood)
@@ -59,8 +64,12 @@ public sealed partial class UiService
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>
     /// <param name="lineSpacing">More room between the lines, for texts with pictures in them.</param>
-    public Task ShowConfirmRaw(string? title, string message, float lineSpacing) =>
-        ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing);
+    /// <param name="scene">Puts something into the place above the words.</param>
+    public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? scene = null)
+    {
+        var dialog = new ConfirmDialogService.Data(title ?? "", message) { LineSpacing = lineSpacing, Scene = scene };
+        return ConfirmDialog.Show(dialog.BlueOKButton(TextOf("ui.button.ok")));
+    }
 
     /// <summary>A short text that pops up and goes by itself.</summary>
     /// <param name="text">Shown as it is.</param>

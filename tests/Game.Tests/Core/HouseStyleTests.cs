@@ -47,7 +47,7 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("03:04", HouseStyle.Days, "3 d")]
     [InlineData("00:00", HouseStyle.Amount, "0 s")]
     [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 m")]
-    [InlineData("42 /month", HouseStyle.EachTime, "42 each time")]
+    [InlineData("42 /month", HouseStyle.EachTime, "42 per collection")]
     public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>
         Assert.Equal(printed, HouseStyle.Write(text, kind));
 

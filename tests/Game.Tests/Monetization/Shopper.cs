@@ -5,14 +5,19 @@ namespace Tovlin.Game.Tests.Monetization;
 /// <summary>What a player does in the shop and at the till.</summary>
 internal static class Shopper
 {
-    /// <summary>Answers the till, and puts away what it says then.</summary>
+    /// <summary>Answers the till, and puts away what it says then. To who has broken it off it says nothing.</summary>
     public static void Pay(this WholeGame game, PURCHASE_STATUS how = PURCHASE_STATUS.SUCCESS)
     {
         game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 2, "the till");
         if (how == PURCHASE_STATUS.FAILED)
+        {
             game.World.Tap("ConfirmDialogView/CloseButton");
-        else
-            game.Answer(how == PURCHASE_STATUS.SUCCESS ? "Buy" : "Pay later");
+            game.World.Run(0.6, 0.1);
+            Assert.False(game.Context.Services.ConfirmDialog.IsViewActive);
+            return;
+        }
+
+        game.Answer(how == PURCHASE_STATUS.SUCCESS ? "Buy" : "Pay later");
         game.Answer(how == PURCHASE_STATUS.SUCCESS ? "Let’s go" : "OK");
         game.World.Run(0.4, 0.1);
     }

@@ -68,6 +68,7 @@ public sealed partial class MainScreenHub
             {
                 NextStoryWithoutTimer = true;
                 RestFromStories();
+                _api.UiTools.ShowWarning(Text("notice.story")).Forget("telling where the story waits");
                 _services.Analytic.OnStoryButtonClicked();
             },
         });

@@ -109,10 +109,12 @@ public sealed partial class MainScreenHub : IHub
 
         if (!IsTutorialRun)
         {
-            await _services.Warnings.UpdateDangerousWarnings();
+            var isWarned = await Warn();
             _storyCheckCooldown--;
             if (_storyCheckCooldown <= 0 && _static.Features is { HaveStoryNotifier: true } && !_api.Ui.IsMainScreen)
                 PushStoryNotifications();
+            if (isWarned)
+                return Day.Shown;
         }
 
         if (!_api.Ui.IsMainScreen)
@@ -120,6 +122,17 @@ public sealed partial class MainScreenHub : IHub
         _storyCheckCooldown = StoryCheckDays;
         await ShowHero();
         return IsTutorialRun ? Day.Shown : await ShowWindow();
+    }
+
+    /// <summary>Nobody loses time by reading. Returns whether there was something to read, so that nothing else follows at once.</summary>
+    private async Task<bool> Warn()
+    {
+        var flags = _dynamicData.Warnings;
+        var knewOfMoney = flags.SoonBankruptShowedInThisMonth;
+        var isWarned = await _services.Warnings.UpdateDangerousWarnings();
+        if (isWarned)
+            await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+        return isWarned || (flags.SoonBankruptShowedInThisMonth && !knewOfMoney);
     }
 
     /// <summary>New things come onto the screen, and the hero says what he has to say.</summary>
@@ -174,7 +187,8 @@ public sealed partial class MainScreenHub : IHub
             return Day.Shown;
         }
 
-        if (IsTouchOn && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
+        // Nobody walks in on a player who has just come back, and may be reaching for the next door.
+        if (IsTouchOn && _freeDays > 0 && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))
             return Day.Shown;

@@ -58,15 +58,9 @@ public sealed class LocalStoreService(Context context) : IIAPService
             return;
         }
 
-        if (LocalPurse.DaysUntil(product.Price) is > 0 and var days)
-        {
-            await PutOff(product, days, () => callback(PURCHASE_STATUS.FAILED));
+        if (await Ask(product, () => callback(PURCHASE_STATUS.FAILED)) is not { } status)
             return;
-        }
-
-        var status = await Ask(product);
-        if (status != PURCHASE_STATUS.FAILED)
-            LocalPurse.Pay(product.Price);
+        LocalPurse.Pay(product.Price);
         if (status == PURCHASE_STATUS.SUCCESS)
             DeliverToTheLiving(product.Prototype);
         else if (status == PURCHASE_STATUS.PROCESSING)
@@ -74,29 +68,29 @@ public sealed class LocalStoreService(Context context) : IIAPService
         callback(status);
     }
 
-    private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
+    /// <summary>
+    /// Returns nothing when nothing is bought. That is reported while the question still stands, so that no notice follows which would only
+    /// tell the player what he has just decided.
+    /// </summary>
+    private async Task<PURCHASE_STATUS?> Ask(IapProductInfo product, Action reportRefusal)
     {
-        var status = PURCHASE_STATUS.FAILED;
-        await context.Api.Ui.ShowConfirm(Bill(product)
-            .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-            .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
-            .CloseButton());
-        return status;
-    }
-
-    /// <summary>Reports while the notice still stands. So no other one follows, which would only say that nothing was bought.</summary>
-    private async Task PutOff(IapProductInfo product, int days, Action report)
-    {
+        PURCHASE_STATUS? status = null;
         var isReported = false;
-        var wait = "\n" + Text("local_store.wait", days, MoneyText(product, LocalPurse.DailyMoney));
-        await context.Api.Ui.ShowConfirm(Bill(product, wait).CancelButton(Text("ui.button.ok"), Report));
-        if (!isReported)
+        await context.Api.Ui.ShowConfirm(LocalPurse.DaysUntil(product.Price) is > 0 and var days
+            ? Bill(product, "\n" + Text("local_store.wait", days, MoneyText(product, LocalPurse.DailyMoney)))
+                .CancelButton(Text("ui.button.ok"), Report)
+            : Bill(product)
+                .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
+                .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
+                .CloseButton(Report));
+        if (status is null && !isReported)
             Report();
+        return status;
 
         void Report()
         {
             isReported = true;
-            report();
+            reportRefusal();
         }
     }
 

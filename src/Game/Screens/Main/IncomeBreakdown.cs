@@ -5,32 +5,35 @@ namespace Tovlin.Screens.Main;
 /// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
-    private const string Rule = "____________________\n";
     private const string Gain = "#32A10C";
     private const string Loss = "#F01E47";
 
     private readonly DynamicData _data = context.DynamicData;
 
-    /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
-    public string OfTheMonth()
-    {
-        var salary = _data.Work.ModifiedSalary;
-        var business = _data.Business.AutoIncome;
-        var offers = context.Api.IncomeOffers.Income;
-        var expenses = context.Services.Income.GetCurrentExpenses();
-        var income = offers + salary + business;
-        var total = income - expenses;
+    private double Income => (double)_data.Work.ModifiedSalary + _data.Business.AutoIncome + context.Api.IncomeOffers.Income;
 
-        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
-        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Loss}>-{expenses}</color>\n\n\n");
-        text.Append($"{Heading("ui.expenses.salary")} <sprite name=Work>: {Gained(salary)}\n");
-        text.Append($"{Text("ui.expenses.business")} <sprite name=Exchange>: {Gained(business)}");
-        text.Append(business > 0 ? "\n" : $", {Text("ui.expenses.manager_required")}\n");
-        if (offers > 0)
-            text.Append($"{Text("ui.expenses.offers")} <sprite name=Shop>: {Gained(offers)}\n");
-        text.Append($"{Rule}{Heading("ui.expenses.total_income")} {Gained(income)}\n\n\n{Rule}");
-        text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
-        return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
+    /// <summary>For a life in which money comes by itself: what is left of a month, what it brings and what it takes.</summary>
+    public void ShowMonth(SceneObject place)
+    {
+        var costs = context.Services.Income.GetCurrentExpensesString().Split('\n').Where(line => !line.Contains(">-0<"));
+        var losses = new StringBuilder().AppendJoin('\n', costs);
+        foreach (var type in _data.Environment.Map.Keys.Append(PropertyType.Education))
+            losses.Replace($"{type}".SpriteTag(), $"{$"{type}".SpriteTag()} {Text(context.Services.Properies.GetPropertyName(type))}");
+        var incomes = ListIncomes();
+        if (_data.Business.AutoIncome <= 0)
+            AddLine(incomes, "ui.expenses.business", 0, "Exchange", $", {Text("ui.expenses.manager_required")}");
+        Show(place, context.Services.Income.GetCurrentExpenses(), incomes, losses);
+    }
+
+    /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
+    public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
+    {
+        var others = context.Services.Income.GetCurrentExpenses() - context.Services.Properies.GetPropertyExpenses(thing.Type);
+        var losses = new StringBuilder();
+        AddLine(losses, thing.Title, -monthly, $"{thing.Type}");
+        if (others > 0)
+            AddLine(losses, "ui.expenses.others", -others, "Wallet");
+        Show(place, monthly + others, ListIncomes(), losses);
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -63,5 +66,30 @@ public sealed class IncomeBreakdown(Context context)
         void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
     }
 
-    private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";
+    private static void AddLine(StringBuilder lines, string name, double amount, string picture, string more = "") =>
+        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Loss : Gain)}{more}\n");
+
+    private static string Line(string name, double amount, string color) =>
+        $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
+
+    /// <summary>In the form that the bank has for it.</summary>
+    private void Show(SceneObject place, double expenses, StringBuilder incomes, StringBuilder losses)
+    {
+        var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
+        column.Expense.Kind = HouseStyle.Amount;
+        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", Income, Gain);
+        column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Loss);
+        column.Fill(Line("ui.expenses.total", Income - expenses, "#FFFFFF"), Income >= expenses, incomes, losses);
+    }
+
+    private StringBuilder ListIncomes()
+    {
+        var lines = new StringBuilder();
+        AddLine(lines, "ui.expenses.salary", _data.Work.ModifiedSalary, "Work");
+        if (_data.Business.AutoIncome is > 0 and var business)
+            AddLine(lines, "ui.expenses.business", business, "Exchange");
+        if (context.Api.IncomeOffers.Income is > 0 and var offers)
+            AddLine(lines, "ui.expenses.offers", offers, "Shop");
+        return lines;
+    }
 }

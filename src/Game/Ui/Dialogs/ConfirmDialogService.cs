@@ -61,6 +61,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         view.Art.Object.SetActive(_data.SetArt is not null);
         _data.SetArt?.Invoke(view.Art);
         view.Info.Text = _data.Info;
+        view.Info.Object.SetActive(_data.Info.Length > 0);
         view.Info.LineSpacing = _data.LineSpacing;
         view.Scene.DestroyChildren();
         view.Scene.SetActive(_data.Scene is not null);

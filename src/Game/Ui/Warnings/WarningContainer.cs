@@ -10,6 +10,11 @@ public static class WarningContainer
         public bool NeedShowAgeDeathSoon;
         public bool AgeDeathSoonShowed;
 
+        /// <summary>
+        /// By how much the month fell short when the player was told of it, below nothing. None while the pay covers the month.
+        /// </summary>
+        public float? ToldShortfall;
+
         /// <summary>The job at which the player closed the advice about school; empty without one.</summary>
         public string DeclinedAdvice = "";
 
@@ -17,7 +22,7 @@ public static class WarningContainer
         public void Forget()
         {
             NeedCheckSoonBankrupt = SoonBankruptShowedInThisMonth = NeedShowAgeDeathSoon = AgeDeathSoonShowed = false;
-            DeclinedAdvice = "";
+            (ToldShortfall, DeclinedAdvice) = (null, "");
         }
     }
 }

@@ -18,23 +18,39 @@ public sealed partial class WarningHub
         Close,
         Shop,
         Advert,
+        Saving,
     }
+
+    /// <summary>
+    /// What the player should have instead of something dearer, while his money won't last and he has been told so. He is told again only
+    /// when it gets worse; until then the door to it reminds of it.
+    /// </summary>
+    public EnvironmentPropertyPrototype? CheaperThing => Flags.ToldShortfall is not null && IsMoneyShort ? FindCheaper() : null;
+
+    /// <summary>What a month's pay leaves of itself; below nothing when it doesn't cover the month.</summary>
+    private float PayLeft => _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses();
+
+    /// <summary>Who has other incomes that cover the month has nothing to fear.</summary>
+    private bool IsMoneyShort => _dynamic.Currency.Money.Value + PayLeft <= 0 && _dynamic.Income.Total <= 0;
 
     /// <summary>
     /// Tells bad news and offers the shop, or a month's pay for an advert. Who breaks the advert off may choose again.
     /// </summary>
     /// <param name="info">Shown as it is.</param>
-    public async Task ShowAdShopWarning(string info)
+    /// <param name="cheaper">What would help, too. A third button leads to where it is sold.</param>
+    public async Task ShowAdShopWarning(string info, EnvironmentPropertyPrototype? cheaper = null)
     {
         WayOut way;
         do
         {
-            way = await AskForWayOut(info);
+            way = await AskForWayOut(info, canSave: cheaper is not null);
         }
         while (way == WayOut.Advert && !await EarnByAdvert());
 
         if (way == WayOut.Shop)
             _ui.ShowShop(IapShopLotType.None);
+        else if (way == WayOut.Saving)
+            _api.ShowEnvironment(cheaper!.Type);
     }
 
     /// <summary>The thing is so far above what the player has that he should think twice.</summary>
@@ -50,16 +66,19 @@ public sealed partial class WarningHub
 
     /// <summary>Returns whether the purchase goes on.</summary>
     public async Task<bool> CheckBankruptTips(BaseElementPrototype prototype, double monthly, double cost) =>
-        !IsBankruptAlert(prototype) || await ShowBankruptTips();
+        !IsBankruptAlert(prototype) || await ShowBankruptTips(
+            place => new IncomeBreakdown(_context).ShowMonthWith(place, prototype, monthly));
 
-    public async Task<bool> ShowBankruptTips()
+    /// <param name="month">Shows what the months would be like then. Without it there is only a picture.</param>
+    public async Task<bool> ShowBankruptTips(Action<SceneObject>? month = null)
     {
         var result = BankruptResult.None;
         await WhenFree(() => _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),
             Info = Text("ui.bancrupt.message"),
-            SetArt = image => _api.UiTools.DoSprite(image, "Wallet"),
+            SetArt = month is null ? image => _api.UiTools.DoSprite(image, "Wallet") : null,
+            Scene = month,
             OkText = Text("ui.bancrupt.accept"),
             OnOkAction = () => result = BankruptResult.Accept,
             CancelText = Text("ui.bancrupt.cancel"),
@@ -68,12 +87,16 @@ public sealed partial class WarningHub
         return result == BankruptResult.Accept;
     }
 
-    /// <summary>Warns when the month will eat up the money. Returns whether it will.</summary>
+    /// <summary>Warns when the month will eat up the money. Returns whether it did.</summary>
     public async Task<bool> CheckSoonBankruptTips()
     {
-        if (_dynamic.Currency.Money.Value + _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses() > 0)
+        var left = PayLeft;
+        if (left > 0)
+            Flags.ToldShortfall = null;
+        if (!IsMoneyShort || left >= Flags.ToldShortfall)
             return false;
-        await ShowAdShopWarning(Text("character_stat_money_zero"));
+        Flags.ToldShortfall = left;
+        await ShowAdShopWarning(Text("character_stat_money_zero"), FindCheaper());
         return true;
     }
 
@@ -84,8 +107,28 @@ public sealed partial class WarningHub
         image.Activate();
     }
 
+    /// <summary>It begins with what costs the most. Nobody is advised to look for a cheaper love.</summary>
+    private EnvironmentPropertyPrototype? FindCheaper() => _dynamic.Environment.Map.Keys
+        .Where(type => type != PropertyType.Relations)
+        .OrderByDescending(Services.Properies.GetPropertyExpenses)
+        .Select(FindCheaper)
+        .FirstOrDefault(thing => thing is not null);
+
+    /// <summary>The best one that he can pay for and that the pay can carry, or else the simplest.</summary>
+    private EnvironmentPropertyPrototype? FindCheaper(PropertyType type)
+    {
+        var properties = Services.Properies;
+        var cost = properties.GetPropertyExpenses(type);
+        var things = _context.StaticData.Environments.GetByType(type)?
+            .Where(thing => thing.StoreType == EnvironmentStoreType.Active)
+            .Where(thing => properties.MonthlyCostOf(thing) < cost && properties.IsEnoughFor(thing))
+            .OrderByDescending(thing => thing.Level)
+            .ToList();
+        return things?.Find(thing => PayLeft + cost - properties.MonthlyCostOf(thing) > 0) ?? things?.LastOrDefault();
+    }
+
     /// <summary>A dialog that goes without an answer is as good as closed.</summary>
-    private async Task<WayOut> AskForWayOut(string info)
+    private async Task<WayOut> AskForWayOut(string info, bool canSave)
     {
         var way = WayOut.Close;
         var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info)
@@ -94,6 +137,8 @@ public sealed partial class WarningHub
         }.CloseButton();
         dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
+        if (canSave)
+            dialog.BlueOKButton(Text("button_title_live_cheaper"), () => way = WayOut.Saving);
         await WhenFree(() => _ui.ShowConfirm(dialog));
         return way;
     }

@@ -1,8 +1,10 @@
+using R3;
+
 namespace Tovlin.Ui.Warnings;
 
 /// <summary>
 /// Tells the player in time what threatens his life, and what would help. The services of the life raise the flags; this decides
-/// what is said, one thing at a time.
+/// what is said, one thing at a time, and when: nothing is said before he has stood on the main screen for a moment.
 /// </summary>
 public sealed partial class WarningHub : IService
 {
@@ -10,6 +12,9 @@ public sealed partial class WarningHub : IService
     private const int AdvisedJobLevel = 8;
 
     private const int DaysInMonth = 30;
+
+    /// <summary>Who has just come back may only be on his way to another door.</summary>
+    private const double CalmSeconds = 3;
 
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
     {
@@ -49,8 +54,14 @@ public sealed partial class WarningHub : IService
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
 
-    public WarningHub(Context context, GameApi api, UiService ui) =>
+    /// <summary>When the player was last seen with something else on his mind.</summary>
+    private double _busyAt = double.NegativeInfinity;
+
+    public WarningHub(Context context, GameApi api, UiService ui)
+    {
         (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
+        _dynamic.UI.ClosedViewStream.Subscribe(_ => _busyAt = Time.RealElapsed);
+    }
 
     /// <summary>
     /// Days are seconds, so advice that was closed would be back before the player has turned round. Instead of the window the door to
@@ -60,14 +71,23 @@ public sealed partial class WarningHub : IService
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
 
+    /// <summary>He stands on the main screen, and nothing new comes onto it that he would rather look at.</summary>
+    private bool IsOnHisOwn =>
+        _ui.IsMainScreen && _dynamic.Character is { UpdatedProperty.Count: 0, IsChangePropertyInProcess.Value: false };
+
     private Services Services => _api.Services;
 
     /// <summary>Gives advice. Returns whether there was some.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
 
-    /// <summary>Warns of what threatens the life. Returns whether there was something; money alone doesn't count.</summary>
+    /// <summary>
+    /// Warns of what threatens the life. Returns whether there was something; money alone doesn't count. Whatever comes up while the player
+    /// is busy waits, and is looked at anew then.
+    /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
+        if (!IsCalm())
+            return false;
         if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
@@ -109,6 +129,8 @@ public sealed partial class WarningHub : IService
         if (!vital.IsWarning)
             return Task.FromResult(false);
         vital.IsWarning = false;
+        if (vital.Value.Value > vital.LastLowPoint)
+            return Task.FromResult(false);
         Tell(new()
         {
             Title = Text("alert_title_warning"),
@@ -173,6 +195,17 @@ public sealed partial class WarningHub : IService
             OnCloseButtonAction = () => Flags.DeclinedAdvice = work.ID,
         });
         return true;
+    }
+
+    private bool IsCalm()
+    {
+        if (!IsOnHisOwn)
+            _busyAt = Time.RealElapsed;
+
+        // Who is buying himself a treat knows how he feels.
+        if (Services.HealthJoyScreen.IsViewActive)
+            _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
+        return Time.RealElapsed - _busyAt >= CalmSeconds;
     }
 
     /// <summary>None when the course was begun already.</summary>

@@ -94,6 +94,9 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         /// <summary>Puts a picture into the view.</summary>
         public Action<Image>? SetArt;
 
+        /// <inheritdoc cref="ConfirmDialogService.Data.Scene"/>
+        public Action<SceneObject>? Scene;
+
         public override bool IsFullScreenView => false;
 
         public override bool AffectedByDelayToken => false;

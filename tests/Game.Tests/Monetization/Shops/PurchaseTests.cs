@@ -20,8 +20,7 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData("Buy", PURCHASE_STATUS.SUCCESS, "Done!", 105)]
     [InlineData("Pay later", PURCHASE_STATUS.PROCESSING, "Nearly there", 105)]
-    [InlineData("x", PURCHASE_STATUS.FAILED, "Just so you know", 0)]
-    public void A_purchase_succeeds_waits_or_is_broken_off(string button, PURCHASE_STATUS status, string title, double money)
+    public void A_purchase_succeeds_or_waits(string button, PURCHASE_STATUS status, string title, double money)
     {
         PURCHASE_STATUS? told = null;
         game.Api.IAP.Buy("coins", result => told = result);
@@ -34,7 +33,18 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(status, told);
 
         game.World.Run(15);
-        Assert.Equal((money, money > 0), (game.Context.DynamicData.Currency.Money.Value, game.Api.IAP.IsProductBought("coins")));
+        Assert.Equal((money, true), (game.Context.DynamicData.Currency.Money.Value, game.Api.IAP.IsProductBought("coins")));
+    }
+
+    [Fact]
+    public void Who_breaks_a_purchase_off_is_not_told_so()
+    {
+        List<PURCHASE_STATUS> told = [];
+        game.Api.IAP.Buy("coins", told.Add);
+        Press("x");
+        Assert.Equal([PURCHASE_STATUS.FAILED], told);
+        Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
+        Assert.Equal((0, false), (game.Context.DynamicData.Currency.Money.Value, game.Api.IAP.IsProductBought("coins")));
     }
 
     [Fact]

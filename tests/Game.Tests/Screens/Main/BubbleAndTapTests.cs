@@ -1,3 +1,5 @@
+using Tovlin.Engine.Headless;
+
 namespace Tovlin.Game.Tests.Screens.Main;
 
 public sealed class BubbleAndTapTests : IDisposable
@@ -41,6 +43,19 @@ public sealed class BubbleAndTapTests : IDisposable
         }
 
         IEnumerable<string> Bubbles() => game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Text.Text);
+    }
+
+    [Fact]
+    public void A_tap_that_was_meant_for_a_door_is_no_answer_to_the_guest_who_has_just_come()
+    {
+        var words = game.Api.Persona.GuestSay("hello", -1);
+        game.World.Run(0.3);
+        game.World.TapAt(new(0, 0));
+        game.World.Run(1);
+        Assert.False(words.IsCompleted);
+        game.World.TapAt(new(0, 0));
+        game.World.Run(1);
+        Assert.True(words.IsCompletedSuccessfully);
     }
 
     [Theory]

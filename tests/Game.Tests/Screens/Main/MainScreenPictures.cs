@@ -37,6 +37,47 @@ public class MainScreenPictures
     }
 
     [Fact]
+    public void Money_worries()
+    {
+        using var game = new WholeGame().UntilReady();
+        var services = game.Context.Services;
+        game.Context.DynamicData.Cycle.Work = false;
+        services.Work.SetWork("5_2");
+        services.Currency.Set(CurrencyType.Money, 2_000_000_000);
+        var island = game.Context.StaticData.Environments.GetByType(PropertyType.Home)!.First(home => home.Level == 19);
+        game.World.Run(6);
+        services.Warnings.CheckBankruptTips(island, services.Properies.MonthlyCostOf(island), 0).Forget();
+        game.World.Run(1);
+        game.World.Save("worry-leap");
+        services.ConfirmDialog.ForceHide();
+
+        game.Api.UseProperty((EnvironmentPropertyPrototype)island);
+        services.Currency.Set(CurrencyType.Money, 45_000);
+        game.World.Run(1);
+        services.Warnings.CheckSoonBankruptTips().Forget();
+        game.World.Run(1);
+        game.World.Save("worry-money");
+        game.TapWords("Live cheaper");
+        game.World.Run(1.5);
+        game.World.Save("worry-homes");
+        services.EnvironmentScreen.ForceHide();
+        game.World.Run(2);
+        game.World.Save("worry-mark");
+
+        services.SlotsScreen.Show();
+        game.World.Run(1);
+        game.Api.MainScreen.ShowStoryNotification();
+        game.World.Run(1);
+        game.World.Save("worry-slots");
+        services.SlotsScreen.ForceHide();
+        services.BusinessScreen.Show();
+        game.World.Run(1);
+        game.Api.MainScreen.ShowStoryNotification();
+        game.World.Run(1);
+        game.World.Save("worry-business");
+    }
+
+    [Fact]
     public void Big_moments()
     {
         using var game = new WholeGame().UntilReady();
@@ -53,8 +94,8 @@ public class MainScreenPictures
         game.World.Run(1);
         game.World.Save("moment-month");
         services.ConfirmDialog.ForceHide();
-        game.Context.DynamicData.Joy.IsWarning = true;
-        game.Context.DynamicData.Joy.LastLowPoint = 10;
+        var joy = game.Context.DynamicData.Joy;
+        (joy.IsWarning, joy.LastLowPoint, joy.Value.Value) = (true, 10, 10);
         services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Joy);
         game.World.Run(1);
         game.World.Save("moment-low-joy");

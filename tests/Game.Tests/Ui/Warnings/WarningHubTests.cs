@@ -38,26 +38,52 @@ public sealed class WarningHubTests : IDisposable
     }
 
     [Theory]
-    [InlineData(51, false)]
-    [InlineData(50, true)]
-    public void An_empty_purse_is_told_once_a_month(double money, bool isTold)
+    [InlineData(61, 0, false)]
+    [InlineData(50, 0, true)]
+    [InlineData(50, 1, false)]
+    public void Who_runs_out_of_money_is_told_once_and_again_when_it_gets_worse(double money, double otherIncome, bool isTold)
     {
-        Own(PropertyType.Home, 1, 150);
-        (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value) = (100, money);
-        var flags = game.Context.DynamicData.Warnings;
-        for (var purchase = 0; purchase < 2; purchase++)
+        var data = game.Context.DynamicData;
+        (data.Work.Salary, data.Currency.Money.Value, data.Income.Total) = (100, money, otherIncome);
+        game.Context.StaticData.Environments.HousesPrototypes.List.Add(new() { ID = "tent", Type = PropertyType.Home });
+        foreach (var (rent, isNews) in new[] { (150, true), (150, false), (160, true), (155, false), (99, false), (150, true) })
         {
-            flags.NeedCheckSoonBankrupt = true;
-            var check = Warnings.UpdateDangerousWarnings();
-            game.World.Run(0.5);
-            Assert.Equal(isTold && purchase == 0, Dialog.IsViewActive);
+            Own(PropertyType.Home, 1, rent);
+            (data.Warnings.NeedCheckSoonBankrupt, data.Warnings.SoonBankruptShowedInThisMonth) = (true, false);
+            var check = Check();
+            Assert.Equal(isTold && isNews, Dialog.IsViewActive);
             if (Dialog.IsViewActive)
                 game.World.Tap("ConfirmDialogView/CloseButton");
             game.World.Run(0.5);
             Assert.True(check is { IsCompletedSuccessfully: true, Result: false });
+            Assert.Equal(isTold && rent > 100 ? "tent" : null, Warnings.CheaperThing?.ID);
         }
+    }
 
-        Assert.Equal(isTold, flags.SoonBankruptShowedInThisMonth);
+    [Theory]
+    [InlineData("Work", 20, true)]
+    [InlineData("Work", 40, false)]
+    [InlineData("HealthJoy", 20, false)]
+    public void A_warning_waits_until_the_player_has_been_back_for_a_moment_and_is_still_true(string page, float joy, bool isTold)
+    {
+        var data = game.Context.DynamicData;
+        (data.Joy.IsWarning, data.Joy.LastLowPoint, data.Joy.Value.Value) = (true, 30, 20);
+        if (page == "Work")
+            game.Context.Services.WorkScreen.Show();
+        else
+            game.Context.Services.HealthJoyScreen.ShowJoy();
+        game.World.Run(1);
+        Warnings.UpdateDangerousWarnings().Forget();
+        game.World.Run(0.5);
+        Assert.False(Dialog.IsViewActive);
+
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        data.Joy.Value.Value = joy;
+        Check(afterSeconds: 1).Forget();
+        Assert.False(Dialog.IsViewActive);
+        Check().Forget();
+        Assert.Equal(isTold, Dialog.IsViewActive);
     }
 
     [Theory]
@@ -85,8 +111,7 @@ public sealed class WarningHubTests : IDisposable
         foreach (var key in new[] { "character_stat_health_changed_50", "character_stat_joy_changed_25" })
         {
             Assert.True(joy.IsWarning);
-            Warnings.UpdateDangerousWarnings().Forget();
-            game.World.Run(0.5);
+            Check().Forget();
             var view = (ConfirmDialogView)game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value!;
             Assert.Equal((Text("alert_title_warning"), Text(key)), (view.Title.Text, view.Info.Text));
             game.World.Tap("ConfirmDialogView/CloseButton");
@@ -161,6 +186,16 @@ public sealed class WarningHubTests : IDisposable
         Warnings.TryShowEducationForWorkWarning().Forget();
         game.World.Run(0.5);
         Assert.Equal(isTold, Dialog.IsViewActive);
+    }
+
+    /// <summary>The player has stood on the main screen for so long.</summary>
+    private Task<bool> Check(double afterSeconds = 3)
+    {
+        game.World.Run(afterSeconds);
+        game.Context.DynamicData.UI.CurrentOpenViewCell.Value = TovlinViewType.MainScreenView;
+        var check = Warnings.UpdateDangerousWarnings();
+        game.World.Run(0.5);
+        return check;
     }
 
     private void Own(PropertyType kind, int level, float monthly) =>

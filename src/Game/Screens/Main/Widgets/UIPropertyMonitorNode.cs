@@ -14,7 +14,8 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
     public PropertyType Type { get; set; }
 
-    private bool IsAdvised => Type == PropertyType.Education && _services.Warnings.IsSchoolAdvised;
+    private bool IsAdvised =>
+        Type == PropertyType.Education ? _services.Warnings.IsSchoolAdvised : Type == _services.Warnings.CheaperThing?.Type;
 
     public override void Construct(GameApi api, Context context)
     {
