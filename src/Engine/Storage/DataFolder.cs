@@ -74,7 +74,7 @@ public sealed class DataFolder : IDisposable
     }
 
     /// <summary>Replaces the whole file in one step: a reader finds the old content or the new one, never a part.</summary>
-    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, null);
+    public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, keepsPrevious: false);
 
     public void WriteText(string name, string text) => WriteBytes(name, Encoding.UTF8.GetBytes(text));
 
@@ -148,7 +148,8 @@ public sealed class DataFolder : IDisposable
     /// <param name="name">The file.</param>
     /// <param name="bytes">Its new content.</param>
     /// <param name="clearTheWay">Called once the content is safe on the disk, just before the file is replaced.</param>
-    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes, Action clearTheWay) => Write(name, bytes, clearTheWay);
+    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes, Action clearTheWay) =>
+        Write(name, bytes, keepsPrevious: true, clearTheWay);
 
     /// <summary>A name beside this one that no file has yet.</summary>
     /// <param name="name">"preferences.json"</param>
@@ -191,7 +192,7 @@ public sealed class DataFolder : IDisposable
             .Where(n => n != LockName && !n.EndsWith(Unfinished, StringComparison.Ordinal));
     }
 
-    private void Write(string name, ReadOnlySpan<byte> bytes, Action? clearTheWay)
+    private void Write(string name, ReadOnlySpan<byte> bytes, bool keepsPrevious, Action? clearTheWay = null)
     {
         if (Path is null)
         {
@@ -207,7 +208,7 @@ public sealed class DataFolder : IDisposable
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
             WriteBeside(file + Unfinished, bytes);
             clearTheWay?.Invoke();
-            if (clearTheWay is not null && File.Exists(file))
+            if (keepsPrevious && File.Exists(file))
                 File.Replace(file + Unfinished, file, file + Previous);
             else
                 File.Move(file + Unfinished, file, true);

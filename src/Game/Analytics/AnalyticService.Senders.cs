@@ -7,9 +7,8 @@ public sealed partial class AnalyticService
 
     public void OnDeath(string reason)
     {
-        _isAboutLastLife = true;
-        Send(AnalyticEvents.Death, () => AddParam("reason", reason).Add("maxJob", Life.Job ?? "no_job"));
-        _isAboutLastLife = false;
+        var life = _lastLife ?? Life;
+        Send(AnalyticEvents.Death, () => AddParam("reason", reason).Add("maxJob", life.Job ?? "no_job"), life);
     }
 
     public void OnWelcomeBackClaim(string buttonType) => Send(AnalyticEvents.WelcomeBackClaim, () => AddParam("buttonType", buttonType));
@@ -164,8 +163,12 @@ public sealed partial class AnalyticService
 
     private static ParamsBuilder Offer(string id, string offerType) => AddParam("offerId", id).Add("offerType", offerType);
 
-    private void Send(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameters = null) =>
-        IncrementCountAndSendInternal(token, parameters);
+    /// <summary>An event is about the life that runs, unless another one is named.</summary>
+    private void Send(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameters = null, LifeFacts? life = null)
+    {
+        if (RecordIfDue(token) is { } record)
+            CountAndSend(record, parameters is null ? new() : new ParamsBuilder().Add(parameters), _analyticImplementations, life ?? Life);
+    }
 
     private void SendId(AnalyticEventKeyTokens token, string id) => Send(token, () => AddParam("id", id));
 

@@ -24,7 +24,6 @@ public sealed partial class AnalyticService : IService
     private readonly List<IAnalyticImplementation> _analyticImplementations;
     private string? _countryCode;
     private LifeFacts? _lastLife;
-    private bool _isAboutLastLife;
 
     public AnalyticService(Context context, HealthJoyStoreService healthJoyStoreService)
     {
@@ -60,9 +59,7 @@ public sealed partial class AnalyticService : IService
     internal static bool IsForDevelopers => World.Current.Device is { IsEditor: true } or { IsDevelopment: true };
 
     /// <summary>What events tell of the life in which they happen.</summary>
-    private LifeFacts Life => _isAboutLastLife && _lastLife is { } last
-        ? last
-        : new(_dynamicData.PlayerInfo.Age, _workDynamic.Level, _workDynamic.Experience, _workDynamic.Current?.ID);
+    private LifeFacts Life => new(_dynamicData.PlayerInfo.Age, _workDynamic.Level, _workDynamic.Experience, _workDynamic.Current?.ID);
 
     private string Network => _dynamicContainer.InstallSourceName ?? "NULL";
 
@@ -83,39 +80,23 @@ public sealed partial class AnalyticService : IService
 
     /// <summary>Counts the event and hands it to the back-ends. One that fails keeps it from nobody else.</summary>
     public void IncrementCountAndSendInternal(
-        AnalyticEventKeyTokens token, ParamsBuilder? parameters =
-            null, IReadOnlyList<IAnalyticImplementation?>? customImplementations = null)
+        AnalyticEventKeyTokens token, ParamsBuilder? parameters = null,
+        IReadOnlyList<IAnalyticImplementation?>? customImplementations = null)
     {
-        if (RecordIfDue(token) is not { } record)
-            return;
-        IncrementEventCount(record.ID);
-        Guard(record.ID, () => Dispatch(record, parameters ?? new(), customImplementations ?? _analyticImplementations));
+        if (RecordIfDue(token) is { } record)
+            CountAndSend(record, parameters ?? new(), customImplementations ?? _analyticImplementations, Life);
     }
 
     /// <summary>The parameters are gathered only for an event that goes out, and before it is counted.</summary>
-    public void IncrementCountAndSendInternal(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameterGetter)
-    {
-        if (RecordIfDue(token) is not null)
-            IncrementCountAndSendInternal(token, parameterGetter is null ? null : new ParamsBuilder().Add(parameterGetter));
-    }
+    public void IncrementCountAndSendInternal(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameterGetter) =>
+        Send(token, parameterGetter);
 
     public bool IsFirstEvent(string key) => _dynamicContainer.EventsCount.GetValueOrDefault(key) == 0;
 
     public void IncrementEventCount(string key) =>
         _dynamicContainer.EventsCount[key] = _dynamicContainer.EventsCount.GetValueOrDefault(key) + 1;
 
-    public ParamsBuilder GetAlwaysIncludeParameters() => AddParam(AnalyticParams.SessionNumber, SessionCount)
-        .Add(AnalyticParams.BalanceVer, _dynamicData.Version.Balance.Name)
-        .Add(AnalyticParams.DeviceOS, OperatingSystem)
-        .Add(AnalyticParams.CountryCode, CountryCode)
-        .Add(AnalyticParams.AppVer, Version)
-        .Add(AnalyticParams.Age, Life.Age)
-        .Add(AnalyticParams.JobLevel, Life.JobLevel)
-        .Add(AnalyticParams.Xp, Life.Experience)
-        .Add(AnalyticParams.InstallTime, _time.GameLunchFirstTime)
-        .Add(AnalyticParams.Network, Network)
-        .Add(AnalyticParams.Paying, _dynamicData.IAP.BoughtProducts.Count > 0)
-        .Add(AnalyticParams.TimeInGame, (long)_time.TotalGameplayTime);
+    public ParamsBuilder GetAlwaysIncludeParameters() => AlwaysAbout(Life);
 
     public ParamsBuilder GetOptionalParameters() => new();
 
@@ -178,6 +159,19 @@ public sealed partial class AnalyticService : IService
         _ => null,
     };
 
+    private ParamsBuilder AlwaysAbout(LifeFacts life) => AddParam(AnalyticParams.SessionNumber, SessionCount)
+        .Add(AnalyticParams.BalanceVer, _dynamicData.Version.Balance.Name)
+        .Add(AnalyticParams.DeviceOS, OperatingSystem)
+        .Add(AnalyticParams.CountryCode, CountryCode)
+        .Add(AnalyticParams.AppVer, Version)
+        .Add(AnalyticParams.Age, life.Age)
+        .Add(AnalyticParams.JobLevel, life.JobLevel)
+        .Add(AnalyticParams.Xp, life.Experience)
+        .Add(AnalyticParams.InstallTime, _time.GameLunchFirstTime)
+        .Add(AnalyticParams.Network, Network)
+        .Add(AnalyticParams.Paying, _dynamicData.IAP.BoughtProducts.Count > 0)
+        .Add(AnalyticParams.TimeInGame, (long)_time.TotalGameplayTime);
+
     private void OnLoadStep()
     {
         foreach (var backEnd in _analyticImplementations)
@@ -194,9 +188,15 @@ public sealed partial class AnalyticService : IService
         return null;
     }
 
+    private void CountAndSend(
+        AnalyticEventPrototype record, ParamsBuilder parameters, IReadOnlyList<IAnalyticImplementation?> backEnds, LifeFacts life)
+    {
+        IncrementEventCount(record.ID);
+        Guard(record.ID, () => Dispatch(record, parameters.Add(AlwaysAbout(life)), backEnds));
+    }
+
     private void Dispatch(AnalyticEventPrototype record, ParamsBuilder parameters, IReadOnlyList<IAnalyticImplementation?> backEnds)
     {
-        parameters.Add(GetAlwaysIncludeParameters());
         if (record.HaveDefaultParams)
             parameters.Add(GetOptionalParameters());
         LogAnalyticSend(record.ID, parameters.Dictionary);

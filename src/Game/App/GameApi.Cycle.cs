@@ -62,6 +62,12 @@ public sealed partial class GameApi
 
     public bool IsDailyRewardUnlocked() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.DailyRewardUnlocked.ID);
 
+    public void CheckDailyReward()
+    {
+        if (IsDailyRewardUnlocked())
+            Services.DailyReward.Update(_dynamicData.Lifecycle.GameStartDateTime, false);
+    }
+
     /// <summary>What runs in real time, also while a window holds the calendar.</summary>
     public void RealSecondTick()
     {
@@ -142,8 +148,7 @@ public sealed partial class GameApi
         _currentUpdateTime += _updateDeltaMs;
         if (_currentUpdateTime <= 1000)
             return;
-        if (IsDailyRewardUnlocked())
-            Services.DailyReward.Update(_dynamicData.Lifecycle.GameStartDateTime, false);
+        CheckDailyReward();
         Services.RateUs.Update();
         Services.CrossPromoApi.Update();
         Services.InGameNotification.Update(1);

@@ -42,9 +42,13 @@ public sealed partial class GameApi
         MessageBus.Publish(new AppLaunchAnalyticMessage());
     }
 
-    /// <summary>At the start of the game and of every new life. Whatever fails here, saving and the game loop go on.</summary>
+    /// <summary>
+    /// At the start of the game and of every new life. Whatever fails here, saving and the game loop go on. A life that ended while its
+    /// dialogs stood begins no loop: the next one has its own.
+    /// </summary>
     public async Task StartGame()
     {
+        var life = _dynamicData.GameApi.Life;
         Input.EnableTouch();
         try
         {
@@ -64,7 +68,8 @@ public sealed partial class GameApi
         }
 
         EnableSave();
-        GameCycle().Forget("the game loop");
+        if (!life.IsCancellationRequested)
+            GameCycle().Forget("the game loop");
     }
 
     public void HardSave() => PersistentData.HardSave();

@@ -7,6 +7,12 @@ namespace Tovlin.Game.Tests.App;
 /// <summary>Each feature has its place in the row in which all of them load, begin a new life and save. Nothing may depend on it.</summary>
 public sealed class LoadOrderTests : IDisposable
 {
+    /// <summary>
+    /// A number swaps halves, quarters and so on of the row, as its bits say. Of any three features each is once the first of them,
+    /// and once the last.
+    /// </summary>
+    private static readonly int[] Swaps = [0b1010101, 0b1100110, 0b0110011, 0b1111000, 0b0101101, 0b0011110, 0b1001011];
+
     /// <summary>They belong to features that nobody has switched on, or to earlier versions of the game.</summary>
     private static readonly string[] EmptyParts =
         ["MegaBonus", "Education", "Modifier", "Relation", "Version", "Tutorial", "IapOffersNew", "Achievement"];
@@ -16,7 +22,7 @@ public sealed class LoadOrderTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Every_feature_can_be_the_first_and_the_last()
+    public void Every_feature_can_load_before_and_after_the_others()
     {
         using (var game = new WholeGame(folder).UntilReady())
         {
@@ -29,12 +35,10 @@ public sealed class LoadOrderTests : IDisposable
             game.End();
         }
 
-        var places = 1;
         var usual = Open(row => row);
-        for (var turn = 0; turn < places; turn++)
+        foreach (var swaps in Swaps)
         {
-            // Backwards, so that what was loaded before a feature is loaded after it, too.
-            var state = Open(row => row.Take(turn).Reverse().Concat(row.Skip(turn).Reverse()));
+            var state = Open(row => row.Index().OrderBy(hook => hook.Index ^ swaps).Select(hook => hook.Item));
             state.SymmetricExceptWith(usual);
             Findings.AssertNone(state.Order());
         }
@@ -60,12 +64,8 @@ public sealed class LoadOrderTests : IDisposable
             game.World.WaitFor(() => state.Count > 0, what: "the start");
             return state;
 
-            Action<PersistentData> Reorder(Action<PersistentData> row)
-            {
-                var all = row.GetInvocationList();
-                places = Math.Max(places, all.Length);
-                return (Action<PersistentData>)Delegate.Combine([.. order(all)])!;
-            }
+            Action<PersistentData> Reorder(Action<PersistentData> row) =>
+                (Action<PersistentData>)Delegate.Combine([.. order(row.GetInvocationList())])!;
         }
     }
 }

@@ -13,9 +13,6 @@ public sealed class ImageIndexComponent : Component
     /// <summary>The colour of an image that is unseen until its picture has come.</summary>
     internal Color? HiddenColor { get; set; }
 
-    /// <summary>The count of the load that is to make it seen again.</summary>
-    internal uint SeenWith { get; set; }
-
     /// <summary>Gives back the load that was held before.</summary>
     internal void Hold(AssetHandle? load)
     {

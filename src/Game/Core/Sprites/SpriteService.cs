@@ -25,7 +25,7 @@ public class SpriteService(IRemoteAssetService assets) : IService
     public virtual async Task<IDisposable?> SetSprite(Image image, string key)
     {
         var (address, counter) = (PictureKeys.AddressOf(key), image.Object.GetOrAdd<ImageIndexComponent>());
-        var index = counter.SeenWith = ++counter.DataIndex;
+        var index = ++counter.DataIndex;
         var color = counter.HiddenColor ??= image.Color;
         image.Color = Color.White.WithAlpha(0);
         try
@@ -36,11 +36,8 @@ public class SpriteService(IRemoteAssetService assets) : IService
         }
         finally
         {
-            if (counter.SeenWith == index)
-            {
-                image.Color = color;
-                counter.HiddenColor = null;
-            }
+            if (counter.DataIndex == index)
+                (image.Color, counter.HiddenColor) = (color, null);
         }
 
         return new DisposableAction(() => _spritePool.Release(address));

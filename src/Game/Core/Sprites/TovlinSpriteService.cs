@@ -124,11 +124,17 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
 
     public Task<IDisposable?> SetRelationsOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
 
-    /// <summary>What stands beside the character may have a picture of its own; else it looks as in the market.</summary>
-    public Task<IDisposable?> SetTransportOnMainScreen(Image? image, string? key)
+    /// <summary>
+    /// What stands beside the character may have a picture of its own; else it looks as in the market. All vehicles are as wide as their
+    /// place and stand on the floor; a helicopter is taller than a car.
+    /// </summary>
+    public async Task<IDisposable?> SetTransportOnMainScreen(Image? image, string? key)
     {
         var onStage = key + ".main_screen";
-        return AssignAddressableSprite(World.Current.Sprites.Has(PictureKeys.AddressOf(onStage)) ? onStage : key, image);
+        var load = await AssignAddressableSprite(World.Current.Sprites.Has(PictureKeys.AddressOf(onStage)) ? onStage : key, image);
+        if (image is { Sprite.Size: { X: > 0 } size })
+            image.Placement.SizeDelta = new(image.Placement.Width, image.Placement.Width * size.Y / size.X);
+        return load;
     }
 
     /// <summary>The small picture that stands for a whole kind of things.</summary>

@@ -101,7 +101,7 @@ public sealed class AudioHub : IHub
 
     private void Remember(Track track)
     {
-        // The same piece comes several times, in another neighbourhood.
+        // The list goes through the same pieces several times, each time in another order.
         var place = _mainTracks.FindIndex(piece => ReferenceEquals(piece, track));
         if (place >= 0)
             World.Current.Preferences.SetInt(NextPieceKey, (place + 1) % _mainTracks.Count);

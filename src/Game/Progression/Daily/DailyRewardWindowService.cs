@@ -52,9 +52,8 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
         {
             await Flow.Delay(PopupDelayMs, _dynamic.GameApi.Life);
 
-            // The game loop looks for it, too, but that may not have begun: it waits until the player has read his welcome.
-            if (_api.IsDailyRewardUnlocked())
-                _context.Services.DailyReward.Update(_dynamic.Lifecycle.GameStartDateTime, false);
+            // The game loop may not have begun: it waits until the player has read his welcome.
+            _api.CheckDailyReward();
             if (_reward.CanClaim)
                 _api.Executor.AddToQueueOnce(Show);
         }

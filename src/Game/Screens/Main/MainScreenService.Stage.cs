@@ -99,7 +99,6 @@ public sealed partial class MainScreenService
         if (toKey.Length == 0)
             return;
         await _spriteService.SetTransportOnMainScreen(image, toKey);
-        FitHeight(image);
         image.Object.SetActive(true);
         await Arrive(image.Placement);
         await Flow.Delay(100);
@@ -163,13 +162,6 @@ public sealed partial class MainScreenService
         await Flow.Delay(100);
         _api.Services.RelationAnimation.Action(partner).Forget("the partner greets");
         await PulseOf(partner.Placement, Pulse);
-    }
-
-    /// <summary>All vehicles are as wide as their place and stand on the floor; a helicopter is taller than a car.</summary>
-    internal static void FitHeight(Image image)
-    {
-        if (image.Sprite is { Size: { X: > 0 } size })
-            image.Placement.SizeDelta = new(image.Placement.Width, image.Placement.Width * size.Y / size.X);
     }
 
     private static Task PulseOf(Placement what, float scale) => what.ScaleTo(scale, PulseTime).ThereAndBack().Ended;

@@ -15,7 +15,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
-    private const int DateUnitSize = 18;
+    private const int DateWordSize = 18;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -123,15 +123,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void DayUpdate(DateTime date)
     {
-        var (year, day) = _culture.TwoLetterISOLanguageName switch
-        {
-            "ja" or "zh" => ("年".SizeTag(DateUnitSize), "日".SizeTag(DateUnitSize)),
-            "ko" => ("년".SizeTag(DateUnitSize), "일".SizeTag(DateUnitSize)),
-            _ => ("", ""),
-        };
-        Year.Text = $"{date:yyyy}{year}";
+        Year.Text = WithItsWord("main_screen.year", $"{date:yyyy}");
         Month.Text = date.ToString("MMM", _culture);
-        Day.Text = $"{date:dd}{day}";
+        Day.Text = WithItsWord("main_screen.day", $"{date:dd}");
     }
 
     public void UpdateRates()
@@ -163,6 +157,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var money = _dynamicData.Currency.Money.Value;
         _money.Show(money, runs: money > _money.Shown);
     }
+
+    /// <summary>Some languages have a small word behind the numbers of a date.</summary>
+    private static string WithItsWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";

@@ -140,6 +140,7 @@ public sealed class WorkService : IService
         events.SaveLoad.BeforeDataSave += OnSave;
         events.SaveLoad.OnGameStart += OnGameStart;
 
+        // Whatever raises the salary is paid at once, also in the middle of a job.
         Observable.Merge(
                 events.Modifiers.ModifierAdded.Merge(events.Modifiers.ModifierRemoved)
                     .Where(modifier => modifier.Type is ModifierType.SalaryX2 or ModifierType.ExtraSalary)

@@ -64,10 +64,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));
         if (Has(PropertyType.Relations))
             await _api.UpdateRelationsOnMainScreen(view.Partner, KeyOf(PropertyType.Relations));
-        if (!Has(PropertyType.Transport))
-            return;
-        await _spriteService.SetTransportOnMainScreen(view.Transport, KeyOf(PropertyType.Transport));
-        MainScreenService.FitHeight(view.Transport);
+        if (Has(PropertyType.Transport))
+            await _spriteService.SetTransportOnMainScreen(view.Transport, KeyOf(PropertyType.Transport));
     }
 
     private string KeyOf(PropertyType type) => _dynamic.Environment[type].Current.Key;

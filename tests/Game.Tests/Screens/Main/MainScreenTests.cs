@@ -242,10 +242,10 @@ public sealed class MainScreenTests : IDisposable
 
         game.Api.ChangeLocalization("ja");
         game.World.Step();
-        Assert.Equal("2030年 12月 05日", Regex.Replace(DateFromLeftToRight(), "<.*?>", ""));
+        Assert.Equal("2030年 12月 05日", DateFromLeftToRight());
 
         string DateFromLeftToRight() => string.Join(' ', new[] { View.TopBar.Year, View.TopBar.Month, View.TopBar.Day }
-            .OrderBy(label => label.Placement.CanvasPosition.X).Select(label => label.Text));
+            .OrderBy(label => label.Placement.CanvasPosition.X).Select(label => Regex.Replace(label.Text, "<.*?>", "")));
     }
 
     [Fact]
