@@ -16,8 +16,11 @@ public sealed class MonthlyChangeTests
         game.UntilAlive();
         game.Services.Trigger.Set(GameTriggers.HealthJoyUnlocked, true);
         var (health, joy) = (new Watch(game.Services.Health, game.Data.Health), new Watch(game.Services.Joy, game.Data.Joy));
+        var unwarned = 0;
         game.Events.Cycle.MonthObservable.Subscribe(_ =>
         {
+            if (game.Services.Health.IsWornByOther() && game.Data.Joy.LastLowPoint == 0)
+                unwarned++;
             health.Look();
             joy.Look();
         });
@@ -37,6 +40,7 @@ public sealed class MonthlyChangeTests
 
         // Joy was so low at times that health suffered, and those months were foretold, too.
         Assert.InRange(health.Hardest, -18, -17);
+        Assert.Equal(0, unwarned);
         Assert.InRange(health.Months, 100, Days / 28);
     }
 
