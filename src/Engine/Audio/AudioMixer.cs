@@ -22,11 +22,18 @@ public sealed class AudioMixer : IDisposable
     /// <summary>Milliseconds in which the sound has faded, even on a busy machine.</summary>
     private const int FadeTime = 100;
 
+    /// <summary>
+    /// Samples that the device asks for at a time: ten milliseconds of them, so that a tap is heard at once, and up to forty on a machine
+    /// that is too busy to serve it that often.
+    /// </summary>
+    private const int SmallestPortion = 480, LargestPortion = 1920;
+
     private readonly World world;
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
     private readonly Dictionary<string, SoundClip?> clips = [];
     private SoundDevice? device;
+    private int portion = SmallestPortion;
     private bool hasLookedForDevice;
     private double steppedAt;
     private float volumeNow = 1;
@@ -72,7 +79,7 @@ public sealed class AudioMixer : IDisposable
     internal Task Prepare(SoundClip clip)
     {
         if (!hasLookedForDevice && !world.IsManual)
-            device = SoundDevice.Open(this);
+            OpenDevice();
         hasLookedForDevice = true;
         return device is null ? Task.CompletedTask : clip.RenderOn(Flow.OnWorker);
     }
@@ -81,6 +88,13 @@ public sealed class AudioMixer : IDisposable
     {
         var passed = world.Clock.RealElapsed - steppedAt;
         steppedAt = world.Clock.RealElapsed;
+        if (device is { RunsShort: true } && portion < LargestPortion)
+        {
+            Dispose();
+            portion *= 2;
+            OpenDevice();
+        }
+
         if (device is not null || IsResting)
             return;
         foreach (var voice in voices)
@@ -128,6 +142,8 @@ public sealed class AudioMixer : IDisposable
         foreach (var clip in voices.ConvertAll(static v => v.Clip))
             Prepare(clip).Forget($"making the sound {clip}");
     }
+
+    private void OpenDevice() => device = SoundDevice.Open(this, world.Clock.Device, portion);
 
     private void MixChunk(Span<float> chunk)
     {

@@ -81,6 +81,27 @@ public class ScoreTests
             FormattableString.Invariant($"volume 0.3\nvoice a\n{instrument}\na: A5:1!{strength}")))).Colour;
     }
 
+    /// <summary>Which partial of a note lies at the height that the instrument's wood strengthens.</summary>
+    [Theory]
+    [InlineData("A3", 220, 4)]
+    [InlineData("D4", 293.66, 3)]
+    [InlineData("A4", 440, 2)]
+    [InlineData("A5", 880, 1)]
+    public void A_body_colours_each_note_in_its_own_way_and_makes_none_louder(string note, double pitch, int strongest)
+    {
+        var (with, without) = (Render("body 880\n"), Render(""));
+        var levels = Enumerable.Range(1, 5).Select(n => StrengthAt(n * pitch, with) / StrengthAt(n * pitch, without)).ToList();
+        Assert.Equal(strongest, levels.IndexOf(levels.Max()) + 1);
+        Assert.InRange(levels.Max() / levels.Min(), 2, 4);
+        Assert.Equal(1, Math.Sqrt(with.Sum(v => v * v) / without.Sum(v => v * v)), 0.1);
+
+        double[] Render(string body)
+        {
+            var score = $"volume 0.2\nvoice a\nwave partials 1 1 1 1 1\n{body}sustain 1 0.1\na: {note}";
+            return [.. ScoreRenderer.Render(ScoreReader.Read(score)).Where((_, i) => i % 2 == 0).Select(value => (double)value)];
+        }
+    }
+
     [Fact]
     public void Notes_of_one_breath_flow_into_each_other_and_a_long_one_grows_and_recedes()
     {
@@ -180,7 +201,8 @@ public class ScoreTests
     [
         "BuyCelebration", "CardFlip", "CashMultiplier", "CashSwipe", "CashWin", "CasinoChipAdd", "CasinoChipSelect", "CasinoSpin",
         "CasinoSpinFull", "DiveFind", "DiveHarpoon", "DiveRock", "Fight", "FinalPunch", "IapSuccess", "NewMessage", "Notify", "PackTear",
-        "Process", "ShopOpen", "SlotsJackpot", "SlotsWin", "Stop1", "Stop2", "Stop3", "SwipeOff", "SwipeOn", "TransportBeep", "Upgrade",
+        "Process", "ShopOpen", "SlotsJackpot", "SlotsSpin", "SlotsWin", "Stop1", "Stop2", "Stop3", "SwipeOff", "SwipeOn", "TransportBeep",
+        "Upgrade",
     ];
 
     /// <summary>Without breath and consonants they would be horns.</summary>

@@ -3,6 +3,7 @@ using SDL;
 using Tovlin.Engine.Audio;
 using Tovlin.Engine.Audio.Synthesis;
 using Tovlin.Engine.Scenes;
+using Tovlin.Engine.Timing;
 using static SDL.SDL3;
 
 namespace Tovlin.Engine.Tests.Audio;
@@ -10,6 +11,18 @@ namespace Tovlin.Engine.Tests.Audio;
 public class SoundDeviceTests
 {
     private static bool IsOpen => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0;
+
+    /// <summary>Samples that the device asks for at a time.</summary>
+    private static unsafe int Portion
+    {
+        get
+        {
+            SDL_AudioSpec format;
+            int samples;
+            Assert.True(SDL_GetAudioDeviceFormat(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &samples));
+            return samples;
+        }
+    }
 
     /// <summary>The second machine has no sound before the player comes back.</summary>
     [Theory]
@@ -32,5 +45,47 @@ public class SoundDeviceTests
         world.Life.SetFocus(true);
         Assert.True(IsOpen);
         Assert.True(SpinWait.SpinUntil(() => source.Position > before, 5000));
+    }
+
+    /// <summary>Ten milliseconds at a time last for twenty, with what is still in hand. What hardly ever happens is no reason.</summary>
+    [Theory]
+    [InlineData(19, 480)]
+    [InlineData(39, 960)]
+    [InlineData(500, 1920)]
+    [InlineData(11000, 480)]
+    public void A_device_that_is_served_too_late_asks_for_more_at_a_time(int milliseconds, int expected)
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIO_DUMMY_TIMESCALE, "0.01");
+        var clock = new CallClock(TimeSpan.FromMilliseconds(milliseconds));
+        using var world = new World(new() { IsManual = false, Clock = clock });
+        new SceneObject("source").Add<AudioSource>().PlayOnce(new("hum", ScoreReader.Read("voice a\na: A3:4")));
+        Assert.Equal(480, Portion);
+
+        for (var calls = 300; calls <= 1200; calls += 300)
+        {
+            Assert.True(SpinWait.SpinUntil(() => clock.Calls > calls, 30000));
+            world.Step();
+        }
+
+        Assert.Equal(expected, Portion);
+    }
+
+    /// <summary>So much time passes between two calls of the device, which alone looks at it.</summary>
+    private sealed class CallClock(TimeSpan pause) : IDeviceClock
+    {
+        private volatile int calls;
+
+        public int Calls => calls;
+
+        public TimeSpan Uptime => ++calls * pause;
+
+        public DateTime UtcNow => default;
+
+        public TimeZoneInfo Zone => TimeZoneInfo.Utc;
+
+        public void Tick(double seconds)
+        {
+        }
     }
 }

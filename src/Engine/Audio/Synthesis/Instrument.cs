@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tovlin.Engine.Audio.Synthesis;
 
 internal enum Wave
@@ -15,8 +17,10 @@ internal sealed record Tables(float[] Full, float[] Soft);
 /// <summary>How one voice of a score sounds. Times are seconds, heights are hertz unless something else is said.</summary>
 internal sealed class Instrument
 {
-    /// <summary>One turn of the wave for each number of partials. Made once: a piece has thousands of notes.</summary>
-    private Tables?[] tables = new Tables?[2];
+    /// <summary>
+    /// One turn of the wave for each number of partials, or with a body for each semitone. Made once: a piece has thousands of notes.
+    /// </summary>
+    private readonly ConcurrentDictionary<int, Tables> tables = [];
 
     /// <summary>Hertz; there a voice is as it is written.</summary>
     private const double Middle = 350;
@@ -24,15 +28,19 @@ internal sealed class Instrument
     /// <summary>How much faster the partials of the softest note fall.</summary>
     private const double Roundness = 1.5;
 
+    /// <summary>Octaves around one of the body's own heights in which it sounds along, and how much of the rest is left.</summary>
+    private const double BodyWidth = 0.35;
+    private const double BodyFloor = 0.45;
+
     public Wave Wave { get; set; }
 
     /// <summary>Strength of each partial, the first one being the note itself.</summary>
-    public float[] Partials
-    {
-        get;
-        set => (field, tables) = (value, new Tables?[value.Length + 1]);
-    }
-        = [1];
+    public float[] Partials { get; set; } = [1];
+
+    /// <summary>
+    /// Heights of its wood or its pipe. They stay where they are while the notes move through them, so that each note has its own colour.
+    /// </summary>
+    public float[] Body { get; set; } = [];
 
     public float Attack { get; set; } = 0.003f;
 
@@ -119,8 +127,24 @@ internal sealed class Instrument
     public Tables TablesFor(double pitch)
     {
         var count = WaveTable.CountOf(Partials, pitch);
-        return tables[count] ??= new(WaveTable.Of(Partials, count), WaveTable.Of(Partials, count, Roundness));
+        return Body.Length == 0
+            ? tables.GetOrAdd(count, _ => TablesOf(Partials, count))
+            : tables.GetOrAdd((int)Math.Round(12 * Math.Log2(pitch)), _ => TablesOf(InBody(pitch), count));
     }
+
+    private static Tables TablesOf(float[] partials, int count) =>
+        new(WaveTable.Of(partials, count), WaveTable.Of(partials, count, Roundness));
+
+    /// <summary>The partials as the body colours them, together as strong as without it.</summary>
+    private float[] InBody(double pitch)
+    {
+        float[] coloured = [.. Partials.Select((strength, i) => strength * (float)Answer(pitch * (i + 1)))];
+        var scale = MathF.Sqrt(Partials.Sum(static p => p * p) / coloured.Sum(static p => p * p));
+        return [.. coloured.Select(p => p * scale)];
+    }
+
+    private double Answer(double height) =>
+        BodyFloor + Body.Max(own => Math.Exp(-Math.Pow(Math.Log2(height / own) / BodyWidth, 2)));
 
     /// <summary>What is low speaks late and rings long.</summary>
     public static float Stretch(double pitch) => (float)Math.Pow(Middle / pitch, 0.3);

@@ -59,6 +59,9 @@ internal static class InstrumentReader
             case "room":
                 voice.RoomSend = values[0];
                 break;
+            case "body":
+                voice.Body = values;
+                break;
             case "touch":
                 (voice.Touch, voice.TouchHeight) = (values[0], values[1]);
                 break;
