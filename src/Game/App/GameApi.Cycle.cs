@@ -131,7 +131,9 @@ public sealed partial class GameApi
         if (life.IsCancellationRequested)
             return;
         UpdateSecond();
-        if (_dynamicData.Cycle.Work && DayDone())
+
+        // Reading what a tutorial says costs no days.
+        if (_dynamicData.Cycle.Work && !_dynamicData.Tutorial.IsTutorialRun && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();

@@ -121,6 +121,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         TimeManagement = new TimeManagementService(context).AddTo(this);
         Health = new HealthService(context).AddTo(this);
         Joy = new JoyService(GameApi, context).AddTo(this);
+        _ = new VitalForecast(context);
         RelationAnimation = new RelationAnimationService(context, GameApi).AddTo(this);
         FxService = new FxService(context, GameApi).AddTo(this);
         Haptic = new HapticService(context).AddTo(this);

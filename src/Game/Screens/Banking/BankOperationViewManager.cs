@@ -5,6 +5,8 @@ namespace Tovlin.Screens.Banking;
 /// <summary>Adds up what each part of a life brings and costs in a month.</summary>
 public sealed class BankOperationViewManager(GameApi api, Context context)
 {
+    private const string Usual = "everyday";
+
     private static readonly (PropertyType Type, string Icon)[] Types =
     [
         (PropertyType.Work, "Work"),
@@ -35,15 +37,17 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         Add(view, money, offers, "Shop");
 
         FillColumn(view.Money, money, "Money");
-        FillVital(view, view.Health, health, context.DynamicData.Health, "Health");
-        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy");
+        var services = context.Services;
+        FillVital(view, view.Health, health, context.DynamicData.Health, "Health", services.Health.IsWornByOther() ? "low_joy" : Usual);
+        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", services.Joy.IsWornByOther() ? "low_health" : Usual);
     }
 
-    /// <summary>What no thing or person brings or takes, time does.</summary>
-    private static void FillVital(BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon)
+    /// <summary>What no thing or person brings or takes, time does, and a word says why so much.</summary>
+    private static void FillVital(
+        BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon, string reason)
     {
         info.Total = vital.Expenses.Value;
-        info.Expense.AppendLine(Line(view, vital.Rate, "clock"));
+        info.Expense.AppendLine(Line(view, vital.Rate, "clock")).AppendLine($"<size=80%>{Text($"ui.bank.month.{reason}")}</size>");
         FillColumn(column, info, icon);
     }
 

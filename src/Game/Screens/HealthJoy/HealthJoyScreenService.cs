@@ -12,7 +12,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
 
-    /// <summary>The cards stay as they are, for as long as a tutorial speaks about them.</summary>
+    /// <summary>A day or a purchase changes no card, for as long as a tutorial speaks about them.</summary>
     public bool DisableUpdate { get; set; }
 
     private HealthJoyStoreService Store => _context.Services.HealthJoyStore;
@@ -40,6 +40,8 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         ReFill();
         _collector.Add(Disposable.Combine(
             _context.Events.Cycle.DayObservable.Subscribe(_ => Update()),
+            _context.Events.Health.OnChanged.Merge(_context.Events.Joy.OnChanged).Subscribe(_ => FillCards()),
+            _context.Events.Currency.OnCurrencyUpdated.ThrottleLastFrame(1).Subscribe(_ => FillPrices()),
             _context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => ReFill())));
         return Task.CompletedTask;
     }
@@ -105,18 +107,27 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
             return;
         }
 
+        FillPrice(card, item);
+        card.ButtonBuy.ReBind(() => Buy(item));
+    }
+
+    private void FillPrice(HealthJoyNodeView card, HealthJoyStorePrototype item)
+    {
         Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(_context.Services.Properies.PriceOf(item)));
         if (_context.Services.Properies.IsEnoughFor(item))
             Tools.ButtonBuy(card.ButtonBuy);
         else
             Tools.ButtonDisabled(card.ButtonBuy);
-        card.ButtonBuy.ReBind(() => Buy(item));
     }
 
     private void Update()
     {
-        if (DisableUpdate)
-            return;
+        if (!DisableUpdate)
+            FillCards();
+    }
+
+    private void FillCards()
+    {
         foreach (var (card, item) in _dataList)
         {
             FillProfit(card, item);
@@ -124,9 +135,23 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         }
     }
 
-    /// <summary>The purse may be emptier than when the button was drawn. What wasn't bought needs no rest.</summary>
+    private void FillPrices()
+    {
+        foreach (var (card, item) in _dataList)
+            FillPrice(card, item);
+    }
+
+    /// <summary>
+    /// The purse may be emptier than when the button was drawn, and the thing in use already. What wasn't bought needs no rest.
+    /// </summary>
     private void Buy(HealthJoyStorePrototype item)
     {
+        if (Store.GetCooldownInterval(item) > TimeSpan.Zero)
+        {
+            FillCards();
+            return;
+        }
+
         if (!_context.Services.Properies.IsEnoughFor(item))
         {
             Tools.TellMissingMoney(_context.Services.Properies.NeededFor(item), () => Tools.GoToIapShopWithAlert());

@@ -2,6 +2,7 @@ namespace Tovlin.Simulation.HealthJoy;
 
 public sealed class HealthService(Context context) : VitalService(context, context.DynamicData.Health, context.Events.Health)
 {
+    private readonly Context _context = context;
     private readonly StaticData _staticData = context.StaticData;
     private readonly RelationContainer.Dynamic _relation = context.DynamicData.Relation;
 
@@ -9,11 +10,20 @@ public sealed class HealthService(Context context) : VitalService(context, conte
 
     protected override DeathType DeathCause => DeathType.Health;
 
+    protected override string Other => "joy";
+
+    /// <summary>In a month joy has its turn first.</summary>
+    protected override float OtherInNextMonth => _context.Services.Joy.GetNextValue();
+
+    protected override int OtherMaximum => _context.DynamicData.Joy.MaxValue;
+
     protected override int ChanceFrom => 50;
 
     protected override float RelationBonus => _relation.Bonuses.Health;
 
     protected override float RelationMaxBonus => _relation.Bonuses.MaxHealth;
+
+    protected override float GetNextRate() => GetRateWith(OtherInNextMonth);
 
     protected override VitalPersistent PartOf(PersistentData data) => data.Health;
 }

@@ -11,6 +11,12 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override DeathType DeathCause => DeathType.Joy;
 
+    protected override string Other => "health";
+
+    protected override float OtherInNextMonth => _dynamicData.Health.Value.Value;
+
+    protected override int OtherMaximum => _dynamicData.Health.MaxValue;
+
     protected override int ChanceFrom => 30;
 
     protected override float RelationBonus => _dynamicData.Relation.Bonuses.Joy;
@@ -30,27 +36,13 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         joy.Value.Value = Math.Max(rounded, 0);
     }
 
-    public float GetRateWithPenalties()
-    {
-        var penalties = GetPenalties();
-        return GetRate() * (penalties == 0 ? 1 : penalties);
-    }
+    public float GetRateWithPenalties() => GetRateAfter(_dynamicData.Cycle.MonthCount);
 
     /// <summary>
     /// How many times faster joy falls; 0 when nothing is missing. What is asked for depends on the months lived, and of each
     /// kind the latest demand counts.
     /// </summary>
-    public float GetPenalties()
-    {
-        var months = _dynamicData.Cycle.MonthCount;
-        return _staticData.HealthJoy.JoyPenaltiesPrototype.List
-            .Where(set => set.Months <= months)
-            .OrderByDescending(set => set.Months)
-            .SelectMany(set => set.Penalties)
-            .Where(IsBelow)
-            .DistinctBy(penalty => penalty.Type)
-            .Sum(penalty => penalty.Penalty);
-    }
+    public float GetPenalties() => GetPenaltiesAfter(_dynamicData.Cycle.MonthCount);
 
     /// <summary>A day passes: renews <see cref="Penalties"/>.</summary>
     public void CheckPenalties()
@@ -65,7 +57,23 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float GetMonthlyRate() => GetRateWithPenalties();
 
+    protected override float GetNextRate() => GetRateAfter(_dynamicData.Cycle.MonthCount + 1);
+
     protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
+
+    private float GetRateAfter(int months)
+    {
+        var penalties = GetPenaltiesAfter(months);
+        return GetRate() * (penalties == 0 ? 1 : penalties);
+    }
+
+    private float GetPenaltiesAfter(int months) => _staticData.HealthJoy.JoyPenaltiesPrototype.List
+        .Where(set => set.Months <= months)
+        .OrderByDescending(set => set.Months)
+        .SelectMany(set => set.Penalties)
+        .Where(IsBelow)
+        .DistinctBy(penalty => penalty.Type)
+        .Sum(penalty => penalty.Penalty);
 
     private bool IsBelow(PenaltyPrototype penalty) =>
         api.Services.TypedPrototypeProvider.GetCurrentPrototype(penalty.Type) is { } current && current.Level < penalty.Level;

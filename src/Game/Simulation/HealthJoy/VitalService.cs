@@ -30,12 +30,23 @@ public abstract class VitalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
+
+        // Nobody wants to hear of a danger that is over.
+        dynamic.Value.Where(value => value > CalmFrom).Subscribe(_ => dynamic.IsWarning = false);
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
     protected abstract PersonalPropertyPrototype Prototype { get; }
 
     protected abstract DeathType DeathCause { get; }
+
+    /// <summary>Health wears down without joy, and joy without health: what the formulas call the other one.</summary>
+    protected abstract string Other { get; }
+
+    /// <summary>How the next month will find the other one.</summary>
+    protected abstract float OtherInNextMonth { get; }
+
+    protected abstract int OtherMaximum { get; }
 
     /// <summary>Above this the next fall to 0 will be survived again.</summary>
     protected abstract int ChanceFrom { get; }
@@ -56,7 +67,7 @@ public abstract class VitalService : IService
             return;
         }
 
-        var sum = Math.Min((_dynamic.Value.Value + value).RoundTo(2), _dynamic.MaxValue);
+        var sum = SumWith(value);
         if (sum <= 0)
             sum = Survive();
         else if (sum > ChanceFrom)
@@ -76,13 +87,8 @@ public abstract class VitalService : IService
             UpdateWarning();
     }
 
-    /// <summary>Works out what the next month will bring.</summary>
-    public void UpdateExpenses()
-    {
-        _dynamic.Rate = GetMonthlyRate();
-        _dynamic.Expenses.Value = _dynamic.Rate + GetBonus();
-        _events.OnRatesChanged.OnNext(_dynamic.Rate);
-    }
+    /// <summary>Works out what a month brings as things stand today.</summary>
+    public void UpdateExpenses() => ShowRate(GetMonthlyRate());
 
     /// <summary>The change that the next month will really make.</summary>
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
@@ -121,9 +127,44 @@ public abstract class VitalService : IService
 
     public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
 
+    /// <summary>Works out what the next month will bring, as far as today can tell.</summary>
+    internal void Foresee() => ShowRate(GetNextRate());
+
+    /// <summary>Whether the next month takes more because the other one is low.</summary>
+    internal bool IsWornByOther() => GetRateWith(OtherInNextMonth) < GetRateWith(OtherMaximum);
+
+    /// <summary>Where the next month will leave the value.</summary>
+    internal float GetNextValue()
+    {
+        if (_dynamicData.Modifiers.Have(ModifierType.Elixir))
+            return _dynamic.MaxValue;
+        var sum = SumWith(_dynamic.Expenses.Value);
+        return sum > 0 ? sum : _dynamic.LastChance ? 1 : 0;
+    }
+
     protected virtual float GetMonthlyRate() => GetRate();
 
+    /// <summary>What <see cref="GetMonthlyRate"/> will say when the next month asks for it.</summary>
+    protected abstract float GetNextRate();
+
+    /// <summary>What the formulas say if the other one stands there.</summary>
+    protected float GetRateWith(float other)
+    {
+        var arguments = _arguments.GetExpressionArguments();
+        arguments[Other] = other;
+        return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
+    }
+
     protected abstract VitalPersistent PartOf(PersistentData data);
+
+    private void ShowRate(float rate)
+    {
+        _dynamic.Rate = rate;
+        _dynamic.Expenses.Value = rate + GetBonus();
+        _events.OnRatesChanged.OnNext(rate);
+    }
+
+    private float SumWith(float value) => Math.Min((_dynamic.Value.Value + value).RoundTo(2), _dynamic.MaxValue);
 
     private float Survive()
     {

@@ -79,6 +79,29 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
+    public void While_joy_is_explained_prices_follow_the_purse_and_free_treats_rest()
+    {
+        var (page, joy) = (game.Context.Services.HealthJoyScreen, game.Context.DynamicData.Joy);
+        page.DisableUpdate = true;
+        joy.Value.Value = 20;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10);
+        page.ShowJoy();
+        game.World.Run(1);
+        var poor = FaceOf("joy_3");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1000);
+        game.World.Run(0.1);
+        Assert.NotEqual(poor, FaceOf("joy_3"));
+
+        game.World.Tap("joy_1/ButtonBuy");
+        game.World.Tap("joy_1/ButtonBuy");
+        game.World.Run(3);
+        Assert.Equal(29, joy.Value.Value);
+        Assert.False(game.World.Root.Find("joy_1/ButtonBuy")!.IsActive);
+
+        PanelLook? FaceOf(string treat) => ((Panel)game.World.Root.Find(treat + "/ButtonBuy")!.Get<UIButton>()!.UiBg!.Image!).Look;
+    }
+
+    [Fact]
     public void No_page_opens_behind_a_dialog()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);

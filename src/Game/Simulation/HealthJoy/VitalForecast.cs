@@ -1,0 +1,44 @@
+using R3;
+
+namespace Tovlin.Simulation.HealthJoy;
+
+/// <summary>
+/// Keeps the monthly change of health and joy at what the next month will really bring, whatever happens until then. However much
+/// changes in a frame, it is worked out once after it.
+/// </summary>
+internal sealed class VitalForecast
+{
+    private readonly Context _context;
+
+    public VitalForecast(Context context)
+    {
+        _context = context;
+        context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
+    }
+
+    private void OnBeforeGameStart()
+    {
+        Update();
+        var (data, events) = (_context.DynamicData, _context.Events);
+        Observable.Merge(
+                ChangesOf(data.Health, events.Health),
+                ChangesOf(data.Joy, events.Joy),
+                events.PlayerInfo.AgeChanged.AsUnitObservable(),
+                events.Modifiers.ModifierAdded.AsUnitObservable(),
+                events.Modifiers.ModifierRemoved.AsUnitObservable(),
+                events.Properties.OnAnyPropertyChanged.AsUnitObservable(),
+                events.Cycle.DayObservable.AsUnitObservable())
+            .ThrottleLastFrame(1)
+            .Subscribe(_ => Update());
+    }
+
+    /// <summary>Joy first, as in the month itself: how joyless he is then decides about his health.</summary>
+    private void Update()
+    {
+        _context.Services.Joy.Foresee();
+        _context.Services.Health.Foresee();
+    }
+
+    private static Observable<Unit> ChangesOf(VitalDynamic vital, VitalEvents events) => Observable.Merge(
+        vital.Value.Skip(1).AsUnitObservable(), events.BonusAdd.AsUnitObservable(), events.BonusRemove.AsUnitObservable());
+}

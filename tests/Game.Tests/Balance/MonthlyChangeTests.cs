@@ -1,0 +1,82 @@
+using R3;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Years of a life in which joy and health rise and fall, and he moves house.</summary>
+public sealed class MonthlyChangeTests
+{
+    private const int Days = 15 * 365;
+
+    private readonly Random random = new(1);
+
+    [Fact]
+    public void A_month_does_to_health_and_joy_what_was_shown_before_it()
+    {
+        using var game = new QuietGame();
+        game.UntilAlive();
+        game.Services.Trigger.Set(GameTriggers.HealthJoyUnlocked, true);
+        var (health, joy) = (new Watch(game.Services.Health, game.Data.Health), new Watch(game.Services.Joy, game.Data.Joy));
+        var unwarned = 0;
+        game.Events.Cycle.MonthObservable.Subscribe(_ =>
+        {
+            if (game.Services.Health.IsWornByOther() && game.Data.Joy.LastLowPoint == 0)
+                unwarned++;
+            health.Look();
+            joy.Look();
+        });
+        game.Events.Cycle.DayDoneObservable.Subscribe(_ =>
+        {
+            health.Compare();
+            joy.Compare();
+        });
+        for (var day = 0; day < Days; day++)
+        {
+            game.PassDay();
+            if (random.Next(15) == 0)
+                Live(game);
+        }
+
+        Findings.AssertNone(health.Wrong.Concat(joy.Wrong));
+
+        // Joy was so low at times that health suffered, and those months were foretold, too.
+        Assert.InRange(health.Hardest, -18, -17);
+        Assert.Equal(0, unwarned);
+        Assert.InRange(health.Months, 100, Days / 28);
+    }
+
+    private void Live(QuietGame game)
+    {
+        game.Services.Health.AddValue(random.Next(30));
+        game.Services.Joy.AddValue(random.Next(7));
+        if (random.Next(10) == 0)
+            game.Services.Environment.ChangeProperty(PropertyType.Home, $"{random.Next(1, 8)}");
+    }
+
+    private sealed class Watch(VitalService service, VitalDynamic vital)
+    {
+        private (float Value, float Change)? before;
+
+        public List<string> Wrong { get; } = [];
+
+        public float Hardest { get; private set; }
+
+        public int Months { get; private set; }
+
+        public void Look() => before = (vital.Value.Value, service.GetModifiableExpenses());
+
+        /// <summary>Who is full, or has fallen to nothing, can't change as much as was shown.</summary>
+        public void Compare()
+        {
+            if (before is not { } shown)
+                return;
+            before = null;
+            var now = vital.Value.Value;
+            if (now <= 1 || now >= vital.MaxValue)
+                return;
+            Months++;
+            Hardest = Math.Min(Hardest, shown.Change);
+            if (Math.Abs(now - shown.Value - shown.Change) > 0.011f)
+                Wrong.Add($"{vital.GetType().DeclaringType!.Name}: {shown.Change} was shown at {shown.Value}, and {now} was left");
+        }
+    }
+}
