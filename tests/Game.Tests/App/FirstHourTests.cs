@@ -30,9 +30,9 @@ public sealed class FirstHourTests : IDisposable
             player.PlayUntil(() => Data(game).Work.Current?.ID == "2_1", 15, "job of the second chapter");
 
             player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
-            var neglected = Data(game).Joy.Value.Value < Data(game).Health.Value.Value ? Data(game).Joy.Value : Data(game).Health.Value;
-            Assert.InRange(neglected.Value, 0, 50);
-            player.PlayUntil(() => neglected.Value > 60, 5, "way to feel better");
+            var neglected = Wellbeing(game);
+            Assert.InRange(neglected, 0, 100);
+            player.PlayUntil(() => Wellbeing(game) > neglected + 20, 5, "way to feel better");
 
             player.PlayUntil(() => game.Api.Ui.IsMainScreen && IsAlone(game), 2, "way home");
             game.World.Tap("TopBar/Settings");
@@ -48,6 +48,8 @@ public sealed class FirstHourTests : IDisposable
     /// <summary>Who has neglected himself gets a visitor, and the settings wait until he has left.</summary>
     private static bool IsAlone(WholeGame game) =>
         Data(game).Input.Enable && Data(game).StoryEvents.ShowQueue.Count == 0 && !game.Api.Persona.HasGuest;
+
+    private static float Wellbeing(WholeGame game) => Data(game).Health.Value.Value + Data(game).Joy.Value.Value;
 
     private static DynamicData Data(WholeGame game) => game.Context.DynamicData;
 
