@@ -8,6 +8,10 @@ public static class PlayerUtils
     /// <summary>From here on his hair is silver.</summary>
     public const int SilverAge = 50;
 
+    /// <summary>A month where no certain one is meant.</summary>
+    public const int DaysInMonth = 30;
+    public const int MonthsInYear = 12;
+
     /// <summary>Years here are plain: they know no leap days.</summary>
     private const int DaysInYear = 365;
 

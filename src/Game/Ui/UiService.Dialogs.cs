@@ -64,12 +64,8 @@ public sealed partial class UiService
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>
     /// <param name="lineSpacing">More room between the lines, for texts with pictures in them.</param>
-    /// <param name="scene">Puts something into the place above the words.</param>
-    public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? scene = null)
-    {
-        var dialog = new ConfirmDialogService.Data(title ?? "", message) { LineSpacing = lineSpacing, Scene = scene };
-        return ConfirmDialog.Show(dialog.BlueOKButton(TextOf("ui.button.ok")));
-    }
+    public Task ShowConfirmRaw(string? title, string message, float lineSpacing) =>
+        ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing);
 
     /// <summary>A short text that pops up and goes by itself.</summary>
     /// <param name="text">Shown as it is.</param>

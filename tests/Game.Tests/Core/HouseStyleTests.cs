@@ -18,6 +18,7 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("X1, x2, <size=200>x</size>4.5", "×1, ×2, <size=200>×</size>4.5")]
     [InlineData("1 / 28, 1\\3", "1/28, 1/3")]
     [InlineData("in 00:04:11, 17:04:11, 04:11", "in 04:11, 17:04:11, 04:11")]
+    [InlineData("Salary: <sprite name=Work>: +80\n____________________\nIn all: +80\n\n\n", "Salary <sprite name=Work>: +80\nIn all: +80\n\n")]
     public void Each_kind_of_number_has_one_form(string text, string printed) => Assert.Equal(printed, HouseStyle.Write(text, ""));
 
     [Theory]

@@ -3,9 +3,6 @@ namespace Tovlin.App.Hubs;
 /// <content>What a player hears who can't afford something.</content>
 public sealed partial class UiToolsHub
 {
-    private const int DaysInMonth = 30;
-    private const int MonthsInYear = 12;
-
     /// <summary>From here on months are hard to imagine.</summary>
     private const int ManyMonths = 24;
 
@@ -43,10 +40,10 @@ public sealed partial class UiToolsHub
     private string TimeToEarn(double missing)
     {
         var months = Math.Ceiling(missing / _data.Income.Total);
-        if (_data.Income.Total <= 0 || months > _data.PlayerInfo.LifeTimeLeft.TotalDays / DaysInMonth)
+        if (_data.Income.Total <= 0 || months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
             return "";
         return "\n" + (months < ManyMonths
             ? Text("warning.missing.months", (int)months)
-            : Text("warning.missing.years", (int)Math.Ceiling(months / MonthsInYear)));
+            : Text("warning.missing.years", (int)Math.Ceiling(months / PlayerUtils.MonthsInYear)));
     }
 }

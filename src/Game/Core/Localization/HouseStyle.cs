@@ -43,6 +43,9 @@ public static partial class HouseStyle
         (Times(), "×"),
         (CurrencyBeforePrice(), "$2 $1"),
         (NoHours(), ""),
+        (ColonBeforePicture(), ""),
+        (DrawnLine(), ""),
+        (WideGap(), "\n\n"),
     ];
 
     /// <param name="text">As the game has put it together, with tags.</param>
@@ -124,6 +127,17 @@ public static partial class HouseStyle
 
     [GeneratedRegex(@"(?<!\p{L})([A-Z]{3}) ([0-9]+\.[0-9]{2})(?![0-9])")]
     private static partial Regex CurrencyBeforePrice();
+
+    /// <summary>Another one follows behind the picture.</summary>
+    [GeneratedRegex("[ \u00a0\u202f]?:(?= <sprite[^<>]*>:)")]
+    private static partial Regex ColonBeforePicture();
+
+    /// <summary>A sum under a column needs no line made of letters.</summary>
+    [GeneratedRegex("_{5,}\n")]
+    private static partial Regex DrawnLine();
+
+    [GeneratedRegex("\n{3,}")]
+    private static partial Regex WideGap();
 
     [GeneratedRegex("(?<![0-9:])00:(?=[0-9]{2}:[0-9]{2})")]
     private static partial Regex NoHours();

@@ -76,10 +76,8 @@ public sealed class LifeTimeReward : RewardBase
 /// <param name="Value">Months.</param>
 public sealed record LifeTimeRewardInfo(string Name, string Icon, double Value) : IRewardInfo
 {
-    private const int MonthsInYear = 12;
-
     /// <summary>The time with its unit: years from one year on.</summary>
-    public string ValueString { get; } = Math.Abs(Value) >= MonthsInYear
-        ? Text("id_year_name_short", Value / MonthsInYear)
+    public string ValueString { get; } = Math.Abs(Value) >= PlayerUtils.MonthsInYear
+        ? Text("id_year_name_short", Value / PlayerUtils.MonthsInYear)
         : Text("id_month_name_short", Value);
 }

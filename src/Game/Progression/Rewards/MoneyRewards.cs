@@ -31,8 +31,6 @@ public sealed class ExtraMoneyReward : RewardBase, IMoneyReward
 /// <summary>A share of the monthly salary; 1 is a whole month. The amount is that of the moment when the reward is made.</summary>
 public sealed class ImmediateSalaryReward : RewardBase, IMoneyReward
 {
-    private const int DaysInMonth = 30;
-
     private float _amount;
 
     public override void Apply() => Api.Reward.ApplyMoneyReward(_amount, AccountingType.salary_reward);
@@ -41,7 +39,7 @@ public sealed class ImmediateSalaryReward : RewardBase, IMoneyReward
     {
         var months = Convert.ToSingle(data, CultureInfo.InvariantCulture);
         _amount = Api.Reward.ImmediateSalaryReward(months);
-        var description = Text("reward.immediate_income.desc", Convert.ToInt32(months * DaysInMonth));
+        var description = Text("reward.immediate_income.desc", Convert.ToInt32(months * PlayerUtils.DaysInMonth));
         Info = new RewardInfoWithDescription("", "Money02", _amount, _amount.ToReadableString(), description);
     }
 }

@@ -5,6 +5,7 @@ namespace Tovlin.Screens.Main;
 /// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
+    private const string Rule = "____________________\n";
     private const string Gain = "#32A10C";
     private const string Loss = "#F01E47";
 
@@ -12,17 +13,26 @@ public sealed class IncomeBreakdown(Context context)
 
     private double Income => (double)_data.Work.ModifiedSalary + _data.Business.AutoIncome + context.Api.IncomeOffers.Income;
 
-    /// <summary>For a life in which money comes by itself: what is left of a month, what it brings and what it takes.</summary>
-    public void ShowMonth(SceneObject place)
+    /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
+    public string OfTheMonth()
     {
-        var costs = context.Services.Income.GetCurrentExpensesString().Split('\n').Where(line => !line.Contains(">-0<"));
-        var losses = new StringBuilder().AppendJoin('\n', costs);
-        foreach (var type in _data.Environment.Map.Keys.Append(PropertyType.Education))
-            losses.Replace($"{type}".SpriteTag(), $"{$"{type}".SpriteTag()} {Text(context.Services.Properies.GetPropertyName(type))}");
-        var incomes = ListIncomes();
-        if (_data.Business.AutoIncome <= 0)
-            AddLine(incomes, "ui.expenses.business", 0, "Exchange", $", {Text("ui.expenses.manager_required")}");
-        Show(place, context.Services.Income.GetCurrentExpenses(), incomes, losses);
+        var salary = _data.Work.ModifiedSalary;
+        var business = _data.Business.AutoIncome;
+        var offers = context.Api.IncomeOffers.Income;
+        var expenses = context.Services.Income.GetCurrentExpenses();
+        var income = offers + salary + business;
+        var total = income - expenses;
+
+        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
+        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Loss}>-{expenses}</color>\n\n\n");
+        text.Append($"{Heading("ui.expenses.salary")} <sprite name=Work>: {Gained(salary)}\n");
+        text.Append($"{Text("ui.expenses.business")} <sprite name=Exchange>: {Gained(business)}");
+        text.Append(business > 0 ? "\n" : $", {Text("ui.expenses.manager_required")}\n");
+        if (offers > 0)
+            text.Append($"{Text("ui.expenses.offers")} <sprite name=Shop>: {Gained(offers)}\n");
+        text.Append($"{Rule}{Heading("ui.expenses.total_income")} {Gained(income)}\n\n\n{Rule}");
+        text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
+        return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
@@ -66,8 +76,10 @@ public sealed class IncomeBreakdown(Context context)
         void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
     }
 
-    private static void AddLine(StringBuilder lines, string name, double amount, string picture, string more = "") =>
-        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Loss : Gain)}{more}\n");
+    private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";
+
+    private static void AddLine(StringBuilder lines, string name, double amount, string picture) =>
+        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Loss : Gain)}\n");
 
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";

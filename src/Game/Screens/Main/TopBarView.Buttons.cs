@@ -53,9 +53,8 @@ public sealed partial class TopBarView
         if (_context.StaticData.Features.TapIncome)
             Explain("", income.OfTaps());
         else
-            Explain(Text("id_info_button"), "", income.ShowMonth);
+            Explain(Text("id_info_button"), income.OfTheMonth());
     }
 
-    private void Explain(string title, string text, Action<SceneObject>? scene = null) =>
-        _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, scene).Forget("explaining something");
+    private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");
 }

@@ -11,8 +11,6 @@ public sealed partial class WarningHub : IService
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
 
-    private const int DaysInMonth = 30;
-
     /// <summary>Who has just come back may only be on his way to another door.</summary>
     private const double CalmSeconds = 3;
 
@@ -178,7 +176,7 @@ public sealed partial class WarningHub : IService
             return true;
         }
 
-        if (_dynamic.PlayerInfo.LifeTimeLeft.TotalDays < Services.Education.MonthsUntil(course.Level) * DaysInMonth)
+        if (_dynamic.PlayerInfo.LifeTimeLeft.TotalDays < Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth)
             return false;
         await _ui.ShowConfirm(new()
         {

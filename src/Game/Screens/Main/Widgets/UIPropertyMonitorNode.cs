@@ -27,9 +27,13 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     public void UpdateAlert()
     {
         if (Type == PropertyType.Work)
+        {
             _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext());
-        else
-            _alertView.SetState(IsAskedFor() || IsAdvised, IsAskedFor() && _services.Requirements.IsInReach(Type));
+            return;
+        }
+
+        var isAskedFor = IsAskedFor();
+        _alertView.SetState(isAskedFor || IsAdvised, isAskedFor && _services.Requirements.IsInReach(Type));
     }
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
