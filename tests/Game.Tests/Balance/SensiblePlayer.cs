@@ -88,11 +88,12 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
 
     private IEnumerable<Deed> NextHome() => For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
 
-    /// <summary>Money, unless he feels the need for something else.</summary>
+    /// <summary>Money, unless he feels the need for something else, or would after that.</summary>
     private float Liking(StoryActionPrototype answer) =>
-        (10 * answer.Money)
-        + (game.Data.Health.Value.Value < kind.Care && kind.CareHabit != CareHabit.None ? answer.Health : 0)
-        + (game.Data.Joy.Value.Value < kind.Care && kind.CareHabit != CareHabit.None ? answer.Happiness : 0);
+        (10 * answer.Money) + Liking(game.Data.Health.Value.Value, answer.Health) + Liking(game.Data.Joy.Value.Value, answer.Happiness);
+
+    private float Liking(float value, int change) =>
+        kind.CareHabit != CareHabit.None && value + Math.Min(change, 0) < kind.Care ? change : 0;
 
     private IEnumerable<Deed> Extras()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>A game in which a pin sweeps along a row of cells until a tap stops it.</summary>
@@ -33,6 +35,16 @@ public sealed class SubGameCheckView : Component
     public Group CanvasGroup = null!;
 }
 
+/// <summary>The way of the hero in the game of a story, and perhaps that of its guest.</summary>
+public sealed class SubGameCourseView : Component
+{
+    public string Story = "";
+    public Placement Start = null!;
+    public Placement End = null!;
+    public Placement? GuestStart;
+    public Placement? GuestEnd;
+}
+
 /// <summary>Best of three: stop the pin on green.</summary>
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
@@ -57,7 +69,56 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
+    public List<SubGameCourseView> Courses = [];
+
+    /// <summary>What they drive, where both are on their way.</summary>
+    public Image Ride = null!;
+    public Image GuestRide = null!;
+
+    /// <summary>How much lower a car stands than the feet in it.</summary>
+    public float RideDrop;
+
+    private SubGameCourseView? _course;
+
     public override ViewType Type => TovlinViewType.SubGameSliderWindowView;
+
+    /// <summary>In most stories they stay where they are.</summary>
+    public void GoToStart(string? story)
+    {
+        _course = Courses.Find(course => course.Story == story);
+        if (_course is null)
+            return;
+        var isRace = _course.GuestStart is not null;
+        Ride.Object.SetActive(isRace);
+        GuestRide.Object.SetActive(isRace);
+        DaskAnimation.Placement.LocalScale = _course.Start.LocalScale;
+        if (isRace)
+            Guest!.Placement.LocalScale = _course.GuestStart!.LocalScale;
+        GetOn(isHero: true, 0, 0);
+        GetOn(isHero: false, 0, 0);
+    }
+
+    /// <param name="isHero">Or else the guest.</param>
+    /// <param name="share">How much of the way is behind him then.</param>
+    /// <param name="seconds">Until he is there.</param>
+    public void GetOn(bool isHero, float share, float seconds)
+    {
+        var (start, end) = isHero ? (_course?.Start, _course?.End) : (_course?.GuestStart, _course?.GuestEnd);
+        if (start is null || end is null)
+            return;
+        var place = Vector2.Lerp(start.AnchoredPosition, end.AnchoredPosition, share);
+        Move(isHero ? DaskAnimation.Placement : Guest!.Placement, place);
+        Move((isHero ? Ride : GuestRide).Placement, place - new Vector2(0, RideDrop));
+
+        void Move(Placement what, Vector2 to)
+        {
+            what.CompleteAnimations();
+            if (seconds > 0)
+                what.MoveTo(to, seconds, Ease.OutBack);
+            else
+                what.AnchoredPosition = to;
+        }
+    }
 
     public sealed class Data : ViewData;
 }

@@ -7,6 +7,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     : SubGameScreenService<SubGameSliderWindowView>(context, api, ui)
 {
     private const int HitsToWin = 2;
+    private const float StepSeconds = 0.7f;
 
     private readonly Sweep _sweep = new();
     private List<CellEntity> _cells = [];
@@ -39,8 +40,10 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         Hero.Update(_view.DaskAnimation);
 
         // Several stories come to this game; each calls it what the player has just chosen.
-        if (Context.Services.StoryScreenService.Story?.Actions.Find(answer => answer.SubGame == "slider") is { } chosen)
+        var story = Context.Services.StoryScreenService.Story;
+        if (story?.Actions.Find(answer => answer.SubGame == "slider") is { } chosen)
             _view.Titile.Text = Text(chosen.Id);
+        _view.GoToStart(story?.Id);
         return Task.CompletedTask;
     }
 
@@ -61,9 +64,9 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         var (hits, misses) = (0, 0);
         foreach (var (index, check) in _view.Checks.Index())
         {
-            if (!await PlayTurn(index + 1, check))
-                misses++;
-            else if (++hits == HitsToWin)
+            var isHit = await PlayTurn(index + 1, check);
+            _view.GetOn(isHit, Math.Min(1, (float)(isHit ? ++hits : ++misses) / HitsToWin), StepSeconds);
+            if (hits == HitsToWin)
                 break;
             await Wait(200);
         }

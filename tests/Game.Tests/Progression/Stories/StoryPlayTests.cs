@@ -107,7 +107,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("Reroll OkBtn", 2)]
     public void Another_try_is_free_and_only_the_last_one_counts(string buttons, int questions)
     {
-        Data.RemoveAds = true;
+        (Data.RemoveAds, Data.HaveReroll) = (true, true);
         game.Api.Story.PushToQueue("story_tram");
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
         var asked = 0;
@@ -129,6 +129,7 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void The_OK_stays_where_it_is_when_another_try_is_offered()
     {
+        Data.HaveReroll = true;
         game.Api.Story.PushToQueue("story_tram");
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: true).Forget();
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
