@@ -39,6 +39,7 @@ public sealed class SubGameCheckView : Component
 public sealed class SubGameCourseView : Component
 {
     public string Story = "";
+    public bool IsByCar;
     public Placement Start = null!;
     public Placement End = null!;
     public Placement? GuestStart;
@@ -88,12 +89,11 @@ public sealed class SubGameSliderWindowView : SliderTrackView
         _course = Courses.Find(course => course.Story == story);
         if (_course is null)
             return;
-        var isRace = _course.GuestStart is not null;
-        Ride.Object.SetActive(isRace);
-        GuestRide.Object.SetActive(isRace);
+        Ride.Object.SetActive(_course.IsByCar);
+        GuestRide.Object.SetActive(_course.IsByCar);
         DaskAnimation.Placement.LocalScale = _course.Start.LocalScale;
-        if (isRace)
-            Guest!.Placement.LocalScale = _course.GuestStart!.LocalScale;
+        if (_course.GuestStart is { } guestStart)
+            Guest!.Placement.LocalScale = guestStart.LocalScale;
         GetOn(isHero: true, 0, 0);
         GetOn(isHero: false, 0, 0);
     }

@@ -8,14 +8,11 @@ public sealed partial class MainScreenView
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
 
-    private DateTime _endOfLife;
-
     public void SetName(string name) => NameText.Text = name;
 
     private void FollowPerson()
     {
         var events = _events.PlayerInfo;
-        _endOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
         Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ => SetupCurrentAge()));
         SetupCurrentAge();
         SetName(_dynamicData.PlayerInfo.ShownName);
@@ -37,19 +34,6 @@ public sealed partial class MainScreenView
             _ => Text("label_format_status_life", days / DaysInYear),
         };
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
-        TellLostLife(info.AgeDeathTime);
-    }
-
-    /// <summary>Only whole years are shown, so nobody would notice the months that bad health or an answer has taken.</summary>
-    private void TellLostLife(DateTime end)
-    {
-        var months = (12 * (end.Year - _endOfLife.Year)) + end.Month - _endOfLife.Month;
-        _endOfLife = end;
-        if (months >= 0)
-            return;
-        LostLife.Text = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text;
-        LostLife.Object.SetActive(true);
-        Raise(LostLife);
     }
 
     private void FollowWork()
@@ -115,15 +99,10 @@ public sealed partial class MainScreenView
 
     private void RaiseSalary(Label text)
     {
-        text.Text = $"+<sprite name=Money>{CurrencyUtils.Display(_dynamicData.Work.Salary)}";
-        Raise(text);
-    }
-
-    private static void Raise(Label text)
-    {
         text.Placement.CompleteAnimations();
         text.StopAnimations();
         var home = text.Placement.LocalPosition;
+        text.Text = $"+<sprite name=Money>{CurrencyUtils.Display(_dynamicData.Work.Salary)}";
         text.Alpha = 1;
         text.FadeTo(0, 1).After(1);
         text.Placement.MoveLocalY(PaydayRise, 2).OnComplete(() => text.Placement.LocalPosition = home);

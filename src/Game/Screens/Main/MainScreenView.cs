@@ -34,7 +34,6 @@ public sealed partial class MainScreenView : TypedView
     public Button ChangeNameButton = null!;
     public Label NameText = null!;
     public Label CharacterAge = null!;
-    public Label LostLife = null!;
 
     public Label JobTitle = null!;
     public Label PaydayText = null!;

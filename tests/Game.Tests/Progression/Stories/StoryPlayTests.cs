@@ -199,6 +199,36 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
+    public void A_home_that_was_not_paid_for_in_a_year_is_lost_for_a_while_and_a_life_goes_on()
+    {
+        var (data, homes) = (game.Context.DynamicData, game.Context.Services.Environment);
+        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 400, 60);
+        homes.ChangeProperty(PropertyType.Home, "home_12");
+        game.Context.Services.StuckHelperService.Update();
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+        Answer("A");
+        game.World.Run(3);
+        Assert.Equal(("home_2", true, 19), (data.Environment[PropertyType.Home].Current.ID, homes.IsHouseOwned("home_12"), data.Work.Level));
+
+        data.Income.NegativeGrowthMonthsCount = 900;
+        game.Context.Services.StuckHelperService.Update();
+        Assert.Empty(Data.ShowQueue);
+    }
+
+    [Fact]
+    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost()
+    {
+        game.Api.Story.TestShow("story_captain");
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        string[] hints =
+        [
+            .. from answer in View!.Answers
+            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
+        ];
+        Assert.Equal(["+icons/joy", "+icons/health", "+icons/money +icons/joy -icons/health"], hints);
+    }
+
+    [Fact]
     public void Answers_come_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
     {
         game.Api.Story.TestShow("story_tram");
