@@ -31,8 +31,8 @@ public abstract class VitalService : IService
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
 
-        // Nobody wants to hear of a danger that is over.
-        dynamic.Value.Where(value => value > CalmFrom).Subscribe(_ => dynamic.IsWarning = false);
+        // Nobody wants to hear of a danger that is over, but of the next one.
+        dynamic.Value.Where(value => value > CalmFrom).Subscribe(_ => (dynamic.LastLowPoint, dynamic.IsWarning) = (0, false));
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -183,10 +183,7 @@ public abstract class VitalService : IService
     /// <summary>One warning for each fall: the next can only come after the value was well above the low point.</summary>
     private void UpdateWarning()
     {
-        var value = _dynamic.Value.Value;
-        if (value > CalmFrom)
-            (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
-        else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
+        if (_dynamic.Value.Value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);
     }
 
