@@ -51,13 +51,14 @@ public sealed partial class WarningHub : IService
     private readonly GameApi _api;
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
+    private readonly EnvironmentButtons _market;
 
     /// <summary>When the player was last seen with something else on his mind.</summary>
     private double _busyAt = double.NegativeInfinity;
 
     public WarningHub(Context context, GameApi api, UiService ui)
     {
-        (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
+        (_context, _api, _ui, _dynamic, _market) = (context, api, ui, context.DynamicData, new(context));
         _dynamic.UI.ClosedViewStream.Subscribe(_ => _busyAt = Time.RealElapsed);
     }
 
@@ -89,7 +90,7 @@ public sealed partial class WarningHub : IService
         if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
-            Flags.SoonBankruptShowedInThisMonth = await CheckSoonBankruptTips();
+            Flags.SoonBankruptShowedInThisMonth = IsMoneyNews() && await CheckSoonBankruptTips();
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
@@ -124,11 +125,9 @@ public sealed partial class WarningHub : IService
     {
         var isJoy = marketType == PropertyType.Joy;
         VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
-        if (!vital.IsWarning)
+        if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
-        if (vital.Value.Value > vital.LastLowPoint)
-            return Task.FromResult(false);
         Tell(new()
         {
             Title = Text("alert_title_warning"),

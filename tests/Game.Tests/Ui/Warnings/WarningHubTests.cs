@@ -84,6 +84,11 @@ public sealed class WarningHubTests : IDisposable
         Assert.False(Dialog.IsViewActive);
         Check().Forget();
         Assert.Equal(isTold, Dialog.IsViewActive);
+
+        // What was better for a while, and not said, is said when it is as bad again.
+        data.Joy.Value.Value = 20;
+        Check().Forget();
+        Assert.Equal(page == "Work", Dialog.IsViewActive);
     }
 
     [Theory]
