@@ -91,6 +91,10 @@ public sealed partial class WarningHub : IService
         {
             Flags.NeedCheckSoonBankrupt = false;
             Flags.SoonBankruptShowedInThisMonth = IsMoneyNews() && await CheckSoonBankruptTips();
+
+            // The shop or a market may be opening. All else waits until he is back.
+            if (Flags.SoonBankruptShowedInThisMonth)
+                return false;
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();

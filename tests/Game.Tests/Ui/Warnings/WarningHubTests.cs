@@ -60,6 +60,21 @@ public sealed class WarningHubTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_goes_to_the_shop_for_money_hears_of_his_joy_when_he_is_back()
+    {
+        var data = game.Context.DynamicData;
+        (data.Warnings.NeedCheckSoonBankrupt, data.Joy.IsWarning, data.Joy.LastLowPoint) = (true, true, 30);
+        Check().Forget();
+        game.World.Tap(((ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!).Buttons[0].Object);
+        game.World.Run(1);
+        Assert.Equal((TovlinViewType.NewIapShopView, false), (game.Api.Ui.Current, Dialog.IsViewActive));
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        Check().Forget();
+        Assert.True(Dialog.IsViewActive);
+    }
+
     [Theory]
     [InlineData("Work", 20, true)]
     [InlineData("Work", 40, false)]
