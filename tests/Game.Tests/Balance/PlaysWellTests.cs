@@ -103,7 +103,8 @@ public sealed class PlaysWellTests
         Verdict.AtMost("is his age at the last job, without adverts and purchases", AgeAtTheTop(NoAdverts), 66),
         Verdict.AtMost("is his age there without breaks, too", AgeAtTheTop(Unaided), 66),
         .. Ledger.Pastimes.Select(
-            pastime => Verdict.AtMost($"% of job and businesses from {pastime.Name}, in anybody's best chapter", Best(pastime.Name), 100)),
+            pastime => Verdict.AtMost(
+                $"% of job and businesses from {pastime.Name}, in an average chapter of anybody", Most(pastime.Name), 50)),
     ];
 
     private IEnumerable<Verdict> SideWork()
@@ -126,7 +127,7 @@ public sealed class PlaysWellTests
 
     private double AgeAtTheTop(PlayerKind kind) => lives[kind].IsAtTheTop ? lives[kind].Jobs[lives[kind].Work] : double.PositiveInfinity;
 
-    /// <summary>The chapter in which a life ended may have lasted for a day.</summary>
-    private double Best(string pastime) =>
-        100 * lives.Values.Max(diary => diary.Ledger.Chapters.SkipLast(1).Max(chapter => diary.Ledger.Share(pastime, chapter)));
+    /// <summary>One chapter alone would tell of a gambler's luck. The one in which a life ended may have lasted for a day.</summary>
+    private double Most(string pastime) =>
+        100 * lives.Values.Max(diary => diary.Ledger.Chapters.SkipLast(1).Average(chapter => diary.Ledger.Share(pastime, chapter)));
 }
