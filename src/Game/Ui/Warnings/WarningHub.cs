@@ -74,6 +74,8 @@ public sealed partial class WarningHub : IService
     private bool IsOnHisOwn =>
         _ui.IsMainScreen && _dynamic.Character is { UpdatedProperty.Count: 0, IsChangePropertyInProcess.Value: false };
 
+    private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
+
     private Services Services => _api.Services;
 
     /// <summary>Gives advice. Returns whether there was some.</summary>
@@ -81,13 +83,14 @@ public sealed partial class WarningHub : IService
 
     /// <summary>
     /// Warns of what threatens the life. Returns whether there was something; money alone doesn't count. Whatever comes up while the player
-    /// is busy waits, and is looked at anew then.
+    /// is busy waits, and is looked at anew then. Who has left him alone on some page finds him alive, and the warning there.
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
-        if (!IsCalm())
+        var isCalm = IsCalm();
+        if (!isCalm && !IsLeftAlone)
             return false;
-        if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
+        if (isCalm && Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
             Flags.SoonBankruptShowedInThisMonth = IsMoneyNews() && await CheckSoonBankruptTips();
@@ -204,7 +207,7 @@ public sealed partial class WarningHub : IService
             _busyAt = Time.RealElapsed;
 
         // Who is buying himself a treat knows how he feels.
-        if (Services.HealthJoyScreen.IsViewActive)
+        if (Services.HealthJoyScreen.IsViewActive && !IsLeftAlone)
             _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
         return Time.RealElapsed - _busyAt >= CalmSeconds;
     }

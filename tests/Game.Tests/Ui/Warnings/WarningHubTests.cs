@@ -61,6 +61,19 @@ public sealed class WarningHubTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_left_the_game_alone_on_a_page_finds_the_warning_there()
+    {
+        var joy = game.Context.DynamicData.Joy;
+        (joy.IsWarning, joy.LastLowPoint, joy.Value.Value) = (true, 30, 20);
+        game.Context.Services.HealthJoyScreen.ShowHealth();
+        game.World.Run(1);
+        game.World.IsInCorner = true;
+        Warnings.UpdateDangerousWarnings().Forget();
+        game.World.Run(0.5);
+        Assert.True(Dialog.IsViewActive);
+    }
+
+    [Fact]
     public void Who_goes_to_the_shop_for_money_hears_of_his_joy_when_he_is_back()
     {
         var data = game.Context.DynamicData;
