@@ -10,6 +10,7 @@ public sealed partial class UiToolsHub
     public async Task<bool> TellMissingMoney(double price)
     {
         PlayForbidden();
+
         // Money comes in parts of a coin. Who lacks one of them must not hear that he needs nothing more.
         var (wantsShop, missing) = (false, Math.Ceiling(price - _data.Currency.Money.Value));
         await _ui.ShowConfirm(new ConfirmDialogService.Data(

@@ -83,7 +83,7 @@ public sealed partial class WarningHub : IService
 
     /// <summary>
     /// Warns of what threatens the life. Returns whether there was something; money alone doesn't count. Whatever comes up while the player
-    /// is busy waits, and is looked at anew then. Who has left him alone on some page finds him alive, and the warning there.
+    /// is busy waits, and is looked at anew then. Who has left the game alone on some page finds the warning there, and time stands still.
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
