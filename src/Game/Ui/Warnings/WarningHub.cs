@@ -87,9 +87,15 @@ public sealed partial class WarningHub : IService
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
-        var isCalm = IsCalm();
+        // Who is buying himself a treat knows how he feels.
+        if (Services.HealthJoyScreen.IsViewActive && !IsLeftAlone)
+            _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
+        if (!IsOnHisOwn)
+            _busyAt = Time.RealElapsed;
+        var isCalm = Time.RealElapsed - _busyAt >= CalmSeconds;
         if (!isCalm && !IsLeftAlone)
             return false;
+
         if (isCalm && Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
@@ -132,6 +138,8 @@ public sealed partial class WarningHub : IService
     {
         var isJoy = marketType == PropertyType.Joy;
         VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
+
+        // Nobody wants to hear of a danger that is over.
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
@@ -199,17 +207,6 @@ public sealed partial class WarningHub : IService
             OnCloseButtonAction = () => Flags.DeclinedAdvice = work.ID,
         });
         return true;
-    }
-
-    private bool IsCalm()
-    {
-        if (!IsOnHisOwn)
-            _busyAt = Time.RealElapsed;
-
-        // Who is buying himself a treat knows how he feels.
-        if (Services.HealthJoyScreen.IsViewActive && !IsLeftAlone)
-            _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
-        return Time.RealElapsed - _busyAt >= CalmSeconds;
     }
 
     /// <summary>None when the course was begun already.</summary>

@@ -113,7 +113,7 @@ public sealed class WarningHubTests : IDisposable
         Check().Forget();
         Assert.Equal(isTold, Dialog.IsViewActive);
 
-        // What was better for a while, and not said, is said when it is as bad again.
+        // What was over before anybody had told him of it may come again.
         data.Joy.Value.Value = 20;
         Check().Forget();
         Assert.Equal(page == "Work", Dialog.IsViewActive);
