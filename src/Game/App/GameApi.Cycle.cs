@@ -131,13 +131,16 @@ public sealed partial class GameApi
         if (life.IsCancellationRequested)
             return;
         UpdateSecond();
-
-        // Reading what a tutorial says costs no days.
-        if (_dynamicData.Cycle.Work && !_dynamicData.Tutorial.IsTutorialRun && DayDone())
+        if (_dynamicData.Cycle.Work && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();
-            PassDay();
+
+            // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.
+            if (_dynamicData.Tutorial.IsTutorialRun)
+                _lastCycleTick = Time.RealElapsed;
+            else
+                PassDay();
         }
 
         await Flow.Delay(_updateDeltaMs);

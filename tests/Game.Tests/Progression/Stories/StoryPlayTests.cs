@@ -184,35 +184,26 @@ public sealed class StoryPlayTests : IDisposable
         Assert.True(data.Health.Value.Value > 40);
     }
 
-    [Theory]
-    [InlineData(60, "story_unpaid")]
-    [InlineData(240, "story_reminders")]
-    public void Who_lives_beyond_his_means_pays_with_his_health_or_his_joy(int days, string story)
-    {
-        var data = game.Context.DynamicData;
-        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, days, 45_000);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_19");
-        game.Context.Services.StuckHelperService.Update();
-        var visit = Data.ShowQueue.Dequeue();
-        Assert.Equal(story, visit.Id);
-        Assert.All(visit.Actions, answer => Assert.True(answer.Health + answer.Happiness <= -25, answer.Id));
-    }
-
+    /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
     [Fact]
-    public void A_home_that_was_not_paid_for_in_a_year_is_lost_for_a_while_and_a_life_goes_on()
+    public void Who_lives_beyond_his_means_is_helped_first_pays_with_his_health_or_his_joy_then_and_loses_his_home_at_last()
     {
-        var (data, homes) = (game.Context.DynamicData, game.Context.Services.Environment);
-        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 400, 60);
-        homes.ChangeProperty(PropertyType.Home, "home_12");
-        game.Context.Services.StuckHelperService.Update();
-        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
-        Answer("A");
-        game.World.Run(3);
-        Assert.Equal(("home_2", true, 19), (data.Environment[PropertyType.Home].Current.ID, homes.IsHouseOwned("home_12"), data.Work.Level));
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 400, 45_000);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_19");
+        var costs = new List<(string Story, int Cost)>();
+        while (costs.Count < 4)
+        {
+            game.Context.Services.StuckHelperService.Update();
+            var visit = Data.ShowQueue.Dequeue();
+            costs.Add((visit.Id, visit.Actions.Max(answer => answer.Health + answer.Happiness)));
+            stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
+        }
 
-        data.Income.NegativeGrowthMonthsCount = 900;
-        game.Context.Services.StuckHelperService.Update();
-        Assert.Empty(Data.ShowQueue);
+        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -10)], costs);
+        game.World.Run(5);
+        var home = data.Environment[PropertyType.Home].Current.ID;
+        Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
     }
 
     [Fact]
