@@ -69,11 +69,11 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Joy, "(warning), (back), (chance), (taken away)", false)]
 
     // The end of the years can be put off.
-    [InlineData(DeathType.Age, $"Two more years, {Advert}", false)]
-    [InlineData(DeathType.Age, "Two more years, #AdTicketsDialogView/TicketButton", false)]
-    [InlineData(DeathType.Age, $"Two more years, #AdTicketsDialogView/CloseButton, Two more years, {Advert}", false)]
-    [InlineData(DeathType.Age, $"Let go, Cancel, Two more years, {Advert}", false)]
-    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Cancel, Two more years, {Advert}", false)]
+    [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/TicketButton", false)]
+    [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"Let go, Cancel, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Cancel, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "Let go, Yes, The next one", true)]
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (back)", true)]
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, The next one", true)]

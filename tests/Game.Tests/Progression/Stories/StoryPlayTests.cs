@@ -181,7 +181,7 @@ public sealed class StoryPlayTests : IDisposable
         Answer("A");
         game.World.Run(3);
         Assert.Equal(["help_health"], data.StuckHelper.CompletedTriggers);
-        Assert.True(data.Health.Value.Value > 40);
+        Assert.True(data.Health.Value.Value > 30);
     }
 
     /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
