@@ -132,7 +132,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.ReBind(() => Choose(answer, costsAd));
     }
 
-    /// <summary>Kinds, no amounts: first all that the answer may bring, then all that it may cost, also by a game that is lost.</summary>
+    /// <summary>Kinds, no amounts: first what the answer may bring, then what it may cost, also by a game that is lost.</summary>
     private List<StoryHint> HintsOf(StoryActionPrototype answer)
     {
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
@@ -142,6 +142,10 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             from change in new[] { ("Money", end.Money), ("Health", end.Health), ("Joy", end.Happiness) }
             where change.Item2 != 0
             select new StoryHint(change.Item1, change.Item2 > 0),
+            .. from reward in answer.Rewards ?? []
+            let loss = _api.Reward.CreateReward(reward)?.Info
+            where loss is { Icon.Length: > 0, Value: <= 0 }
+            select new StoryHint(loss is LifeTimeRewardInfo ? "Calendar" : loss.Icon, IsGain: false),
         ];
         return [.. hints.Distinct().OrderByDescending(hint => hint.IsGain)];
     }

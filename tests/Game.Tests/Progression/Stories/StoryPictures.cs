@@ -14,6 +14,8 @@ public class StoryPictures
     [InlineData("story_help_health")]
     [InlineData("story_bruno_bread")]
     [InlineData("story_bailiff")]
+    [InlineData("story_sad_again")]
+    [InlineData("story_ill_again")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();

@@ -184,6 +184,27 @@ public sealed class StoryPlayTests : IDisposable
         Assert.True(data.Health.Value.Value > 30);
     }
 
+    [Theory]
+    [InlineData(PropertyType.Health, "story_help_health", "story_ill_again")]
+    [InlineData(PropertyType.Joy, "story_help_joy", "story_sad_again")]
+    public void The_second_fall_is_harder_than_the_first(PropertyType type, params string[] visits)
+    {
+        var data = game.Context.DynamicData;
+        data.Work.Level = 8;
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_5");
+        foreach (var visit in visits)
+        {
+            (type == PropertyType.Health ? data.Health.Value : data.Joy.Value).Value = 10;
+            game.Context.Services.StuckHelperService.Update();
+            Assert.Equal(visit, Data.ShowQueue.Peek().Id);
+            game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+            Answer("A");
+            game.World.Run(3);
+        }
+
+        Assert.Equal(type == PropertyType.Joy ? "relation_1" : "relation_5", data.Environment[PropertyType.Relations].Current.ID);
+    }
+
     /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
     [Fact]
     public void Who_lives_beyond_his_means_is_helped_first_pays_with_his_health_or_his_joy_then_and_loses_his_home_at_last()
@@ -200,7 +221,7 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
         }
 
-        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -10)], costs);
+        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -20)], costs);
         game.World.Run(5);
         var home = data.Environment[PropertyType.Home].Current.ID;
         Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
