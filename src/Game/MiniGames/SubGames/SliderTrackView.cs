@@ -49,6 +49,8 @@ public sealed class SubGameCourseView : Component
 /// <summary>Best of three: stop the pin on green.</summary>
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
+    private const float FallSeconds = 0.4f;
+
     public Label Titile = null!;
     public Label TapToStart = null!;
     public DaskAnimationController DaskAnimation = null!;
@@ -96,6 +98,13 @@ public sealed class SubGameSliderWindowView : SliderTrackView
             Guest!.Placement.LocalScale = guestStart.LocalScale;
         GetOn(isHero: true, 0, 0);
         GetOn(isHero: false, 0, 0);
+    }
+
+    /// <summary>Who has lost a race is where he is; who was up a tree is not.</summary>
+    public void Fall()
+    {
+        if (_course is { GuestStart: null })
+            GetOn(isHero: true, 0, FallSeconds);
     }
 
     /// <param name="isHero">Or else the guest.</param>

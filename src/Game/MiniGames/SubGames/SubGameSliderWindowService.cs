@@ -108,9 +108,15 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         _view.GameCanvasGroup.FadeTo(0, 0.2f);
         await AnimateFinalChecks(win);
         if (win)
+        {
             Hero.Celebrate(PropertyType.Joy, _view.DaskAnimation).Forget("being glad of a game");
+        }
         else
+        {
+            _view.Fall();
             AnimateDask(ok: false);
+        }
+
         await Wait(800);
         AnimateResultText(_view, win);
         _view.TapToStart.FadeTo(1, 0.4f, Ease.OutFlash).After(1);
