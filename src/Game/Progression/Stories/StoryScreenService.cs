@@ -139,9 +139,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         List<StoryHint> hints =
         [
             .. from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
-            from change in new[] { ("Money", end.Money), ("Health", end.Health), ("Joy", end.Happiness) }
-            where change.Item2 != 0
-            select new StoryHint(change.Item1, change.Item2 > 0),
+            from change in new[] { (Icon: "Money", Amount: end.Money), ("Health", end.Health), ("Joy", end.Happiness) }
+            where change.Amount != 0
+            select new StoryHint(change.Icon, change.Amount > 0),
             .. from reward in answer.Rewards ?? []
             let loss = _api.Reward.CreateReward(reward)?.Info
             where loss is { Icon.Length: > 0, Value: <= 0 }
