@@ -132,8 +132,8 @@ public sealed partial class GameApi
             return;
         UpdateSecond();
 
-        // Reading what a tutorial says costs no days.
-        if (_dynamicData.Cycle.Work && !_dynamicData.Tutorial.IsTutorialRun && DayDone())
+        // Reading what a tutorial says costs no days, and who needs a break opens the settings.
+        if (_dynamicData.Cycle.Work && !_dynamicData.Tutorial.IsTutorialRun && !Services.SettingsWindow.IsViewActive && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();

@@ -42,6 +42,7 @@ public sealed partial class UiToolsHub : IHub
             Info = Text("time_control.alert"),
             OkText = Text("ui.button.ok"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
+            CloseButton = true,
         }).Forget("telling that time control isn't there yet");
     }
 

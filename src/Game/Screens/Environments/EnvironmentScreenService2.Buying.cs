@@ -3,6 +3,8 @@ namespace Tovlin.Screens.Environments;
 /// <content>The button of a card, and what a tap on it does.</content>
 public sealed partial class EnvironmentScreenService2
 {
+    private const float LeadTime = 0.5f;
+
     public static void SetCompleted(EnvironmentMarketNodeView card)
     {
         card.Button.Object.SetActive(false);
@@ -80,7 +82,7 @@ public sealed partial class EnvironmentScreenService2
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
-            Warn(Text("ui.relation.need_previous", Text(first.Title)));
+            LeadTo(_buttons.FirstStepTo(first));
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
@@ -124,6 +126,17 @@ public sealed partial class EnvironmentScreenService2
         ReFill();
         _api.HideActiveUi(ViewType).Forget("showing a new thing");
     }
+
+    /// <summary>Whoever wants something that is too far ahead is taken to what he can have now.</summary>
+    private void LeadTo(EnvironmentPropertyPrototype first) => _ui.ShowConfirm(new()
+    {
+        Title = Text("alert_title_warning"),
+        Info = Text("ui.relation.need_previous", Text(first.Title)),
+        OkText = Text("ui.button.accept"),
+        OnOkAction = () => _view.OrNull()?.Scroller.GlideTo(
+            _dataList.FindIndex(row => row.EnvData?.Prototype == first), LeadTime, Ease.InOutSine, scrollerOffset, cellOffset),
+        CloseButton = true,
+    }).Forget("telling what comes first");
 
     private void Warn(string text) =>
         _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text }).Forget("telling what comes first");

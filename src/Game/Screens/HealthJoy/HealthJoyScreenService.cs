@@ -73,6 +73,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         card.Title.Text = Text(item.Title);
         Tools.DoSprite(card.Image, item.Key);
         _spriteService.SetCategorySprite(card.ProfitIcon, _propertyType);
+        card.Rest?.Text = item.Cooldown > 0 ? Text("health_joy_store.rest", item.Cooldown) : "";
         FillProfit(card, item);
     }
 
