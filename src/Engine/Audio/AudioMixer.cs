@@ -61,11 +61,7 @@ public sealed class AudioMixer : IDisposable
         return clip;
     }
 
-    public void Dispose()
-    {
-        device?.Dispose();
-        device = null;
-    }
+    public void Dispose() => CloseDevice();
 
     internal void Start(Voice voice)
     {
@@ -90,7 +86,7 @@ public sealed class AudioMixer : IDisposable
         steppedAt = world.Clock.RealElapsed;
         if (device is { RunsShort: true } && portion < LargestPortion)
         {
-            Dispose();
+            CloseDevice();
             portion *= 2;
             OpenDevice();
         }
@@ -134,7 +130,7 @@ public sealed class AudioMixer : IDisposable
         {
             if (device is not null)
                 SpinWait.SpinUntil(() => Volatile.Read(ref volumeNow) == 0, FadeTime);
-            Dispose();
+            CloseDevice();
             return;
         }
 
@@ -144,6 +140,12 @@ public sealed class AudioMixer : IDisposable
     }
 
     private void OpenDevice() => device = SoundDevice.Open(this, world.Clock.Device, portion);
+
+    private void CloseDevice()
+    {
+        device?.Dispose();
+        device = null;
+    }
 
     private void MixChunk(Span<float> chunk)
     {

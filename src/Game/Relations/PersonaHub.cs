@@ -45,12 +45,7 @@ public sealed class PersonaHub : IHub, IService
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => OnMainScreenReady());
     }
 
-    public Task GuestSay(string text, int duration)
-    {
-        _isGuestWaiting = duration >= 1;
-        var hold = _isGuestWaiting ? WaitTimeout(duration) : WaitForListener();
-        return _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, hold);
-    }
+    public Task GuestSay(string text, int duration) => GuestSay(text, duration < 1 ? WaitForListener() : WaitTimeout(duration));
 
     public Task GuestSay(string text, Task awaiter)
     {

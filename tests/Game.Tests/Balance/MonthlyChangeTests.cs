@@ -16,11 +16,15 @@ public sealed class MonthlyChangeTests
         game.UntilAlive();
         game.Services.Trigger.Set(GameTriggers.HealthJoyUnlocked, true);
         var (health, joy) = (new Watch(game.Services.Health, game.Data.Health), new Watch(game.Services.Joy, game.Data.Joy));
-        var unwarned = 0;
+        var (joyless, unwarned) = (0, 0);
         game.Events.Cycle.MonthObservable.Subscribe(_ =>
         {
-            if (game.Services.Health.IsWornByOther() && game.Data.Joy.LastLowPoint == 0)
-                unwarned++;
+            if (game.Services.Health.IsWornByOther())
+            {
+                joyless++;
+                unwarned += game.Data.Joy.LastLowPoint == 0 ? 1 : 0;
+            }
+
             health.Look();
             joy.Look();
         });
@@ -38,8 +42,8 @@ public sealed class MonthlyChangeTests
 
         Findings.AssertNone(health.Wrong.Concat(joy.Wrong));
 
-        // Joy was so low at times that health suffered, and those months were foretold, too.
-        Assert.InRange(health.Hardest, -18, -17);
+        // Joy was so low at times that health suffered, but never before he could have been warned.
+        Assert.NotEqual(0, joyless);
         Assert.Equal(0, unwarned);
         Assert.InRange(health.Months, 100, Days / 28);
     }
@@ -58,8 +62,6 @@ public sealed class MonthlyChangeTests
 
         public List<string> Wrong { get; } = [];
 
-        public float Hardest { get; private set; }
-
         public int Months { get; private set; }
 
         public void Look() => before = (vital.Value.Value, service.GetModifiableExpenses());
@@ -74,7 +76,6 @@ public sealed class MonthlyChangeTests
             if (now <= 1 || now >= vital.MaxValue)
                 return;
             Months++;
-            Hardest = Math.Min(Hardest, shown.Change);
             if (Math.Abs(now - shown.Value - shown.Change) > 0.011f)
                 Wrong.Add($"{vital.GetType().DeclaringType!.Name}: {shown.Change} was shown at {shown.Value}, and {now} was left");
         }

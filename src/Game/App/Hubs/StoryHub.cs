@@ -225,7 +225,7 @@ public sealed class StoryHub : IHub, IService
         return action.SubGame switch
         {
             "fight" => () => _services.SubGameFightWindow.Show(story.Prototype.DaskEmotion, enemy, ShowContent),
-            "slider" => () => _services.SubGameSliderWindow.Show(ShowContent),
+            "slider" => () => _services.SubGameSliderWindow.Show(ShowContent, action.Id),
             "slider2" => () => _services.SubGameSlider2Window.Show(ShowContent),
             "slider3" => () => _services.SubGameSlider3Window.Show(ShowContent),
             "flapper" => () => _services.SubGameFlapperWindow.Show(ShowContent),

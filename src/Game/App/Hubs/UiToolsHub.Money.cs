@@ -39,8 +39,10 @@ public sealed partial class UiToolsHub
     /// <summary>Nothing when this life is too short for it, or brings no money.</summary>
     private string TimeToEarn(double missing)
     {
+        if (_data.Income.Total <= 0)
+            return "";
         var months = Math.Ceiling(missing / _data.Income.Total);
-        if (_data.Income.Total <= 0 || months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
+        if (months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
             return "";
         return "\n" + (months < ManyMonths
             ? Text("warning.missing.months", (int)months)

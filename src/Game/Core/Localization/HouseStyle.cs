@@ -31,28 +31,17 @@ public static partial class HouseStyle
     /// <summary>Income of one collection, which some businesses bring twice a month.</summary>
     public const string EachTime = "each-time";
 
+    private const string Tags = "(?:<[^<>]*>)*";
+    private const string Picture = "<sprite[^<>]*>";
+
     /// <summary>In tags numbers mean something else.</summary>
     private const string OutsideTags = "(?![^<]*>)";
-
-    /// <summary>What is set anew in any text, in this order.</summary>
-    private static readonly (Regex Pattern, string Form)[] Print =
-    [
-        (SignBeforePicture(), "${between}${picture}${tags}${sign}"),
-        (Gap(), ""),
-        (Slash(), "/"),
-        (Times(), "×"),
-        (CurrencyBeforePrice(), "$2 $1"),
-        (NoHours(), ""),
-        (ColonBeforePicture(), ""),
-        (DrawnLine(), ""),
-        (WideGap(), "\n\n"),
-    ];
 
     /// <param name="text">As the game has put it together, with tags.</param>
     /// <param name="kind">One of the constants above, or nothing.</param>
     public static string Write(string text, string kind)
     {
-        if (text.Contains(" : ") && !Words.IsFrench)
+        if (!Words.IsFrench)
             text = text.Replace(" : ", ": ");
         if (!text.AsSpan().ContainsAnyInRange('0', '9'))
             return text;
@@ -60,11 +49,15 @@ public static partial class HouseStyle
         if (kind == EachTime)
             text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
         if (kind == Amount)
-            text = AnySum().Replace(CountOfPacks().Replace(DigitPicture().Replace(text, "$1"), ""), Short);
+            text = AnySum().Replace(Digits().Replace(text, "$1"), Short);
         if (kind is Amount or Hours or Days)
             text = Clock().Replace(text, clock => InUnits(clock.Value.Split(':'), kind));
         text = SumOfMoney().Replace(text, Short);
-        return Print.Aggregate(text, (written, rule) => rule.Pattern.Replace(written, rule.Form));
+        text = SignBeforePicture().Replace(text, "$2$3$4$1");
+        text = Needless().Replace(text, "");
+        text = Slash().Replace(text, "/");
+        text = Times().Replace(text, "×");
+        return CurrencyBeforePrice().Replace(text, "$2 $1");
     }
 
     /// <summary>For a label that has room for two numbers only.</summary>
@@ -95,12 +88,9 @@ public static partial class HouseStyle
         return string.Join(' ', parts.DefaultIfEmpty($"0 {units[first + fields.Length - 1]}"));
     }
 
-    [GeneratedRegex("<sprite=([0-9])>")]
-    private static partial Regex DigitPicture();
-
-    /// <summary>Beside its picture a count of packs is one like all others.</summary>
-    [GeneratedRegex("^X(?=[0-9]+$)")]
-    private static partial Regex CountOfPacks();
+    /// <summary>Digits that come as pictures, and a count of packs, which beside its picture is one like all others: X1.</summary>
+    [GeneratedRegex("<sprite=([0-9])>|^X(?=[0-9]+$)")]
+    private static partial Regex Digits();
 
     /// <summary>Four digits and more, as any country groups them; or the unit of a sum that is short already.</summary>
     [GeneratedRegex("(?:[0-9]{1,3}(?:[ ,.'’\u00a0\u202f][0-9]{3})+|[0-9]{4,}|(?<=[0-9])[KMBTQ](?![A-Za-z]))" + OutsideTags)]
@@ -112,33 +102,28 @@ public static partial class HouseStyle
     [GeneratedRegex("[0-9]+:[0-9]{2}(?::[0-9]{2})?")]
     private static partial Regex Clock();
 
-    [GeneratedRegex("(?<sign>[-+])(?<between>(?:<(?!sprite)[^<>]*>)*) ?(?<picture><sprite[^<>]*>) ?(?<tags>(?:<[^<>]*>)*)(?=[0-9])")]
+    [GeneratedRegex($"([-+])({Tags}) ?({Picture}) ?({Tags})(?=[0-9])")]
     private static partial Regex SignBeforePicture();
 
-    /// <summary>Between a sign and its number, a picture and its number, a number and its per cent.</summary>
-    [GeneratedRegex("(?<=(?:^|[>\n])[-+]) +(?=[0-9])|(?<=<sprite[^<>]*>(?:<[^<>]*>)*) +(?=(?:<[^<>]*>)*[-+]?[0-9])|(?<=[0-9]) +(?=%)")]
-    private static partial Regex Gap();
+    [GeneratedRegex(
+        $$"""
+        (?<=(?:^|[>\n])[-+])[ ]+(?=[0-9])                # + 50%
+        | (?<=[0-9])[ ]+(?=%)                            # 50 %
+        | (?<={{Picture}}{{Tags}})[ ]+(?={{Tags}}[-+]?[0-9]) # a picture and its number
+        | (?<![0-9:])00:(?=[0-9]{2}:[0-9]{2})            # 00:04:11
+        | [ \u00a0\u202f]?:(?=[ ]{{Picture}}:)            # two colons, with a picture between them
+        | _{5,}\n                                        # a line made of letters, above a sum
+        | (?<=\n\n)\n+                                  # more than one empty line
+        """,
+        RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Needless();
 
-    [GeneratedRegex(@"(?<=[0-9][a-z]?(?:<[^<>]*>)*) ?/ ?(?=(?:<[^<>]*>)*\p{L})|(?<=[0-9][a-z]?) ?[/\\] ?(?=[0-9])")]
+    [GeneratedRegex($@"(?<=[0-9][a-z]?{Tags}) ?[/\\] ?(?={Tags}[\p{{L}}0-9])")]
     private static partial Regex Slash();
 
-    [GeneratedRegex(@"(?<![\p{L}0-9])[xX](?=(?:<[^<>]*>)*[0-9])" + OutsideTags)]
+    [GeneratedRegex($@"(?<![\p{{L}}0-9])[xX](?={Tags}[0-9])" + OutsideTags)]
     private static partial Regex Times();
 
     [GeneratedRegex(@"(?<!\p{L})([A-Z]{3}) ([0-9]+\.[0-9]{2})(?![0-9])")]
     private static partial Regex CurrencyBeforePrice();
-
-    /// <summary>Another one follows behind the picture.</summary>
-    [GeneratedRegex("[ \u00a0\u202f]?:(?= <sprite[^<>]*>:)")]
-    private static partial Regex ColonBeforePicture();
-
-    /// <summary>A sum under a column needs no line made of letters.</summary>
-    [GeneratedRegex("_{5,}\n")]
-    private static partial Regex DrawnLine();
-
-    [GeneratedRegex("\n{3,}")]
-    private static partial Regex WideGap();
-
-    [GeneratedRegex("(?<![0-9:])00:(?=[0-9]{2}:[0-9]{2})")]
-    private static partial Regex NoHours();
 }

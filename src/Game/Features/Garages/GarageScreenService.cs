@@ -89,7 +89,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         FillBuy();
 
         var index = Cars.IndexOf(_prototype);
-        _view.Place.Text = $"{index + 1} / {Cars.Count}";
+        _view.Place.Text = $"{index + 1}/{Cars.Count}";
         _view.Left.Object.SetActive(index > 0);
         _view.Right.Object.SetActive(index < Cars.Count - 1);
     }

@@ -11,10 +11,19 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     private readonly Sweep _sweep = new();
     private List<CellEntity> _cells = [];
     private bool _win;
+    private string _title = "";
 
     public override ViewType ViewType => TovlinViewType.SubGameSliderWindowView;
 
-    public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameSliderWindowView.Data(), Run, cbOnComplete);
+    public Task<bool> Show(Action? cbOnComplete) => Show(cbOnComplete, "");
+
+    /// <param name="cbOnComplete">Runs just before the window closes.</param>
+    /// <param name="title">Several stories come to this game; each calls it what the player has just chosen.</param>
+    public Task<bool> Show(Action? cbOnComplete, string title)
+    {
+        _title = title;
+        return Play(new SubGameSliderWindowView.Data(), Run, cbOnComplete);
+    }
 
     public void _Show() => Show(null).Forget("stopping the pin");
 
@@ -37,10 +46,8 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         _view.FailFx.SetActive(false);
         _cells = _view.Cells.ConvertAll(cell => new CellEntity(cell.Placement, cell.Win));
         Hero.Update(_view.DaskAnimation);
-
-        // Several stories come to this game; each calls it what the player has just chosen.
-        if (Context.Services.StoryScreenService.Story?.Actions.Find(answer => answer.SubGame == "slider") is { } chosen)
-            _view.Titile.Text = Text(chosen.Id);
+        if (_title.Length > 0)
+            _view.Titile.Text = Text(_title);
         return Task.CompletedTask;
     }
 

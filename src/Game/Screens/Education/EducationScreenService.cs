@@ -72,7 +72,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         _collector.Add(events.SubGames.OnIQChange.ThrottleLastFrame(1).Subscribe(_ => UpdateIQ()));
         _collector.Add(events.Education.OnEducationDurationChange.Subscribe(_ => ReFill()));
         _collector.Add(events.Cycle.DayDoneObservable.Subscribe(_ => OnDay()));
-        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => FillRows()));
+        WhenLanguageChanges(FillRows);
     }
 
     private void FillIQ()

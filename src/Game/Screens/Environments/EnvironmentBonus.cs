@@ -10,5 +10,5 @@ public static class EnvironmentBonus
 
     private static string Join(EnvironmentPropertyPrototype item, string ending) => string.Join(
         "  ", item.MonthlyBonus.Select(
-            bonus => $"{bonus.Type.ToString().SpriteTag()} {(bonus.Value > 0 ? "+" : "")}{bonus.Value}{ending}"));
+            bonus => $"{bonus.Type.ToString().SpriteTag()}{(bonus.Value > 0 ? "+" : "")}{bonus.Value}{ending}"));
 }

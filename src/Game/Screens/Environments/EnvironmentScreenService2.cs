@@ -187,11 +187,11 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
             events.OnChanged.Where(data => data == Data).Subscribe(_ => RefreshLayoutIfNeeded(row => row.EnvData is not null, true)));
         _collector.Add(events.OnOfferAdded.Merge(events.OnOfferRemoved).Where(offer => offer.Prototype.Type == _propertyType).Subscribe(
             _ => ReFill()));
-        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
+        WhenLanguageChanges(() =>
         {
             SayTitle();
             ReFill();
-        }));
+        });
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
     }
 

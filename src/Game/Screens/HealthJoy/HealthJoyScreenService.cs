@@ -12,7 +12,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
 
-    /// <summary>A day or a purchase changes no card, for as long as a tutorial speaks about them.</summary>
+    /// <summary>For as long as a tutorial speaks about the cards, they change only with his money and with how he feels.</summary>
     public bool DisableUpdate { get; set; }
 
     private HealthJoyStoreService Store => _context.Services.HealthJoyStore;
@@ -41,8 +41,8 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         _collector.Add(Disposable.Combine(
             _context.Events.Cycle.DayObservable.Subscribe(_ => Update()),
             _context.Events.Health.OnChanged.Merge(_context.Events.Joy.OnChanged).Subscribe(_ => FillCards()),
-            _context.Events.Currency.OnCurrencyUpdated.ThrottleLastFrame(1).Subscribe(_ => FillPrices()),
-            _context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => ReFill())));
+            _context.Events.Currency.OnCurrencyUpdated.ThrottleLastFrame(1).Subscribe(_ => FillPrices())));
+        WhenLanguageChanges(ReFill);
         return Task.CompletedTask;
     }
 

@@ -11,8 +11,6 @@ public sealed class IncomeBreakdown(Context context)
 
     private readonly DynamicData _data = context.DynamicData;
 
-    private double Income => (double)_data.Work.ModifiedSalary + _data.Business.AutoIncome + context.Api.IncomeOffers.Income;
-
     /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
@@ -88,10 +86,10 @@ public sealed class IncomeBreakdown(Context context)
     private void Show(SceneObject place, double expenses, StringBuilder incomes, StringBuilder losses)
     {
         var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
-        column.Expense.Kind = HouseStyle.Amount;
-        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", Income, Gain);
+        var income = _data.Income.Income;
+        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", income, Gain);
         column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Loss);
-        column.Fill(Line("ui.expenses.total", Income - expenses, "#FFFFFF"), Income >= expenses, incomes, losses);
+        column.Fill(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses, incomes, losses);
     }
 
     private StringBuilder ListIncomes()

@@ -70,7 +70,7 @@ public sealed partial class MainScreenView
     {
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
-        DayOfMonth.Text = $"{date.Day} / {days}";
+        DayOfMonth.Text = $"{date.Day}/{days}";
         var left = days - date.Day;
         PaydayText.Text = left == 0 ? Text("main_screen.payday_tomorrow") : Text("main_screen.payday", left);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);

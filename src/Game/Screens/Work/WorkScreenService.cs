@@ -99,11 +99,11 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         _collector.Add(_context.Events.Cycle.MonthObservable.Subscribe(_ => ShowMonth().Forget("showing a month of work")));
         _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => OnDayDone()));
         _collector.Add(_context.Events.Garage.OnGarageBuy.Subscribe(_ => OnCarBought()));
-        _collector.Add(Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ =>
+        WhenLanguageChanges(() =>
         {
             ShowTab(_activeTab, center: true);
             JumpToTarget();
-        }));
+        });
     }
 
     /// <summary>Where the way to the next chapter is in sight, it may have opened.</summary>

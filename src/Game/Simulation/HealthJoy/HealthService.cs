@@ -10,20 +10,16 @@ public sealed class HealthService(Context context) : VitalService(context, conte
 
     protected override DeathType DeathCause => DeathType.Health;
 
-    protected override string Other => "joy";
+    protected override (string Name, VitalDynamic Vital) Other => ("joy", _context.DynamicData.Joy);
 
     /// <summary>In a month joy has its turn first.</summary>
     protected override float OtherInNextMonth => _context.Services.Joy.GetNextValue();
-
-    protected override int OtherMaximum => _context.DynamicData.Joy.MaxValue;
 
     protected override int ChanceFrom => 50;
 
     protected override float RelationBonus => _relation.Bonuses.Health;
 
     protected override float RelationMaxBonus => _relation.Bonuses.MaxHealth;
-
-    protected override float GetNextRate() => GetRateWith(OtherInNextMonth);
 
     protected override VitalPersistent PartOf(PersistentData data) => data.Health;
 }

@@ -11,11 +11,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override DeathType DeathCause => DeathType.Joy;
 
-    protected override string Other => "health";
-
-    protected override float OtherInNextMonth => _dynamicData.Health.Value.Value;
-
-    protected override int OtherMaximum => _dynamicData.Health.MaxValue;
+    protected override (string Name, VitalDynamic Vital) Other => ("health", _dynamicData.Health);
 
     protected override int ChanceFrom => 30;
 
@@ -36,7 +32,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         joy.Value.Value = Math.Max(rounded, 0);
     }
 
-    public float GetRateWithPenalties() => GetRateAfter(_dynamicData.Cycle.MonthCount);
+    public float GetRateWithPenalties() => GetRate() * GetHaste(_dynamicData.Cycle.MonthCount);
 
     /// <summary>
     /// How many times faster joy falls; 0 when nothing is missing. What is asked for depends on the months lived, and of each
@@ -55,17 +51,13 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         }
     }
 
-    protected override float GetMonthlyRate() => GetRateWithPenalties();
-
-    protected override float GetNextRate() => GetRateAfter(_dynamicData.Cycle.MonthCount + 1);
-
-    protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
-
-    private float GetRateAfter(int months)
+    protected override float GetHaste(int months)
     {
         var penalties = GetPenaltiesAfter(months);
-        return GetRate() * (penalties == 0 ? 1 : penalties);
+        return penalties == 0 ? 1 : penalties;
     }
+
+    protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
 
     private float GetPenaltiesAfter(int months) => _staticData.HealthJoy.JoyPenaltiesPrototype.List
         .Where(set => set.Months <= months)

@@ -27,7 +27,7 @@ internal sealed class VitalForecast
                 events.Modifiers.ModifierAdded.AsUnitObservable(),
                 events.Modifiers.ModifierRemoved.AsUnitObservable(),
                 events.Properties.OnAnyPropertyChanged.AsUnitObservable(),
-                events.Cycle.DayObservable.AsUnitObservable())
+                events.Cycle.MonthObservable.AsUnitObservable())
             .ThrottleLastFrame(1)
             .Subscribe(_ => Update());
     }

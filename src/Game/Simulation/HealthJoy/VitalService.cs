@@ -30,9 +30,6 @@ public abstract class VitalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
-
-        // Nobody wants to hear of a danger that is over.
-        dynamic.Value.Where(value => value > CalmFrom).Subscribe(_ => dynamic.IsWarning = false);
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -40,13 +37,11 @@ public abstract class VitalService : IService
 
     protected abstract DeathType DeathCause { get; }
 
-    /// <summary>Health wears down without joy, and joy without health: what the formulas call the other one.</summary>
-    protected abstract string Other { get; }
+    /// <summary>Health wears down without joy, and joy without health: the other one, and what the formulas call it.</summary>
+    protected abstract (string Name, VitalDynamic Vital) Other { get; }
 
     /// <summary>How the next month will find the other one.</summary>
-    protected abstract float OtherInNextMonth { get; }
-
-    protected abstract int OtherMaximum { get; }
+    protected virtual float OtherInNextMonth => Other.Vital.Value.Value;
 
     /// <summary>Above this the next fall to 0 will be survived again.</summary>
     protected abstract int ChanceFrom { get; }
@@ -88,7 +83,7 @@ public abstract class VitalService : IService
     }
 
     /// <summary>Works out what a month brings as things stand today.</summary>
-    public void UpdateExpenses() => ShowRate(GetMonthlyRate());
+    public void UpdateExpenses() => ShowRate(GetRate() * GetHaste(_dynamicData.Cycle.MonthCount));
 
     /// <summary>The change that the next month will really make.</summary>
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
@@ -128,10 +123,10 @@ public abstract class VitalService : IService
     public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
 
     /// <summary>Works out what the next month will bring, as far as today can tell.</summary>
-    internal void Foresee() => ShowRate(GetNextRate());
+    internal void Foresee() => ShowRate(GetRateWith(OtherInNextMonth) * GetHaste(_dynamicData.Cycle.MonthCount + 1));
 
     /// <summary>Whether the next month takes more because the other one is low.</summary>
-    internal bool IsWornByOther() => GetRateWith(OtherInNextMonth) < GetRateWith(OtherMaximum);
+    internal bool IsWornByOther() => GetRateWith(OtherInNextMonth) < GetRateWith(Other.Vital.MaxValue);
 
     /// <summary>Where the next month will leave the value.</summary>
     internal float GetNextValue()
@@ -142,20 +137,18 @@ public abstract class VitalService : IService
         return sum > 0 ? sum : _dynamic.LastChance ? 1 : 0;
     }
 
-    protected virtual float GetMonthlyRate() => GetRate();
-
-    /// <summary>What <see cref="GetMonthlyRate"/> will say when the next month asks for it.</summary>
-    protected abstract float GetNextRate();
-
-    /// <summary>What the formulas say if the other one stands there.</summary>
-    protected float GetRateWith(float other)
-    {
-        var arguments = _arguments.GetExpressionArguments();
-        arguments[Other] = other;
-        return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
-    }
+    /// <summary>How many times as fast as the formulas say it falls after so many months of life.</summary>
+    protected virtual float GetHaste(int months) => 1;
 
     protected abstract VitalPersistent PartOf(PersistentData data);
+
+    /// <summary>What the formulas say if the other one stands there.</summary>
+    private float GetRateWith(float other)
+    {
+        var arguments = _arguments.GetExpressionArguments();
+        arguments[Other.Name] = other;
+        return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
+    }
 
     private void ShowRate(float rate)
     {

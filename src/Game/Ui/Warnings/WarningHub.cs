@@ -84,8 +84,14 @@ public sealed partial class WarningHub : IService
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
-        if (!IsCalm())
+        // Who is buying himself a treat knows how he feels.
+        if (Services.HealthJoyScreen.IsViewActive)
+            _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
+        if (!IsOnHisOwn)
+            _busyAt = Time.RealElapsed;
+        if (Time.RealElapsed - _busyAt < CalmSeconds)
             return false;
+
         if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
@@ -124,11 +130,11 @@ public sealed partial class WarningHub : IService
     {
         var isJoy = marketType == PropertyType.Joy;
         VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
-        if (!vital.IsWarning)
+
+        // Nobody wants to hear of a danger that is over.
+        if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
-        if (vital.Value.Value > vital.LastLowPoint)
-            return Task.FromResult(false);
         Tell(new()
         {
             Title = Text("alert_title_warning"),
@@ -193,17 +199,6 @@ public sealed partial class WarningHub : IService
             OnCloseButtonAction = () => Flags.DeclinedAdvice = work.ID,
         });
         return true;
-    }
-
-    private bool IsCalm()
-    {
-        if (!IsOnHisOwn)
-            _busyAt = Time.RealElapsed;
-
-        // Who is buying himself a treat knows how he feels.
-        if (Services.HealthJoyScreen.IsViewActive)
-            _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
-        return Time.RealElapsed - _busyAt >= CalmSeconds;
     }
 
     /// <summary>None when the course was begun already.</summary>

@@ -153,16 +153,6 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_well_again_before_he_could_be_warned_is_not()
-    {
-        Health.Value.Value = 40;
-        Service.Update();
-        Assert.True(Health.IsWarning);
-        Service.AddValue(60);
-        Assert.False(Health.IsWarning);
-    }
-
-    [Fact]
     public void People_raise_the_maximum_and_a_new_life_keeps_it_until_the_next_start()
     {
         game.Context.DynamicData.Relation.Bonuses = new() { Health = 2, MaxHealth = 5 };

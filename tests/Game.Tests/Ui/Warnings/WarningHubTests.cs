@@ -84,6 +84,11 @@ public sealed class WarningHubTests : IDisposable
         Assert.False(Dialog.IsViewActive);
         Check().Forget();
         Assert.Equal(isTold, Dialog.IsViewActive);
+
+        // What was over before anybody had told him of it may come again.
+        data.Joy.Value.Value = 20;
+        Check().Forget();
+        Assert.Equal(page == "Work", Dialog.IsViewActive);
     }
 
     [Theory]
