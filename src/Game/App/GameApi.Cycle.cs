@@ -15,12 +15,22 @@ public sealed partial class GameApi
     /// <summary>A day's share of the income of a month.</summary>
     private const float DayOfMonth = 0.033333335f;
 
+    /// <summary>A day that is later than that is held up by something.</summary>
+    private const double LateSeconds = 1;
+
     private float _currentUpdateTime;
 
     /// <summary>When the last day passed, on a clock that never goes back. The first pass lets a day pass at once.</summary>
     private double _lastCycleTick = double.NegativeInfinity;
 
     private IDisposable? _realSecondTickDisposable;
+
+    /// <summary>What a tutorial or a notice says costs no days, and who needs a break opens the settings.</summary>
+    private bool IsPlayerReading => _dynamicData.Tutorial.IsTutorialRun || Services.ConfirmDialog.IsViewActive
+        || Services.ChapterCongratulationDialog.IsViewActive || Services.SettingsWindow.IsViewActive;
+
+    private bool IsCalendarStanding =>
+        _dynamicData.TimeManagement.TimeModifier <= 0 || Time.RealElapsed - _lastCycleTick > GetDayDuration() + LateSeconds;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
@@ -77,6 +87,8 @@ public sealed partial class GameApi
         Guard(Services.MoneyGun.Update, "the money gun");
         Guard(Bank.Update, "the bank");
         Guard(Services.AdService.Update, "adverts");
+        if (IsCalendarStanding)
+            Services.Modifiers.Postpone(TimeSpan.FromSeconds(1));
         Guard(Services.Modifiers.Update, "boosts");
         Guard(() => Services.Education.Update(), "courses");
     }
@@ -132,8 +144,7 @@ public sealed partial class GameApi
             return;
         UpdateSecond();
 
-        // Reading what a tutorial says costs no days, and who needs a break opens the settings.
-        if (_dynamicData.Cycle.Work && !_dynamicData.Tutorial.IsTutorialRun && !Services.SettingsWindow.IsViewActive && DayDone())
+        if (_dynamicData.Cycle.Work && !IsPlayerReading && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();
