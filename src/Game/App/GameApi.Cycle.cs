@@ -25,12 +25,12 @@ public sealed partial class GameApi
 
     private IDisposable? _realSecondTickDisposable;
 
-    /// <summary>What a tutorial or a notice says costs no days, and who needs a break opens the settings.</summary>
-    private bool IsPlayerReading => _dynamicData.Tutorial.IsTutorialRun || Services.ConfirmDialog.IsViewActive
-        || Services.ChapterCongratulationDialog.IsViewActive || Services.SettingsWindow.IsViewActive;
+    /// <summary>What a notice says costs no days, and who needs a break opens the settings.</summary>
+    private bool IsPlayerReading => Services.ConfirmDialog.IsViewActive || Services.ChapterCongratulationDialog.IsViewActive
+        || Services.SettingsWindow.IsViewActive;
 
-    private bool IsCalendarStanding =>
-        _dynamicData.TimeManagement.TimeModifier <= 0 || Time.RealElapsed - _lastCycleTick > GetDayDuration() + LateSeconds;
+    private bool IsCalendarStanding => _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0
+        || Time.RealElapsed - _lastCycleTick > GetDayDuration() + LateSeconds;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
@@ -143,12 +143,16 @@ public sealed partial class GameApi
         if (life.IsCancellationRequested)
             return;
         UpdateSecond();
-
         if (_dynamicData.Cycle.Work && !IsPlayerReading && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();
-            PassDay();
+
+            // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.
+            if (_dynamicData.Tutorial.IsTutorialRun)
+                _lastCycleTick = Time.RealElapsed;
+            else
+                PassDay();
         }
 
         await Flow.Delay(_updateDeltaMs);

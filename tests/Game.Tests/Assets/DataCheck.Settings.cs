@@ -69,7 +69,7 @@ public sealed partial class DataCheck
         var s = _data.GeneralSettings;
         Need(s.FeatureSetup is not null, "FeatureSetup", "no service can be created without it");
         Need(s.reanimation_value is not null, "reanimation_value", "the last chance of a life needs it");
-        Need(s.LifetimeLowHealthMonthModifier == 1, "LifetimeLowHealthMonthModifier", "who collapses reads that a month costs him two");
+        Need(s.LifetimeLowHealthMonthModifier == 2, "LifetimeLowHealthMonthModifier", "who collapses reads that a month costs him three");
         Need(s.Cashback is not null, "Cashback", "every payment asks the bank for it");
         Need(s.Megabonus is not null, "Megabonus", "the bonus needs it");
         Need(s.DayInSecond > 0, "DayInSecond", "a day would pass ten times a second");

@@ -221,7 +221,12 @@ public sealed partial class DataCheck
         foreach (var (at, help) in Rows("StuckTriggers", _data.StuckTriggerPrototype.List))
         {
             foreach (var condition in help.Conditions)
+            {
                 at.Class("ICondition", condition.Type);
+                var isFired = _context.Services.Story.GetPrototypeByTrigger($"{condition.Value}") is not null;
+                at.Expect(isFired || condition.Type != nameof(TriggerActivated), $"no answer fires {condition.Value}");
+            }
+
             at.Expect(
                 _data.StoryEventPrototype.Data.TryGetValue(help.ActivateEvent, out var story)
                 && story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}")),

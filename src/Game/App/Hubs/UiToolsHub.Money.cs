@@ -10,7 +10,9 @@ public sealed partial class UiToolsHub
     public async Task<bool> TellMissingMoney(double price)
     {
         PlayForbidden();
-        var (wantsShop, missing) = (false, price - _data.Currency.Money.Value);
+
+        // Money comes in parts of a coin. Who lacks one of them must not hear that he needs nothing more.
+        var (wantsShop, missing) = (false, Math.Ceiling(price - _data.Currency.Money.Value));
         await _ui.ShowConfirm(new ConfirmDialogService.Data(
             Text("alert_title_warning"), $"<b>{Text("warning.missing.money", MoneyText(missing))}</b>{TimeToEarn(missing)}")
         {

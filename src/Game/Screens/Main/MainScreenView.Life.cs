@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace Tovlin.Screens.Main;
@@ -8,12 +9,21 @@ public sealed partial class MainScreenView
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
 
+    private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
+
+    private DateTime _endOfLife;
+
     public void SetName(string name) => NameText.Text = name;
 
     private void FollowPerson()
     {
         var events = _events.PlayerInfo;
-        Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ => SetupCurrentAge()));
+        _endOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+        Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ =>
+        {
+            SetupCurrentAge();
+            TellOfMovedEnd();
+        }));
         SetupCurrentAge();
         SetName(_dynamicData.PlayerInfo.ShownName);
         Collector.Add(events.OnNameChanged.Subscribe(SetName));
@@ -34,6 +44,19 @@ public sealed partial class MainScreenView
             _ => Text("label_format_status_life", days / DaysInYear),
         };
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
+    }
+
+    /// <summary>A life that gets longer or shorter says by how much: the years beside the name are too coarse for that.</summary>
+    private void TellOfMovedEnd()
+    {
+        var (before, now) = (_endOfLife, _dynamicData.PlayerInfo.AgeDeathTime);
+        _endOfLife = now;
+        var months = PlayerUtils.MonthsInYear * (now.Year - before.Year) + now.Month - before.Month;
+        if (months == 0 || !_api.Ui.IsMainScreen)
+            return;
+        var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
+        var from = CharacterAge.Placement.Position;
+        _context.Services.FxService.TextFlyFx(from, from + LifeRise, text).Forget("telling how a life got longer or shorter");
     }
 
     private void FollowWork()

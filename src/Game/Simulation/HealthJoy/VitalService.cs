@@ -30,6 +30,9 @@ public abstract class VitalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
+
+        // Who was well again is warned of the next fall, also when the month takes half of it back.
+        dynamic.Value.Where(value => value > CalmFrom).Subscribe(_ => (dynamic.LastLowPoint, dynamic.IsWarning) = (0, false));
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -176,10 +179,7 @@ public abstract class VitalService : IService
     /// <summary>One warning for each fall: the next can only come after the value was well above the low point.</summary>
     private void UpdateWarning()
     {
-        var value = _dynamic.Value.Value;
-        if (value > CalmFrom)
-            (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
-        else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
+        if (_dynamic.Value.Value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);
     }
 

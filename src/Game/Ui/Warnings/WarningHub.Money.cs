@@ -30,8 +30,11 @@ public sealed partial class WarningHub
     /// <summary>What a month's pay leaves of itself; below nothing when it doesn't cover the month.</summary>
     private float PayLeft => _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses();
 
+    /// <summary>Together with the money there is, the pay covers the month.</summary>
+    private bool IsPayEnough => _dynamic.Currency.Money.Value + PayLeft > 0;
+
     /// <summary>Who has other incomes that cover the month has nothing to fear.</summary>
-    private bool IsMoneyShort => _dynamic.Currency.Money.Value + PayLeft <= 0 && _dynamic.Income.Total <= 0;
+    private bool IsMoneyShort => !IsPayEnough && _dynamic.Income.Total <= 0;
 
     /// <summary>
     /// Tells bad news and offers the shop, or a month's pay for an advert. Who breaks the advert off may choose again.
@@ -90,14 +93,19 @@ public sealed partial class WarningHub
     /// <summary>Warns when the month will eat up the money. Returns whether it did.</summary>
     public async Task<bool> CheckSoonBankruptTips()
     {
-        var left = PayLeft;
-        if (left > 0)
-            Flags.ToldShortfall = null;
-        if (!IsMoneyShort || left >= Flags.ToldShortfall)
+        if (IsPayEnough)
             return false;
-        Flags.ToldShortfall = left;
+        Flags.ToldShortfall = PayLeft;
         await ShowAdShopWarning(Text("character_stat_money_zero"), FindCheaper());
         return true;
+    }
+
+    /// <summary>The player doesn't know yet that his money won't last, or it has got worse since he was told.</summary>
+    private bool IsMoneyNews()
+    {
+        if (PayLeft > 0)
+            Flags.ToldShortfall = null;
+        return IsMoneyShort && !(PayLeft >= Flags.ToldShortfall);
     }
 
     /// <summary>Shows the picture of a thing in a warning, once it has come.</summary>
@@ -114,14 +122,14 @@ public sealed partial class WarningHub
         .Select(FindCheaper)
         .FirstOrDefault(thing => thing is not null);
 
-    /// <summary>The best one that he can pay for and that the pay can carry, or else the simplest.</summary>
+    /// <summary>The best one that he can have there and that the pay can carry, or else the simplest.</summary>
     private EnvironmentPropertyPrototype? FindCheaper(PropertyType type)
     {
         var properties = Services.Properies;
         var cost = properties.GetPropertyExpenses(type);
         var things = _context.StaticData.Environments.GetByType(type)?
             .Where(thing => thing.StoreType == EnvironmentStoreType.Active)
-            .Where(thing => properties.MonthlyCostOf(thing) < cost && properties.IsEnoughFor(thing))
+            .Where(thing => properties.MonthlyCostOf(thing) < cost && _market.IsInReach(new(thing)))
             .OrderByDescending(thing => thing.Level)
             .ToList();
         return things?.Find(thing => PayLeft + cost - properties.MonthlyCostOf(thing) > 0) ?? things?.LastOrDefault();

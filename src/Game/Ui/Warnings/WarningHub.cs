@@ -51,13 +51,14 @@ public sealed partial class WarningHub : IService
     private readonly GameApi _api;
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
+    private readonly EnvironmentButtons _market;
 
     /// <summary>When the player was last seen with something else on his mind.</summary>
     private double _busyAt = double.NegativeInfinity;
 
     public WarningHub(Context context, GameApi api, UiService ui)
     {
-        (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
+        (_context, _api, _ui, _dynamic, _market) = (context, api, ui, context.DynamicData, new(context));
         _dynamic.UI.ClosedViewStream.Subscribe(_ => _busyAt = Time.RealElapsed);
     }
 
@@ -73,6 +74,8 @@ public sealed partial class WarningHub : IService
     private bool IsOnHisOwn =>
         _ui.IsMainScreen && _dynamic.Character is { UpdatedProperty.Count: 0, IsChangePropertyInProcess.Value: false };
 
+    private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
+
     private Services Services => _api.Services;
 
     /// <summary>Gives advice. Returns whether there was some.</summary>
@@ -80,22 +83,27 @@ public sealed partial class WarningHub : IService
 
     /// <summary>
     /// Warns of what threatens the life. Returns whether there was something; money alone doesn't count. Whatever comes up while the player
-    /// is busy waits, and is looked at anew then.
+    /// is busy waits, and is looked at anew then. Who has left the game alone on some page finds the warning there, and time stands still.
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
         // Who is buying himself a treat knows how he feels.
-        if (Services.HealthJoyScreen.IsViewActive)
+        if (Services.HealthJoyScreen.IsViewActive && !IsLeftAlone)
             _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
         if (!IsOnHisOwn)
             _busyAt = Time.RealElapsed;
-        if (Time.RealElapsed - _busyAt < CalmSeconds)
+        var isCalm = Time.RealElapsed - _busyAt >= CalmSeconds;
+        if (!isCalm && !IsLeftAlone)
             return false;
 
-        if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
+        if (isCalm && Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
-            Flags.SoonBankruptShowedInThisMonth = await CheckSoonBankruptTips();
+            Flags.SoonBankruptShowedInThisMonth = IsMoneyNews() && await CheckSoonBankruptTips();
+
+            // The shop or a market may be opening. All else waits until he is back.
+            if (Flags.SoonBankruptShowedInThisMonth)
+                return false;
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();

@@ -245,14 +245,16 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100, "You need 1.5k more.", "in 15 months.")]
-    [InlineData(1490, "You need 1.5k more.", "in 2 months.")]
-    [InlineData(40, "You need 1.5k more.", "in 4 years.")]
-    [InlineData(1, "You need 1.5k more.", "more.")]
-    [InlineData(-20, "You need 1.5k more.", "more.")]
-    public void Who_is_short_of_money_hears_how_much_and_how_long_before_anybody_sells_him_some(double income, string sum, string time)
+    [InlineData(500, 100, "You need 1.5k more.", "in 15 months.")]
+    [InlineData(500, 1490, "You need 1.5k more.", "in 2 months.")]
+    [InlineData(500, 40, "You need 1.5k more.", "in 4 years.")]
+    [InlineData(500, 1, "You need 1.5k more.", "more.")]
+    [InlineData(500, -20, "You need 1.5k more.", "more.")]
+    [InlineData(1999.6, 100, "You need 1 more.", "in 1 month.")]
+    public void Who_is_short_of_money_hears_how_much_and_how_long_before_anybody_sells_him_some(
+        double money, double income, string sum, string time)
     {
-        Data.Currency.Money.Set(500);
+        Data.Currency.Money.Set(money);
         Data.Income.Total = income;
         game.Api.UiTools.TellMissingMoney(2000, () => Assert.Fail("He has only asked what is missing"));
         game.World.Run(1);

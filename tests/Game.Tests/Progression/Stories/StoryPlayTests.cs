@@ -183,18 +183,23 @@ public sealed class StoryPlayTests : IDisposable
         Assert.True(data.Health.Value.Value > 40);
     }
 
-    [Theory]
-    [InlineData(60, "story_unpaid")]
-    [InlineData(240, "story_reminders")]
-    public void Who_lives_beyond_his_means_pays_with_his_health_or_his_joy(int days, string story)
+    /// <summary>His savings have lasted for most of a year, so all of it has come true at once.</summary>
+    [Fact]
+    public void Who_lives_beyond_his_means_is_helped_first_and_pays_with_his_health_or_his_joy_then()
     {
-        var data = game.Context.DynamicData;
-        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, days, 45_000);
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 240, 45_000);
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_19");
-        game.Context.Services.StuckHelperService.Update();
-        var visit = Data.ShowQueue.Dequeue();
-        Assert.Equal(story, visit.Id);
-        Assert.All(visit.Actions, answer => Assert.True(answer.Health + answer.Happiness <= -25, answer.Id));
+        var costs = new List<(string Story, int Cost)>();
+        while (costs.Count < 3)
+        {
+            game.Context.Services.StuckHelperService.Update();
+            var visit = Data.ShowQueue.Dequeue();
+            costs.Add((visit.Id, visit.Actions.Max(answer => answer.Health + answer.Happiness)));
+            stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
+        }
+
+        Assert.Equal([("story_help_money", 20), ("story_unpaid", -25), ("story_reminders", -30)], costs);
     }
 
     [Fact]

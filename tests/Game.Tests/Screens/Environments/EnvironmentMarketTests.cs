@@ -25,6 +25,33 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.InRange(before - Money, 60, 80);
     }
 
+    [Theory]
+    [InlineData(45_000, "home_6")]
+    [InlineData(20_000, null)]
+    public void Who_must_live_cheaper_is_led_to_what_he_can_have(double money, string? home)
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        game.Context.Services.Work.SetWorkRaw("5_2");
+        foreach (var (type, dearest) in new[] { (PropertyType.Home, 19), (PropertyType.Clothes, 24), (PropertyType.Transport, 18) })
+        {
+            game.Context.Services.Environment.ChangeProperty(
+                type, game.Context.StaticData.Environments.GetByType(type)!.First(thing => thing.Level == dearest).ID);
+        }
+
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.World.Run(1);
+        game.Context.Services.Warnings.CheckSoonBankruptTips().Forget();
+        game.World.Run(1);
+        Assert.Equal(home, game.Context.Services.Warnings.CheaperThing?.ID);
+        if (home is null)
+            return;
+        game.TapWords("Live cheaper");
+        game.World.Run(1);
+        game.TapWords("41k");
+        game.World.Tap("EnvironmentConfirmDialogView/BuyButton");
+        game.World.WaitFor(() => Current(PropertyType.Home) == home);
+    }
+
     [Fact]
     public void The_homes_open_with_the_name_of_the_present_one_in_sight()
     {

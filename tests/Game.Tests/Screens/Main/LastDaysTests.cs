@@ -30,6 +30,17 @@ public sealed class LastDaysTests : IDisposable
         Assert.EndsWith("\n12 Tage übrig", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(10, "Life -2 mo")]
+    [InlineData(90, null)]
+    public void Who_lives_unwell_sees_the_months_that_it_costs_him(float health, string? expected)
+    {
+        var services = game.Context.Services;
+        game.Context.DynamicData.Health.Value.Value = health;
+        services.PlayerInfo.UpdateMonth();
+        Assert.Equal(expected, services.FxService.TextFx.Active.SingleOrDefault()?.Text);
+    }
+
     [Fact]
     public void What_he_had_yet_to_say_ends_with_his_life()
     {

@@ -141,7 +141,9 @@ public sealed class HealthAndJoyTests : IDisposable
     public void Low_health_warns_once_for_each_fall()
     {
         var warnings = new List<bool>();
-        foreach (var value in new[] { 60, 45, 40, 66, 45 })
+
+        // A treat makes well, also when the month takes half of it back.
+        foreach (var value in new[] { 60, 45, 40, 66, 45, 60, 45 })
         {
             Health.Value.Value = value;
             Service.Update();
@@ -149,7 +151,7 @@ public sealed class HealthAndJoyTests : IDisposable
             Health.IsWarning = false;
         }
 
-        Assert.Equal([false, true, false, false, true], warnings);
+        Assert.Equal([false, true, false, false, true, false, true], warnings);
     }
 
     [Fact]

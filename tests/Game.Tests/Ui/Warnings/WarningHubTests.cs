@@ -60,6 +60,34 @@ public sealed class WarningHubTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_has_left_the_game_alone_on_a_page_finds_the_warning_there()
+    {
+        var joy = game.Context.DynamicData.Joy;
+        (joy.IsWarning, joy.LastLowPoint, joy.Value.Value) = (true, 30, 20);
+        game.Context.Services.HealthJoyScreen.ShowHealth();
+        game.World.Run(1);
+        game.World.IsInCorner = true;
+        Warnings.UpdateDangerousWarnings().Forget();
+        game.World.Run(0.5);
+        Assert.True(Dialog.IsViewActive);
+    }
+
+    [Fact]
+    public void Who_goes_to_the_shop_for_money_hears_of_his_joy_when_he_is_back()
+    {
+        var data = game.Context.DynamicData;
+        (data.Warnings.NeedCheckSoonBankrupt, data.Joy.IsWarning, data.Joy.LastLowPoint) = (true, true, 30);
+        Check().Forget();
+        game.World.Tap(((ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!).Buttons[0].Object);
+        game.World.Run(1);
+        Assert.Equal((TovlinViewType.NewIapShopView, false), (game.Api.Ui.Current, Dialog.IsViewActive));
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        Check().Forget();
+        Assert.True(Dialog.IsViewActive);
+    }
+
     [Theory]
     [InlineData("Work", 20, true)]
     [InlineData("Work", 40, false)]
