@@ -47,7 +47,7 @@ public sealed partial class EnvironmentScreenService2
         card.Button.Object.SetActive(!isLocked && !isSettled);
         FillBuyButton(card.Button, button, item);
         card.Button.ReBind(() => Buy(row));
-        card.Card.BindTap(isSettled ? null : () => Buy(row));
+        card.Card.BindTap(Environment.IsCurrent(item) ? null : () => Buy(row));
     }
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
@@ -77,8 +77,8 @@ public sealed partial class EnvironmentScreenService2
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             SwitchTo(item);
-        else if (item.Type is PropertyType.Clothes or PropertyType.Transport && item.Level < Services.Work.RequiredLevel(item.Type))
-            return;
+        else if (IsTooSimple(item))
+            Warn(Text("env.card.too_simple"));
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
@@ -86,6 +86,14 @@ public sealed partial class EnvironmentScreenService2
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
+
+    /// <summary>The job doesn't let him go back to it. Nobody goes back in love.</summary>
+    private bool IsTooSimple(EnvironmentDynamic item) => item.Type != PropertyType.Relations && _buttons.Of(item) switch
+    {
+        EnvironmentButton.Check => true,
+        EnvironmentButton.Nothing => item.Level < Data.Current.Level,
+        _ => false,
+    };
 
     private void AskForPrice(EnvironmentDynamic item)
     {

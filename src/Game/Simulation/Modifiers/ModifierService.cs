@@ -48,8 +48,11 @@ public sealed class ModifierService : IService
     /// <summary>While no day passes, what works on days isn't used up.</summary>
     public void Postpone(TimeSpan time)
     {
-        foreach (var modifier in _dynamic.All.Values.SelectMany(list => list).Where(m => m is { Eternal: false, Type: not ModifierType.AutoTap }))
-            modifier.End += time;
+        foreach (var modifier in _dynamic.All.Values.SelectMany(list => list))
+        {
+            if (modifier is { Eternal: false, Type: not ModifierType.AutoTap })
+                modifier.End += time;
+        }
     }
 
     /// <summary>Takes away what has ended.</summary>
