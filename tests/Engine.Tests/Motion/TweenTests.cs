@@ -259,11 +259,12 @@ public class TweenTests
             box.ScaleTo(2, 0.5f).ThereAndBack(Tween.Endless);
         }
 
+        // A collection in between blurs the count by some of the 8 KB that a thread is given at a time; garbage would be a megabyte.
         world.Run(0.5);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 20; i++)
             world.Step();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 30_000);
         Assert.True(world.Tweens.IsBusy);
     }
 
