@@ -25,10 +25,6 @@ public sealed partial class GameApi
 
     private IDisposable? _realSecondTickDisposable;
 
-    /// <summary>What a notice says costs no days, and who needs a break opens the settings.</summary>
-    private bool IsPlayerReading => Services.ConfirmDialog.IsViewActive || Services.ChapterCongratulationDialog.IsViewActive
-        || Services.SettingsWindow.IsViewActive;
-
     private bool IsCalendarStanding => _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0
         || Time.RealElapsed - _lastCycleTick > GetDayDuration() + LateSeconds;
 
@@ -143,7 +139,7 @@ public sealed partial class GameApi
         if (life.IsCancellationRequested)
             return;
         UpdateSecond();
-        if (_dynamicData.Cycle.Work && !IsPlayerReading && DayDone())
+        if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();

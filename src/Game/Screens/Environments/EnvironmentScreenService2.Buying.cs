@@ -147,7 +147,7 @@ public sealed partial class EnvironmentScreenService2
     }).Forget("telling what comes first");
 
     private void Warn(string text) =>
-        _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text, OkText = Text("ui.button.ok") }).Forget("telling what comes first");
+        _ui.ShowConfirmRaw(Text("alert_title_warning"), text, Text("ui.button.ok")).Forget("telling what is in the way");
 
     private void FillEnvOffer(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
