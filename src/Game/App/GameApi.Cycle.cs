@@ -15,9 +15,6 @@ public sealed partial class GameApi
     /// <summary>A day's share of the income of a month.</summary>
     private const float DayOfMonth = 0.033333335f;
 
-    /// <summary>A day that is later than that is held up by something.</summary>
-    private const double LateSeconds = 1;
-
     private float _currentUpdateTime;
 
     /// <summary>When the last day passed, on a clock that never goes back. The first pass lets a day pass at once.</summary>
@@ -25,8 +22,8 @@ public sealed partial class GameApi
 
     private IDisposable? _realSecondTickDisposable;
 
-    private bool IsCalendarStanding => _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0
-        || Time.RealElapsed - _lastCycleTick > GetDayDuration() + LateSeconds;
+    private bool IsCalendarStanding =>
+        _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0 || Ui.IsReading || Persona.HasGuest;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
