@@ -132,9 +132,17 @@ public sealed partial class MainScreenHub : IHub
     {
         var flags = _dynamicData.Warnings;
         var knewOfMoney = flags.SoonBankruptShowedInThisMonth;
+        var speed = _dynamicData.TimeManagement.CurrentState;
         var isWarned = await _services.Warnings.UpdateDangerousWarnings();
         if (isWarned)
+        {
             await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+
+            // The danger has slowed time down. Who has read of it goes on as he likes it.
+            if (speed == TimeState.SpeedUp)
+                _services.TimeManagement.SetTimeSpeed(speed);
+        }
+
         return isWarned || (flags.SoonBankruptShowedInThisMonth && !knewOfMoney);
     }
 

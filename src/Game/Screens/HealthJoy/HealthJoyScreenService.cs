@@ -8,7 +8,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
     /// <summary>A treat that costs more months' pay than that is asked about.</summary>
-    private const int DearMonths = 3;
+    private const int DearMonths = 2;
 
     private readonly List<Entity> _dataList = [];
     private PropertyType _propertyType = PropertyType.Health;
