@@ -22,6 +22,9 @@ public sealed partial class GameApi
 
     private IDisposable? _realSecondTickDisposable;
 
+    private bool IsCalendarStanding =>
+        _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0 || Ui.IsReading || Persona.HasGuest;
+
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
     {
@@ -77,6 +80,8 @@ public sealed partial class GameApi
         Guard(Services.MoneyGun.Update, "the money gun");
         Guard(Bank.Update, "the bank");
         Guard(Services.AdService.Update, "adverts");
+        if (IsCalendarStanding)
+            Services.Modifiers.Postpone(TimeSpan.FromSeconds(1));
         Guard(Services.Modifiers.Update, "boosts");
         Guard(() => Services.Education.Update(), "courses");
     }
@@ -131,7 +136,7 @@ public sealed partial class GameApi
         if (life.IsCancellationRequested)
             return;
         UpdateSecond();
-        if (_dynamicData.Cycle.Work && DayDone())
+        if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
         {
             await MainScreen.CheckWindowsDayOnFreeMainMenu();
             life.ThrowIfCancellationRequested();

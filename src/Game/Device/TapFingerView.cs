@@ -12,7 +12,7 @@ public sealed class TapFingerView : Behaviour
     public Placement Arm = null!;
 
     private const float HandLength = 300;
-    private const float Overlap = 26;
+    private const float Overlap = 8;
     private const float FarthestFromMiddle = 80;
 
     private SceneObject? _home;

@@ -10,6 +10,9 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>So long a guest stands there before a tap answers him. One that comes sooner was meant for a door.</summary>
     private const int NoticeMs = 700;
 
+    /// <summary>Time to read it twice.</summary>
+    private const double RemarkSeconds = 8;
+
     private const float WalkTime = 0.5f;
 
     private GameApi _api = null!;
@@ -172,7 +175,8 @@ public sealed class PersonaHub : IHub, IService
     private async Task WaitAnyKeyOr(int remark)
     {
         await Flow.NextFrame();
-        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasVisitor || remark != _remarks);
+        var end = Time.Elapsed + RemarkSeconds;
+        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasVisitor || remark != _remarks || Time.Elapsed > end);
     }
 
     private async Task Dress(PersonaTargets stage, string name)

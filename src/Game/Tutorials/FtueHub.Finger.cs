@@ -5,6 +5,8 @@ public sealed partial class FtueHub
 {
     private const float FingerScale = 0.9f;
     private const string GoalButton = "mainwindow_b_mini_goal";
+    private const double PointSeconds = 15;
+    private const double RestSeconds = 45;
 
     private bool IsFingerShown => _dynamic.UI.TapFinger is { Object.ActiveSelf: true };
 
@@ -32,12 +34,21 @@ public sealed partial class FtueHub
     public Task ShowFingerWaitTap(SceneObject target)
     {
         ShowFinger(target);
+        var (turn, begin) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed);
 
         // There is one finger for all. When whoever has borrowed it is done, it comes back.
         return WaitForTapOn(target, meanwhile: () =>
         {
-            if (!IsFingerShown && target.IsActive)
+            if (IsResting(Time.Elapsed - begin))
+            {
+                if (IsFingerShown && _dynamic.UI.TapFinger?.Turn == turn)
+                    HideFinger();
+            }
+            else if (!IsFingerShown && target.IsActive)
+            {
                 ShowFinger(target);
+                turn = _dynamic.UI.TapFinger?.Turn;
+            }
         });
     }
 
@@ -56,6 +67,10 @@ public sealed partial class FtueHub
         if (_triggerService.IsActivated(GameTriggers.TutorialCompleted))
             PointAtGoalLater().Forget("pointing at the goal");
     }
+
+    /// <summary>Once the opening is over a player may have other plans, and a finger that never goes is in his way.</summary>
+    private bool IsResting(double seconds) =>
+        _triggerService.IsActivated(GameTriggers.TutorialCompleted) && seconds % (PointSeconds + RestSeconds) > PointSeconds;
 
     private static SceneObject Marked(string id) =>
         FindTutorialTarget(id)?.Object ?? throw new InvalidOperationException($"No view has the marker {id}");

@@ -39,6 +39,11 @@ public sealed partial class UiService : IService
     /// <summary>The view on top wants the life to stand still.</summary>
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
+    /// <summary>
+    /// The view on top asks or tells something, which costs nobody a day. Who needs a break opens the settings.
+    /// </summary>
+    public bool IsReading => _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView;
+
     /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
     public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
 

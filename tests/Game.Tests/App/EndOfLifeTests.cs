@@ -53,9 +53,9 @@ public sealed class EndOfLifeTests : IDisposable
     public void No_unread_notice_hides_the_second_chance()
     {
         game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
-        game.Api.ChangeDaySpan(0.1f);
         game.World.Run(1);
-        BringAbout(DeathType.Age);
+        Data.PlayerInfo.Dead = DeathType.Age;
+        WaitFor(TovlinViewType.ReanimationDialogView);
         game.World.Tap("ReanimationDialogView/CloseButton", 10);
     }
 

@@ -22,6 +22,7 @@ public sealed class NextLifeTests : IDisposable
         ["MegaBonus."] = "belongs to a feature that nobody has switched on",
         ["Ad.AdsDisabled"] = "is decided a moment later",
         ["Cycle.Work"] = "is decided a moment later",
+        ["TimedModifiersPanel"] = "waits in whole seconds while a window holds the calendar, and these begin elsewhere",
         ["TutorialComponentRunner"] = "is made a moment later",
         ["HouseRents.ftue_1"] = "are homes of the opening, which nobody can buy or let",
         ["next life: 1 queued"] = "is Dot, who remembers the life before",

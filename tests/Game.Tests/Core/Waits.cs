@@ -19,7 +19,7 @@ internal static class Waits
         new("deposit", 8, g => g.Context.Services.Bank.SetDeposit(g.Context.DynamicData.Bank.Deposits[0], 1000, 0),
             g => g.Context.Services.Bank.HasDoneDeposites()),
         new("training", 8, g => g.Context.Services.Gym.StartActivity(1), g => g.Context.Services.Gym.GetActivityStatus().Ready),
-        new("dish", 3, g => Homes(g).TryStartFoodUpgrade(Homes(g).GetCurrentFoodId(), 2),
+        new("dish", 1, g => Homes(g).TryStartFoodUpgrade(Homes(g).GetCurrentFoodId(), 2),
             g => Homes(g).IsFoodUpgradeReady(Homes(g).GetCurrentFoodId(), 2)),
         new("search", 61, BeginSearch, g => Homes(g).GetFoodSearchRemaining(Homes(g).GetFoodSearchCandidateId()!) == TimeSpan.Zero),
         new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(ToLet(g)[1], 0),

@@ -8,6 +8,9 @@ public sealed partial class MainScreenHub : IHub
 {
     private const int FreeDaysCondition = 3;
     private const int JokeDaysCondition = 14;
+
+    /// <summary>A player who has stood there that long isn't on his way to anything.</summary>
+    private const int CalmDays = 7;
     private const int StoryCheckDays = 15;
     private const int FirstStoryCheckDays = 10;
 
@@ -129,9 +132,17 @@ public sealed partial class MainScreenHub : IHub
     {
         var flags = _dynamicData.Warnings;
         var knewOfMoney = flags.SoonBankruptShowedInThisMonth;
+        var speed = _dynamicData.TimeManagement.CurrentState;
         var isWarned = await _services.Warnings.UpdateDangerousWarnings();
         if (isWarned)
+        {
             await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+
+            // The danger has slowed time down. Who has read of it goes on as he likes it.
+            if (speed == TimeState.SpeedUp)
+                _services.TimeManagement.SetTimeSpeed(speed);
+        }
+
         return isWarned || (flags.SoonBankruptShowedInThisMonth && !knewOfMoney);
     }
 
@@ -205,7 +216,7 @@ public sealed partial class MainScreenHub : IHub
     private async Task<Day> AskPlayer()
     {
         // A home that is just coming in isn't covered.
-        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
+        if (_freeDays >= CalmDays && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
         {
             _freeDays = 0;
             _services.RateUsDialog.Show();

@@ -40,8 +40,11 @@ public sealed partial class UiToolsHub : IHub
         {
             Title = Text("alert_title_warning"),
             Info = Text("time_control.alert"),
-            OkText = Text("ui.button.ok"),
+            CancelText = Text("ui.settings.title"),
+            OnCancelAction = () => _api.Services.SettingsWindow.Show(),
+            OkText = Text("button_title_go_to_shop"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
+            CloseButton = true,
         }).Forget("telling that time control isn't there yet");
     }
 

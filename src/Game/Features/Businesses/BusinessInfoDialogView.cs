@@ -20,8 +20,6 @@ public sealed class BusinessInfoDialogView : BaseDialogView
 
     public override ViewType Type => TovlinViewType.BusinessInfoDialogView;
 
-    protected override bool ClosesBeside => true;
-
     /// <summary>Silver ones first; those beyond a full row turn it into gold.</summary>
     public void ShowStars(int count)
     {

@@ -83,7 +83,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         Tools.ButtonText(cell.Button, Text(isOwned ? "garage.button.to_garage" : "ui.button.get"));
         if (isOwned)
             Tools.ButtonApply(cell.Button);
-        else if (isAvailable)
+        else if (isAvailable && _api.IsEnoughMoney(car.Cost))
             Tools.ButtonBuy(cell.Button);
         else
             Tools.ButtonDisabled(cell.Button);

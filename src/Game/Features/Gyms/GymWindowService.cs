@@ -105,7 +105,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
         // A full gym has nothing to give for a video.
         _view.AdButton.Object.SetActive(!Gym.IsMaxLevel());
-        Tools.ButtonAds(_view.AdButton, Text("ui.gym.next_level"));
+        Tools.ButtonAds(_view.AdButton, Tools.AdText("ui.gym.next_level"));
     }
 
     private void FillButton(UIButton button, int index)

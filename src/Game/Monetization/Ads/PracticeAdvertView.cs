@@ -14,4 +14,6 @@ public sealed class PracticeAdvertView : BaseDialogView
     public PracticeAdvertView() => CanvasType = CanvasType.Tutorial;
 
     public override ViewType Type => TovlinViewType.PracticeAdvertView;
+
+    protected override bool ClosesBeside => false;
 }

@@ -79,10 +79,7 @@ public sealed class LocalStoreService(Context context) : IIAPService
         await context.Api.Ui.ShowConfirm(LocalPurse.DaysUntil(product.Price) is > 0 and var days
             ? Bill(product, "\n" + Text("local_store.wait", days, MoneyText(product, LocalPurse.DailyMoney)))
                 .CancelButton(Text("ui.button.ok"), Report)
-            : Bill(product)
-                .CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-                .GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS)
-                .CloseButton(Report));
+            : Offer());
         if (status is null && !isReported)
             Report();
         return status;
@@ -91,6 +88,15 @@ public sealed class LocalStoreService(Context context) : IIAPService
         {
             isReported = true;
             reportRefusal();
+        }
+
+        // Only who tries the store out has a use for a payment that takes its time.
+        ConfirmDialogService.Data Offer()
+        {
+            var offer = Bill(product).GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS).CloseButton(Report);
+            return LocalPurse.IsBottomless
+                ? offer.CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
+                : offer;
         }
     }
 

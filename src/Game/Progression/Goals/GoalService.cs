@@ -9,6 +9,8 @@ public sealed partial class GoalService : IService
     private const float PulseScale = 1.2f;
     private const float PulseTime = 0.25f;
     private const float FingerSeconds = 1.3f;
+    private const int PointingTimes = 3;
+    private const int PointingPauseMs = 300;
 
     private readonly GameApi _api;
     private readonly Context _context;
@@ -83,7 +85,15 @@ public sealed partial class GoalService : IService
             _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
+    /// <summary>Once is soon overlooked.</summary>
     private async Task Higlight(Placement place)
+    {
+        for (var times = PointingTimes; times > 0 && await PointAt(place); times--)
+            await Flow.Delay(PointingPauseMs);
+    }
+
+    /// <summary>Returns whether the player is still looking for it.</summary>
+    private async Task<bool> PointAt(Placement place)
     {
         place.StopAnimations();
         place.LocalScale = new(1);
@@ -94,8 +104,10 @@ public sealed partial class GoalService : IService
         await Flow.Until(() => Time.Elapsed > end || !_api.Ui.IsMainScreen);
 
         // Somebody else may be pointing with it by now.
-        if (finger?.Turn == turn)
-            _api.Ui.HideFinger();
+        if (finger?.Turn != turn)
+            return false;
+        _api.Ui.HideFinger();
+        return _api.Ui.IsMainScreen;
     }
 
     private void ChangeGoal(int index)

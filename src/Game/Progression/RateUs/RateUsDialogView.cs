@@ -7,4 +7,6 @@ public sealed class RateUsDialogView : BaseDialogView
     public Label RateMessage = null!;
 
     public override ViewType Type => TovlinViewType.RateUsDialog;
+
+    protected override bool ClosesBeside => false;
 }

@@ -62,8 +62,10 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
     private void UpdateSliderValues()
     {
         var money = MoneyDeposit();
+        var back = Bank.Profit(_depositDynamic, money);
         _view.InvestMoney.Text = money.ToReadableString();
-        _view.ProfitMoney.Text = $"+{Bank.Profit(_depositDynamic, money).ToReadableString()}";
+        _view.ProfitMoney.Text = $"+{back.ToReadableString()}";
+        _view.Gain.Text = $"= +{(back - money).ToReadableString()}";
         _view.InvestTickets.Text = ((double)TicketsDeposit()).ToReadableString();
         _view.ProfitTickets.Text = $"+{Bank.Profit(_depositDynamic, TicketsDeposit()).ToReadableString()}";
     }

@@ -7,6 +7,9 @@ public sealed class BankDepositConfirmDialogView : BaseDialogView
     public Label Title = null!;
     public Label Duration = null!;
     public Label Rate = null!;
+
+    /// <summary>What that is of the chosen sum.</summary>
+    public Label Gain = null!;
     public Slider MoneySlider = null!;
     public Label InvestMoney = null!;
 

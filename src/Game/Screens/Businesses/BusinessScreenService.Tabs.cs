@@ -32,6 +32,17 @@ public sealed partial class BusinessScreenService
         return Services.Garage.WasBought(lastCar) && Services.Work.GetNextWork() is { } next ? (int)next.Category : WorkCategoryNow;
     }
 
+    /// <summary>Where everything is still locked there is nothing to do. What can be opened first lies on another tab.</summary>
+    private void LeaveLockedTab()
+    {
+        if (Businesses.HaveAnyToOpen(_activeCategory) || _dynamic.Business.ActiveBusinesses.Exists(InSight))
+            return;
+        if (_tabs.Find(tab => IsAvailable(tab.Category) && Businesses.HaveAnyToOpen(tab.Category)) is { } useful)
+            OnTab(useful.Category);
+
+        bool InSight(BusinessEntity business) => business.Prototype.Category == _activeCategory;
+    }
+
     private void OnTab(int category)
     {
         if (category == _activeCategory)

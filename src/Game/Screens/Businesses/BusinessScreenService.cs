@@ -79,6 +79,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         _entities.AddRange(Prototypes.Select(prototype => new BusinessMarketEntity(prototype)));
         ReFillActiveBusiness();
         OnTab(WorkCategoryNow);
+        LeaveLockedTab();
         ScrollToTab();
         KeepOpenTabInSight();
     }

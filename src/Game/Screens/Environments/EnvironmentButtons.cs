@@ -80,6 +80,15 @@ public sealed class EnvironmentButtons(Context context)
         }
     }
 
+    /// <summary>The thing itself, or what the way to it begins with.</summary>
+    public EnvironmentPropertyPrototype FirstStepTo(EnvironmentPropertyPrototype thing)
+    {
+        while (context.DynamicData.Environment[thing.Type].All.Find(item => item.Prototype == thing) is { } item
+            && WhatComesFirst(item) is { } before && before.Level < thing.Level)
+            thing = before;
+        return thing;
+    }
+
     /// <summary>The player has that level of the kind, or owns its premium thing.</summary>
     public bool IsPreviousEnvironmentBought(PropertyType type, int level)
     {

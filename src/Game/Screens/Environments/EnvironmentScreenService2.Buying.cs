@@ -3,6 +3,8 @@ namespace Tovlin.Screens.Environments;
 /// <content>The button of a card, and what a tap on it does.</content>
 public sealed partial class EnvironmentScreenService2
 {
+    private const float LeadTime = 0.5f;
+
     public static void SetCompleted(EnvironmentMarketNodeView card)
     {
         card.Button.Object.SetActive(false);
@@ -45,7 +47,7 @@ public sealed partial class EnvironmentScreenService2
         card.Button.Object.SetActive(!isLocked && !isSettled);
         FillBuyButton(card.Button, button, item);
         card.Button.ReBind(() => Buy(row));
-        card.Card.BindTap(isSettled ? null : () => Buy(row));
+        card.Card.BindTap(Environment.IsCurrent(item) ? null : () => Buy(row));
     }
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
@@ -75,15 +77,23 @@ public sealed partial class EnvironmentScreenService2
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             SwitchTo(item);
-        else if (item.Type is PropertyType.Clothes or PropertyType.Transport && item.Level < Services.Work.RequiredLevel(item.Type))
-            return;
+        else if (IsTooSimple(item))
+            Warn(Text("env.card.too_simple"));
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
-            Warn(Text("ui.relation.need_previous", Text(first.Title)));
+            LeadTo(_buttons.FirstStepTo(first));
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
+
+    /// <summary>The job doesn't let him go back to it. Nobody goes back in love.</summary>
+    private bool IsTooSimple(EnvironmentDynamic item) => item.Type != PropertyType.Relations && _buttons.Of(item) switch
+    {
+        EnvironmentButton.Check => true,
+        EnvironmentButton.Nothing => item.Level < Data.Current.Level,
+        _ => false,
+    };
 
     private void AskForPrice(EnvironmentDynamic item)
     {
@@ -125,8 +135,19 @@ public sealed partial class EnvironmentScreenService2
         _api.HideActiveUi(ViewType).Forget("showing a new thing");
     }
 
+    /// <summary>Whoever wants something that is too far ahead is taken to what he can have now.</summary>
+    private void LeadTo(EnvironmentPropertyPrototype first) => _ui.ShowConfirm(new()
+    {
+        Title = Text("alert_title_warning"),
+        Info = Text("ui.relation.need_previous", Text(first.Title)),
+        OkText = Text("ui.button.accept"),
+        OnOkAction = () => _view.OrNull()?.Scroller.GlideTo(
+            _dataList.FindIndex(row => row.EnvData?.Prototype == first), LeadTime, Ease.InOutSine, scrollerOffset, cellOffset),
+        CloseButton = true,
+    }).Forget("telling what comes first");
+
     private void Warn(string text) =>
-        _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text }).Forget("telling what comes first");
+        _ui.ShowConfirmRaw(Text("alert_title_warning"), text, Text("ui.button.ok")).Forget("telling what is in the way");
 
     private void FillEnvOffer(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {

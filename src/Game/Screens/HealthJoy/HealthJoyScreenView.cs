@@ -24,6 +24,9 @@ public sealed class HealthJoyNodeView : RefreshingCell
     /// <summary>How much it gives.</summary>
     public Label Profit = null!;
     public Image ProfitIcon = null!;
+
+    /// <summary>How often it can be had.</summary>
+    public Label? Rest;
     public Image Image = null!;
     public UIButton ButtonBuy = null!;
 

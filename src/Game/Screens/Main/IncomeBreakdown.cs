@@ -1,9 +1,11 @@
+using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Tovlin.Screens.Main;
 
 /// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
-public sealed class IncomeBreakdown(Context context)
+public sealed partial class IncomeBreakdown(Context context)
 {
     private const string Rule = "____________________\n";
     private const string Gain = "#32A10C";
@@ -31,6 +33,20 @@ public sealed class IncomeBreakdown(Context context)
         text.Append($"{Rule}{Heading("ui.expenses.total_income")} {Gained(income)}\n\n\n{Rule}");
         text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
         return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
+    }
+
+    /// <summary>The month as a card: each sum short, with the picture and the name of what it is for.</summary>
+    public void ShowMonth(SceneObject place)
+    {
+        var parts = WholeSum().Replace(OfTheMonth(), sum => double.Parse(sum.Value, CultureInfo.InvariantCulture).ToReadableString())
+            .Split(Rule);
+        var (costs, spentAndGained, earned, left) = (parts[0], parts[1].Split("\n\n\n"), parts[2], parts[3]);
+        costs = Cost().Replace(costs, cost => $"{cost.Value} {NameOf(cost.Groups[1].Value)}");
+        var gains = PictureBehind().Replace(spentAndGained[1], "$2 $1");
+        var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
+        column.IncomeTitle.Get<Label>()!.Text = earned.Trim();
+        column.ExpenseTitle.Get<Label>()!.Text = spentAndGained[0].Trim();
+        column.Fill(Colour().Replace(left.Trim(), ""), !left.Contains(Loss, StringComparison.Ordinal), new(gains), new(costs));
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
@@ -73,6 +89,20 @@ public sealed class IncomeBreakdown(Context context)
 
         void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
     }
+
+    [GeneratedRegex(@"(?<=>[+-]?)[\d.]+(E\+\d+)?(?=</color>)")]
+    private static partial Regex WholeSum();
+
+    [GeneratedRegex(@"<sprite name=(\w+)>")]
+    private static partial Regex Cost();
+
+    [GeneratedRegex(@"^(.+?) (<sprite name=\w+>):", RegexOptions.Multiline)]
+    private static partial Regex PictureBehind();
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex Colour();
+
+    private string NameOf(string kind) => Text(context.Services.Properies.GetPropertyName(Enum.Parse<PropertyType>(kind)));
 
     private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";
 

@@ -94,8 +94,8 @@ public sealed partial class MainScreenView
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day}/{days}";
-        var wait = days - date.Day + 1;
-        PaydayText.Text = wait == 1 ? Text("main_screen.payday_tomorrow") : Text("main_screen.payday", wait);
+        var left = days - date.Day;
+        PaydayText.Text = left == 0 ? Text("main_screen.payday_tomorrow") : Text("main_screen.payday", left);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 

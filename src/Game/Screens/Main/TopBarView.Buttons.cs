@@ -53,7 +53,8 @@ public sealed partial class TopBarView
         if (_context.StaticData.Features.TapIncome)
             Explain("", income.OfTaps());
         else
-            Explain(Text("id_info_button"), income.OfTheMonth());
+            _api.Ui.ShowConfirm(new() { Title = Text("id_info_button"), Scene = income.ShowMonth, OkText = Text("ui.button.ok") })
+                .Forget("showing the month");
     }
 
     private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");

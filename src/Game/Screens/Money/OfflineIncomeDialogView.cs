@@ -12,4 +12,6 @@ public sealed class OfflineIncomeDialogView : BaseDialogView
     public UIButton CloseButton = null!;
 
     public override ViewType Type => TovlinViewType.OfflineIncomeDialogView;
+
+    protected override bool ClosesBeside => false;
 }

@@ -11,6 +11,4 @@ public sealed class InputFieldDialogView : BaseDialogView
     public InputFieldDialogView() => CanvasType = CanvasType.OverTopBar;
 
     public override ViewType Type => TovlinViewType.InputFieldDialog;
-
-    protected override bool ClosesBeside => true;
 }

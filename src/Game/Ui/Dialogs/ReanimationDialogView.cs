@@ -18,4 +18,6 @@ public sealed class ReanimationDialogView : BaseDialogView
     public ProgressBarContent ProgressBarContent = null!;
 
     public override ViewType Type => TovlinViewType.ReanimationDialogView;
+
+    protected override bool ClosesBeside => false;
 }

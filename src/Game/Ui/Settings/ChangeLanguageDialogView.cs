@@ -9,6 +9,4 @@ public sealed class ChangeLanguageDialogView : BaseDialogView
     public ChangeLanguageDialogView() => CanvasType = CanvasType.OverTopBar;
 
     public override ViewType Type => TovlinViewType.ChangeLanguageDialogView;
-
-    protected override bool ClosesBeside => true;
 }

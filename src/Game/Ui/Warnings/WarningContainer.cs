@@ -1,10 +1,12 @@
 namespace Tovlin.Ui.Warnings;
 
-/// <summary>What the player is to be warned of. It is never saved: a new start warns anew.</summary>
+/// <summary>What the player is to be warned of. None of the flags is saved: a new start warns anew.</summary>
 public static class WarningContainer
 {
     public sealed class Dynamic
     {
+        private const string AdviceKey = "declined_advice";
+
         public bool NeedCheckSoonBankrupt;
         public bool SoonBankruptShowedInThisMonth;
         public bool NeedShowAgeDeathSoon;
@@ -15,8 +17,14 @@ public static class WarningContainer
         /// </summary>
         public float? ToldShortfall;
 
-        /// <summary>The job at which the player closed the advice about school; empty without one.</summary>
-        public string DeclinedAdvice = "";
+        /// <summary>
+        /// The job at which the player closed the advice about school; empty without one. He has still heard it after a restart.
+        /// </summary>
+        public string DeclinedAdvice
+        {
+            get => World.Current.Preferences.GetText(AdviceKey);
+            set => World.Current.Preferences.SetText(AdviceKey, value);
+        }
 
         /// <summary>How the last life stood says nothing about the next one.</summary>
         public void Forget()

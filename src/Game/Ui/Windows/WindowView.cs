@@ -10,7 +10,11 @@ public abstract class WindowView : TypedView, IPointerClick
 
     public Graphic? BgImage;
 
+    /// <summary>Who was about to tap something else when the window came up hasn't answered it.</summary>
+    private const float LookSeconds = 0.4f;
+
     private DynamicData? _dynamic;
+    private double _stoodAt = double.PositiveInfinity;
 
     /// <summary>What the back key presses; the close button of the template when nothing else is set.</summary>
     public Button? BackButton
@@ -37,7 +41,8 @@ public abstract class WindowView : TypedView, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (ClosesBeside && BgImage is not null && e.Target == BgImage.Object)
+        if (ClosesBeside && BgImage is not null && e.Target == BgImage.Object && Time.RealElapsed - _stoodAt >= LookSeconds
+            && _dynamic?.Tutorial is not { IsTutorialRun: true })
             GoBack();
     }
 
@@ -49,6 +54,8 @@ public abstract class WindowView : TypedView, IPointerClick
 
     protected override void OnFrame()
     {
+        if (ContentGroup.Interactable && double.IsInfinity(_stoodAt))
+            _stoodAt = Time.RealElapsed;
         if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
             GoBack();
     }
@@ -65,6 +72,9 @@ public abstract class WindowView : TypedView, IPointerClick
 public abstract class BaseDialogView : WindowView
 {
     protected BaseDialogView() => (CanvasType, OpenSound) = (CanvasType.Dialog, TVAudioPaths.UIGroup.SecondaryPopupOpen);
+
+    /// <summary>Not where it would give something away that doesn't come again.</summary>
+    protected override bool ClosesBeside => true;
 }
 
 /// <summary>A page of the game.</summary>

@@ -23,6 +23,7 @@ public sealed class PurchaseTests : IDisposable
     public void A_purchase_succeeds_or_waits(string button, PURCHASE_STATUS status, string title, double money)
     {
         PURCHASE_STATUS? told = null;
+        game.World.Device.IsDevelopment = status == PURCHASE_STATUS.PROCESSING;
         game.Api.IAP.Buy("coins", result => told = result);
         Press(button);
         Assert.Null(told);

@@ -107,6 +107,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     public void Better_food_is_looked_for_and_cooked()
     {
         game.World.Run(3);
+        game.Context.Services.Environment.GetFoodPrototype("food_2")!.SearchDuration = 20;
         game.Enter(PropertyType.Food);
         game.World.Tap("Food_food_2/Button");
         game.World.Run(21);
@@ -122,7 +123,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Strike(Key.Space);
         game.Enter(PropertyType.Food);
         game.World.Tap("Food_food_2/Dish/Button");
-        Assert.InRange(Money, 50, 75);
+        Assert.InRange(Money, 180, 205);
         game.World.Run(15);
         game.World.Tap("Food_food_2/Dish/Button");
         Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));
@@ -141,6 +142,13 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(1);
         game.World.Strike(Key.Escape);
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView);
+
+        game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(12);
+        game.World.Run(0.2);
+        Assert.Null(game.World.Root.Find("Clothes_clothes_2"));
+        game.World.Tap("Clothes_clothes_14");
+        game.TapWords("Let’s go");
+        game.World.Run(1);
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);
         game.World.Tap("Clothes_clothes_2/Button");
         game.TapWords("To the shop");

@@ -15,7 +15,7 @@ public sealed class DeveloperOperationTests : IDisposable
         game.World.Run(0.5);
         var finger = game.Context.DynamicData.UI.TapFinger!.Object;
         Assert.True(finger.IsActive);
-        game.World.Run(1.5);
+        game.World.Run(5);
         Assert.False(finger.IsActive);
     }
 

@@ -54,6 +54,19 @@ public sealed class SettingsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void No_day_passes_and_no_boost_runs_out_while_they_are_open()
+    {
+        var cycle = game.Context.DynamicData.Cycle;
+        var today = cycle.CurrentDate;
+        game.Context.Services.Modifiers.Add(ModifierType.SalaryX2, 2, duration: 5, eternal: false, id: null, mergeById: false);
+        game.World.Run(10, 0.1);
+        Assert.Equal((today, true), (cycle.CurrentDate, game.Context.DynamicData.Modifiers.Have(ModifierType.SalaryX2)));
+        game.World.Strike(Key.Escape);
+        game.World.Run(3, 0.1);
+        Assert.InRange((cycle.CurrentDate - today).TotalDays, 1, 4);
+    }
+
     [Theory]
     [InlineData("Ada", "Confirm", "Ada")]
     [InlineData("  Ada\n", "", "Ada")]
@@ -65,7 +78,7 @@ public sealed class SettingsTests : IDisposable
     public void A_name_counts_when_there_is_one_and_it_is_confirmed(string typed, string button, string name)
     {
         game.Api.Ui.ShowNameChangeView();
-        game.World.Run(0.5);
+        game.World.Run(1);
         game.World.Type(typed);
         if (button == "(beside)")
             game.World.TapAt(new(0, -900));
