@@ -36,6 +36,19 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.StartsWith($"{game.Context.StaticData.GeneralSettings.StartAge + 1} ", age, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("", "life.lived.young")]
+    [InlineData("story_pot_paid story_roof_found", "life.left.story_pot_paid")]
+    [InlineData("story_pot_paid story_egg_kept", "life.left.story_egg_kept")]
+    public void The_last_page_remembers_an_answer_that_left_something_in_the_town(string triggers, string text)
+    {
+        foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            game.Context.Services.Trigger.Invoke(trigger, true);
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        Assert.Equal(Text(text), game.World.Registry.FindAll<GameOverDialogView>().Single().LifeText.Text);
+    }
+
     [Fact]
     public void No_unread_notice_hides_the_second_chance()
     {
@@ -56,11 +69,11 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Joy, "(warning), (back), (chance), (taken away)", false)]
 
     // The end of the years can be put off.
-    [InlineData(DeathType.Age, $"Two more years, {Advert}", false)]
-    [InlineData(DeathType.Age, "Two more years, #AdTicketsDialogView/TicketButton", false)]
-    [InlineData(DeathType.Age, $"Two more years, #AdTicketsDialogView/CloseButton, Two more years, {Advert}", false)]
-    [InlineData(DeathType.Age, $"Let go, Cancel, Two more years, {Advert}", false)]
-    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Cancel, Two more years, {Advert}", false)]
+    [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/TicketButton", false)]
+    [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"Let go, Cancel, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Cancel, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "Let go, Yes, The next one", true)]
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (back)", true)]
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, The next one", true)]

@@ -81,6 +81,8 @@ public sealed partial class DataCheck
         "EnvOfferReward" => _data.Environments.GetById(value) is not null,
         "EnvironmentReward" => JObject.Parse(value) is var thing
             && _data.Environments.GetBy((PropertyType)(int)thing["Type"]!, (string)thing["Id"]!) is not null,
+        "WorkBoosterReward" => JArray.Parse(value).All(thing =>
+            _data.Environments.GetBy(thing["PropertyType"]!.ToObject<PropertyType>(), (string)thing["Id"]!) is not null),
         _ => double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
     };
 }

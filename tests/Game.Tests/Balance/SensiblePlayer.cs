@@ -15,6 +15,9 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     /// <summary>A side income is for him when it costs no more than so many salaries.</summary>
     private const double Investment = 5;
 
+    /// <summary>What a point of health or joy saves him in the shop, when a tenth of a salary is 1.</summary>
+    private const float Spared = 0.3f;
+
     /// <summary>Whoever stands in the shop for health or joy takes more than he needs just now.</summary>
     private const float Refill = 30;
 
@@ -88,11 +91,16 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
 
     private IEnumerable<Deed> NextHome() => For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
 
-    /// <summary>Money, unless he feels the need for something else.</summary>
+    /// <summary>He knows what health and joy cost in the shop. In need of them, or if he would be after that, he wants nothing else.</summary>
     private float Liking(StoryActionPrototype answer) =>
-        (10 * answer.Money)
-        + (game.Data.Health.Value.Value < kind.Care && kind.CareHabit != CareHabit.None ? answer.Health : 0)
-        + (game.Data.Joy.Value.Value < kind.Care && kind.CareHabit != CareHabit.None ? answer.Happiness : 0);
+        (10 * answer.Money) + Liking(game.Data.Health.Value.Value, answer.Health) + Liking(game.Data.Joy.Value.Value, answer.Happiness);
+
+    private float Liking(float value, int change) => kind.CareHabit switch
+    {
+        CareHabit.None => 0,
+        _ when value + Math.Min(change, 0) < kind.Care => change,
+        _ => Spared * change,
+    };
 
     private IEnumerable<Deed> Extras()
     {

@@ -280,6 +280,23 @@ public sealed class SubGameTests : IDisposable
         Picture("haggle");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void In_a_race_the_one_who_wins_is_first_over_the_line(bool isSkilled)
+    {
+        game.Api.Story.TestShow("story_chapter_2");
+        game.World.Run(3);
+        game.Press("StoryWindowView/ButtonB");
+        game.World.WaitFor(() => View<SubGameSliderWindowView>() is { Ride.Object.IsActive: true }, what: "the cars");
+        var view = View<SubGameSliderWindowView>();
+        Play(isSkilled, until: () => view.ResultCanvasGroup.Alpha == 1);
+        var race = view.Courses.Find(course => course.Story == "story_chapter_2")!;
+        var (first, second) = isSkilled ? (view.Ride, view.GuestRide) : (view.GuestRide, view.Ride);
+        Assert.Equal((isSkilled ? race.End : race.GuestEnd!).AnchoredPosition.X, first.Placement.AnchoredPosition.X, 1f);
+        Assert.True(second.Placement.AnchoredPosition.X < 0, "The other one is still far behind");
+    }
+
     private static T Outcome<T>(Task<T> task) => task.IsCompleted ? task.Result : throw new InvalidOperationException("It still waits");
 
     private void Picture(string name) => game.World.Save($"game-{name}");

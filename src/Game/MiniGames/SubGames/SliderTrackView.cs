@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>A game in which a pin sweeps along a row of cells until a tap stops it.</summary>
@@ -33,9 +35,22 @@ public sealed class SubGameCheckView : Component
     public Group CanvasGroup = null!;
 }
 
+/// <summary>The way of the hero in the game of a story, and perhaps that of its guest.</summary>
+public sealed class SubGameCourseView : Component
+{
+    public string Story = "";
+    public bool IsByCar;
+    public Placement Start = null!;
+    public Placement End = null!;
+    public Placement? GuestStart;
+    public Placement? GuestEnd;
+}
+
 /// <summary>Best of three: stop the pin on green.</summary>
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
+    private const float FallSeconds = 0.4f;
+
     public Label Titile = null!;
     public Label TapToStart = null!;
     public DaskAnimationController DaskAnimation = null!;
@@ -57,7 +72,62 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
+    public List<SubGameCourseView> Courses = [];
+
+    /// <summary>What they drive, where both are on their way.</summary>
+    public Image Ride = null!;
+    public Image GuestRide = null!;
+
+    /// <summary>How much lower a car stands than the feet in it.</summary>
+    public float RideDrop;
+
+    private SubGameCourseView? _course;
+
     public override ViewType Type => TovlinViewType.SubGameSliderWindowView;
+
+    /// <summary>In most stories they stay where they are.</summary>
+    public void GoToStart(string? story)
+    {
+        _course = Courses.Find(course => course.Story == story);
+        if (_course is null)
+            return;
+        Ride.Object.SetActive(_course.IsByCar);
+        GuestRide.Object.SetActive(_course.IsByCar);
+        DaskAnimation.Placement.LocalScale = _course.Start.LocalScale;
+        if (_course.GuestStart is { } guestStart)
+            Guest!.Placement.LocalScale = guestStart.LocalScale;
+        GetOn(isHero: true, 0, 0);
+        GetOn(isHero: false, 0, 0);
+    }
+
+    /// <summary>Who has lost a race is where he is; who was up a tree is not.</summary>
+    public void Fall()
+    {
+        if (_course is { GuestStart: null })
+            GetOn(isHero: true, 0, FallSeconds);
+    }
+
+    /// <param name="isHero">Or else the guest.</param>
+    /// <param name="share">How much of the way is behind him then.</param>
+    /// <param name="seconds">Until he is there.</param>
+    public void GetOn(bool isHero, float share, float seconds)
+    {
+        var (start, end) = isHero ? (_course?.Start, _course?.End) : (_course?.GuestStart, _course?.GuestEnd);
+        if (start is null || end is null)
+            return;
+        var place = Vector2.Lerp(start.AnchoredPosition, end.AnchoredPosition, share);
+        Move(isHero ? DaskAnimation.Placement : Guest!.Placement, place);
+        Move((isHero ? Ride : GuestRide).Placement, place - new Vector2(0, RideDrop));
+
+        void Move(Placement what, Vector2 to)
+        {
+            what.CompleteAnimations();
+            if (seconds > 0)
+                what.MoveTo(to, seconds, Ease.OutBack);
+            else
+                what.AnchoredPosition = to;
+        }
+    }
 
     public sealed class Data : ViewData;
 }

@@ -7,6 +7,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     : SubGameScreenService<SubGameSliderWindowView>(context, api, ui)
 {
     private const int HitsToWin = 2;
+    private const float StepSeconds = 0.7f;
 
     private readonly Sweep _sweep = new();
     private List<CellEntity> _cells = [];
@@ -48,6 +49,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         Hero.Update(_view.DaskAnimation);
         if (_title.Length > 0)
             _view.Titile.Text = Text(_title);
+        _view.GoToStart(Context.Services.StoryScreenService.Story?.Id);
         return Task.CompletedTask;
     }
 
@@ -68,9 +70,9 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         var (hits, misses) = (0, 0);
         foreach (var (index, check) in _view.Checks.Index())
         {
-            if (!await PlayTurn(index + 1, check))
-                misses++;
-            else if (++hits == HitsToWin)
+            var isHit = await PlayTurn(index + 1, check);
+            _view.GetOn(isHit, Math.Min(1, (float)(isHit ? ++hits : ++misses) / HitsToWin), StepSeconds);
+            if (hits == HitsToWin)
                 break;
             await Wait(200);
         }
@@ -106,9 +108,15 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         _view.GameCanvasGroup.FadeTo(0, 0.2f);
         await AnimateFinalChecks(win);
         if (win)
+        {
             Hero.Celebrate(PropertyType.Joy, _view.DaskAnimation).Forget("being glad of a game");
+        }
         else
+        {
+            _view.Fall();
             AnimateDask(ok: false);
+        }
+
         await Wait(800);
         AnimateResultText(_view, win);
         _view.TapToStart.FadeTo(1, 0.4f, Ease.OutFlash).After(1);

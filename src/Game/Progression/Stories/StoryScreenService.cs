@@ -126,7 +126,35 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
             Tools.SetSprite(view.Bonus, bonus.Icon);
+        var hints = HintsOf(answer);
+        view.Hints.Object.SetActive(hints.Count > 0);
+        view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
         view.Button.ReBind(() => Choose(answer, costsAd));
+    }
+
+    /// <summary>Kinds, no amounts: first what the answer may bring, then what it may cost, also by a game that is lost.</summary>
+    private List<StoryHint> HintsOf(StoryActionPrototype answer)
+    {
+        var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
+        List<StoryHint> hints =
+        [
+            .. from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
+            from change in new[] { ("Money", end.Money), ("Health", end.Health), ("Joy", end.Happiness) }
+            where change.Item2 != 0
+            select new StoryHint(change.Item1, change.Item2 > 0),
+            .. from reward in answer.Rewards ?? []
+            let loss = _api.Reward.CreateReward(reward)?.Info
+            where loss is { Icon.Length: > 0, Value: <= 0 }
+            select new StoryHint(loss is LifeTimeRewardInfo ? "Calendar" : loss.Icon, IsGain: false),
+        ];
+        return [.. hints.Distinct().OrderByDescending(hint => hint.IsGain)];
+    }
+
+    private void FillHint(StoryHint hint, StoryHintView view)
+    {
+        view.Sign.Text = hint.IsGain ? "+" : "-";
+        view.Sign.Color = hint.IsGain ? _view.BonusColor : _view.MalusColor;
+        Tools.SetSprite(view.Icon, hint.Icon);
     }
 
     private void Choose(StoryActionPrototype answer, bool costsAd)
@@ -196,4 +224,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         await WaitFor(ShowProcessType.Hidden);
         answer.TrySetResult(without);
     }
+
+    private readonly record struct StoryHint(string Icon, bool IsGain);
 }

@@ -24,6 +24,11 @@ public sealed class StoryScreenView : BaseDialogView
     public Image BBonusIcon = null!;
     public Image CBonusIcon = null!;
 
+    /// <summary>What each answer is good for, and what it costs.</summary>
+    public GridView AHints = null!;
+    public GridView BHints = null!;
+    public GridView CHints = null!;
+
     public SceneObject QuestionContent = null!;
     public SceneObject AnswerContent = null!;
     public Color BonusColor;
@@ -45,7 +50,10 @@ public sealed class StoryScreenView : BaseDialogView
     public Group ContentCanvasGroup => ContentGroup;
 
     public StoryAnswerView[] Answers =>
-        [new(ButtonA, ButtonAIcon, ABonusIcon), new(ButtonB, ButtonBIcon, BBonusIcon), new(ButtonC, ButtonCIcon, CBonusIcon)];
+    [
+        new(ButtonA, ButtonAIcon, ABonusIcon, AHints), new(ButtonB, ButtonBIcon, BBonusIcon, BHints),
+        new(ButtonC, ButtonCIcon, CBonusIcon, CHints),
+    ];
 }
 
 public sealed class StoryViewData(StoryEvent story) : ViewData
@@ -54,7 +62,14 @@ public sealed class StoryViewData(StoryEvent story) : ViewData
 }
 
 /// <summary>The parts of one answer.</summary>
-public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus);
+public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus, GridView Hints);
+
+/// <summary>A sign and a picture: more of this, or less.</summary>
+public sealed class StoryHintView : Component
+{
+    public Label Sign = null!;
+    public Image Icon = null!;
+}
 
 public sealed class StoryBubbleView : Component
 {

@@ -41,7 +41,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
-        view.LifeText.Text = Text($"life.lived.{word}");
+        view.LifeText.Text = WhatIsLeft() ?? Text($"life.lived.{word}");
         _dot.Remember(word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
@@ -54,6 +54,19 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         line.Text = title.IsValid() ? Text(title) : "";
         line.Object.Parent!.SetActive(line.Text.IsValid());
+    }
+
+    /// <summary>What one of his answers has left in the town: the latest that is worth telling.</summary>
+    private string? WhatIsLeft()
+    {
+        var marks =
+            from story in _context.StaticData.StoryEventPrototype.List.AsEnumerable().Reverse()
+            from answer in story.Actions
+            from trigger in answer.TriggersArray ?? []
+            where _dynamic.GameTrigger.IsActivate(trigger)
+            let key = $"life.left.{trigger}"
+            select (Key: key, Text: LocalizationUtils.LocalizedOrSame(key));
+        return marks.FirstOrDefault(mark => mark.Text != mark.Key).Text;
     }
 
     /// <summary>Texts about a life end in this word.</summary>

@@ -13,6 +13,9 @@ public class StoryPictures
     [InlineData("story_crab_find")]
     [InlineData("story_help_health")]
     [InlineData("story_bruno_bread")]
+    [InlineData("story_bailiff")]
+    [InlineData("story_sad_again")]
+    [InlineData("story_ill_again")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();
@@ -36,6 +39,7 @@ public class StoryPictures
     [InlineData("story_library")]
     [InlineData("story_violin")]
     [InlineData("story_kite")]
+    [InlineData("story_purse")]
     [InlineData("story_cat_show")]
     [InlineData("story_radio")]
     [InlineData("story_captain")]

@@ -107,7 +107,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("Reroll OkBtn", 2)]
     public void Another_try_is_free_and_only_the_last_one_counts(string buttons, int questions)
     {
-        Data.RemoveAds = true;
+        (Data.RemoveAds, Data.HaveReroll) = (true, true);
         game.Api.Story.PushToQueue("story_tram");
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
         var asked = 0;
@@ -129,6 +129,7 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void The_OK_stays_where_it_is_when_another_try_is_offered()
     {
+        Data.HaveReroll = true;
         game.Api.Story.PushToQueue("story_tram");
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: true).Forget();
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
@@ -180,18 +181,39 @@ public sealed class StoryPlayTests : IDisposable
         Answer("A");
         game.World.Run(3);
         Assert.Equal(["help_health"], data.StuckHelper.CompletedTriggers);
-        Assert.True(data.Health.Value.Value > 40);
+        Assert.True(data.Health.Value.Value > 30);
     }
 
-    /// <summary>His savings have lasted for most of a year, so all of it has come true at once.</summary>
+    [Theory]
+    [InlineData(PropertyType.Health, "story_help_health", "story_ill_again")]
+    [InlineData(PropertyType.Joy, "story_help_joy", "story_sad_again")]
+    public void The_second_fall_is_harder_than_the_first(PropertyType type, params string[] visits)
+    {
+        var data = game.Context.DynamicData;
+        data.Work.Level = 8;
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_5");
+        foreach (var visit in visits)
+        {
+            (type == PropertyType.Health ? data.Health.Value : data.Joy.Value).Value = 10;
+            game.Context.Services.StuckHelperService.Update();
+            Assert.Equal(visit, Data.ShowQueue.Peek().Id);
+            game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+            Answer("A");
+            game.World.Run(3);
+        }
+
+        Assert.Equal(type == PropertyType.Joy ? "relation_1" : "relation_5", data.Environment[PropertyType.Relations].Current.ID);
+    }
+
+    /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
     [Fact]
-    public void Who_lives_beyond_his_means_is_helped_first_and_pays_with_his_health_or_his_joy_then()
+    public void Who_lives_beyond_his_means_is_helped_first_pays_with_his_health_or_his_joy_then_and_loses_his_home_at_last()
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 240, 45_000);
+        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 400, 45_000);
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_19");
         var costs = new List<(string Story, int Cost)>();
-        while (costs.Count < 3)
+        while (costs.Count < 4)
         {
             game.Context.Services.StuckHelperService.Update();
             var visit = Data.ShowQueue.Dequeue();
@@ -199,7 +221,23 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
         }
 
-        Assert.Equal([("story_help_money", 20), ("story_unpaid", -25), ("story_reminders", -30)], costs);
+        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -20)], costs);
+        game.World.Run(5);
+        var home = data.Environment[PropertyType.Home].Current.ID;
+        Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
+    }
+
+    [Fact]
+    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost()
+    {
+        game.Api.Story.TestShow("story_captain");
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        string[] hints =
+        [
+            .. from answer in View!.Answers
+            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
+        ];
+        Assert.Equal(["+icons/joy", "+icons/health", "+icons/money +icons/joy -icons/health"], hints);
     }
 
     [Fact]
