@@ -9,6 +9,19 @@ public sealed class MonthlyChangeTests
 
     private readonly Random random = new(1);
 
+    [Theory]
+    [InlineData(80, 80, "everyday")]
+    [InlineData(20, 80, "spared")]
+    [InlineData(80, 2, "low_joy")]
+    public void The_bank_has_a_word_for_what_a_month_takes(float health, float joy, string reason)
+    {
+        using var game = new QuietGame();
+        game.UntilAlive();
+        game.Data.PlayerInfo.Age = 30;
+        (game.Data.Health.Value.Value, game.Data.Joy.Value.Value) = (health, joy);
+        Assert.Equal(reason, game.Services.Health.GetReason());
+    }
+
     [Fact]
     public void A_month_does_to_health_and_joy_what_was_shown_before_it()
     {

@@ -5,8 +5,6 @@ namespace Tovlin.Screens.Banking;
 /// <summary>Adds up what each part of a life brings and costs in a month.</summary>
 public sealed class BankOperationViewManager(GameApi api, Context context)
 {
-    private const string Usual = "everyday";
-
     private static readonly (PropertyType Type, string Icon)[] Types =
     [
         (PropertyType.Work, "Work"),
@@ -38,8 +36,8 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
 
         FillColumn(view.Money, money, "Money");
         var services = context.Services;
-        FillVital(view, view.Health, health, context.DynamicData.Health, "Health", services.Health.IsWornByOther() ? "low_joy" : Usual);
-        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", services.Joy.IsWornByOther() ? "low_health" : Usual);
+        FillVital(view, view.Health, health, context.DynamicData.Health, "Health", services.Health.GetReason());
+        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", services.Joy.GetReason());
     }
 
     /// <summary>What no thing or person brings or takes, time does, and a word says why so much.</summary>

@@ -10,6 +10,8 @@ public sealed class HealthService(Context context) : VitalService(context, conte
 
     protected override DeathType DeathCause => DeathType.Health;
 
+    protected override string Name => "health";
+
     protected override (string Name, VitalDynamic Vital) Other => ("joy", _context.DynamicData.Joy);
 
     /// <summary>In a month joy has its turn first.</summary>

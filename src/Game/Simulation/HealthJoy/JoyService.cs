@@ -11,6 +11,8 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override DeathType DeathCause => DeathType.Joy;
 
+    protected override string Name => "joy";
+
     protected override (string Name, VitalDynamic Vital) Other => ("health", _dynamicData.Health);
 
     protected override int ChanceFrom => 30;

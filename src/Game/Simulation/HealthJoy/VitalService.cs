@@ -40,6 +40,9 @@ public abstract class VitalService : IService
 
     protected abstract DeathType DeathCause { get; }
 
+    /// <summary>What the formulas call it.</summary>
+    protected abstract string Name { get; }
+
     /// <summary>Health wears down without joy, and joy without health: the other one, and what the formulas call it.</summary>
     protected abstract (string Name, VitalDynamic Vital) Other { get; }
 
@@ -126,10 +129,14 @@ public abstract class VitalService : IService
     public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
 
     /// <summary>Works out what the next month will bring, as far as today can tell.</summary>
-    internal void Foresee() => ShowRate(GetRateWith(OtherInNextMonth) * GetHaste(_dynamicData.Cycle.MonthCount + 1));
+    internal void Foresee() => ShowRate(GetRateWith(Other.Name, OtherInNextMonth) * GetHaste(_dynamicData.Cycle.MonthCount + 1));
 
     /// <summary>Whether the next month takes more because the other one is low.</summary>
-    internal bool IsWornByOther() => GetRateWith(OtherInNextMonth) < GetRateWith(Other.Vital.MaxValue);
+    internal bool IsWornByOther() => GetRateWith(Other.Name, OtherInNextMonth) < GetRateWith(Other.Name, Other.Vital.MaxValue);
+
+    /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
+    internal string GetReason() =>
+        IsWornByOther() ? $"low_{Other.Name}" : GetRate() > GetRateWith(Name, _dynamic.MaxValue) ? "spared" : "everyday";
 
     /// <summary>Where the next month will leave the value.</summary>
     internal float GetNextValue()
@@ -146,10 +153,10 @@ public abstract class VitalService : IService
     protected abstract VitalPersistent PartOf(PersistentData data);
 
     /// <summary>What the formulas say if the other one stands there.</summary>
-    private float GetRateWith(float other)
+    private float GetRateWith(string name, float value)
     {
         var arguments = _arguments.GetExpressionArguments();
-        arguments[Other.Name] = other;
+        arguments[name] = value;
         return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
     }
 
