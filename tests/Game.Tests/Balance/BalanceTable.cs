@@ -24,7 +24,7 @@ internal static class BalanceTable
         ("seconds of warning before a rescue, at least", diary => $"{diary.ShortestWarning:0}"),
         ("promotions that waited for money", diary => $"{diary.HeldByMoney:0%}"),
         ("longest wait for money, months", diary => $"{diary.ShortDays.Values.DefaultIfEmpty().Max() / 30.0:0.0}"),
-        ("the job in which he waited for it", diary => $"{diary.ShortDays.MaxBy(job => job.Value).Key}"),
+        ("the job in which he waited for it", diary => $"{diary.ShortDays.DefaultIfEmpty().MaxBy(job => job.Value).Key}"),
         ("age at the end", diary => $"{diary.Age}"),
         ("hours of play", diary => $"{diary.Length / 3600:0.0}"),
         ("longest time between two deeds in the first 15 minutes, s", diary => $"{diary.LongestQuiet:0}"),

@@ -5,11 +5,19 @@ internal sealed class Worth(QuietGame game)
 {
     private const int DaysOfMonth = 30;
 
+    /// <summary>What each thing must do for health and joy beyond the one before. Clothes and vehicles are there for the job.</summary>
+    private static readonly (PropertyType Type, int Gain)[] Ladders =
+    [
+        (PropertyType.Home, 1), (PropertyType.Food, 1), (PropertyType.Relations, 1), (PropertyType.Clothes, 0), (PropertyType.Transport, 0),
+    ];
+
     private IReadOnlyList<WorkPropertyPrototype> Jobs => game.Tables.Work.Repository.List;
 
     public IEnumerable<Verdict> Judge() =>
     [
-        Verdict.AtMost("homes do no more for health and joy than the one before", UselessHomes(), 0),
+        Verdict.AtMost(
+            "homes, dishes or partners do no more for health and joy than the one before, or clothes or vehicles do less",
+            Ladders.Sum(ladder => UselessSteps(ladder.Type, ladder.Gain)), 0),
         Verdict.AtMost(
             "chapters after the first have a dish as dear as clothes, a ride as dear as a car, or clothes as dear as a home",
             Jobs.GroupBy(job => job.Category).Skip(1).Count(IsUpsideDown), 0),
@@ -22,13 +30,14 @@ internal sealed class Worth(QuietGame game)
             months => Verdict.Within("months until a side income has paid for itself", months, 12, 24)),
     ];
 
-    private int UselessHomes()
+    private int UselessSteps(PropertyType type, int gain)
     {
-        var homes = game.Tables.Environments.HousesPrototypes.List.FindAll(home => home.StoreType is EnvironmentStoreType.Active);
-        return homes.Zip(homes.Skip(1)).Count(pair => Good(pair.First) >= Good(pair.Second));
+        List<int> good = [.. Sold(type).Select(thing => thing.MonthlyBonus.Sum(bonus => bonus.Value))];
+        return good.Zip(good.Skip(1)).Count(step => step.Second < step.First + gain);
     }
 
-    private static int Good(EnvironmentPropertyPrototype home) => home.MonthlyBonus.Sum(bonus => bonus.Value);
+    private IEnumerable<EnvironmentPropertyPrototype> Sold(PropertyType type) =>
+        game.Tables.Environments.GetByType(type)!.Where(row => row.StoreType is EnvironmentStoreType.Active);
 
     private bool IsUpsideDown(IGrouping<WorkCategory, WorkPropertyPrototype> chapter)
     {
@@ -52,8 +61,8 @@ internal sealed class Worth(QuietGame game)
         from job in jobs
         let level = Level(job, type)
         where job.Level > 1 && level > Jobs.Take(job.Level - 1).Max(earlier => Level(earlier, type))
-        from row in game.Tables.Environments.GetByType(type)!
-        where row.StoreType is EnvironmentStoreType.Active && row.Level == level
+        from row in Sold(type)
+        where row.Level == level
         select row;
 
     private static int Level(WorkPropertyPrototype job, PropertyType type) =>
