@@ -9,22 +9,23 @@ namespace Tovlin.Tools;
 sealed class AssetTree(string source, string target)
 {
     private readonly DateTime toolBuilt = File.GetLastWriteTimeUtc(typeof(AssetTree).Assembly.Location);
-    private readonly List<(string Svg, string Picture, string? LeftOut)> pictures = [];
+    private readonly List<(string Svg, string Picture, string? LeftOut, Dictionary<string, string>? Colors)> pictures = [];
 
     public void Build()
     {
         Mirror(source, target);
-        Parallel.ForEach(pictures, job => PictureWriter.Convert(job.Svg, job.Picture, job.LeftOut));
+        Parallel.ForEach(pictures, job => PictureWriter.Convert(job.Svg, job.Picture, job.LeftOut, job.Colors));
     }
 
-    private void Mirror(string from, string to)
+    private void Mirror(string from, string to, Tones? tones = null)
     {
+        tones = Tones.Read(from) ?? tones;
         if (IsLink(to))
             Remove(to);
         Directory.CreateDirectory(to);
         var wanted = new HashSet<string>();
         foreach (var entry in new DirectoryInfo(from).EnumerateFileSystemInfos())
-            wanted.UnionWith(Place(entry, to));
+            wanted.UnionWith(Place(entry, to, tones));
         foreach (var old in Directory.GetFileSystemEntries(to))
         {
             if (!wanted.Contains(Path.GetFileName(old)))
@@ -33,24 +34,32 @@ sealed class AssetTree(string source, string target)
     }
 
     /// <summary>Brings one file or folder over, and tells the names that it has there.</summary>
-    private List<string> Place(FileSystemInfo entry, string to)
+    private List<string> Place(FileSystemInfo entry, string to, Tones? tones)
     {
         if (entry.Extension == ".svg")
-            return [.. PictureWriter.OptionalThings(entry.FullName).Prepend(null).Select(leftOut => PlacePicture(entry, to, leftOut))];
+        {
+            return
+            [
+                PlacePicture(entry, to, ""),
+                .. PictureWriter.OptionalThings(entry.FullName).Select(thing => PlacePicture(entry, to, $".no_{thing}", leftOut: thing)),
+                .. tones?.Of(entry.FullName).Select(tone => PlacePicture(entry, to, $".{tone}", tones: tones, tone: tone)) ?? [],
+            ];
+        }
+
         var place = Path.Combine(to, entry.Name);
         if (entry is DirectoryInfo && Directory.EnumerateFiles(entry.FullName, "*.svg", SearchOption.AllDirectories).Any())
-            Mirror(entry.FullName, place);
+            Mirror(entry.FullName, place, tones);
         else if (new FileInfo(place).LinkTarget != entry.FullName)
             Link(entry, place);
         return [entry.Name];
     }
 
-    private string PlacePicture(FileSystemInfo svg, string to, string? leftOut)
+    private string PlacePicture(FileSystemInfo svg, string to, string kind, string? leftOut = null, Tones? tones = null, string tone = "")
     {
-        var name = Path.ChangeExtension(svg.Name, leftOut is null ? PictureFile.Ending : $".no_{leftOut}{PictureFile.Ending}");
+        var name = Path.ChangeExtension(svg.Name, kind + PictureFile.Ending);
         var picture = new FileInfo(Path.Combine(to, name));
-        if (!picture.Exists || picture.LastWriteTimeUtc < svg.LastWriteTimeUtc || picture.LastWriteTimeUtc < toolBuilt)
-            pictures.Add((svg.FullName, picture.FullName, leftOut));
+        if (!picture.Exists || new[] { svg.LastWriteTimeUtc, toolBuilt, tones?.Written ?? default }.Max() > picture.LastWriteTimeUtc)
+            pictures.Add((svg.FullName, picture.FullName, leftOut, tones?.Colors[tone]));
         return name;
     }
 

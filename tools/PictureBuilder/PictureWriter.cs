@@ -17,12 +17,12 @@ static partial class PictureWriter
         OptionalMark().Matches(File.ReadAllText(svgPath)).Select(mark => mark.Groups[1].Value).Distinct();
 
     /// <summary>A file that can't be read gives one line in the build's output, and no picture.</summary>
-    public static void Convert(string svgPath, string picturePath, string? leftOut)
+    public static void Convert(string svgPath, string picturePath, string? leftOut, Dictionary<string, string>? colors)
     {
         try
         {
             using var stream = new MemoryStream();
-            Read(svgPath, leftOut).Write(stream);
+            Read(svgPath, leftOut, colors ?? []).Write(stream);
             File.WriteAllBytes(picturePath, stream.ToArray());
         }
         catch (Exception e)
@@ -35,14 +35,18 @@ static partial class PictureWriter
     [GeneratedRegex(Optional + "=\"([a-z]+)\"")]
     private static partial Regex OptionalMark();
 
-    private static PictureFile Read(string path, string? leftOut)
+    [GeneratedRegex("#[0-9A-F]{6}")]
+    private static partial Regex ColorCode();
+
+    private static PictureFile Read(string path, string? leftOut, Dictionary<string, string> colors)
     {
         var root = XDocument.Load(path).Root!;
         root.Descendants().Where(shape => shape.Attribute(Optional) is { } mark && mark.Value == leftOut).Remove();
         var box = Numbers(root, "viewBox");
         var (width, height) = (box[2], box[3]);
         using var svg = new SKSvg();
-        using var drawn = svg.FromSvg(root.ToString()) ?? throw new InvalidDataException("it holds no picture");
+        var text = ColorCode().Replace(root.ToString(), code => colors.GetValueOrDefault(code.Value, code.Value));
+        using var drawn = svg.FromSvg(text) ?? throw new InvalidDataException("it holds no picture");
 
         // The parser has already brought the view box to the file's own width and height.
         using var recorder = new SKPictureRecorder();

@@ -26,7 +26,9 @@ public sealed class FigureData
         foreach (var bone in file.Bones)
             Bones.Add(new(bone.Name, bone.On is null ? -1 : FindBone(bone.On), ToVector(bone.At, bone.Name), bone.Turn));
         Slots = [.. file.Slots.Select(s => new Slot(s, FindBone(s)))];
-        pictures = file.Pictures.ToDictionary(p => p.Key, p => new FigurePicture(Path.Combine(folder, p.Key), ToVector(p.Value, p.Key)));
+        var tone = Path.GetExtension(name);
+        pictures = file.Pictures.ToDictionary(
+            p => p.Key, p => new FigurePicture(Path.Combine(folder, p.Key), tone, ToVector(p.Value, p.Key)));
         Skins = file.Skins.ToDictionary(s => s.Key, s => new Skin(s.Key, s.Value.ToDictionary(p => p.Key, p => FindPicture(p.Value))));
         common = Skins.GetValueOrDefault(DefaultSkin) ?? new(DefaultSkin, new Dictionary<string, FigurePicture>());
         Animations = file.Animations.ToDictionary(a => a.Key, a => FigureAnimation.Read(a.Key, a.Value, this));
@@ -49,6 +51,8 @@ public sealed class FigureData
 
     internal Habit[] Habits { get; }
 
+    /// <param name="name">With its tone, if it has one.</param>
+    /// <param name="json">The file of the figure.</param>
     /// <param name="folder">Where the pictures lie.</param>
     public static FigureData Parse(string name, string json, string folder) =>
         new(name, folder, JsonConvert.DeserializeObject<FigureFile>(json) ?? throw new FormatException("The file is empty."));

@@ -3,7 +3,9 @@ using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>The game's figures by name: the folder below <c>assets/figures</c>.</summary>
+/// <summary>
+/// The game's figures by name: the folder below <c>assets/figures</c>, and perhaps one of its tones, <c>hero.blond</c>.
+/// </summary>
 public sealed class FigureLibrary(World world)
 {
     private readonly Dictionary<string, FigureData?> figures = [];
@@ -12,17 +14,19 @@ public sealed class FigureLibrary(World world)
 
     /// <summary>A figure, or null when there is none; the reason is logged once.</summary>
     public FigureData? Find(string name) =>
-        figures.TryGetValue(name, out var known) ? known : figures[name] = Read(Path.Combine(Folder, name), name);
+        figures.TryGetValue(name, out var known) ? known : figures[name] = Read(FolderOf(name), name);
 
     /// <summary>As <see cref="Find"/>, read beside the game while something else is shown.</summary>
     public async Task<FigureData?> Load(string name)
     {
         if (figures.TryGetValue(name, out var known))
             return known;
-        var folder = Path.Combine(Folder, name);
+        var folder = FolderOf(name);
         var read = await Flow.OnWorker(() => Read(folder, name));
         return figures.TryAdd(name, read) ? read : figures[name];
     }
+
+    private string FolderOf(string name) => Path.Combine(Folder, Path.GetFileNameWithoutExtension(name));
 
     private static FigureData? Read(string folder, string name)
     {

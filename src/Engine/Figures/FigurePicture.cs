@@ -7,8 +7,9 @@ namespace Tovlin.Engine.Figures;
 
 /// <summary>One part of a figure, read when it is first seen.</summary>
 /// <param name="path">The file without its ending.</param>
+/// <param name="tone">What the file's name has besides in the figure's own colours, if there is such a one.</param>
 /// <param name="joint">The point that lies on the bone, from the upper left corner.</param>
-internal sealed class FigurePicture(string path, Vector2 joint)
+internal sealed class FigurePicture(string path, string tone, Vector2 joint)
 {
     /// <summary>
     /// Free room round a part, whose edges then need no smoothing when it turns. <see cref="FigureSheet"/> needs a pixel of it, also
@@ -16,7 +17,7 @@ internal sealed class FigurePicture(string path, Vector2 joint)
     /// </summary>
     public const float Margin = 5;
 
-    private readonly Lazy<Sprite?> sprite = new(() => Read(path));
+    private readonly Lazy<Sprite?> sprite = new(() => Read(File.Exists(path + tone + PictureFile.Ending) ? path + tone : path));
 
     /// <summary>Where it lies, seen from its bone.</summary>
     public SKRect Area => sprite.Value is { } picture

@@ -193,7 +193,7 @@ public sealed class PersonaHub : IHub, IService
         if (HeroLooks.Loaded.PartnerOf(_dynamic.Environment[PropertyType.Relations].Current.Key).StartsWith(
             figure, StringComparison.Ordinal))
             FadePartner(0);
-        stage.GuestFigure.SetSkin(figure);
+        _api.Services.RelationAnimation.Dress(stage.GuestFigure, figure);
         stage.GuestFigure.Play("idle", loop: true);
     }
 

@@ -15,7 +15,7 @@ public sealed class FigureSheetTests : IDisposable
     public FigureSheetTests()
     {
         var outfit = Path.Combine(new WorldOptions().AssetsFolder, "figures", "hero", "casual");
-        var picture = new FigurePicture(Path.Combine(outfit, "torso"), new(60, 40));
+        var picture = new FigurePicture(Path.Combine(outfit, "torso"), "", new(60, 40));
         parts =
         [
             new(picture, Matrix3x2.CreateRotation(0.4f), Vector4.One),

@@ -159,6 +159,38 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(isWatched, Data.Currency.Money.Value >= money + Data.Work.Salary);
     }
 
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("relation_1", "robin silver-robin")]
+    [InlineData("relation_12", "robin-jumper silver-robin-jumper")]
+    public void Nobody_who_shares_his_life_stands_alone_on_the_last_evening(string relation, string? partner)
+    {
+        Data.PlayerInfo.Age = 69;
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, relation);
+        game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
+        game.World.Run(1);
+        var beside = game.World.Registry.Find<EveningView>()!.Partner;
+        Assert.Equal(partner, beside.Object.IsActive ? beside.Skeleton.Outfit : null);
+    }
+
+    [Fact]
+    public void A_last_wish_is_asked_for_once_and_comes_true()
+    {
+        Data.Warnings.NeedShowAgeDeathSoon = true;
+        game.Context.Services.Warnings.Update().Forget();
+        game.TapWords("Ask Dot");
+        game.TapWords("Buy a silly hat");
+        game.TapWords("OK");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        Data.Warnings.AgeDeathSoonShowed = false;
+        game.Context.Services.Warnings.Update().Forget();
+        Assert.False(Data.Warnings.AgeDeathSoonShowed);
+
+        game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
+        game.World.Run(1);
+        Assert.EndsWith(" silly-hat", game.World.Registry.Find<EveningView>()!.Hero.Animation.Skeleton.Outfit);
+    }
+
     private void BringAbout(DeathType end)
     {
         Data.PlayerInfo.Age = 42;

@@ -80,6 +80,31 @@ public sealed class NextLifeTests : IDisposable
         restarted.End();
     }
 
+    [Fact]
+    public void Each_life_begins_as_somebody_else_who_stays_himself_after_a_restart()
+    {
+        var people = new List<string>();
+        using (var game = new WholeGame(folder).UntilReady())
+        {
+            people.Add(Person(game));
+            End(game, DeathType.Manual);
+            game.World.WaitFor(() => game.Context.DynamicData.GameApi.IsGameCycleActive, 20, "the next life");
+            people.Add(Person(game));
+            game.End();
+        }
+
+        using var again = new WholeGame(folder).UntilReady();
+        people.Add(Person(again));
+        Assert.Equal(["hero", "hero.blond", "hero.blond"], people);
+        again.End();
+
+        static string Person(WholeGame game)
+        {
+            game.World.Run(1);
+            return game.Context.DynamicData.MainScreen.View!.MainSceneContent.Clothes.Animation.Skeleton.Source;
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -37,10 +37,37 @@ public sealed class MovePictures
         world.Save("moves-" + who);
     }
 
-    private static void Add(int place, string outfit, string move, float moment)
+    [Fact]
+    public void Whoever_he_is_in_his_lives()
+    {
+        string[] outfits =
+        [
+            "rags neutral", "barrel sad", "hoodie happy", "overalls surprised", "shirt content", "reporter neutral", "linen content",
+            "monogram neutral", "cape sad", "captain happy", "gala content", "pyjamas sad", "space happy", "velvet neutral silver",
+            "casual sad silver",
+        ];
+        string[] moves = ["idle", "joy", "emotions/cry"];
+        using var world = new World(new() { PixelSize = new(1620, 2880) });
+        var back = new SceneObject("back").Add<Panel>();
+        back.Placement.Fill();
+        back.Look = new() { FaceTop = Color.Parse("#B9E0D4") };
+        var place = 0;
+        foreach (var figure in HeroLooks.Loaded.Figures)
+        {
+            foreach (var move in moves)
+            {
+                foreach (var outfit in outfits)
+                    Add(place++, outfit, move, Moments[1], figure);
+            }
+        }
+
+        world.Save("hero-lives");
+    }
+
+    private static void Add(int place, string outfit, string move, float moment, string source = "hero")
     {
         var figure = new SceneObject(move).Add<Figure>();
-        (figure.Source, figure.Outfit) = ("hero", outfit);
+        (figure.Source, figure.Outfit) = (source, outfit);
         var middle = figure.World.CanvasSize / 2;
         figure.Placement.SizeDelta = new(Width, Height * 0.88f);
         figure.Placement.AnchoredPosition =

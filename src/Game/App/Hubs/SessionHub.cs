@@ -50,6 +50,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     /// <summary>The one place where a life ends. What the next one finds is what it would find after a restart.</summary>
     public async Task LoadingAfterDeath()
     {
+        _services.LoadingWindow.ChangeHero(HeroLooks.Loaded.FigureOf(_dynamicData.Death.DeathCount));
         await _ui.ShowLoadingView();
         _dynamicData.GameApi.TryEnd();
         foreach (var screen in _services.List.OfType<BaseScreenService2>())

@@ -48,7 +48,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     {
         try
         {
-            var load = _remoteAssetService.LoadAsync(PictureKeys.AddressOf(path), onDone);
+            var load = _remoteAssetService.LoadAsync(InYears(PictureKeys.AddressOf(path)), onDone);
             await load.Task;
             return load;
         }
@@ -58,6 +58,13 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
             Log.Error($"Loading {path} failed");
             return null;
         }
+    }
+
+    /// <summary>Whoever grows old with the hero has a second picture for later years.</summary>
+    private string InYears(string address)
+    {
+        var silver = $"{address}.silver";
+        return _context.DynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && World.Current.Sprites.Has(silver) ? silver : address;
     }
 
     public override Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);

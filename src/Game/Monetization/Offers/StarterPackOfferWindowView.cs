@@ -27,6 +27,7 @@ public sealed class StarterPackOfferWindowView : OfferWindow
 
         BindBuy(buy, offer, offer.IapId);
         (title.Text, sale.Text) = (Text(offer.Name), $"-{offer.SalePercent}%");
+        _animation.SkeletonDataRef = _api.Services.DaskAnimationService.Person;
         _animation.SetSkin(offer.ArtKey);
         if (_api.ShowIncreasedPrice(offer.IapId, offer.SalePercent, price, originalPrice) is { } product)
             ShowRewards(product.Prototype.Rewards);

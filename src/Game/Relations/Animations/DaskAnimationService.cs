@@ -8,6 +8,9 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
 
+    /// <summary>The name of his figure. Each life begins as somebody else.</summary>
+    public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life);
+
     private string ClothesKey => _dynamicData.Environment[PropertyType.Clothes].Current.Key;
 
     private int Age => _dynamicData.PlayerInfo.Age;
@@ -128,6 +131,8 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     /// <summary>Hats bring their own hair, so each has some for later years.</summary>
     private void Dress(DaskAnimation figure, string clothesKey, Emotion mood)
     {
+        if (figure.Skeleton.Source != Person)
+            figure.Skeleton.Source = Person;
         var outfit = HeroLooks.Loaded.OutfitOf(clothesKey);
         var hair = Age < PlayerUtils.SilverAge ? "" : figure.HaveSkin($"silver-{outfit}") ? $" silver-{outfit}" : " silver";
         var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair;

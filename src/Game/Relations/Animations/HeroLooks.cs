@@ -10,6 +10,9 @@ public sealed class HeroLooks
     public string UsualOutfit = "";
 
     public Dictionary<Emotion, string> Faces = [];
+
+    /// <summary>His figure in the first life, in the second and so on; after the last one they come again.</summary>
+    public List<string> Figures = [];
     public HeroMoves Hero = new();
     public PartnerMoves Partner = new();
 
@@ -24,6 +27,9 @@ public sealed class HeroLooks
     public static HeroLooks Loaded => World.Current.Slot<Slot>().Looks;
 
     public string PartnerOf(string? relationKey) => Partners.GetValueOrDefault(relationKey ?? "", UsualPartner);
+
+    /// <param name="life">Counted from 0.</param>
+    public string FigureOf(int life) => Figures[life % Figures.Count];
 
     public string OutfitOf(string? clothesKey) => Outfits.GetValueOrDefault(clothesKey ?? "", UsualOutfit);
 

@@ -39,6 +39,14 @@ public sealed class RelationAnimationService : IService
     public Task UpdateOnMainScreen(RelationAnimationController controller) =>
         Init(controller, controller.Key ?? _dynamicData.Environment[PropertyType.Relations].Current.Key);
 
+    /// <summary>Whoever knows the hero grows old with him.</summary>
+    public void Dress(Figure figure, string skin)
+    {
+        var silver = $"silver-{skin}";
+        var isSilver = _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && figure.Data?.Skins.ContainsKey(silver) == true;
+        figure.SetSkin(isSilver ? $"{skin} {silver}" : skin);
+    }
+
     public Task Action(RelationAnimationController controller)
     {
         _relationAnimator.AnimateAction(controller).Forget("the partner's action");
@@ -92,9 +100,7 @@ public sealed class RelationAnimationService : IService
         controller.Key = key;
         var skin = HeroLooks.Loaded.PartnerOf(key);
         await SetSkin(controller, skin);
-        var silver = $"silver-{skin}";
-        var isSilver = _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && controller.Skeleton.Data?.Skins.ContainsKey(silver) == true;
-        controller.Skeleton.SetSkin(isSilver ? $"{skin} {silver}" : skin);
+        Dress(controller.Skeleton, skin);
         play(controller);
     }
 

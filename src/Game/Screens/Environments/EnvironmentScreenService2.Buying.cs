@@ -47,7 +47,7 @@ public sealed partial class EnvironmentScreenService2
         card.Button.Object.SetActive(!isLocked && !isSettled);
         FillBuyButton(card.Button, button, item);
         card.Button.ReBind(() => Buy(row));
-        card.Card.BindTap(Environment.IsCurrent(item) ? null : () => Buy(row));
+        card.Card.BindTap(isSettled && _buttons.WhatJobWants(item) is null ? null : () => Buy(row));
     }
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
@@ -77,8 +77,8 @@ public sealed partial class EnvironmentScreenService2
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             SwitchTo(item);
-        else if (IsTooSimple(item))
-            Warn(Text("env.card.too_simple"));
+        else if (_buttons.WhatJobWants(item) is { } least)
+            Warn(Text("env.card.too_simple", Text(least.Title)));
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
@@ -86,14 +86,6 @@ public sealed partial class EnvironmentScreenService2
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
-
-    /// <summary>The job doesn't let him go back to it. Nobody goes back in love.</summary>
-    private bool IsTooSimple(EnvironmentDynamic item) => item.Type != PropertyType.Relations && _buttons.Of(item) switch
-    {
-        EnvironmentButton.Check => true,
-        EnvironmentButton.Nothing => item.Level < Data.Current.Level,
-        _ => false,
-    };
 
     private void AskForPrice(EnvironmentDynamic item)
     {
@@ -103,7 +95,10 @@ public sealed partial class EnvironmentScreenService2
             TellMissingMoney(Services.Properies.NeededFor(item.Prototype));
     }
 
-    /// <summary>Puts on what hangs in the wardrobe, or drives what stands in front of the door.</summary>
+    /// <summary>
+    /// Puts on what hangs in the wardrobe, drives what stands in front of the door, or moves into another home of his, which he wants to
+    /// see then.
+    /// </summary>
     private void SwitchTo(EnvironmentDynamic item)
     {
         var changed = Environment.ChangeProperty(item.Type, item.ID);
@@ -111,6 +106,8 @@ public sealed partial class EnvironmentScreenService2
         _api.PlayHaptic(HapticType.Medium);
         _context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed.ID, item.Type));
         ReFill();
+        if (item.Type == PropertyType.Home)
+            _api.HideActiveUi(ViewType).Forget("showing another home");
     }
 
     private void BuyIapOffer(EnvironmentDynamic item)

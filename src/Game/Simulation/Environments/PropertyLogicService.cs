@@ -38,11 +38,14 @@ public sealed class PropertyLogicService : IService
         return true;
     }
 
-    /// <summary>What is taken for it. Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
+    /// <summary>
+    /// What is taken for it. Jobs are never paid for; a home that he lived in and a course that goes on after a pause were paid before.
+    /// </summary>
     public float PriceOf(BaseElementPrototype item) => item.Type switch
     {
         PropertyType.Work => 0,
         PropertyType.Education when _education.IsPaused => 0,
+        _ when IsOwnHome(item) => 0,
         _ => item.Cost,
     };
 
@@ -57,7 +60,11 @@ public sealed class PropertyLogicService : IService
     /// <summary>There is money for the price, and for the first month.</summary>
     public bool IsEnoughFor(BaseElementPrototype item) => _context.Api.IsEnoughMoney(NeededFor(item));
 
-    public float NeededFor(BaseElementPrototype item) => Math.Max(PriceOf(item), MonthlyCostOf(item));
+    /// <summary>Whoever must live cheaper can always move into a simpler home of his.</summary>
+    public float NeededFor(BaseElementPrototype item) =>
+        IsOwnHome(item) && MonthlyCostOf(item) <= GetPropertyExpenses(PropertyType.Home)
+            ? 0
+            : Math.Max(PriceOf(item), MonthlyCostOf(item));
 
     /// <summary>What a kind of thing brings or costs a month.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch
@@ -87,6 +94,8 @@ public sealed class PropertyLogicService : IService
         item.Type is PropertyType.Health or PropertyType.Joy ? AccountingType.health_joy : AccountingType.environment,
         item.Type.ToString(),
         item.ID);
+
+    private bool IsOwnHome(BaseElementPrototype item) => item.Type == PropertyType.Home && _environment.IsHouseOwned(item.ID);
 
     private void Apply(BaseElementPrototype item)
     {

@@ -23,6 +23,9 @@ public static class PlayerInfoContainer
         public string SupportKey = "";
         public string Name = "";
 
+        /// <summary>How many lives there were before this one.</summary>
+        public int Life;
+
         /// <summary>What has ended the life; the game loop takes care of it.</summary>
         public DeathType Dead;
 

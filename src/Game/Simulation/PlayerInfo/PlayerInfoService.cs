@@ -137,6 +137,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
         if (!afterDeath)
             _context.DynamicData.Death.DeathCount = data.Death.DeathCount;
+        _dynamic.Life = _context.DynamicData.Death.DeathCount;
         _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
 
         // Or he would come in looking as old and as ill as the one before him.

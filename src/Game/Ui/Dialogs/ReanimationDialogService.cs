@@ -58,10 +58,9 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     private void FillScene()
     {
-        _view.Picture.Object.SetActive(IsFree);
-        _view.Picture.Sprite = _dialogData.Type == DeathType.Health ? _view.HealthPicture : _view.JoyPicture;
-        _api.UpdateDaskAnimation(_view.Hero);
-        _api.Services.DaskAnimationService.SetEmotion(_view.Hero, IsFree ? Emotion.Sad : Emotion.Neutral);
+        _view.Evening.Picture.Object.SetActive(IsFree);
+        _view.Evening.Picture.Sprite = _dialogData.Type == DeathType.Health ? _view.HealthPicture : _view.JoyPicture;
+        _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
     }
 
     private void FillButtons(string text)

@@ -5,11 +5,9 @@ public sealed class ReanimationDialogView : BaseDialogView
     public Label Title = null!;
     public Label Description = null!;
 
-    /// <summary>What helps him up again; nothing does at the end of the years.</summary>
-    public Image Picture = null!;
+    public EveningView Evening = null!;
     public Sprite HealthPicture = null!;
     public Sprite JoyPicture = null!;
-    public DaskAnimationController Hero = null!;
 
     /// <summary>Gets up again when that costs nothing.</summary>
     public UIButton GiveUpButton = null!;

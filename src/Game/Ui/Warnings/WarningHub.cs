@@ -8,6 +8,9 @@ namespace Tovlin.Ui.Warnings;
 /// </summary>
 public sealed partial class WarningHub : IService
 {
+    /// <summary>The story in which it comes true.</summary>
+    private const string LastWish = "story_last_wish";
+
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
 
@@ -155,9 +158,10 @@ public sealed partial class WarningHub : IService
         return Task.FromResult(true);
     }
 
+    /// <summary>Whoever has had his last wish knows how things stand.</summary>
     public Task<bool> TryShowAgeDeathSoon()
     {
-        if (Flags.AgeDeathSoonShowed || !Flags.NeedShowAgeDeathSoon)
+        if (Flags.AgeDeathSoonShowed || !Flags.NeedShowAgeDeathSoon || _dynamic.StoryEvents.CompletedStories.Contains(LastWish))
             return Task.FromResult(false);
         Flags.AgeDeathSoonShowed = true;
         Tell(new()
@@ -165,8 +169,10 @@ public sealed partial class WarningHub : IService
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerUtils.GetYears(_dynamic.PlayerInfo.LifeTimeLeft)),
             SetArt = image => _api.UiTools.DoSprite(image, "moments_wish"),
-            OkText = Text("ui.warning.age.shop_button"),
-            OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
+            OkText = Text("ui.warning.age.wish"),
+            OnOkAction = () => _api.Executor.AddToQueue(() => _api.Story.Show(LastWish, haveAd: false)),
+            CancelText = Text("ui.warning.age.shop_button"),
+            OnCancelAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
             CloseButton = true,
         });
         return Task.FromResult(true);

@@ -1,4 +1,7 @@
 namespace Tovlin.Ui.Windows;
 
-/// <summary>Marks the loading window in the scene.</summary>
-public sealed class LoadingWindowView : Component;
+/// <summary>The loading window in the scene.</summary>
+public sealed class LoadingWindowView : Component
+{
+    public Figure Hero = null!;
+}

@@ -25,20 +25,36 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.InRange(before - Money, 60, 80);
     }
 
+    [Fact]
+    public void A_home_that_the_next_job_would_not_accept_says_so()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Work.SetWorkRaw("2_4");
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(0);
+        game.World.Run(0.2);
+        game.World.Tap("Home_home_2");
+        game.World.Run(1);
+        var least = game.Context.StaticData.Environments.GetById("home_3")!;
+        Assert.EndsWith(Text(least.Title), game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
+        Assert.Equal("home_3", Current(PropertyType.Home));
+    }
+
     [Theory]
-    [InlineData(45_000, "home_6")]
-    [InlineData(20_000, null)]
-    public void Who_must_live_cheaper_is_led_to_what_he_can_have(double money, string? home)
+    [InlineData(19, "home_6")]
+    [InlineData(6, null)]
+    public void Who_must_live_cheaper_is_led_to_what_he_can_have(int homeLevel, string? home)
     {
         game.Context.DynamicData.Cycle.Work = false;
         game.Context.Services.Work.SetWorkRaw("5_2");
-        foreach (var (type, dearest) in new[] { (PropertyType.Home, 19), (PropertyType.Clothes, 24), (PropertyType.Transport, 18) })
+        foreach (var (type, dearest) in new[] { (PropertyType.Home, homeLevel), (PropertyType.Clothes, 24), (PropertyType.Transport, 18) })
         {
             game.Context.Services.Environment.ChangeProperty(
                 type, game.Context.StaticData.Environments.GetByType(type)!.First(thing => thing.Level == dearest).ID);
         }
 
-        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100);
         game.World.Run(1);
         game.Context.Services.Warnings.CheckSoonBankruptTips().Forget();
         game.World.Run(1);
@@ -47,9 +63,9 @@ public sealed class EnvironmentMarketTests : IDisposable
             return;
         game.TapWords("Live cheaper");
         game.World.Run(1);
-        game.TapWords("41k");
-        game.World.Tap("EnvironmentConfirmDialogView/BuyButton");
-        game.World.WaitFor(() => Current(PropertyType.Home) == home);
+        game.World.Tap(game.World.Root.Find($"Home_{home}")!.Get<EnvironmentMarketNodeView>()!.Button.Object);
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        Assert.Equal((home, 100), (Current(PropertyType.Home), Money));
     }
 
     [Fact]

@@ -20,4 +20,23 @@ public sealed class AgeingTests
         Assert.EndsWith(hair, stage.Clothes.Animation.Skeleton.Skin!.Name);
         Assert.EndsWith(" silver-robin", stage.Relations.Skeleton.Skin!.Name);
     }
+
+    [Theory]
+    [InlineData(49, "action_event_16", "robin", "event_16")]
+    [InlineData(50, "action_event_16", "robin silver-robin", "event_16.silver")]
+    [InlineData(50, "action_event_7", "celestine silver-celestine", "event_7.silver")]
+    [InlineData(50, "action_event_26", "dot", "event_26")]
+    public void Visitors_who_have_known_him_for_long_have_grown_old_with_him(int age, string guest, string outfit, string picture)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.DynamicData.PlayerInfo.Age = age;
+        game.Api.Persona.ShowGuest(guest).Forget();
+        game.World.Run(1);
+        Assert.Equal(outfit, game.Context.DynamicData.Persona.Targets!.GuestFigure.Outfit);
+
+        var image = new SceneObject("Guest", game.World.Root).Add<Image>();
+        game.Context.Services.Sprites.SetEventCharacterSprite(image, guest).Forget();
+        game.World.Run(1);
+        Assert.Equal($"action/{picture}", image.Sprite!.Name);
+    }
 }

@@ -72,6 +72,20 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal((0, 0), (Service.GetPropertyExpenses(PropertyType.Home), Service.GetCurrentExpenses()));
     }
 
+    /// <summary>A month in h2 costs 90.</summary>
+    [Theory]
+    [InlineData("h1", "h2", 89, false)]
+    [InlineData("h1", "h2", 90, true)]
+    [InlineData("h3", "h2", 0, true)]
+    public void A_home_of_his_own_asks_for_its_first_month_only_when_it_is_dearer_than_the_present_one(
+        string present, string other, double money, bool isEnough)
+    {
+        life.Services.Environment.ChangeProperty(PropertyType.Home, other);
+        life.Services.Environment.ChangeProperty(PropertyType.Home, present);
+        life.Money = money;
+        Assert.Equal(isEnough, Service.IsEnoughFor(life.Context.StaticData.Environments.GetById(other)!));
+    }
+
     [Theory]
     [InlineData("h2", 89, false)]
     [InlineData("h2", 90, true)]

@@ -1,0 +1,21 @@
+using System.Text.Json;
+
+namespace Tovlin.Tools;
+
+/// <summary>Other colours in which the pictures of a folder are drawn, too: its file <c>tones.json</c>.</summary>
+sealed record Tones(Dictionary<string, Dictionary<string, string>> Colors, DateTime Written)
+{
+    public static Tones? Read(string folder)
+    {
+        var file = new FileInfo(Path.Combine(folder, "tones.json"));
+        return file.Exists ? new(JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(
+            File.ReadAllText(file.FullName))!, file.LastWriteTimeUtc) : null;
+    }
+
+    /// <summary>Those in which this picture looks different.</summary>
+    public IEnumerable<string> Of(string svgPath)
+    {
+        var svg = File.ReadAllText(svgPath);
+        return Colors.Keys.Where(tone => Colors[tone].Keys.Any(svg.Contains));
+    }
+}
