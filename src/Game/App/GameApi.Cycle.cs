@@ -22,8 +22,10 @@ public sealed partial class GameApi
 
     private IDisposable? _realSecondTickDisposable;
 
-    private bool IsCalendarStanding =>
-        _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0 || Ui.IsReading || Persona.HasGuest;
+    private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
+
+    private bool IsCalendarStanding => IsWaiting || Ui.IsReading || Persona.HasGuest
+        || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
@@ -74,14 +76,14 @@ public sealed partial class GameApi
     /// <summary>What runs in real time, also while a window holds the calendar.</summary>
     public void RealSecondTick()
     {
+        if (IsCalendarStanding)
+            Services.Modifiers.Postpone(TimeSpan.FromSeconds(1));
         if (_dynamicData.Ad.IsAdShows)
             return;
         Guard(Offers.Update, "offers");
         Guard(Services.MoneyGun.Update, "the money gun");
         Guard(Bank.Update, "the bank");
         Guard(Services.AdService.Update, "adverts");
-        if (IsCalendarStanding)
-            Services.Modifiers.Postpone(TimeSpan.FromSeconds(1));
         Guard(Services.Modifiers.Update, "boosts");
         Guard(() => Services.Education.Update(), "courses");
     }
@@ -116,7 +118,7 @@ public sealed partial class GameApi
 
     private async Task Pass(CancellationToken life)
     {
-        if (_dynamicData.Ad.IsAdShows || Ui.IsPaused)
+        if (IsWaiting)
         {
             await Flow.Delay(WaitMs);
             return;

@@ -50,6 +50,16 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_slip_beside_the_last_page_does_not_take_it_away()
+    {
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        game.World.TapAt(new(0, -950));
+        game.World.Run(1);
+        Assert.Equal(TovlinViewType.GameOverDialog, game.Api.Ui.Current);
+    }
+
+    [Fact]
     public void No_unread_notice_hides_the_second_chance()
     {
         game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();

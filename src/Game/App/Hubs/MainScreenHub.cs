@@ -9,8 +9,8 @@ public sealed partial class MainScreenHub : IHub
     private const int FreeDaysCondition = 3;
     private const int JokeDaysCondition = 14;
 
-    /// <summary>A player who has stood there that long isn't on his way to anything.</summary>
-    private const int CalmDays = 7;
+    /// <summary>Who has just bought something has time to look at it.</summary>
+    private const double LookSeconds = 4;
     private const int StoryCheckDays = 15;
     private const int FirstStoryCheckDays = 10;
 
@@ -138,8 +138,8 @@ public sealed partial class MainScreenHub : IHub
         {
             await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
 
-            // The danger has slowed time down. Who has read of it goes on as he likes it.
-            if (speed == TimeState.SpeedUp)
+            // The danger has slowed time down. Who has read of it goes on as he likes it, if he still may.
+            if (speed == TimeState.SpeedUp && _dynamicData.TimeManagement.TimeFeature.IsAvailable())
                 _services.TimeManagement.SetTimeSpeed(speed);
         }
 
@@ -216,10 +216,10 @@ public sealed partial class MainScreenHub : IHub
     private async Task<Day> AskPlayer()
     {
         // A home that is just coming in isn't covered.
-        if (_freeDays >= CalmDays && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
+        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
         {
             _freeDays = 0;
-            _services.RateUsDialog.Show();
+            AskForRating().Forget("asking for a rating");
             return Day.Skipped;
         }
 
@@ -233,5 +233,16 @@ public sealed partial class MainScreenHub : IHub
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return Day.Shown;
+    }
+
+    /// <summary>Who is on his way to something else is asked after the next quiet days.</summary>
+    private async Task AskForRating()
+    {
+        var end = Time.Elapsed + LookSeconds;
+        await Flow.Until(() => Time.Elapsed > end || !IsUndisturbed(), _dynamicData.GameApi.Life);
+        if (IsUndisturbed())
+            _services.RateUsDialog.Show();
+
+        bool IsUndisturbed() => IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest;
     }
 }

@@ -10,4 +10,6 @@ public sealed class AdOfferView : BaseDialogView
     public UIButton CloseButton = null!;
 
     public override ViewType Type => TovlinViewType.AdsOfferView;
+
+    protected override bool ClosesBeside => false;
 }

@@ -143,12 +143,19 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             where change.Amount != 0
             select new StoryHint(change.Icon, change.Amount > 0),
             .. from reward in answer.Rewards ?? []
-            let loss = _api.Reward.CreateReward(reward)?.Info
-            where loss is { Icon.Length: > 0, Value: <= 0 }
-            select new StoryHint(loss is LifeTimeRewardInfo ? "Calendar" : loss.Icon, IsGain: false),
+            from loss in LossesBy(_api.Reward.CreateReward(reward))
+            select new StoryHint(loss, IsGain: false),
         ];
         return [.. hints.Distinct().OrderByDescending(hint => hint.IsGain)];
     }
+
+    /// <summary>Guests take years of a life, or put something simpler in the place of what he has.</summary>
+    private static IEnumerable<string> LossesBy(IReward? reward) => reward switch
+    {
+        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => $"{kind}"),
+        { Info: LifeTimeRewardInfo { Value: < 0 } } => ["Calendar"],
+        _ => [],
+    };
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {

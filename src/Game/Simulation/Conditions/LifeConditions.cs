@@ -36,3 +36,9 @@ public sealed class HaveRelationWithLevelCondition() : TolerantCountCondition(0)
 {
     public override bool CheckCondition() => State.Relation.Relations.Exists(relation => relation.TagLevel >= Count);
 }
+
+/// <summary>The hero's own partner is that far with him.</summary>
+public sealed class PartnerLevelCondition : CountCondition
+{
+    public override bool CheckCondition() => State.Environment[PropertyType.Relations].Current.Level >= Needed;
+}

@@ -28,6 +28,8 @@ public sealed class GameOverDialogView : BaseDialogView
 
     public override ViewType Type => TovlinViewType.GameOverDialog;
 
+    protected override bool ClosesBeside => false;
+
     public sealed class GameOverDialogViewData : ViewData
     {
         public string Id = "";

@@ -205,6 +205,21 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(type == PropertyType.Joy ? "relation_1" : "relation_5", data.Environment[PropertyType.Relations].Current.ID);
     }
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("relation_1", false)]
+    [InlineData("relation_2", true)]
+    public void Nobody_is_left_who_has_no_partner(string partner, bool isLeft)
+    {
+        var data = game.Context.DynamicData;
+        (data.Work.Level, data.Joy.Value.Value) = (8, 10);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, partner);
+        game.Context.Services.StuckHelperService.FinishTrigger("help_joy");
+        game.Context.Services.Trigger.Invoke("story_joy_helped", true);
+        game.Context.Services.StuckHelperService.Update();
+        Assert.Equal(isLeft, Data.ShowQueue.Count == 1);
+    }
+
     /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
     [Fact]
     public void Who_lives_beyond_his_means_is_helped_first_pays_with_his_health_or_his_joy_then_and_loses_his_home_at_last()

@@ -92,13 +92,14 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_days_stand_still_while_the_store_is_waited_for()
+    public void The_days_stand_still_while_the_store_is_waited_for_and_boosts_with_them()
     {
         game.Api.Ui.Show(TovlinViewType.IapWaitWindowView, new()).Forget("waiting for the store");
         game.World.Run(1.5);
         var day = Data.Cycle.CurrentDate;
-        game.World.Run(4);
-        Assert.Equal(day, Data.Cycle.CurrentDate);
+        game.Context.Services.Modifiers.Add(ModifierType.SalaryX2, 2, duration: 3, eternal: false, id: null, mergeById: false);
+        game.World.Run(5);
+        Assert.Equal((day, true), (Data.Cycle.CurrentDate, Data.Modifiers.Have(ModifierType.SalaryX2)));
         game.Api.Ui.Hide(TovlinViewType.IapWaitWindowView);
         game.World.Run(4);
         Assert.NotEqual(day, Data.Cycle.CurrentDate);
@@ -144,6 +145,22 @@ public sealed class MainScreenWidgetTests : IDisposable
             game.World.Run(10);
             return (Data.Cycle.CurrentDate - from).Days;
         }
+    }
+
+    [Theory]
+    [InlineData(true, TimeState.SpeedUp)]
+    [InlineData(false, TimeState.Normal)]
+    public void Who_has_read_a_warning_goes_on_as_fast_as_before_if_he_still_may(bool isAllowed, TimeState speed)
+    {
+        game.Context.Services.TimeManagement.MakeTimedAvailable(600);
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.SpeedUp);
+        (Data.Joy.Value.Value, Data.Joy.LastLowPoint, Data.Joy.IsWarning) = (20, 30, true);
+        game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 20, "the warning");
+        Data.TimeManagement.EndTime *= isAllowed ? 1 : 0;
+        game.World.Run(2);
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        Assert.Equal(speed, Data.TimeManagement.CurrentState);
     }
 
     [Fact]

@@ -17,6 +17,7 @@ public sealed class ConditionTests : IDisposable
         (state.Education.CompletedLevel, state.Education.State) = (2, EducationState.Active);
         state.Education.Current = new() { Prototype = game.Context.StaticData.Education.Repository.Data["trade"] };
         state.Environment[PropertyType.Home].Current = new(new() { Monthly = 300 });
+        state.Environment[PropertyType.Relations].Current = new(new() { Level = 2 });
         state.Currency.Money.Value = 1000;
         (state.Joy.Value.Value, state.Health.Value.Value) = (40, 30);
         (state.PlayerInfo.Age, state.PlayerInfo.RevivesCount, state.PlayerInfo.LifeTimeLeft) = (40, 1, TimeSpan.FromDays(5 * 365 + 364));
@@ -40,6 +41,8 @@ public sealed class ConditionTests : IDisposable
     [InlineData("EducationEventCondition", "degree", false)]
     [InlineData("HaveRelationWithLevelCondition", "3", true)]
     [InlineData("HaveRelationWithLevelCondition", "4", false)]
+    [InlineData("PartnerLevelCondition", "2", true)]
+    [InlineData("PartnerLevelCondition", "3", false)]
     [InlineData("MoneyLessThanCondition", "1000", true)]
     [InlineData("MoneyLessThanCondition", 999.9, false)]
     [InlineData("JoyLessThanCondition", 40.0, true)]
