@@ -113,10 +113,9 @@ internal sealed class QuietGame : IDisposable
             World.Current.Dispose();
     }
 
-    /// <summary>Without a screen nothing measures achievements or turns the day of tasks and adverts, but loading does both.</summary>
+    /// <summary>Without a screen nothing turns the day of tasks and adverts, but loading does.</summary>
     private void CatchUp()
     {
-        Data.AchievementNew.Active.ForEach(achievement => achievement.Ready |= achievement.Task!.Check());
         Services.DailyTasks.CheckTimeAndReset();
         Services.AdCascade.CheckTimeAndReset();
     }
@@ -165,6 +164,10 @@ internal sealed class QuietGame : IDisposable
             if ((int)home["Stars"]! == 0 && !home.Values().OfType<JArray>().Any(list => list.Count > 0))
                 home.Parent!.Remove();
         }
+
+        // Nor does anything measure achievements, and who quits between two lives finds the save from before.
+        foreach (var measured in life.SelectTokens("$.AchievementNew.Active[*].Ready").ToList())
+            measured.Parent!.Remove();
 
         // What the next month will bring is worked out anew, with the health and joy of today.
         foreach (var change in life.SelectTokens("$.*.Expenses").ToList())
