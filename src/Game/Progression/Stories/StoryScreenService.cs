@@ -16,6 +16,11 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
 
+    // More than this is much: salaries, points of health or joy, months of life.
+    private const float MuchMoney = 1;
+    private const float ManyPoints = 12;
+    private const float ManyMonths = 6;
+
     private StoryEvent _story = null!;
     private bool _haveAd;
     private TaskCompletionSource<StoryActionPrototype?> _choice = new();
@@ -132,35 +137,38 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.ReBind(() => Choose(answer, costsAd));
     }
 
-    /// <summary>Kinds, no amounts: first what the answer may bring, then what it may cost, also by a game that is lost.</summary>
+    /// <summary>First what the answer may bring, then what it may cost, also by a game that is lost.</summary>
     private List<StoryHint> HintsOf(StoryActionPrototype answer)
     {
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-        List<StoryHint> hints =
-        [
-            .. from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
-            from change in new[] { (Icon: "Money", Amount: end.Money), ("Health", end.Health), ("Joy", end.Happiness) }
-            where change.Amount != 0
-            select new StoryHint(change.Icon, change.Amount > 0),
-            .. from reward in answer.Rewards ?? []
-            from loss in LossesBy(_api.Reward.CreateReward(reward))
-            select new StoryHint(loss, IsGain: false),
-        ];
-        return [.. hints.Distinct().OrderByDescending(hint => hint.IsGain)];
+        var hints =
+            from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
+            from hint in new[]
+            {
+                Weigh("Money", end.Money, MuchMoney), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+            }
+            where hint.Weight != 0
+            select hint;
+        var others = (answer.Rewards ?? []).SelectMany(reward => OthersBy(_api.Reward.CreateReward(reward)));
+        return [.. hints.Concat(others).OrderByDescending(hint => hint.Weight).DistinctBy(hint => (hint.Icon, hint.Weight > 0))];
     }
 
-    /// <summary>Guests take years of a life, or put something simpler in the place of what he has.</summary>
-    private static IEnumerable<string> LossesBy(IReward? reward) => reward switch
+    /// <summary>One sign for a little, two, and three for much.</summary>
+    private static StoryHint Weigh(string icon, float amount, float much) =>
+        new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
+
+    /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
+    private static IEnumerable<StoryHint> OthersBy(IReward? reward) => reward switch
     {
-        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => $"{kind}"),
-        { Info: LifeTimeRewardInfo { Value: < 0 } } => ["Calendar"],
+        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -3)),
+        { Info: LifeTimeRewardInfo { Value: var months } } => [Weigh("Calendar", (float)months, ManyMonths)],
         _ => [],
     };
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        view.Sign.Text = hint.IsGain ? "+" : "-";
-        view.Sign.Color = hint.IsGain ? _view.BonusColor : _view.MalusColor;
+        view.Sign.Text = new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
+        view.Sign.Color = hint.Weight > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
 
@@ -232,5 +240,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         answer.TrySetResult(without);
     }
 
-    private readonly record struct StoryHint(string Icon, bool IsGain);
+    /// <param name="Icon">Of what it is about.</param>
+    /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
+    private readonly record struct StoryHint(string Icon, int Weight);
 }

@@ -258,7 +258,7 @@ public sealed class StoryPlayTests : IDisposable
             .. from answer in View!.Answers
             select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
         ];
-        Assert.Equal(["+icons/joy", "+icons/health", "+icons/money +icons/joy -icons/health"], hints);
+        Assert.Equal(["++icons/joy", "++icons/health", "++icons/money +icons/joy ---icons/health"], hints);
     }
 
     [Fact]
