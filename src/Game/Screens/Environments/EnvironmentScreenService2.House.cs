@@ -194,12 +194,12 @@ public sealed partial class EnvironmentScreenService2
         switch (state)
         {
             case HouseRentButtonState.Locked:
-                Tools.ButtonText(button, $"{Text("ui.house.rent.start")} {RentOf(home)}");
+                Tools.ButtonText(button, Text("ui.house.rent.start", RentOf(home)));
                 Tools.ButtonDisabled(button);
                 button.ReBind(() => ShowHouseFirstStarHintPopup(home));
                 break;
             case HouseRentButtonState.ReadyToStart:
-                Tools.ButtonText(button, $"{Text("ui.house.rent.start")} {RentOf(home)}");
+                Tools.ButtonText(button, Text("ui.house.rent.start", RentOf(home)));
                 Tools.ButtonGreen(button);
                 button.ReBind(() => StartHouseRent(home));
                 break;
