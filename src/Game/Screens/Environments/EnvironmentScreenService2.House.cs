@@ -239,7 +239,7 @@ public sealed partial class EnvironmentScreenService2
     private void ShowHouseFirstStarHintPopup(EnvironmentDynamic home)
     {
         var improvements = Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(KeyOfImprovement(home, i)));
-        Warn($"{Text("house.star_hint_1")}\n{string.Join(", ", improvements)}\n\n{Text("house.stars_hint01", RentOf(home))}");
+        Warn($"{Heading("house.star_hint_1")}\n{string.Join(", ", improvements)}\n\n{Text("house.stars_hint01", RentOf(home))}");
     }
 
     /// <summary>What the first tenants pay, and how often.</summary>
