@@ -42,12 +42,12 @@ public sealed class HouseStyleTests : IDisposable
 
     [Theory]
     [InlineData("00:00:14", HouseStyle.Amount, "14 s")]
-    [InlineData("+14 in 01:30", HouseStyle.Amount, "+14 in 1 m 30 s")]
-    [InlineData("17:04:11", HouseStyle.Amount, "17 h 4 m")]
+    [InlineData("+14 in 01:30", HouseStyle.Amount, "+14 in 1 min 30 s")]
+    [InlineData("17:04:11", HouseStyle.Amount, "17 h 4 min")]
     [InlineData("02:00", HouseStyle.Hours, "2 h")]
     [InlineData("03:04", HouseStyle.Days, "3 d")]
     [InlineData("00:00", HouseStyle.Amount, "0 s")]
-    [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 m")]
+    [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 min")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 per collection")]
     public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>
         Assert.Equal(printed, HouseStyle.Write(text, kind));

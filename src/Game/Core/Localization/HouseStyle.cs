@@ -12,7 +12,7 @@ namespace Tovlin.Core.Localization;
 /// <item>a share: 7%</item>
 /// <item>how many of how many: 3/8; how many times: ×3</item>
 /// <item>a price of the shop: 3.99 USD</item>
-/// <item>time that runs: 04:11, 17:04:11; how long something takes: 14 s, 1 h 30 m</item>
+/// <item>time that runs: 04:11, 17:04:11; how long something takes: 14 s, 1 h 30 min</item>
 /// </list>
 /// In any text only gaps and signs are set anew. Digits change only where they are known to be a sum or a time: behind the picture of
 /// money, and on labels whose template names their kind.

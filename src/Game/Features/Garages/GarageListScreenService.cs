@@ -107,7 +107,10 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         if (Garage.IsBought(car) || Garage.IsAvailable(car))
             _api.Garage.GoToCar(car);
         else
-            _ui.ShowConfirmRaw(Text("alert_title_warning"), CarTexts.WhyLocked(car), Text("ui.button.ok"))
+            _ui.ShowConfirmRaw(
+                    Text("alert_title_warning"),
+                    $"{CarTexts.WhyLocked(car)}\n{Text("work.card.car_later").Format(car.WorkLevel)}",
+                    Text("ui.button.ok"))
                 .Forget("telling why a car is locked");
     }
 

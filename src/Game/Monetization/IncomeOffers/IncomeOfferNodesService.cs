@@ -84,7 +84,7 @@ public sealed class IncomeOfferNodesService(Context context)
             return;
         }
 
-        var question = new ConfirmDialogService.Data(Text(offer.Title), IncomeOf(offer))
+        var question = new ConfirmDialogService.Data(Text(offer.Title), $"{IncomeOf(offer)}\n{Text("income.about")}")
         {
             SetArt = image => Api.UiTools.DoSprite(image, offer.Icon),
         };

@@ -20,6 +20,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
 
     private bool IsStudying => Current is { MonthsLeft: > 0 };
 
+    private int MonthsToSkip => Math.Min(_context.StaticData.GeneralSettings.SkipEduMonthsByAd, Current?.MonthsLeft ?? 0);
+
     /// <summary>Nothing is left to do about the course.</summary>
     private bool IsBehind =>
         Current?.Prototype.Level is { } level && (_prototype.Level < level || (_prototype.Level == level && !IsStudying));
@@ -55,6 +57,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         var isRunning = IsStudying && Current!.Prototype == _prototype;
         var canStart = Education.IsNext(_prototype.Level) && !IsStudying;
         _view.SpeedUps.SetActive(isRunning);
+        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
         _view.Start.Object.SetActive(!isRunning);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
@@ -128,9 +131,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
-        var skipped = _context.StaticData.GeneralSettings.SkipEduMonthsByAd;
-        var months = Math.Min(skipped, Current?.MonthsLeft ?? 0);
-        var skip = _api.Deliveries.Expect(() => Education.SpeedUp(skipped));
+        var months = MonthsToSkip;
+        var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));
         await _ui.ShowConfirmRaw(
             Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"));
         skip();

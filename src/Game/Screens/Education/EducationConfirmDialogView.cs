@@ -20,6 +20,9 @@ public sealed class EducationConfirmDialogView : BaseDialogView
 
     /// <summary>Both ways to skip months.</summary>
     public SceneObject SpeedUps = null!;
+
+    /// <summary>How many months each of them skips.</summary>
+    public Label Skipped = null!;
     public UIButton SpeedUp = null!;
     public UIButton SpeedUpTicket = null!;
     public UIButton? TicketShop;

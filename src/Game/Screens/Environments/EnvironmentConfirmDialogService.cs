@@ -29,6 +29,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.ExpencesText.Text = $"{Tools.MoneyText(-Properties.MonthlyCostOf(_prototype))} {Text("label_text_per_month")}";
         _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
         _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
+        ShowShortfall();
         Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
@@ -38,6 +39,13 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.SellButton.Object.SetActive(false);
         _view.BuyButton.ReBind(() => Buy().Forget($"buying {_prototype.ID}"));
         return Task.CompletedTask;
+    }
+
+    private void ShowShortfall()
+    {
+        var left = _dynamic.Income.Total + Properties.GetPropertyExpenses(_prototype.Type) - Properties.MonthlyCostOf(_prototype);
+        _view.ShortfallRow.SetActive(left < 0);
+        _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
     }
 
     private void FillArt()

@@ -18,6 +18,10 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public Label Bonus = null!;
     public Label ExpencesTitle = null!;
     public Label ExpencesText = null!;
+
+    /// <summary>What the months would leave, for who can't afford it.</summary>
+    public SceneObject ShortfallRow = null!;
+    public Label Shortfall = null!;
     public Button CloseButton = null!;
     public UIButton BuyButton = null!;
     public UIButton SellButton = null!;

@@ -194,12 +194,12 @@ public sealed partial class EnvironmentScreenService2
         switch (state)
         {
             case HouseRentButtonState.Locked:
-                Tools.ButtonText(button, Text("ui.house.rent.start"));
+                Tools.ButtonText(button, Text("ui.house.rent.start", RentOf(home)));
                 Tools.ButtonDisabled(button);
-                button.ReBind(ShowHouseFirstStarHintPopup);
+                button.ReBind(() => ShowHouseFirstStarHintPopup(home));
                 break;
             case HouseRentButtonState.ReadyToStart:
-                Tools.ButtonText(button, Text("ui.house.rent.start"));
+                Tools.ButtonText(button, Text("ui.house.rent.start", RentOf(home)));
                 Tools.ButtonGreen(button);
                 button.ReBind(() => StartHouseRent(home));
                 break;
@@ -235,7 +235,16 @@ public sealed partial class EnvironmentScreenService2
             : Text("house.in", $"+{chunk.ToReadableString()}", Environment.GetTimeToNextRentChunkUntilMax(home.ID).ToShortTimer());
     }
 
-    private void ShowHouseFirstStarHintPopup() => Warn(Text("house.star_hint_1"));
+    /// <summary>Names what is to be done, and what it is done for.</summary>
+    private void ShowHouseFirstStarHintPopup(EnvironmentDynamic home)
+    {
+        var improvements = Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(KeyOfImprovement(home, i)));
+        Warn($"{Heading("house.star_hint_1")}\n{string.Join(", ", improvements)}\n\n{Text("house.stars_hint01", RentOf(home))}");
+    }
+
+    /// <summary>What the first tenants pay, and how often.</summary>
+    private string RentOf(EnvironmentDynamic home) =>
+        $"+{Tools.MoneyText(((HomeEnvironmentPrototype)home.Prototype).Rent)}/{RentChunkSeconds} {DateTimeUtils.Second}";
 
     private void ShowHouseStarsHintPopup(HomeEnvironmentPrototype home, int stars)
     {

@@ -43,6 +43,8 @@ public sealed partial class IncomeBreakdown(Context context)
         var (costs, spentAndGained, earned, left) = (parts[0], parts[1].Split("\n\n\n"), parts[2], parts[3]);
         costs = Cost().Replace(costs, cost => $"{cost.Value} {NameOf(cost.Groups[1].Value)}");
         var gains = PictureBehind().Replace(spentAndGained[1], "$2 $1");
+        if (_data.Business.ActiveBusinesses.Count == 0)
+            gains = Businesses().Replace(gains, "");
         var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
         column.IncomeTitle.Get<Label>()!.Text = earned.Trim();
         column.ExpenseTitle.Get<Label>()!.Text = spentAndGained[0].Trim();
@@ -98,6 +100,9 @@ public sealed partial class IncomeBreakdown(Context context)
 
     [GeneratedRegex(@"^(.+?) (<sprite name=\w+>):", RegexOptions.Multiline)]
     private static partial Regex PictureBehind();
+
+    [GeneratedRegex("^<sprite name=Exchange>.*\n", RegexOptions.Multiline)]
+    private static partial Regex Businesses();
 
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex Colour();

@@ -33,6 +33,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private bool CanSpeedUp => IsExperienceShort && (IsNext || IsCurrent);
 
+    private int MonthsToSkip => Math.Min(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd, _texts.MonthsLeft);
+
     private bool CanAccept => IsNext && !IsExperienceShort && Services.Requirements.Check(_prototype);
 
     /// <param name="work">The job.</param>
@@ -97,6 +99,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
         _view.SpeedUps.SetActive(CanSpeedUp);
+        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
         _view.Cancel.Object.SetActive(!CanSpeedUp);
         _view.Accept.Object.SetActive(IsNext);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
@@ -183,7 +186,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task AlertAndSpeedUp()
     {
-        var months = Math.Min(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd, _texts.MonthsLeft);
+        var months = MonthsToSkip;
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
         await _ui.ShowConfirmRaw(
             Text("alert_title_warning"), Text("ui.warning.work_skip_complete", months), Text("ui.button.accept"));

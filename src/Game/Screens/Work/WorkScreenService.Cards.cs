@@ -165,6 +165,7 @@ public sealed partial class WorkScreenService
     {
         WorkScreen.WorkType.Completed => Text("work.card.done"),
         WorkScreen.WorkType.Active => IsExperienceShort ? "" : Text("work.card.mastered"),
+        WorkScreen.WorkType.Next when IsExperienceShort => Text("work.card.opens").Format(_texts.MonthsLeft),
         WorkScreen.WorkType.Next => work.Experience > 0 ? Text("work.card.practice").Format(work.Experience) : Text("work.card.easy"),
         _ => Text("work.card.later").Format(work.Level - 1),
     };

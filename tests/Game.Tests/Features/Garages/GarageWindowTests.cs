@@ -35,13 +35,13 @@ public sealed class GarageWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_car_out_of_reach_says_which_chapter_brings_it()
+    public void A_car_out_of_reach_says_which_chapter_and_job_bring_it()
     {
         game.Api.Garage.ShowList();
         game.World.Run(1);
         game.World.Tap("car_3/Button");
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView);
-        Assert.Equal("ON SALE LATER IN: <COLOR=#CE383E>WORKSHOP</COLOR>", TextOfDialog());
+        Assert.Equal("ON SALE LATER IN: <COLOR=#CE383E>WORKSHOP</COLOR>\nOn sale from job 14", TextOfDialog());
         game.World.Tap("ConfirmDialogView/Buttons");
         Assert.True(game.Context.Services.GarageListScreen.IsViewActive);
     }

@@ -17,7 +17,28 @@ public sealed class GoalCardTests : IDisposable
         game.Context.Services.Goal.SetGoal("goal_24");
         game.World.Run(1);
         game.World.Tap("GoalContent/Hint");
-        game.World.Run(3);
+        game.World.Run(5);
         Assert.Equal(("goal_79", GoalStatus.Active), (Goal.Prototype.ID, Goal.Status));
+    }
+
+    [Fact]
+    public void The_card_shows_the_sum_that_flies()
+    {
+        game.Context.Services.Work.SetWorkRaw("2_2");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Goal.SetGoal("goal_25");
+        game.World.Run(1);
+        var card = game.World.Registry.Find<MainWindowGoalContent>()!;
+        var sums = new List<(string Flying, string Promised)>();
+        game.World.Tap("GoalContent/Hint");
+        for (var i = 0; i < 70; i++)
+        {
+            game.World.Run(0.1);
+            sums.AddRange(game.World.Registry.FindAll<RewardFlyWithTextFx>()
+                .Where(fx => fx.TextContent!.LocalScale.X > 0.5f).Select(fx => (fx.Text.Text, card.Reward.Text)));
+        }
+
+        Assert.True(sums.Distinct().Count() > 1);
+        Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
     }
 }

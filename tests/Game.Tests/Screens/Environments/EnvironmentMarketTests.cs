@@ -25,6 +25,16 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.InRange(before - Money, 60, 80);
     }
 
+    [Theory]
+    [InlineData("home_2", false)]
+    [InlineData("home_7", true)]
+    public void A_home_that_no_month_would_pay_for_says_so_before_it_is_bought(string home, bool isTooDear)
+    {
+        game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetById(home)!);
+        game.World.Run(1);
+        Assert.Equal(isTooDear, game.World.Registry.Find<EnvironmentConfirmDialogView>()!.ShortfallRow.ActiveSelf);
+    }
+
     [Fact]
     public void A_home_that_the_next_job_would_not_accept_says_so()
     {

@@ -4,6 +4,9 @@ namespace Tovlin.Screens.Main.Widgets;
 [FindsAnywhere]
 public sealed class MainWindowGoalContent : GameBehaviour
 {
+    /// <summary>So long the sum of a reward is in the air.</summary>
+    private const int PayingMs = 1300;
+
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
 
@@ -27,6 +30,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     private GoalContainer.Dynamic _dynamic = null!;
     private GameApi _api = null!;
     private Context _context = null!;
+    private bool _isPaying;
 
     public override void Construct(GameApi api, Context context)
     {
@@ -38,13 +42,14 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public void UpdateStatus()
     {
         Content.SetActive(true);
-        FillHint();
+        if (!_isPaying)
+            FillHint();
     }
 
     /// <summary>The first reward; a goal without any pays its prize. Many are a share of the salary, so they rise with it.</summary>
     public void ShowReward()
     {
-        if (_dynamic.Goal is not { Prototype: var prototype })
+        if (_isPaying || _dynamic.Goal is not { Prototype: var prototype })
             return;
         var reward = prototype.Rewards.Count > 0 ? _context.Services.Reward.CreateReward(prototype.Rewards[0])?.Info : null;
         if (reward is not null)
@@ -76,7 +81,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
 
     private void OnHintClick()
     {
-        if (_dynamic.Goal is not { } goal)
+        if (_isPaying || _dynamic.Goal is not { } goal)
             return;
         if (goal.Status is GoalStatus.Locked or GoalStatus.Active || goal.Prototype.Category == CategoryType.Main)
             _api.GoToGoalTarget(goal);
@@ -87,12 +92,29 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>What was reached before its turn needs no tap of its own. In the first minutes each goal is a step of the story.</summary>
     private async Task ClaimFrom(GoalEntity goal)
     {
-        _api.ClaimQuest(goal);
+        await Pay(goal);
         while (_context.DynamicData.Ftue.Completed
             && _dynamic.Goal is { Status: GoalStatus.Completed, Prototype.Category: CategoryType.Simple } next)
         {
             await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
-            _api.ClaimQuest(next);
+
+            // A tap was quicker, and goes on from there.
+            if (_isPaying)
+                return;
+            await Pay(next);
         }
+    }
+
+    /// <summary>The goal stays in sight while its money flies: the next one promises another sum.</summary>
+    private async Task Pay(GoalEntity goal)
+    {
+        _isPaying = _context.DynamicData.Ftue.Completed;
+        _api.ClaimQuest(goal);
+        if (!_isPaying)
+            return;
+        await Flow.Delay(PayingMs, _context.DynamicData.GameApi.Life);
+        _isPaying = false;
+        if (!IsDestroyed)
+            FillHint();
     }
 }
