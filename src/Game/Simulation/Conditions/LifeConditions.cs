@@ -42,3 +42,9 @@ public sealed class PartnerLevelCondition : CountCondition
 {
     public override bool CheckCondition() => State.Environment[PropertyType.Relations].Current.Level >= Needed;
 }
+
+/// <summary>His home costs him that much a month.</summary>
+public sealed class HomeCostCondition : AmountCondition
+{
+    public override bool CheckCondition() => Context.Services.Properies.GetPropertyExpenses(PropertyType.Home) >= Amount;
+}

@@ -206,18 +206,24 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", false)]
-    [InlineData("relation_1", false)]
-    [InlineData("relation_2", true)]
-    public void Nobody_is_left_who_has_no_partner(string partner, bool isLeft)
+    [InlineData("story_joy_helped", PropertyType.Relations, "", false)]
+    [InlineData("story_joy_helped", PropertyType.Relations, "relation_1", false)]
+    [InlineData("story_joy_helped", PropertyType.Relations, "relation_2", true)]
+    [InlineData("story_reminded", PropertyType.Home, "home_2", false)]
+    [InlineData("story_reminded", PropertyType.Home, "home_3", true)]
+    [InlineData("story_reminded", PropertyType.Home, "home_prem_1", false)]
+    public void Nobody_loses_a_partner_whom_he_has_not_or_a_home_that_costs_nothing(
+        string before, PropertyType type, string id, bool isLost)
     {
         var data = game.Context.DynamicData;
-        (data.Work.Level, data.Joy.Value.Value) = (8, 10);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, partner);
-        game.Context.Services.StuckHelperService.FinishTrigger("help_joy");
-        game.Context.Services.Trigger.Invoke("story_joy_helped", true);
+        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value, data.Joy.Value.Value) = (8, 400, 0, 10);
+        game.Context.Services.Environment.ChangeProperty(type, id);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Food, "food_17");
+        foreach (var help in new[] { "help_money", "help_course", "help_joy" })
+            game.Context.Services.StuckHelperService.FinishTrigger(help);
+        game.Context.Services.Trigger.Invoke(before, true);
         game.Context.Services.StuckHelperService.Update();
-        Assert.Equal(isLeft, Data.ShowQueue.Count == 1);
+        Assert.Equal(isLost, Data.ShowQueue.Count == 1);
     }
 
     /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>

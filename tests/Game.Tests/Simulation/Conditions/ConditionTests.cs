@@ -41,6 +41,8 @@ public sealed class ConditionTests : IDisposable
     [InlineData("EducationEventCondition", "degree", false)]
     [InlineData("HaveRelationWithLevelCondition", "3", true)]
     [InlineData("HaveRelationWithLevelCondition", "4", false)]
+    [InlineData("HomeCostCondition", "300", true)]
+    [InlineData("HomeCostCondition", "301", false)]
     [InlineData("PartnerLevelCondition", "2", true)]
     [InlineData("PartnerLevelCondition", "3", false)]
     [InlineData("MoneyLessThanCondition", "1000", true)]
