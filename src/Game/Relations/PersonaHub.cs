@@ -72,6 +72,10 @@ public sealed class PersonaHub : IHub, IService
     public Task DaskSayFtue(string image, string text, Task awaiter) =>
         ShowFtueText(image, text, _persona.Targets?.DaskBubbleTarget, true, awaiter);
 
+    /// <summary>As the hero's remarks, and one of the two speaks at a time.</summary>
+    public Task RelationSay(CharacterPhrase phrase) =>
+        HasVisitor ? Task.CompletedTask : RelationSay(phrase.Phrase, WaitAnyKeyOr(++_remarks));
+
     public Task RelationSay(string text) => ShowText(text, _persona.Targets?.RelationBubbleTarget, true, UntilAnyKey);
 
     public Task RelationSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.RelationBubbleTarget, true, awaiter);

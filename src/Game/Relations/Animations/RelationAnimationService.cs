@@ -53,6 +53,13 @@ public sealed class RelationAnimationService : IService
         return Task.CompletedTask;
     }
 
+    /// <summary>The move that goes with her words. A sad hero is comforted.</summary>
+    public void Answer(RelationAnimationController controller)
+    {
+        if (HeroLooks.Loaded.Partner.Answers.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value) is { } moves)
+            _relationAnimator.AnimateAction(controller, moves).Forget("the partner's answer");
+    }
+
     public void Kiss(RelationAnimationController controller) => _relationAnimator.AnimateKiss(controller).Forget("the partner's kiss");
 
     public async Task SetSkin(RelationAnimationController controller, string skinName)

@@ -29,10 +29,12 @@ public sealed class RelationAnimator
         controller.Skeleton.UpdateNow();
     }
 
-    public Task AnimateAction(RelationAnimationController controller)
+    public Task AnimateAction(RelationAnimationController controller) => AnimateAction(controller, controller.Actions);
+
+    public Task AnimateAction(RelationAnimationController controller, List<WeightedAnimationName> actions)
     {
         Reset(controller);
-        return OnceAnimation(controller, controller.Actions, () => AnimateIdle(controller));
+        return OnceAnimation(controller, actions, () => AnimateIdle(controller));
     }
 
     public Task AnimateKiss(RelationAnimationController controller)

@@ -145,6 +145,7 @@ public sealed partial class MainScreenService
         if (View is not { } view)
             return;
         var partner = view.MainSceneContent.Relations;
+        view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
         if (toKey.Length == 0)
         {
@@ -159,6 +160,7 @@ public sealed partial class MainScreenService
         await _api.UpdateRelationsOnMainScreen(partner, toKey);
         partner.Object.SetActive(true);
         await Arrive(partner.Placement);
+        view.PartnerButton.Object.SetActive(true);
         await Flow.Delay(100);
         _api.Services.RelationAnimation.Action(partner).Forget("the partner greets");
         await PulseOf(partner.Placement, Pulse);
@@ -225,6 +227,7 @@ public sealed partial class MainScreenService
         stage.Transport.Object.SetActive(false);
         stage.Clothes.Object.SetActive(false);
         stage.Relations.Placement.LocalPosition = HomeOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
+        View?.PartnerButton.Object.SetActive(false);
     }
 
     private Vector3 HomeOf(SceneObject part) => _originalPositions[part];

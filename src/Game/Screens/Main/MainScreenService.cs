@@ -181,6 +181,7 @@ public sealed partial class MainScreenService : IService
     private void Bind(MainScreenView view)
     {
         view.ReBindClick(view.DaskButton, OnHeroTapped);
+        view.ReBindClick(view.PartnerButton, OnPartnerTapped);
         _tapService.Initialize(_context, view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
         var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
@@ -197,6 +198,16 @@ public sealed partial class MainScreenService : IService
         // A tap while somebody speaks only brings the next words.
         if (_dynamicData.Ftue.Completed && !_dynamicData.Character.IsPhraseInProcess.Value && !_api.Persona.HasGuest)
             TapAnimation().Forget("the hero's joke");
+    }
+
+    /// <summary>Every tap brings other words, also while the last ones are still in the air.</summary>
+    private void OnPartnerTapped()
+    {
+        if (!_dynamicData.Ftue.Completed || _api.Persona.HasGuest || View?.MainSceneContent.Relations is not { } partner)
+            return;
+        _api.Services.RelationAnimation.Answer(partner);
+        if (_api.Services.Character.GetPartnersWords(partner.Key) is { } words)
+            _api.Persona.RelationSay(words).Forget("the partner's words");
     }
 
     private async Task TapAnimation()

@@ -5,6 +5,9 @@ namespace Tovlin.Simulation.Character;
 /// <summary>What the hero has to say about the life. A phrase waits until the main screen has room for it.</summary>
 public sealed partial class CharacterSystem : IService
 {
+    /// <summary>Begins the ids of the partner's rows. Those that are just the key of a relation hold what the hero says about it.</summary>
+    private const string PartnersRow = "partner_";
+
     private readonly CharacterContainer.Dynamic _dynamic;
     private readonly StaticData _staticData;
     private List<PhraseData> _phrases = [];
@@ -36,6 +39,10 @@ public sealed partial class CharacterSystem : IService
     }
 
     public CharacterPhrase? GetJoke() => Phrase(PhraseType.Joke, GetPhraseByType(PhraseType.Joke));
+
+    /// <summary>What the partner of this step of the relation has to say; nothing when the table gives her no words.</summary>
+    public CharacterPhrase? GetPartnersWords(string? relationKey) =>
+        _phrases.Find(row => row.Id == PartnersRow + relationKey) is { } row ? Phrase(row.PhraseType, row.AnyKey()) : null;
 
     /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
     public void OnPropertyBought(BaseElementPrototype row)
