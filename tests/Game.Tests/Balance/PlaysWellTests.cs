@@ -8,7 +8,9 @@ public sealed class PlaysWellTests
     private static readonly PlayerKind[] Everybody =
         [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Patient, Thrifty];
 
-    private static readonly long[] Seeds = [2, 3, 4, 5];
+    /// <summary>Beside the life of <see cref="Everybody"/>. Rescues are rare, and a few lives would show luck.</summary>
+    private static readonly (PlayerKind Kind, long Seed)[] More =
+        [.. Several(Normal, 4), .. Several(Careless, 11)];
 
     private Dictionary<PlayerKind, Diary> lives = [];
 
@@ -27,10 +29,9 @@ public sealed class PlaysWellTests
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
         var more = AllCores.Run(
-            [.. new[] { Normal, Careless }.SelectMany(_ => Seeds, (kind, seed) => (kind, seed))],
-            one => Live(one.kind with { Pace = one.kind.Pace + one.seed - 3 }, one.seed));
-        normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Take(Seeds.Length)];
-        careless = [lives[Careless], .. more.Skip(Seeds.Length)];
+            More, one => (one.Kind, Diary: Live(one.Kind with { Pace = one.Kind.Pace + (one.Seed % 4) - 1 }, one.Seed)));
+        normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Where(life => life.Kind == Normal).Select(life => life.Diary)];
+        careless = [lives[Careless], .. more.Where(life => life.Kind == Careless).Select(life => life.Diary)];
         (string Title, Verdict[] Verdicts)[] sections =
         [
             ("THE FIRST HOUR", [.. FirstHour()]),
@@ -52,6 +53,9 @@ public sealed class PlaysWellTests
 
     private static void AssertAllHold(IEnumerable<Verdict> verdicts) =>
         Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
+
+    private static IEnumerable<(PlayerKind Kind, long Seed)> Several(PlayerKind kind, int count) =>
+        Enumerable.Range(2, count).Select(seed => (kind, (long)seed));
 
     private static Diary Live(PlayerKind kind, long seed = 1)
     {
