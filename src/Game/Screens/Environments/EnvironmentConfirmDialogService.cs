@@ -41,10 +41,11 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         return Task.CompletedTask;
     }
 
+    /// <summary>Whoever has no job yet has no month to compare with.</summary>
     private void ShowShortfall()
     {
         var left = _dynamic.Income.Total + Properties.GetPropertyExpenses(_prototype.Type) - Properties.MonthlyCostOf(_prototype);
-        _view.ShortfallRow.SetActive(left < 0);
+        _view.ShortfallRow.SetActive(left < 0 && _dynamic.Work.HasWork);
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
     }
 
