@@ -70,8 +70,10 @@ public sealed partial class FtueHub
         await Wait(4000);
         await WaitMainScreen();
         await Wait(200);
-        if (await Open(GameTriggers.RelationsUnlocked))
-            await ShowFingerWaitTap("mainwindow_b_relations");
+        if (!await Open(GameTriggers.RelationsUnlocked))
+            return;
+        await SayWhatFor(GameTriggers.RelationsUnlocked);
+        await ShowFingerWaitTap("mainwindow_b_relations");
     }
 
     /// <summary>A job may lead straight to the courses; then there is no way to show.</summary>
@@ -216,6 +218,7 @@ public sealed partial class FtueHub
             return;
         _services.DailyTasks.ResetDailyTasksAfterFtue();
         await Open(GameTriggers.DailyTasksUnlocked);
+        await SayWhatFor(GameTriggers.DailyTasksUnlocked);
     }
 
     public Task DoUnlockHealthJoy()
@@ -276,7 +279,11 @@ public sealed partial class FtueHub
         return await Open(trigger);
     }
 
-    private Task OpenOnce(GameTriggerType trigger) => TryFire(trigger) ? Open(trigger) : Task.CompletedTask;
+    private async Task OpenOnce(GameTriggerType trigger)
+    {
+        if (TryFire(trigger) && await Open(trigger))
+            await SayWhatFor(trigger);
+    }
 
     /// <summary>A guest is heard first: one thing at a time asks for a tap.</summary>
     private async Task LeadTo(string marker, ViewType page)
