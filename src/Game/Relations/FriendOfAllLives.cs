@@ -34,8 +34,8 @@ public sealed class FriendOfAllLives
     {
         if (_legacy.Lines() is { Count: > 0 } lines)
             yield return Text("life.nod.stays").Format(string.Join(", ", lines));
-        else if (_legacy.NextJob() is { } job)
-            yield return Text("life.nod.next").Format(Text(job));
+        else if (_legacy.GoalsToNext() is { } goals)
+            yield return Text("life.nod.next", goals);
     }
 
     private async Task Visit(string[] words)

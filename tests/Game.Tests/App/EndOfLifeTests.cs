@@ -50,9 +50,9 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "The cat. He always stays.", "2_7")]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary\nCourses 25% faster", "6_7")]
-    public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, string next)
+    [InlineData("", "The cat. He always stays.", 27)]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 57)]
+    public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, int goals)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
@@ -60,7 +60,7 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
         Assert.Equal(stays, page.Stays.Text);
-        Assert.Contains(Text(game.Context.StaticData.Work.Repository.Data[next].Title), page.StaysNext.Text, StringComparison.Ordinal);
+        Assert.StartsWith($"{goals} more goals", page.StaysNext.Text, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -169,8 +169,11 @@ public sealed class FirstMinutesTests : IDisposable
             var player = new Beginner(game);
             player.PlayUntil(() => player.Steps.Contains(step));
             Assert.Equal(AllSteps.TakeWhile(one => one != step), player.Steps.TakeWhile(one => one != step));
+
+            // One for each goal of the opening. Who is quick reaches the next one while Dot is still speaking.
+            var data = game.Context.DynamicData;
             if (step == AllSteps[^1])
-                Assert.Equal(9, game.Context.DynamicData.Currency.Stars.Value);
+                Assert.Equal((data.Goal.GoalIndex, true), (data.Currency.Stars.Value, data.Goal.GoalIndex is 9 or 10));
             game.World.Life.Quit();
             Findings.AssertNone(game.Errors);
         }

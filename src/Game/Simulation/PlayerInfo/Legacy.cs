@@ -23,13 +23,13 @@ public sealed class Legacy(Context context)
         ];
     }
 
-    /// <summary>The first job whose goal would leave more; nothing when all of it has been earned.</summary>
-    public string? NextJob()
+    /// <summary>So many more goals, and there will be one boost more to leave; nothing when all have been earned.</summary>
+    public int? GoalsToNext()
     {
         var owned = context.DynamicData.PremiumModifiers.Modifiers.Select(boost => boost.ID).ToHashSet();
-        var goal = context.StaticData.GoalPrototype.List.Find(goal =>
+        var (goals, present) = (context.StaticData.GoalPrototype.List, context.DynamicData.Goal.GoalIndex);
+        var next = goals.FindIndex(present, goal =>
             goal.Rewards.Exists(reward => reward.Type == nameof(PremiumModifierReward) && !owned.Contains($"{reward.Value}")));
-        var job = goal?.Conditions.Find(condition => condition.Type == "ApplyWork");
-        return job is null ? null : context.StaticData.Work.Repository.List.Find(work => $"{work.Level}" == $"{job.Value}")?.Title;
+        return next < 0 ? null : next - present + 1;
     }
 }

@@ -62,11 +62,11 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     private void TellWhatStays(GameOverDialogView view)
     {
         var lines = _legacy.Lines();
-        view.Stays.Text = lines.Count > 0 ? string.Join("\n", lines) : Text("life.stays.cat");
-        var next = _legacy.NextJob();
-        view.StaysNext.Object.SetActive(next is not null);
-        if (next is not null)
-            view.StaysNext.Text = Text("life.stays.next").Format(Text(next));
+        view.Stays.Text = lines.Count > 0 ? string.Join(" · ", lines) : Text("life.stays.cat");
+        var goals = _legacy.GoalsToNext();
+        view.StaysNext.Object.SetActive(goals is not null);
+        if (goals is { } count)
+            view.StaysNext.Text = Text("life.stays.next", count);
     }
 
     /// <summary>What one of his answers has left in the town: the latest that is worth telling.</summary>
