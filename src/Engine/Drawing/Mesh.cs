@@ -17,9 +17,27 @@ public sealed class Mesh
 
     public List<(int A, int B, int C)> Triangles { get; } = [];
 
+    /// <summary>Where among the triangles the second and each further part begins. A mesh without any is in one part.</summary>
+    public List<int> SubMeshes { get; } = [];
+
     public void Clear()
     {
         Vertices.Clear();
         Triangles.Clear();
+        SubMeshes.Clear();
+    }
+
+    /// <summary>Whether a point, seen from the pivot, lies in one of the triangles.</summary>
+    public bool Covers(Vector2 point)
+    {
+        return Triangles.Exists(t => (Side(t.A, t.B), Side(t.B, t.C), Side(t.C, t.A)) is (>= 0, >= 0, >= 0) or (<= 0, <= 0, <= 0));
+
+        float Side(int from, int to)
+        {
+            var start = Flat(from);
+            return Vector2.Cross(Flat(to) - start, point - start);
+        }
+
+        Vector2 Flat(int vertex) => Vertices[vertex].Position.AsVector2();
     }
 }
