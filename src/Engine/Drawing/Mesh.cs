@@ -30,7 +30,10 @@ public sealed class Mesh
     /// <summary>Whether a point, seen from the pivot, lies in one of the triangles.</summary>
     public bool Covers(Vector2 point)
     {
-        return Triangles.Exists(t => (Side(t.A, t.B), Side(t.B, t.C), Side(t.C, t.A)) is (>= 0, >= 0, >= 0) or (<= 0, <= 0, <= 0));
+        return Triangles.Exists(t => IsOnOneSide(Side(t.A, t.B), Side(t.B, t.C), Side(t.C, t.A)));
+
+        static bool IsOnOneSide(float ab, float bc, float ca) =>
+            Math.Min(ab, Math.Min(bc, ca)) >= 0 || Math.Max(ab, Math.Max(bc, ca)) <= 0;
 
         float Side(int from, int to)
         {

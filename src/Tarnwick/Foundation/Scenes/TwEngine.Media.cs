@@ -53,7 +53,7 @@ public static partial class TwEngine
     }
 
     /// <summary>The image is hit where the mesh covers it, and nowhere else.</summary>
-    public static void AssignMeshAsCollider(MeshImage collider, Mesh mesh) => collider.Collider = mesh;
+    public static void AssignMeshAsCollider(MeshImage image, Mesh mesh) => image.Collider = mesh;
 
     /// <summary>Plays a sound once, whatever else plays.</summary>
     public static void Play(SoundClip? clip, float volume = 1) => World.Current.Root.GetOrAdd<AudioSource>().PlayOnce(clip, volume);
