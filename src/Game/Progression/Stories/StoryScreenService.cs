@@ -137,7 +137,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.ReBind(() => Choose(answer, costsAd));
     }
 
-    /// <summary>First what the answer may bring, then what it may cost, also by a game that is lost.</summary>
+    /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
     private List<StoryHint> HintsOf(StoryActionPrototype answer)
     {
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
@@ -150,7 +150,13 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             where hint.Weight != 0
             select hint;
         var others = (answer.Rewards ?? []).SelectMany(reward => OthersBy(_api.Reward.CreateReward(reward)));
-        return [.. hints.Concat(others).OrderByDescending(hint => hint.Weight).DistinctBy(hint => (hint.Icon, hint.Weight > 0))];
+        return
+        [
+            .. hints.Concat(others)
+                .OrderByDescending(hint => hint.Weight > 0)
+                .ThenByDescending(hint => Math.Abs(hint.Weight))
+                .DistinctBy(hint => (hint.Icon, hint.Weight > 0)),
+        ];
     }
 
     /// <summary>One sign for a little, two, and three for much.</summary>
