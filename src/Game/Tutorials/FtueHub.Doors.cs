@@ -35,6 +35,9 @@ public sealed partial class FtueHub
 
     private const float WordsSeconds = 6;
 
+    /// <summary>Words about a door that is lower than this would lie across a face.</summary>
+    private const float FacesFrom = 100;
+
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
 
@@ -208,6 +211,7 @@ public sealed partial class FtueHub
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
+            HangsBelow = tile.Placement.CanvasPosition.Y < FacesFrom,
             Text = Text($"main_screen.new.{trigger.ID}"),
             Duration = WordsSeconds,
         });
