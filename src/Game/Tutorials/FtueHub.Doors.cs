@@ -35,8 +35,9 @@ public sealed partial class FtueHub
 
     private const float WordsSeconds = 6;
 
-    /// <summary>Words about a door that is lower than this would lie across a face.</summary>
-    private const float FacesFrom = 100;
+    /// <summary>Words above a door between these heights would lie across a face.</summary>
+    private const float FacesFrom = -400;
+    private const float FacesTo = 100;
 
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
@@ -200,7 +201,9 @@ public sealed partial class FtueHub
     }
 
     /// <summary>One sentence beside a door that nothing else explains, as soon as the player is there to read it.</summary>
-    private async Task SayWhatFor(GameTriggerType trigger)
+    /// <param name="trigger">That of the door.</param>
+    /// <param name="above">Room for a hand that points at the door.</param>
+    private async Task SayWhatFor(GameTriggerType trigger, float above = 0)
     {
         if (!IsGuided || !HasScreen)
             return;
@@ -211,7 +214,8 @@ public sealed partial class FtueHub
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
-            HangsBelow = tile.Placement.CanvasPosition.Y < FacesFrom,
+            HangsBelow = tile.Placement.CanvasPosition.Y is > FacesFrom and < FacesTo,
+            LocalPosition = new(0, above, 0),
             Text = Text($"main_screen.new.{trigger.ID}"),
             Duration = WordsSeconds,
         });

@@ -8,6 +8,7 @@ public sealed partial class FtueHub
 {
     private const int LeastDigEnergy = 5;
     private const int DailyRewardDelayMs = 120_000;
+    private const float HandHeight = 230;
 
     /// <summary>Nothing lies over the main screen, and nothing is being explained.</summary>
     private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun;
@@ -72,7 +73,7 @@ public sealed partial class FtueHub
         await Wait(200);
         if (!await Open(GameTriggers.RelationsUnlocked))
             return;
-        await SayWhatFor(GameTriggers.RelationsUnlocked);
+        await SayWhatFor(GameTriggers.RelationsUnlocked, HandHeight);
         await ShowFingerWaitTap("mainwindow_b_relations");
     }
 
