@@ -1,4 +1,3 @@
-using System.Text;
 using R3;
 
 namespace Tovlin.Simulation.Money;
@@ -53,23 +52,19 @@ public sealed class IncomeService
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
-    /// <summary>A line for each belonging and for the running course, with what it costs; empty when there is none.</summary>
-    public string GetCurrentExpensesString()
+    /// <summary>What each belonging and the running course cost a month.</summary>
+    public IEnumerable<(PropertyType Type, float Amount)> GetCosts()
     {
-        var text = new StringBuilder();
-        foreach (var (type, kind) in _context.DynamicData.Environment.Map)
-        {
-            if (kind.Current.ID.IsValid())
-                AddLine(type);
-        }
-
-        if (_context.DynamicData.Education.State == EducationState.Active)
-            AddLine(PropertyType.Education);
-        return text.ToString();
-
-        void AddLine(PropertyType type) =>
-            text.Append($"<sprite name={type}> <color=#F01E47>-{_context.Services.Properies.GetPropertyExpenses(type)}</color>\n");
+        var data = _context.DynamicData;
+        var types = data.Environment.Map.Where(kind => kind.Value.Current.ID.IsValid()).Select(kind => kind.Key);
+        if (data.Education.State == EducationState.Active)
+            types = types.Append(PropertyType.Education);
+        return types.Select(type => (type, _context.Services.Properies.GetPropertyExpenses(type)));
     }
+
+    /// <summary>A line for each of them; empty when there is none.</summary>
+    public string GetCurrentExpensesString() =>
+        string.Concat(GetCosts().Select(cost => $"<sprite name={cost.Type}> <color=#F01E47>-{cost.Amount}</color>\n"));
 
     /// <summary>Writes down every part of a transaction.</summary>
     public void SendIncomeAnalytic(float timeFactor)
