@@ -5,6 +5,9 @@ namespace Tovlin.Simulation.Money;
 /// <summary>What comes in and goes out every month, and the transaction that moves a day's share of it.</summary>
 public sealed class IncomeService
 {
+    /// <summary>How long savings must last before anybody worries.</summary>
+    private const int CarefreeMonths = 3;
+
     private readonly Context _context;
     private readonly IncomeContainer.Dynamic _dynamic;
     private readonly IncomeContainer.Events _events;
@@ -16,6 +19,9 @@ public sealed class IncomeService
         _events = context.Events.Income;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
+
+    /// <summary>The months take more than they bring, and what is left won't last for long.</summary>
+    public bool IsRunningOut => _dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * _dynamic.Total) <= 0;
 
     public void UpdateIncome()
     {
@@ -32,6 +38,7 @@ public sealed class IncomeService
         SendIncomeAnalytic(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
+        var isPaid = true;
         if (amount > 0)
         {
             _dynamic.NegativeGrowthMonthsCount = 0;
@@ -43,9 +50,10 @@ public sealed class IncomeService
             _dynamic.PositiveGrowthMonthsCount = 0;
             _dynamic.NegativeGrowthMonthsCount++;
             if (amount < 0)
-                _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
+                isPaid = _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
         }
 
+        _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);
     }

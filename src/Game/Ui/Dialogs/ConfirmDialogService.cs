@@ -69,6 +69,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         scene?.Invoke(view.Scene);
         view.CloseButton.Object.SetActive(_data.HasCloseButton);
         view.CloseButton.ReBind(() => DoHide(_data.OnCloseButton));
+        if (_data.Buttons.Count == view.Buttons.Count)
+            view.PutFirstAbove();
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
 
