@@ -267,6 +267,7 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost()
     {
+        game.Context.StaticData.StoryEventPrototype.Data["story_captain"].Actions[2].Health = -1;
         game.Api.Story.TestShow("story_captain");
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         string[] hints =
