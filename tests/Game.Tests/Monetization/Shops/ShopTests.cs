@@ -55,7 +55,7 @@ public sealed partial class ShopTests : IDisposable
             Assert.All(products, product => Assert.Equal(times, Data.IAP.BoughtProducts.Count(id => id == product.ID)));
             Assert.Equal(
                 (times > 0, times > 0, times > 0), (Data.IAP.TimeControlBought, Data.IAP.X2SalaryBought, !Data.Ad.IsInterstitialsAllowed));
-            Assert.Equal(times * 1000, game.Api.IncomeOffers.Income);
+            Assert.Equal(times * 200, game.Api.IncomeOffers.Income);
         }
 
         // Cards that are ticked off by what another product brings come before that one.
@@ -242,6 +242,15 @@ public sealed partial class ShopTests : IDisposable
         Assert.Equal(offer.Income, game.Api.IncomeOffers.Income);
         game.BeginNewLife();
         Assert.Equal(0, game.Api.IncomeOffers.Income);
+    }
+
+    [Theory]
+    [InlineData(60, "income_4 income_3 income_10 income_20 income_14 income_17 income_7 income_2 income_1")]
+    [InlineData(100_000, "income_3 income_10 income_20 income_14 income_17")]
+    public void A_market_offers_no_income_that_the_player_would_not_notice(double income, string offers)
+    {
+        Data.Income.Income = income;
+        Assert.Equal(offers.Split(' '), new IncomeOfferNodesService(game.Context).OffersOf(PropertyType.Work).Select(offer => offer.ID));
     }
 
     [Theory]
