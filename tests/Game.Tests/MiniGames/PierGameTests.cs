@@ -250,6 +250,27 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
+    public void Holes_show_what_lies_in_them_or_right_beside_them()
+    {
+        Data.DigMiniGame.IsTutorialFinished = true;
+        Open("DigGame");
+        var board = game.Shown<DigGameBoardView>("BoardView").Object;
+        Assert.True(board.Find("Glint")!.IsActive);
+
+        // Half of the spoon, next to the bottle, and far from both.
+        game.Dig(new(1, 1));
+        game.Dig(new(0, 1));
+        game.Dig(new(3, 3));
+        game.World.Run(0.5);
+        var bubbles = board.Children.Where(child => child.Get<Group>() is not null).TakeLast(3);
+        Assert.Equal([false, true, false], bubbles.Select(one => one.ActiveSelf));
+
+        var things = board.Children.Where(child => child.IsActive).ToList();
+        var spoon = things.FindIndex(thing => thing.Get<DigCrystalView>()?.CrystalInfo?.Id == "spoon");
+        Assert.DoesNotContain(things.Skip(spoon + 1), thing => thing.Get<Image>() is not null);
+    }
+
+    [Fact]
     public void Holes_are_saved_and_none_is_dug_without_a_shovel()
     {
         Data.DigMiniGame.IsTutorialFinished = true;

@@ -226,8 +226,8 @@ public sealed class StoryHub : IHub, IService
         {
             "fight" => () => _services.SubGameFightWindow.Show(story.Prototype.DaskEmotion, enemy, ShowContent),
             "slider" => () => _services.SubGameSliderWindow.Show(ShowContent, action.Id),
-            "slider2" => () => _services.SubGameSlider2Window.Show(ShowContent),
-            "slider3" => () => _services.SubGameSlider3Window.Show(ShowContent),
+            "slider2" => () => _services.SubGameSlider2Window.Show(ShowContent, action.Id),
+            "slider3" => () => _services.SubGameSlider3Window.Show(ShowContent, action.Id),
             "flapper" => () => _services.SubGameFlapperWindow.Show(ShowContent),
             _ => null,
         };
