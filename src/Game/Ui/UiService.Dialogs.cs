@@ -64,8 +64,9 @@ public sealed partial class UiService
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>
     /// <param name="lineSpacing">More room between the lines, for texts with pictures in them.</param>
-    public Task ShowConfirmRaw(string? title, string message, float lineSpacing) =>
-        ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing);
+    /// <param name="drawing">Draws what the message says, and takes its place.</param>
+    public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? drawing = null) =>
+        ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing, drawing);
 
     /// <summary>A short text that pops up and goes by itself.</summary>
     /// <param name="text">Shown as it is.</param>

@@ -8,6 +8,7 @@ public sealed partial class MainScreenHub
 
     /// <summary>Seconds of the player's time between two complaints of one kind.</summary>
     private const double _lowHealthJoyDeltaBubble = 20;
+    private const double LowMoneyDeltaBubble = 60;
 
     private static readonly HashSet<ViewType> _viewsForStoryNotify =
     [
@@ -23,16 +24,19 @@ public sealed partial class MainScreenHub
 
     private double _previousHealthAlertShow = double.NegativeInfinity;
     private double _previousJoyAlertShow = double.NegativeInfinity;
+    private double _previousMoneyAlertShow = double.NegativeInfinity;
 
-    /// <summary>The hero complains about bad health, or else about a lack of joy.</summary>
+    /// <summary>The hero complains about bad health, or else about a lack of joy or money.</summary>
     public void CheckPlayerPhrases()
     {
         if (_dynamicData.Character.IsPhraseInProcess.Value)
             return;
-        if (IsDue(_dynamicData.Health, ref _previousHealthAlertShow))
+        if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowHealth();
-        else if (IsDue(_dynamicData.Joy, ref _previousJoyAlertShow))
+        else if (IsDue(IsLow(_dynamicData.Joy), ref _previousJoyAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowJoy();
+        else if (IsDue(_services.Income.IsRunningOut, ref _previousMoneyAlertShow, LowMoneyDeltaBubble))
+            _services.Character.OnLowMoney();
     }
 
     /// <summary>Nothing in play asks him for one.</summary>
@@ -86,9 +90,11 @@ public sealed partial class MainScreenHub
         });
     }
 
-    private static bool IsDue(VitalDynamic vital, ref double previous)
+    private static bool IsLow(VitalDynamic vital) => vital.Value.Value <= LowPoint;
+
+    private static bool IsDue(bool isLow, ref double previous, double rest)
     {
-        if (vital.Value.Value > LowPoint || Time.RealElapsed - previous <= _lowHealthJoyDeltaBubble)
+        if (!isLow || Time.RealElapsed - previous <= rest)
             return false;
         previous = Time.RealElapsed;
         return true;

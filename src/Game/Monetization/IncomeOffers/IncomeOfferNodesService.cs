@@ -7,6 +7,9 @@ public sealed class IncomeOfferNodesService(Context context)
 {
     private GameApi Api => context.Api;
 
+    public IEnumerable<IncomeOfferPrototype> OffersOf(PropertyType market) =>
+        context.StaticData.IncomeOffers.Repository.List.Where(offer => offer.Type == market);
+
     /// <summary>An offer that is sold for money.</summary>
     /// <param name="view">The card.</param>
     /// <param name="offer">What it offers.</param>

@@ -137,20 +137,23 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.ReBind(() => Choose(answer, costsAd));
     }
 
-    /// <summary>First what the answer may bring, then what it may cost, also by a game that is lost.</summary>
+    /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
     private List<StoryHint> HintsOf(StoryActionPrototype answer)
     {
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-        var hints =
-            from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
-            from hint in new[]
-            {
-                Weigh("Money", end.Money, MuchMoney), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
-            }
-            where hint.Weight != 0
-            select hint;
-        var others = (answer.Rewards ?? []).SelectMany(reward => OthersBy(_api.Reward.CreateReward(reward)));
-        return [.. hints.Concat(others).OrderByDescending(hint => hint.Weight).DistinctBy(hint => (hint.Icon, hint.Weight > 0))];
+        var hints = new[] { answer, lost }.OfType<StoryActionPrototype>().SelectMany(end => new[]
+        {
+            Weigh("Money", end.Money, MuchMoney), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+        });
+        var others = (answer.Rewards ?? []).SelectMany(reward => HintsOf(_api.Reward.CreateReward(reward)));
+        return
+        [
+            .. hints.Concat(others)
+                .Where(hint => hint.Weight != 0)
+                .OrderByDescending(hint => hint.Weight > 0)
+                .ThenByDescending(hint => Math.Abs(hint.Weight))
+                .DistinctBy(hint => (hint.Icon, hint.Weight > 0)),
+        ];
     }
 
     /// <summary>One sign for a little, two, and three for much.</summary>
@@ -158,7 +161,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
-    private static IEnumerable<StoryHint> OthersBy(IReward? reward) => reward switch
+    private static IEnumerable<StoryHint> HintsOf(IReward? reward) => reward switch
     {
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -3)),
         { Info: LifeTimeRewardInfo { Value: var months } } => [Weigh("Calendar", (float)months, ManyMonths)],

@@ -38,8 +38,13 @@ public sealed partial class StoryService : IStoryService
         StoryEvent[] others = [.. _dynamic.ShowQueue];
         _dynamic.ShowQueue.Clear();
         PushToQueue(_dynamic.ManualStories.Concat(_dynamic.AutoStories).FirstOrDefault(story => story.Id == storyId));
-        foreach (var other in others.Where(other => saveOther && !_dynamic.ShowQueue.Contains(other)))
-            _dynamic.ShowQueue.Enqueue(other);
+        foreach (var other in others.Except(_dynamic.ShowQueue))
+        {
+            if (saveOther)
+                _dynamic.ShowQueue.Enqueue(other);
+            else
+                _events.OnDropped.OnNext(other);
+        }
     }
 
     /// <summary>For developers: queues one of those that come by themselves, whether it is due or not.</summary>

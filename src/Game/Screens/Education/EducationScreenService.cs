@@ -87,7 +87,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         _view.Title.Text = Text(Services.Properies.GetPropertyName(PropertyType.Education));
         ClearRows();
-        _dataList.AddRange(_context.StaticData.IncomeOffers.Repository.List.Where(offer => offer.Type == PropertyType.Education).Select(
+        _dataList.AddRange(_incomeOfferNodes.OffersOf(PropertyType.Education).Select(
             offer => new EducationScreen.Entity
             {
                 CellType = offer.Iap.IsValid() ? EducationScreen.CellType.IapIncomeOffer : EducationScreen.CellType.SoftIncomeOffer,

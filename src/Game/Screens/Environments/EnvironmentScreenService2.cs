@@ -145,8 +145,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     }
 
     private IEnumerable<EnvironmentScreen.Entity> OfferRows() =>
-        _dynamic.Ftue.FtueEnabled ? [] : _context.StaticData.IncomeOffers.Repository.List
-        .Where(offer => offer.Type == _propertyType)
+        _dynamic.Ftue.FtueEnabled ? [] : _incomeOfferNodes.OffersOf(_propertyType)
         .Select(offer => new EnvironmentScreen.Entity
         {
             CellType = offer.Iap.IsValid() ? EnvironmentScreen.CellType.IapIncomeOffer : EnvironmentScreen.CellType.SoftIncomeOffer,

@@ -1,65 +1,67 @@
-using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Tovlin.Screens.Main;
 
 /// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
-public sealed partial class IncomeBreakdown(Context context)
+public sealed class IncomeBreakdown(Context context)
 {
     private const string Rule = "____________________\n";
-    private const string Gain = "#32A10C";
-    private const string Loss = "#F01E47";
+    private const string Green = "#32A10C";
+    private const string Red = "#F01E47";
 
     private readonly DynamicData _data = context.DynamicData;
+
+    /// <summary>All that a month brings. What he doesn't have is told only where he might wonder about it.</summary>
+    private IEnumerable<Gain> Gains
+    {
+        get
+        {
+            yield return new("ui.expenses.salary", "Work", _data.Work.ModifiedSalary);
+            var business = _data.Business.AutoIncome;
+            yield return new("ui.expenses.business", "Exchange", business, business > 0 ? "" : $", {Text("ui.expenses.manager_required")}");
+            if (context.Api.IncomeOffers.Income is > 0 and var offers)
+                yield return new("ui.expenses.offers", "Shop", offers);
+        }
+    }
 
     /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
-        var salary = _data.Work.ModifiedSalary;
-        var business = _data.Business.AutoIncome;
-        var offers = context.Api.IncomeOffers.Income;
         var expenses = context.Services.Income.GetCurrentExpenses();
-        var income = offers + salary + business;
+        var income = Gains.Sum(gain => gain.Amount);
         var total = income - expenses;
 
         var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
-        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Loss}>-{expenses}</color>\n\n\n");
-        text.Append($"{Heading("ui.expenses.salary")} <sprite name=Work>: {Gained(salary)}\n");
-        text.Append($"{Text("ui.expenses.business")} <sprite name=Exchange>: {Gained(business)}");
-        text.Append(business > 0 ? "\n" : $", {Text("ui.expenses.manager_required")}\n");
-        if (offers > 0)
-            text.Append($"{Text("ui.expenses.offers")} <sprite name=Shop>: {Gained(offers)}\n");
-        text.Append($"{Rule}{Heading("ui.expenses.total_income")} {Gained(income)}\n\n\n{Rule}");
+        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Red}>-{expenses}</color>\n\n\n");
+        foreach (var (name, picture, amount, note) in Gains)
+        {
+            text.Append(picture == "Work" ? Heading(name) : Text(name));
+            text.Append($" <sprite name={picture}>: <color={Green}>+{amount}</color>{note}\n");
+        }
+
+        text.Append($"{Rule}{Heading("ui.expenses.total_income")} <color={Green}>+{income}</color>\n\n\n{Rule}");
         text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
-        return text.Append(total > 0 ? $"{Gained(total)}\n" : $"<color={Loss}>{total}</color>\n").ToString();
+        return text.Append(total > 0 ? $"<color={Green}>+{total}</color>\n" : $"<color={Red}>{total}</color>\n").ToString();
     }
 
-    /// <summary>The month as a card: each sum short, with the picture and the name of what it is for.</summary>
+    /// <summary>The same as a card: each sum short, with the picture and the name of what it is for.</summary>
     public void ShowMonth(SceneObject place)
     {
-        var parts = WholeSum().Replace(OfTheMonth(), sum => double.Parse(sum.Value, CultureInfo.InvariantCulture).ToReadableString())
-            .Split(Rule);
-        var (costs, spentAndGained, earned, left) = (parts[0], parts[1].Split("\n\n\n"), parts[2], parts[3]);
-        costs = Cost().Replace(costs, cost => $"{cost.Value} {NameOf(cost.Groups[1].Value)}");
-        var gains = PictureBehind().Replace(spentAndGained[1], "$2 $1");
-        if (_data.Business.ActiveBusinesses.Count == 0)
-            gains = Businesses().Replace(gains, "");
-        var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
-        column.IncomeTitle.Get<Label>()!.Text = earned.Trim();
-        column.ExpenseTitle.Get<Label>()!.Text = spentAndGained[0].Trim();
-        column.Fill(Colour().Replace(left.Trim(), ""), !left.Contains(Loss, StringComparison.Ordinal), new(gains), new(costs));
+        var costs = new StringBuilder();
+        foreach (var (type, cost) in context.Services.Income.GetCosts().Where(cost => cost.Amount > 0))
+            AddLine(costs, context.Services.Properies.GetPropertyName(type), -cost, $"{type}");
+        Show(place, context.Services.Income.GetCurrentExpenses(), costs);
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
     public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
     {
         var others = context.Services.Income.GetCurrentExpenses() - context.Services.Properies.GetPropertyExpenses(thing.Type);
-        var losses = new StringBuilder();
-        AddLine(losses, thing.Title, -monthly, $"{thing.Type}");
+        var costs = new StringBuilder();
+        AddLine(costs, thing.Title, -monthly, $"{thing.Type}");
         if (others > 0)
-            AddLine(losses, "ui.expenses.others", -others, "Wallet");
-        Show(place, monthly + others, ListIncomes(), losses);
+            AddLine(costs, "ui.expenses.others", -others, "Wallet");
+        Show(place, monthly + others, costs);
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -87,54 +89,33 @@ public sealed partial class IncomeBreakdown(Context context)
         return text.ToString();
 
         void Source(string picture, string name, float amount, string per, bool hasColon = true) => text.Append(
-            $"<sprite name={picture}> {(hasColon ? Heading(name) : Text(name))}\n<color={Gain}>+{amount:F0}</color> / {Text(per)}\n\n");
+            $"<sprite name={picture}> {(hasColon ? Heading(name) : Text(name))}\n<color={Green}>+{amount:F0}</color> / {Text(per)}\n\n");
 
-        void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Gain}>+{amount:F0}</color>\n");
+        void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Green}>+{amount:F0}</color>\n");
     }
 
-    [GeneratedRegex(@"(?<=>[+-]?)[\d.]+(E\+\d+)?(?=</color>)")]
-    private static partial Regex WholeSum();
-
-    [GeneratedRegex(@"<sprite name=(\w+)>")]
-    private static partial Regex Cost();
-
-    [GeneratedRegex(@"^(.+?) (<sprite name=\w+>):", RegexOptions.Multiline)]
-    private static partial Regex PictureBehind();
-
-    [GeneratedRegex("^<sprite name=Exchange>.*\n", RegexOptions.Multiline)]
-    private static partial Regex Businesses();
-
-    [GeneratedRegex("</?color[^>]*>")]
-    private static partial Regex Colour();
-
-    private string NameOf(string kind) => Text(context.Services.Properies.GetPropertyName(Enum.Parse<PropertyType>(kind)));
-
-    private static string Gained(float amount) => $"<color={Gain}>+{amount}</color>";
-
-    private static void AddLine(StringBuilder lines, string name, double amount, string picture) =>
-        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Loss : Gain)}\n");
+    private static void AddLine(StringBuilder lines, string name, double amount, string picture, string note = "") =>
+        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Red : Green)}{note}\n");
 
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
     /// <summary>In the form that the bank has for it.</summary>
-    private void Show(SceneObject place, double expenses, StringBuilder incomes, StringBuilder losses)
+    private void Show(SceneObject place, double expenses, StringBuilder costs)
     {
         var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
-        var income = _data.Income.Income;
-        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", income, Gain);
-        column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Loss);
-        column.Fill(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses, incomes, losses);
+        var income = Gains.Sum(gain => gain.Amount);
+        var gains = new StringBuilder();
+        foreach (var (name, picture, amount, note) in Gains.Where(gain => gain.Amount > 0 || _data.Business.ActiveBusinesses.Count > 0))
+            AddLine(gains, name, amount, picture, note);
+        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", income, Green);
+        column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Red);
+        column.Fill(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses, gains, costs);
     }
 
-    private StringBuilder ListIncomes()
-    {
-        var lines = new StringBuilder();
-        AddLine(lines, "ui.expenses.salary", _data.Work.ModifiedSalary, "Work");
-        if (_data.Business.AutoIncome is > 0 and var business)
-            AddLine(lines, "ui.expenses.business", business, "Exchange");
-        if (context.Api.IncomeOffers.Income is > 0 and var offers)
-            AddLine(lines, "ui.expenses.offers", offers, "Shop");
-        return lines;
-    }
+    /// <param name="Name">The key of its text.</param>
+    /// <param name="Picture">Stands beside it.</param>
+    /// <param name="Amount">Of money, each month.</param>
+    /// <param name="Note">Says why it is nothing.</param>
+    private readonly record struct Gain(string Name, string Picture, float Amount, string Note = "");
 }

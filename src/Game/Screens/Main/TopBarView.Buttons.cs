@@ -53,9 +53,9 @@ public sealed partial class TopBarView
         if (_context.StaticData.Features.TapIncome)
             Explain("", income.OfTaps());
         else
-            _api.Ui.ShowConfirm(new() { Title = Text("id_info_button"), Scene = income.ShowMonth, OkText = Text("ui.button.ok") })
-                .Forget("showing the month");
+            Explain(Text("id_info_button"), income.OfTheMonth(), income.ShowMonth);
     }
 
-    private void Explain(string title, string text) => _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10).Forget("explaining something");
+    private void Explain(string title, string text, Action<SceneObject>? drawing = null) =>
+        _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining something");
 }

@@ -35,6 +35,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public UIButton IncomeButton = null!;
     public PanelLook? IncomeBgPositiveSprite;
     public PanelLook? IncomeBgNegativeSprite;
+    public PanelLook? MoneyBgNormalSprite;
+    public PanelLook? MoneyBgLowSprite;
 
     /// <summary>Banknotes fly from here to the money, and back.</summary>
     public Placement IncomeTarget = null!;
@@ -56,6 +58,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private Pool.WithPrefabAndRoot<Image>? _moneyPool;
     private RunningNumber _money = null!;
     private RunningNumber _income = null!;
+    private Beat _moneyBeat = null!;
     private CultureInfo _culture = CultureInfo.InvariantCulture;
 
     /// <summary>From where on a template calls health or joy low. The pictures beat by limits of their own.</summary>
@@ -85,6 +88,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _joy = new(Joy, _dynamicData.Joy, _dynamicData.Modifiers);
         _money = new(this, MoneyCountTime, money => MoneyText.Text = CurrencyUtils.Display(money, 2));
         _income = new(this, CountTime, ShowIncome);
+        _moneyBeat = new(Money);
         _moneyPool ??= new(MoneyTemplate, Object);
         TimeManagement.Construct(api, context);
         JoyAlert.Construct(api, context);
@@ -148,6 +152,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _income.Show(income, runs: animated && Math.Abs(income - _income.Shown) > 0.01);
         if (IncomeButton.UiBg?.Image is Panel face)
             face.Look = income >= 0 ? IncomeBgPositiveSprite : IncomeBgNegativeSprite;
+        WarnOfMoney();
     }
 
     public void OnModifierAdded() => OnModifiersChanged();
@@ -163,6 +168,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _ = change;
         var money = _dynamicData.Currency.Money.Value;
         _money.Show(money, runs: money > _money.Shown);
+        WarnOfMoney();
     }
 
     /// <summary>Some languages have a small word behind the numbers of a date.</summary>
@@ -170,6 +176,15 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
+
+    /// <summary>Money that runs out is red, and its picture beats: quicker as soon as there are bills that he can't pay.</summary>
+    private void WarnOfMoney()
+    {
+        var isLow = _context.Services.Income.IsRunningOut;
+        if (ShopButton.UiBg?.Image is Panel face)
+            face.Look = isLow ? MoneyBgLowSprite : MoneyBgNormalSprite;
+        _moneyBeat.Set(!isLow ? AnimationState.None : _dynamicData.Income.UnpaidDays > 0 ? AnimationState.Fast : AnimationState.Normal);
+    }
 
     private void FollowVitals()
     {
@@ -187,6 +202,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _money.Show(_dynamicData.Currency.Money.Value, runs: false);
         UpdateTickets();
         Subscribe(_events.Income.LastTransactionResult, PlayTransaction);
+        Subscribe(_events.Income.LastTransactionResult, WarnOfMoney);
         var changes = _events.Currency.OnCurrencyUpdated;
         Subscribe(changes.Where(change => change.Type == CurrencyType.Money), OnMoneyUpdate);
         Subscribe(changes.Where(change => change.Type == CurrencyType.Ticket), UpdateTickets);

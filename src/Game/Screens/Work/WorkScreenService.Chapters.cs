@@ -119,8 +119,7 @@ public sealed partial class WorkScreenService
 
     private bool HasNextChapter(WorkCategory category) => JobsOf(category + 1).Any();
 
-    private IEnumerable<WorkScreen.Entity> OfferRows() => FtueEnabled ? [] : _context.StaticData.IncomeOffers.Repository.List
-        .Where(offer => offer.Type == PropertyType.Work)
+    private IEnumerable<WorkScreen.Entity> OfferRows() => FtueEnabled ? [] : _incomeOfferNodes.OffersOf(PropertyType.Work)
         .Select(offer => new WorkScreen.Entity
         {
             CellType = offer.Iap.IsValid() ? WorkScreen.CellType.IapIncomeOffer : WorkScreen.CellType.SoftIncomeOffer,

@@ -29,7 +29,6 @@ public sealed partial class CharacterSystem : IService
 
     public void OnLowHealth() => ShowBy(PhraseType.LowHealth);
 
-    /// <summary>Nobody tells him: the warnings speak of money.</summary>
     public void OnLowMoney() => ShowBy(PhraseType.LowMoney);
 
     public void OnJoke()

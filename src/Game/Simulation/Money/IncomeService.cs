@@ -1,4 +1,3 @@
-using System.Text;
 using R3;
 
 namespace Tovlin.Simulation.Money;
@@ -6,6 +5,9 @@ namespace Tovlin.Simulation.Money;
 /// <summary>What comes in and goes out every month, and the transaction that moves a day's share of it.</summary>
 public sealed class IncomeService
 {
+    /// <summary>How long savings must last before anybody worries.</summary>
+    private const int CarefreeMonths = 3;
+
     private readonly Context _context;
     private readonly IncomeContainer.Dynamic _dynamic;
     private readonly IncomeContainer.Events _events;
@@ -17,6 +19,9 @@ public sealed class IncomeService
         _events = context.Events.Income;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
+
+    /// <summary>The months take more than they bring, and what is left won't last for long.</summary>
+    public bool IsRunningOut => _dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * _dynamic.Total) <= 0;
 
     public void UpdateIncome()
     {
@@ -33,6 +38,7 @@ public sealed class IncomeService
         SendIncomeAnalytic(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
+        var isPaid = true;
         if (amount > 0)
         {
             _dynamic.NegativeGrowthMonthsCount = 0;
@@ -44,32 +50,29 @@ public sealed class IncomeService
             _dynamic.PositiveGrowthMonthsCount = 0;
             _dynamic.NegativeGrowthMonthsCount++;
             if (amount < 0)
-                _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
+                isPaid = _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
         }
 
+        _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);
     }
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
-    /// <summary>A line for each belonging and for the running course, with what it costs; empty when there is none.</summary>
-    public string GetCurrentExpensesString()
+    /// <summary>What each belonging and the running course cost a month.</summary>
+    public IEnumerable<(PropertyType Type, float Amount)> GetCosts()
     {
-        var text = new StringBuilder();
-        foreach (var (type, kind) in _context.DynamicData.Environment.Map)
-        {
-            if (kind.Current.ID.IsValid())
-                AddLine(type);
-        }
-
-        if (_context.DynamicData.Education.State == EducationState.Active)
-            AddLine(PropertyType.Education);
-        return text.ToString();
-
-        void AddLine(PropertyType type) =>
-            text.Append($"<sprite name={type}> <color=#F01E47>-{_context.Services.Properies.GetPropertyExpenses(type)}</color>\n");
+        var data = _context.DynamicData;
+        var types = data.Environment.Map.Where(kind => kind.Value.Current.ID.IsValid()).Select(kind => kind.Key);
+        if (data.Education.State == EducationState.Active)
+            types = types.Append(PropertyType.Education);
+        return types.Select(type => (type, _context.Services.Properies.GetPropertyExpenses(type)));
     }
+
+    /// <summary>A line for each of them; empty when there is none.</summary>
+    public string GetCurrentExpensesString() =>
+        string.Concat(GetCosts().Select(cost => $"<sprite name={cost.Type}> <color=#F01E47>-{cost.Amount}</color>\n"));
 
     /// <summary>Writes down every part of a transaction.</summary>
     public void SendIncomeAnalytic(float timeFactor)

@@ -27,6 +27,7 @@ public sealed class StuckHelperService : IService
         events.Business.OnChange.Subscribe(_ => AskForUpdate());
         events.Business.OnHireManager.Subscribe(_ => AskForUpdate());
         events.Cycle.MonthObservable.Subscribe(_ => AskForUpdate());
+        events.Story.OnDropped.Subscribe(SendAgain);
         _accumulatedUpdate.Debounce(Quiet).Subscribe(_ => Update());
     }
 
@@ -50,6 +51,13 @@ public sealed class StuckHelperService : IService
     public void FinishTrigger(string triggerId) => _dynamicContainer.CompletedTriggers.Add(triggerId);
 
     private void AskForUpdate() => _accumulatedUpdate.OnNext(Unit.Default);
+
+    /// <summary>Help that nobody has seen comes with the next news.</summary>
+    private void SendAgain(StoryEvent story)
+    {
+        foreach (var trigger in _triggers.Where(trigger => trigger.Prototype.ActivateEvent == story.Id))
+            trigger.IsTriggered = false;
+    }
 
     private void OnLoad(PersistentData data)
     {

@@ -51,8 +51,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     public Task Show(string title, string message, string okText, Action? okCb) =>
         Show(new Data(title, message).BlueOKButton(okText, okCb));
 
-    public Task Show(string title, string message, string okText, float lineSpacing) =>
-        Show(new Data(title, message) { LineSpacing = lineSpacing }.BlueOKButton(okText));
+    public Task Show(string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null) =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing }.BlueOKButton(okText));
 
     protected override Task DoFill(ConfirmDialogView view)
     {
@@ -61,13 +61,16 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         view.Art.Object.SetActive(_data.SetArt is not null);
         _data.SetArt?.Invoke(view.Art);
         view.Info.Text = _data.Info;
-        view.Info.Object.SetActive(_data.Info.Length > 0);
+        view.Info.Object.SetActive(_data.Info.Length > 0 && _data.Drawing is null);
         view.Info.LineSpacing = _data.LineSpacing;
         view.Scene.DestroyChildren();
-        view.Scene.SetActive(_data.Scene is not null);
-        _data.Scene?.Invoke(view.Scene);
+        var scene = _data.Scene ?? _data.Drawing;
+        view.Scene.SetActive(scene is not null);
+        scene?.Invoke(view.Scene);
         view.CloseButton.Object.SetActive(_data.HasCloseButton);
         view.CloseButton.ReBind(() => DoHide(_data.OnCloseButton));
+        if (_data.Buttons.Count == view.Buttons.Count)
+            view.PutFirstAbove();
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
 
@@ -139,6 +142,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         /// <summary>For a great moment: puts its picture into the place above the words.</summary>
         public Action<SceneObject>? Scene { get; init; }
+
+        /// <summary>Draws what the words say, and takes their place.</summary>
+        public Action<SceneObject>? Drawing { get; init; }
 
         /// <summary>Leaves the upper half of the screen in view, for what the dialog is about.</summary>
         public bool StandsLow { get; init; }

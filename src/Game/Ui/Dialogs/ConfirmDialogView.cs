@@ -11,9 +11,19 @@ public sealed class ConfirmDialogView : BaseDialogView
     public UIButton CloseButton = null!;
     public List<UIButton> Buttons = null!;
 
+    /// <summary>Holds the two that stand side by side.</summary>
+    public SceneObject Pair = null!;
+
     public ConfirmDialogView() => CanvasType = CanvasType.OverTopBar;
 
     public override ViewType Type => TovlinViewType.ConfirmDialogView;
+
+    /// <summary>Of three buttons the first stands alone above the others.</summary>
+    public void PutFirstAbove()
+    {
+        Buttons = [Buttons[^1], .. Buttons.SkipLast(1)];
+        Pair.MoveLast();
+    }
 
     /// <summary>Into the lower half of the screen, without a veil. Taps beside it are still caught.</summary>
     public void StandLow()

@@ -6,6 +6,12 @@ public sealed partial class WarningHub
     private const int ComfortableLevel = 5;
     private const int DaringStep = 3;
 
+    /// <summary>So long bills lie there before they are spoken of.</summary>
+    private const int PatientDays = 7;
+
+    /// <summary>After so many, who comes because of them no longer waits for his turn.</summary>
+    private const int VeryPatientDays = 21;
+
     public enum BankruptResult
     {
         None = 0,
@@ -100,11 +106,23 @@ public sealed partial class WarningHub
         return true;
     }
 
+    /// <summary>Reminds once of bills that nobody pays. Returns whether it did.</summary>
+    public async Task<bool> TryShowUnpaidWarning()
+    {
+        if (_dynamic.Income.UnpaidDays >= VeryPatientDays && _dynamic.StoryEvents.ShowQueue.Any(story => story.Manual))
+            _api.MainScreen.NextStoryWithoutTimer = true;
+        if (_dynamic.Income.UnpaidDays < PatientDays || Flags.IsToldOfBills)
+            return false;
+        (Flags.IsToldOfBills, Flags.ToldShortfall) = (true, PayLeft);
+        await ShowAdShopWarning(Text("character_stat_money_unpaid"), FindCheaper());
+        return true;
+    }
+
     /// <summary>The player doesn't know yet that his money won't last, or it has got worse since he was told.</summary>
     private bool IsMoneyNews()
     {
         if (PayLeft > 0)
-            Flags.ToldShortfall = null;
+            (Flags.ToldShortfall, Flags.IsToldOfBills) = (null, false);
         return IsMoneyShort && !(PayLeft >= Flags.ToldShortfall);
     }
 
@@ -146,7 +164,12 @@ public sealed partial class WarningHub
         dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
         if (canSave)
-            dialog.BlueOKButton(Text("button_title_live_cheaper"), () => way = WayOut.Saving);
+        {
+            // The honest way out comes first, and the shop last.
+            dialog.GreenOKButton(Text("button_title_live_cheaper"), () => way = WayOut.Saving);
+            dialog.Buttons.Reverse();
+        }
+
         await WhenFree(() => _ui.ShowConfirm(dialog));
         return way;
     }

@@ -109,6 +109,9 @@ public sealed partial class WarningHub : IService
                 return false;
         }
 
+        if (isCalm && await TryShowUnpaidWarning())
+            return false;
+
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
         var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy);
         if (isLoss || isLow)

@@ -55,7 +55,7 @@ public sealed partial class ShopTests : IDisposable
             Assert.All(products, product => Assert.Equal(times, Data.IAP.BoughtProducts.Count(id => id == product.ID)));
             Assert.Equal(
                 (times > 0, times > 0, times > 0), (Data.IAP.TimeControlBought, Data.IAP.X2SalaryBought, !Data.Ad.IsInterstitialsAllowed));
-            Assert.Equal(times * 1000, game.Api.IncomeOffers.Income);
+            Assert.Equal(times * 200, game.Api.IncomeOffers.Income);
         }
 
         // Cards that are ticked off by what another product brings come before that one.

@@ -184,6 +184,22 @@ public sealed class StoryPlayTests : IDisposable
         Assert.True(data.Health.Value.Value > 30);
     }
 
+    [Fact]
+    public void Help_that_had_to_make_way_for_other_help_comes_after_it()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.Health.Value.Value, data.Joy.Value.Value) = (8, 10, 10);
+        foreach (var visitor in new[] { "story_help_joy", "story_help_health" })
+        {
+            game.Context.Services.StuckHelperService.Update();
+            var visit = Assert.Single(Data.ShowQueue);
+            Assert.Equal(visitor, visit.Id);
+            Data.ShowQueue.Clear();
+            stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
+            data.Health.Value.Value = 10;
+        }
+    }
+
     [Theory]
     [InlineData(PropertyType.Health, "story_help_health", "story_ill_again")]
     [InlineData(PropertyType.Joy, "story_help_joy", "story_sad_again")]
@@ -251,6 +267,7 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost()
     {
+        game.Context.StaticData.StoryEventPrototype.Data["story_captain"].Actions[2].Health = -1;
         game.Api.Story.TestShow("story_captain");
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         string[] hints =

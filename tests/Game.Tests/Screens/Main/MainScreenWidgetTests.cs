@@ -35,6 +35,25 @@ public sealed class MainScreenWidgetTests : IDisposable
         Assert.Equal(beats, largest > 1.05f);
     }
 
+    [Theory]
+    [InlineData(301, false)]
+    [InlineData(300, true)]
+    public void Money_that_runs_out_is_red_and_beats_and_the_hero_speaks_of_it(double money, bool isLow)
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.World.Run(1);
+        Data.Income.Total = -100;
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.World.Run(0.2);
+        Assert.Equal(isLow, ((Panel)View.TopBar.ShopButton.UiBg!.Image!).Look == View.TopBar.MoneyBgLowSprite);
+        Assert.Equal(isLow, View.TopBar.Money.Placement.LocalScale.X > 1.01f);
+
+        Data.Character.NextCharacterMainMenuDialog.Clear();
+        game.Api.MainScreen.CheckPlayerPhrases();
+        game.Api.MainScreen.CheckPlayerPhrases();
+        Assert.Equal(isLow ? [PhraseType.LowMoney] : [], Data.Character.NextCharacterMainMenuDialog.Keys);
+    }
+
     [Fact]
     public void Joy_that_comes_while_the_bar_still_runs_makes_no_jump()
     {

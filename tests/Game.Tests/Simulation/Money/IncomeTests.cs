@@ -12,11 +12,11 @@ public sealed class IncomeTests : IDisposable
     public void Dispose() => life.Dispose();
 
     [Theory]
-    [InlineData("w3", "h2", 1000, 1005, 1, 0)]
-    [InlineData("", "h2", 1000, 995, 0, 1)]
-    [InlineData("", "h2", 4.9, 4.9, 0, 1)]
-    [InlineData("", "", 1000, 1000, 0, 1)]
-    public void A_day_moves_its_share_of_the_month(string work, string home, double money, double left, int good, int bad)
+    [InlineData("w3", "h2", 1000, 1005, 1, 0, 0)]
+    [InlineData("", "h2", 1000, 995, 0, 1, 0)]
+    [InlineData("", "h2", 4.9, 4.9, 0, 1, 1)]
+    [InlineData("", "", 1000, 1000, 0, 1, 0)]
+    public void A_day_moves_its_share_of_the_month(string work, string home, double money, double left, int good, int bad, int unpaid)
     {
         life.Money = money;
         life.Services.Work.SetWorkRaw(work);
@@ -26,7 +26,7 @@ public sealed class IncomeTests : IDisposable
         life.Services.Income.UpdateIncome();
         life.Context.Api.Income.Update(Day);
         Assert.Equal(left, life.Money, 0.001);
-        Assert.Equal((good, bad), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount));
+        Assert.Equal((good, bad, unpaid), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount, Income.UnpaidDays));
     }
 
     [Fact]

@@ -61,6 +61,30 @@ public sealed class WarningHubTests : IDisposable
     }
 
     [Fact]
+    public void Bills_are_spoken_of_once_after_a_week_and_the_way_out_of_them_comes_first()
+    {
+        var data = game.Context.DynamicData;
+        game.Context.StaticData.Environments.HousesPrototypes.List.Add(new() { ID = "tent", Type = PropertyType.Home });
+        Own(PropertyType.Home, 1, 150);
+        var told = new List<int>();
+        for (data.Income.UnpaidDays = 5; data.Income.UnpaidDays < 10; data.Income.UnpaidDays++)
+        {
+            Check().Forget();
+            if (!Dialog.IsViewActive)
+                continue;
+            told.Add(data.Income.UnpaidDays);
+            var view = (ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!;
+            Assert.StartsWith("Your bills have lain unpaid for a week.", view.Info.Text, StringComparison.Ordinal);
+            Assert.Equal(("Live cheaper", "To the shop"), (view.Buttons[0].Label!.Text, view.Buttons[2].Label!.Text));
+            Rect[] places = [.. view.Buttons.Select(button => button.Placement.CanvasBounds())];
+            Assert.True(places[0].YMin > places[1].YMax && places[0].Width > places[1].Width && places[1].XMax < places[2].XMin);
+            game.World.Tap("ConfirmDialogView/CloseButton");
+        }
+
+        Assert.Equal([7], told);
+    }
+
+    [Fact]
     public void Who_has_left_the_game_alone_on_a_page_finds_the_warning_there()
     {
         var joy = game.Context.DynamicData.Joy;

@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+
+namespace Tovlin.Game.Tests.Screens.Main;
+
+public sealed class IncomeBreakdownTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1200.5, 0, "", """
+        You spend: <color=#F01E47>-11</color>
+
+
+        Salary: <sprite name=Work>: <color=#32A10C>+1200.5</color>
+        Businesses <sprite name=Exchange>: <color=#32A10C>+0</color>, needs a manager
+        ____________________
+        You earn: <color=#32A10C>+1200.5</color>
+
+
+        ____________________
+        Left over <sprite name=Wallet>: <color=#32A10C>+1189.5</color>
+
+        """, "Salary +1.2k", "You earn +1.2k", "You spend -11", "Left over +1.2k")]
+    [InlineData(0, 2, "income_1", """
+        You spend: <color=#F01E47>-11</color>
+
+
+        Salary: <sprite name=Work>: <color=#32A10C>+0</color>
+        Businesses <sprite name=Exchange>: <color=#32A10C>+2</color>
+        Other income <sprite name=Shop>: <color=#32A10C>+19</color>
+        ____________________
+        You earn: <color=#32A10C>+21</color>
+
+
+        ____________________
+        Left over <sprite name=Wallet>: <color=#32A10C>+10</color>
+
+        """, "Businesses +2\nOther income +19", "You earn +21", "You spend -11", "Left over +10")]
+    [InlineData(11, 0, "", """
+        You spend: <color=#F01E47>-11</color>
+
+
+        Salary: <sprite name=Work>: <color=#32A10C>+11</color>
+        Businesses <sprite name=Exchange>: <color=#32A10C>+0</color>, needs a manager
+        ____________________
+        You earn: <color=#32A10C>+11</color>
+
+
+        ____________________
+        Left over <sprite name=Wallet>: <color=#F01E47>0</color>
+
+        """, "Salary +11", "You earn +11", "You spend -11", "Left over +0")]
+    public void A_tap_on_the_income_tells_of_the_month_and_draws_the_same_sums(
+        float salary, float business, string offer, string text, params string[] drawn)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Environment.ChangeProperty(PropertyType.Food, "food_2");
+        if (offer.Length > 0)
+            game.Api.IncomeOffers.Add(offer);
+        (data.Work.ModifiedSalary, data.Business.AutoIncome) = (salary, business);
+
+        data.MainScreen.View!.TopBar.IncomeButton.Button.Press();
+        game.World.Run(1);
+        var view = game.World.Registry.FindAll<ConfirmDialogView>().Single();
+        var costs = services.Income.GetCurrentExpensesString();
+        Assert.Contains("<sprite name=Food> <color=#F01E47>-11</color>\n", costs, StringComparison.Ordinal);
+        Assert.Equal($"{costs}____________________\n{text}", view.Info.Text);
+
+        var card = view.Scene.GetAllInChildren<ExpensiveColumn>().Single();
+        string[] words = [card.Income.Text, card.IncomeTitle.Get<Label>()!.Text, card.ExpenseTitle.Get<Label>()!.Text, card.Total.Text];
+        Assert.Equal(drawn, words.Select(Plain));
+        Assert.Equal("Food -11", Plain(card.Expense.Text));
+        Assert.False(view.Info.Object.IsActive);
+    }
+
+    private static string Plain(string text) => Regex.Replace(text, "<[^>]*> ?", "").Trim();
+}
