@@ -9,8 +9,10 @@ internal sealed partial class Choices
         if (WaitingStory() is not { } story)
             return [];
         return
-            from answer in story.Actions
-            where answer is { Enabled: true, Type: not OptionType.ad }
+            from offered in story.Actions
+            where offered is { Enabled: true, Type: not OptionType.ad }
+            let answer = game.Services.Story.Affordable(story, offered)
+            where answer is not null
             orderby liking(answer) descending
             select Free($"the answer {answer.Id}", () => Answer(story, answer));
     }

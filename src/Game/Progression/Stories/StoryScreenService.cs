@@ -114,8 +114,12 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.Object.SetActive(answer is { Enabled: true });
         if (answer is not { Enabled: true })
             return;
+        var affordable = _api.Services.Story.Affordable(_story, answer);
+        answer = affordable ?? answer;
         var costsAd = _haveAd && answer.Type == OptionType.ad;
-        if (costsAd)
+        if (affordable is null)
+            Tools.ButtonDisabled(view.Button);
+        else if (costsAd)
             Tools.ButtonAds(view.Button);
         else
             Tools.ButtonBuy(view.Button);
@@ -134,7 +138,13 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         var hints = HintsOf(answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
-        view.Button.ReBind(() => Choose(answer, costsAd));
+        view.Button.ReBind(() =>
+        {
+            if (affordable is null)
+                Tools.ShowWarning(Text("not_enouth_money")).Forget("saying that an answer costs too much");
+            else
+                Choose(answer, costsAd);
+        });
     }
 
     /// <summary>First what the answer may bring, then what it may cost, also by a game that is lost.</summary>

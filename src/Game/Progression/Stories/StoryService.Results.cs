@@ -24,6 +24,19 @@ public sealed partial class StoryService
         };
     }
 
+    /// <summary>
+    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it at
+    /// all, unless nothing else is left to say.
+    /// </summary>
+    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
+    {
+        if (CanPay(answer))
+            return answer;
+        if (answer is { SubGame: "", SubGameFailAction: > 0 and var other } && other < story.Actions.Count)
+            return story.Actions[other];
+        return story.Actions.Exists(one => one.Enabled && CanPay(one)) ? null : answer;
+    }
+
     /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
     public void Complete(StoryResult result)
     {
@@ -39,6 +52,9 @@ public sealed partial class StoryService
         if (result.ActivateTriggers.Length > 0 && result.ActivatedWorksIds.Length > 0)
             _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
     }
+
+    private bool CanPay(StoryActionPrototype answer) =>
+        answer.Money >= 0 || -answer.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value;
 
     private async Task Claim(StoryResult result)
     {

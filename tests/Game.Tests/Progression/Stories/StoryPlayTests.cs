@@ -16,9 +16,9 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {
-        game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 8).ID);
+        game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
-            bubble => bubble.Text.Text.EndsWith("I had lunch.", StringComparison.Ordinal)), 40, "the guest to speak, a month later");
+            bubble => bubble.Text.Text.EndsWith("it sings.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
         game.World.Run(1);
         var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
         Assert.Equal(0, vehicle.Color.A);
@@ -34,7 +34,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
         Assert.Equal(1, vehicle.Color.A);
-        Assert.Equal(["story_parcel"], Data.CompletedStories);
+        Assert.Equal(["story_tooth"], Data.CompletedStories);
         Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
     }
@@ -190,7 +190,7 @@ public sealed class StoryPlayTests : IDisposable
     public void The_second_fall_is_harder_than_the_first(PropertyType type, params string[] visits)
     {
         var data = game.Context.DynamicData;
-        data.Work.Level = 8;
+        (data.Work.Level, data.Currency.Money.Value) = (8, 10_000);
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_5");
         foreach (var visit in visits)
         {
