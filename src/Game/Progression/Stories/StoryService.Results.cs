@@ -28,14 +28,8 @@ public sealed partial class StoryService
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it at
     /// all, unless nothing else is left to say.
     /// </summary>
-    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
-    {
-        if (CanPay(answer))
-            return answer;
-        if (answer is { SubGame: "", SubGameFailAction: > 0 and var other } && other < story.Actions.Count)
-            return story.Actions[other];
-        return story.Actions.Exists(one => one.Enabled && CanPay(one)) ? null : answer;
-    }
+    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer) =>
+        Payable(story, answer) ?? (story.Actions.Exists(other => other.Enabled && Payable(story, other) is not null) ? null : answer);
 
     /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
     public void Complete(StoryResult result)
@@ -53,8 +47,12 @@ public sealed partial class StoryService
             _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
     }
 
-    private bool CanPay(StoryActionPrototype answer) =>
-        answer.Money >= 0 || -answer.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value;
+    private StoryActionPrototype? Payable(StoryEvent story, StoryActionPrototype answer)
+    {
+        if (answer.Money >= 0 || -answer.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value)
+            return answer;
+        return answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
+    }
 
     private async Task Claim(StoryResult result)
     {

@@ -162,12 +162,38 @@ public sealed class StoryPlayTests : IDisposable
         stories.TryPushAutoStory();
         Assert.Empty(Data.ShowQueue);
 
-        game.Context.DynamicData.Cycle.CurrentDate = game.Context.DynamicData.Cycle.CurrentDate.AddMonths(3);
+        game.Context.DynamicData.Cycle.CurrentDate = game.Context.DynamicData.Cycle.CurrentDate.AddMonths(8);
         stories.TryPushAutoStory();
         Assert.Equal(follows, Data.ShowQueue.Dequeue().Id);
         Data.CompletedStories.Add(follows);
         stories.TryPushAutoStory();
         Assert.Empty(Data.ShowQueue);
+    }
+
+    [Theory]
+    [InlineData("story_pipe", 100_000, "story_pipe.a:True story_pipe.b:True")]
+    [InlineData("story_pipe", 100, "story_pipe.a:False story_pipe.b:True")]
+    [InlineData("story_tax_due", 100_000, "story_tax.a:True story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 100, "story_debt.work:True story_tax.b:False")]
+    public void Who_is_short_of_money_can_not_pay_with_it(string id, int money, string answers)
+    {
+        (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value) = (1000, money);
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        var shown = View!.Answers.Where(answer => answer.Button.Object.IsActive).ToList();
+        foreach (var (answer, expected) in shown.Zip(answers.Split(' ').Select(answer => answer.Split(':'))))
+        {
+            Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
+            game.World.Run(1);
+            if (expected[1] == "True")
+                continue;
+            game.World.Tap($"StoryWindowView/{answer.Button.Object.Name}");
+            game.World.Run(2);
+            Assert.True(View is { QuestionContent.IsActive: true });
+        }
+
+        Assert.Equal(2, shown.Count);
     }
 
     [Fact]
