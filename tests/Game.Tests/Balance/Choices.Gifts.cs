@@ -62,7 +62,11 @@ internal sealed partial class Choices
     {
         var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);
         if (answer.SubGame.IsValid() && Chance.Shared.Next(3) == 0)
-            answer = story.Actions[answer.SubGameFailAction];
+        {
+            var lost = story.Actions[answer.SubGameFailAction];
+            answer = rules.Affordable(story, lost) ?? lost;
+        }
+
         rules.Complete(rules.GenerateReward(story, answer));
         if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))
             return;

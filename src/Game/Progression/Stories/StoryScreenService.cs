@@ -155,7 +155,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
             from hint in new[]
             {
-                Weigh("Money", end.Money, MuchMoney), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+                WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
             }
             where hint.Weight != 0
             select hint;
@@ -167,6 +167,14 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private static StoryHint Weigh(string icon, float amount, float much) =>
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
+    /// <summary>Whoever is asked for money wants to know how much.</summary>
+    private StoryHint WeighMoney(float salaries)
+    {
+        var hint = Weigh("Money", salaries, MuchMoney);
+        var sum = salaries * _dynamic.Work.Salary;
+        return sum <= -1 ? hint with { Price = sum.ToReadableString() } : hint;
+    }
+
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private static IEnumerable<StoryHint> OthersBy(IReward? reward) => reward switch
     {
@@ -177,7 +185,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        view.Sign.Text = new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
+        view.Sign.Text = hint.Price ?? new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
         view.Sign.Color = hint.Weight > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
@@ -252,5 +260,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     /// <param name="Icon">Of what it is about.</param>
     /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-    private readonly record struct StoryHint(string Icon, int Weight);
+    /// <param name="Price">Stands in the place of the signs when the sum is known.</param>
+    private readonly record struct StoryHint(string Icon, int Weight, string? Price = null);
 }

@@ -274,17 +274,20 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
     }
 
-    [Fact]
-    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost()
+    [Theory]
+    [InlineData("story_captain", "++icons/joy", "++icons/health", "++icons/money +icons/joy ---icons/health")]
+    [InlineData("story_birthday", "-800icons/money", "---icons/joy")]
+    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
-        game.Api.Story.TestShow("story_captain");
+        game.Context.DynamicData.Work.Salary = 1000;
+        game.Api.Story.TestShow(story);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         string[] hints =
         [
-            .. from answer in View!.Answers
+            .. from answer in View!.Answers.Where(answer => answer.Button.Object.IsActive)
             select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
         ];
-        Assert.Equal(["++icons/joy", "++icons/health", "++icons/money +icons/joy ---icons/health"], hints);
+        Assert.Equal(expected, hints);
     }
 
     [Fact]
