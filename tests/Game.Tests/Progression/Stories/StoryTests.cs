@@ -151,11 +151,10 @@ public sealed class StoryTests : IDisposable
             answered.UnionWith(fired);
             Load(table);
             game.Context.DynamicData.Work.Level = 77;
-            Stories.CompleteWorkBranchesReward(Stories.GenerateReward(Stories.CreateStory(row), answer));
             Data.AutoStories.RemoveAll(story => !late.Exists(row => row.ID == story.Id));
             Data.AutoStories.ForEach(story => story.Conditions[0].Conditions.Clear());
-            Stories.TryPushAutoStory();
-            Assert.Equal("", Queue);
+            Stories.CompleteWorkBranchesReward(Stories.GenerateReward(Stories.CreateStory(row), answer));
+            Assert.DoesNotContain(Data.AutoStories, story => story.ConditionCompleteDate <= Today);
 
             game.Api.Story.OnWorkLevelUpdated(77);
             game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
