@@ -17,9 +17,30 @@ public sealed class Mesh
 
     public List<(int A, int B, int C)> Triangles { get; } = [];
 
+    /// <summary>Where among the triangles the second and each further part begins. A mesh without any is in one part.</summary>
+    public List<int> SubMeshes { get; } = [];
+
     public void Clear()
     {
         Vertices.Clear();
         Triangles.Clear();
+        SubMeshes.Clear();
+    }
+
+    /// <summary>Whether a point, seen from the pivot, lies in one of the triangles.</summary>
+    public bool Covers(Vector2 point)
+    {
+        return Triangles.Exists(t => IsOnOneSide(Side(t.A, t.B), Side(t.B, t.C), Side(t.C, t.A)));
+
+        static bool IsOnOneSide(float ab, float bc, float ca) =>
+            Math.Min(ab, Math.Min(bc, ca)) >= 0 || Math.Max(ab, Math.Max(bc, ca)) <= 0;
+
+        float Side(int from, int to)
+        {
+            var start = Flat(from);
+            return Vector2.Cross(Flat(to) - start, point - start);
+        }
+
+        Vector2 Flat(int vertex) => Vertices[vertex].Position.AsVector2();
     }
 }

@@ -27,6 +27,11 @@ public abstract class MeshImage : Image
         }
     }
 
+    /// <summary>Where it catches the pointer; without one, in its whole rectangle.</summary>
+    public Mesh? Collider { get; set; }
+
+    public override bool Hits(Vector2 local) => Collider?.Covers(local) ?? base.Hits(local);
+
     public void SetVerticesDirty()
     {
         builtFor = null;

@@ -49,7 +49,7 @@ public static partial class TwUtils
     private static void InspectData()
     {
         using var context = Own._enteredData.StartContext();
-        Section("Cache", () => "All that the game shows comes with it, so no download is cached.".TaviLabel().WriteHint());
+        Section("Cache", InspectCaches);
         Section("Reflection", TwGeneral.Reflector.Inspect);
         if (Own._enteredData.IsAnyEntered)
             return;
@@ -69,6 +69,22 @@ public static partial class TwUtils
         Line("Total allocated", ToMegabytes(Environment.WorkingSet));
         Line("Reserved, unused", ToMegabytes(Math.Max(0, memory.TotalCommittedBytes - memory.HeapSizeBytes + memory.FragmentedBytes)));
         "Unload Unused Assets".TaviLabel().Click(World.Current.Sprites.UnloadUnused).Nl();
+    }
+
+    private static void InspectCaches()
+    {
+        var downloads = World.Current.Assets.Downloads;
+        if (TwGeneral.F("Clear All [{0}]", $"{downloads.Caches.Count}").TaviLabel().ClickConfirm("clCach").Nl())
+            tavi.GameView.ShowNotification(downloads.Clear() ? "Bundles were cleared" : "ERROR: Bundles are being used");
+        "Caches".TaviLabel(tavi.Styles.ListLabel).Nl();
+        foreach (var path in downloads.Caches.ToArray())
+        {
+            if (Icon.Delete.Click())
+                tavi.GameView.ShowNotification(downloads.Clear(path) ? "Bundle was cleared" : "ERROR: Bundle is being used");
+            Icon.Folder.Click(() => TwFile.Explorer.OpenPath(path));
+            Icon.Copy.Click(() => tavi.SetCopyPasteBuffer(path));
+            path.TaviLabel().Nl();
+        }
     }
 
     private static void InspectTime()

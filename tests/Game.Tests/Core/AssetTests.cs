@@ -169,6 +169,8 @@ public sealed class AssetTests : IDisposable
     {
         public TaskCompletionSource End { get; } = new();
 
+        public IReadOnlyList<string> Caches => [];
+
         public Task<IReadOnlyList<string>> Find(string label) => Task.FromResult<IReadOnlyList<string>>(["a"]);
 
         public Task<long> SizeLeft(IReadOnlyList<string> addresses) => Task.FromResult(3_670_016L);
@@ -178,5 +180,7 @@ public sealed class AssetTests : IDisposable
             progress(0.5f);
             return End.Task;
         }
+
+        public bool Clear(string? cache = null) => true;
     }
 }

@@ -279,6 +279,17 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
+    public void A_lot_without_a_reward_is_logged_and_not_sold()
+    {
+        game.SwitchOn().Dive();
+        var lots = game.Context.StaticData.DigEvent.ShopRepository.List.FindAll(row => row is { Type: not "Offer", Tab: "Fish" });
+        lots[0].Rewards = [];
+        game.Press("DigEventWindowView/ShopButton");
+        Assert.Equal(1, game.Lines.RemoveAll(line => line.Text == "[RewardServiceBase] Reward prototype is null."));
+        Assert.Equal(lots.Count - 1, game.Seen<DigEventShopWindowView>()!.Object.GetAllInChildren<DigEventShopLotView>().Count());
+    }
+
+    [Fact]
     public void Without_a_knife_nothing_is_dug_and_tools_are_offered()
     {
         game.SwitchOn().Dive().Api.DigEvent.AddResource(DigCodes.Knife, -20);

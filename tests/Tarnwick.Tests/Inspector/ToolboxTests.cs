@@ -1,5 +1,6 @@
 using Tarnwick.Inspector.Json;
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Storage;
 
 namespace Tarnwick.Tests.Inspector;
 
@@ -168,6 +169,18 @@ public class ToolboxTests
         Assert.Contains("Extract Sprite Atlas Texture [NULL]", page.Captions);
     }
 
+    [Fact]
+    public void What_was_downloaded_is_thrown_away_folder_by_folder_or_at_once()
+    {
+        using var page = new PageOnScreen(TwUtils.InspectAllUtils);
+        var downloads = new TwoCaches();
+        page.World.Assets.Downloads = downloads;
+        page.Tap("Data", "Cache", "<Delete>", "<Delete>");
+        Assert.Equal(["/used"], downloads.Caches);
+        page.Tap("Clear All [1]", "YES");
+        Assert.Empty(downloads.Caches);
+    }
+
     private static void Walk(Action<PageOnScreen, string> look)
     {
         using var page = new PageOnScreen(TwUtils.InspectAllUtils);
@@ -185,6 +198,21 @@ public class ToolboxTests
         }
 
         Assert.Empty(page.Errors);
+    }
+
+    private sealed class TwoCaches : IAssetDownloads
+    {
+        private readonly List<string> _caches = ["/spare", "/used"];
+
+        public IReadOnlyList<string> Caches => _caches;
+
+        public Task<IReadOnlyList<string>> Find(string label) => throw new NotSupportedException();
+
+        public Task<long> SizeLeft(IReadOnlyList<string> addresses) => throw new NotSupportedException();
+
+        public Task Download(IReadOnlyList<string> addresses, Action<float> progress) => throw new NotSupportedException();
+
+        public bool Clear(string? cache = null) => _caches.RemoveAll(path => cache is null || (path == cache && path != "/used")) > 0;
     }
 
     private sealed class Point : ICfg

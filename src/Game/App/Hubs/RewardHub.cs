@@ -143,7 +143,7 @@ public sealed partial class RewardHub : IHub
 
     public void GrantScoped(List<SimpleRewardPrototype> rewards, JobIncomeRewardScope scope) => _rewardService.GrantScoped(rewards, scope);
 
-    public IReward? CreateReward(SimpleRewardPrototype prototype) => _rewardService.CreateReward(prototype);
+    public IReward? CreateReward(SimpleRewardPrototype? prototype) => _rewardService.CreateReward(prototype);
 
     public IReward? CreateReward(string type, string value) => _rewardService.CreateReward(type, value);
 

@@ -11,8 +11,8 @@ public abstract class DigEventDialogService<TView> : BaseDialogService<TView>
 
     protected DigEventHub Hub => _api.DigEvent;
 
-    /// <summary>The reward that stands for a row of the shop.</summary>
-    protected IReward? FirstReward(DigEventShopPrototype row) => row.Rewards is [var first, ..] ? _api.Reward.CreateReward(first) : null;
+    /// <summary>The reward that stands for a row of the shop. A row without one is logged.</summary>
+    protected IReward? FirstReward(DigEventShopPrototype row) => _api.Reward.CreateReward(row.Rewards.FirstOrDefault());
 
     protected void ShowPrice(UIButton button, IapProductInfo product) =>
         _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));

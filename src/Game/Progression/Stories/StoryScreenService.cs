@@ -147,20 +147,24 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         });
     }
 
-    /// <summary>First what the answer may bring, then what it may cost, also by a game that is lost.</summary>
+    /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
     private List<StoryHint> HintsOf(StoryActionPrototype answer)
     {
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-        var hints =
-            from end in new[] { answer, lost }.OfType<StoryActionPrototype>()
-            from hint in new[]
-            {
-                WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
-            }
-            where hint.Weight != 0
-            select hint;
-        var others = (answer.Rewards ?? []).SelectMany(reward => OthersBy(_api.Reward.CreateReward(reward)));
-        return [.. hints.Concat(others).OrderByDescending(hint => hint.Weight).DistinctBy(hint => (hint.Icon, hint.Weight > 0))];
+        var hints = new[] { answer, lost }.OfType<StoryActionPrototype>().SelectMany(end => new[]
+        {
+            WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+        });
+        var others = (answer.Rewards ?? []).SelectMany(reward => HintsOf(_api.Reward.CreateReward(reward)));
+        return
+        [
+            .. hints.Concat(others)
+                .Where(hint => hint.Weight != 0)
+                .OrderByDescending(hint => hint.Weight > 0)
+                .ThenByDescending(hint => Math.Abs(hint.Weight))
+                .ThenBy(hint => hint.Price)
+                .DistinctBy(hint => (hint.Icon, hint.Weight > 0)),
+        ];
     }
 
     /// <summary>One sign for a little, two, and three for much.</summary>
@@ -168,15 +172,11 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
     /// <summary>Whoever is asked for money wants to know how much.</summary>
-    private StoryHint WeighMoney(float salaries)
-    {
-        var hint = Weigh("Money", salaries, MuchMoney);
-        var sum = salaries * _dynamic.Work.Salary;
-        return sum <= -1 ? hint with { Price = sum.ToReadableString() } : hint;
-    }
+    private StoryHint WeighMoney(float salaries) =>
+        Weigh("Money", salaries, MuchMoney) with { Price = Math.Min(0, salaries * _dynamic.Work.Salary) };
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
-    private static IEnumerable<StoryHint> OthersBy(IReward? reward) => reward switch
+    private static IEnumerable<StoryHint> HintsOf(IReward? reward) => reward switch
     {
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -3)),
         { Info: LifeTimeRewardInfo { Value: var months } } => [Weigh("Calendar", (float)months, ManyMonths)],
@@ -185,7 +185,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        view.Sign.Text = hint.Price ?? new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
+        view.Sign.Text = hint.Price <= -1 ? hint.Price.ToReadableString() : new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
         view.Sign.Color = hint.Weight > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
@@ -260,6 +260,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     /// <param name="Icon">Of what it is about.</param>
     /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-    /// <param name="Price">Stands in the place of the signs when the sum is known.</param>
-    private readonly record struct StoryHint(string Icon, int Weight, string? Price = null);
+    /// <param name="Price">Less than nothing for a sum to pay, which stands in the place of the signs.</param>
+    private readonly record struct StoryHint(string Icon, int Weight, float Price = 0);
 }

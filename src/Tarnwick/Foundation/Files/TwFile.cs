@@ -31,26 +31,29 @@ public static partial class TwFile
         return leadsOut ? throw new ArgumentException($"{path} lies outside {root}") : path;
     }
 
-    /// <summary>A binary file is one text with its length before it. Nothing in it can name a class.</summary>
-    private static byte[] ToBytes(string? data)
-    {
-        using var stream = new MemoryStream();
-        using (var writer = new BinaryWriter(stream))
-            writer.Write(data ?? "");
-        return stream.ToArray();
-    }
-
-    private static string FromBytes(byte[] bytes)
-    {
-        using var reader = new BinaryReader(new MemoryStream(bytes));
-        return reader.ReadString();
-    }
-
     public enum LocationEnum
     {
         PersistantPath,
         Resources,
         Assets,
+    }
+
+    /// <summary>A binary file is one text with its length before it. Nothing in it can name a class.</summary>
+    public static class Formatter
+    {
+        public static byte[] Serialize(string? data)
+        {
+            using var stream = new MemoryStream();
+            using (var writer = new BinaryWriter(stream))
+                writer.Write(data ?? "");
+            return stream.ToArray();
+        }
+
+        public static string Deserialize(byte[] bytes)
+        {
+            using var reader = new BinaryReader(new MemoryStream(bytes));
+            return reader.ReadString();
+        }
     }
 
     /// <summary>A file by its folder and its name without ending.</summary>
@@ -97,7 +100,7 @@ public static partial class TwFile
             {
                 if (!asBytes)
                     return World.Current.Resources.Text(path);
-                return World.Current.Resources.Bytes(path) is { } bytes ? FromBytes(bytes) : null;
+                return World.Current.Resources.Bytes(path) is { } bytes ? Formatter.Deserialize(bytes) : null;
             }
             catch (Exception e)
             {
@@ -109,7 +112,7 @@ public static partial class TwFile
         /// <summary>The text in an asset that was loaded as text or as bytes; null for any other.</summary>
         public static string? TryLoadAsTextAsset(object? asset, bool asBytes = false) => asset switch
         {
-            byte[] bytes => asBytes ? FromBytes(bytes) : Encoding.UTF8.GetString(bytes),
+            byte[] bytes => asBytes ? Formatter.Deserialize(bytes) : Encoding.UTF8.GetString(bytes),
             string text when !asBytes => text,
             _ => null,
         };
@@ -121,7 +124,7 @@ public static partial class TwFile
                 return null;
             try
             {
-                return asBytes ? FromBytes(File.ReadAllBytes(fullPath)) : File.ReadAllText(fullPath);
+                return asBytes ? Formatter.Deserialize(File.ReadAllBytes(fullPath)) : File.ReadAllText(fullPath);
             }
             catch (Exception e)
             {
@@ -146,7 +149,7 @@ public static partial class TwFile
             public static bool StringTry(RelativeLocation location, [NotNullWhen(true)] out string? data)
             {
                 if (location.AsBytes)
-                    data = Folder.ReadBytes(location.Path) is { } bytes ? FromBytes(bytes) : null;
+                    data = Folder.ReadBytes(location.Path) is { } bytes ? Formatter.Deserialize(bytes) : null;
                 else
                     data = Folder.ReadText(location.Path);
                 return data is not null;
@@ -208,7 +211,7 @@ public static partial class TwFile
 
         public static void ByFullPath(string fullDirectoryPath, string fileName, string? data, bool asBytes = false) => File.WriteAllBytes(
             CreateDirectoryPath(fullDirectoryPath, fileName, asBytes ? BYTES_FILE_TYPE : TEXT_FILE_TYPE),
-            asBytes ? ToBytes(data) : Encoding.UTF8.GetBytes(data ?? ""));
+            asBytes ? Formatter.Serialize(data) : Encoding.UTF8.GetBytes(data ?? ""));
 
         public static void ToAssets(string path, string filename, string? data, bool asBytes = false) =>
             ByFullPath(Inside(AssetsFolder, path), filename, data, asBytes);
@@ -240,7 +243,7 @@ public static partial class TwFile
             public static void String(RelativeLocation location, string? data)
             {
                 if (location.AsBytes)
-                    Folder.WriteBytes(location.Path, ToBytes(data));
+                    Folder.WriteBytes(location.Path, Formatter.Serialize(data));
                 else
                     Folder.WriteText(location.Path, data ?? "");
             }

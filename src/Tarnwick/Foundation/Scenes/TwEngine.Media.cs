@@ -43,6 +43,18 @@ public static partial class TwEngine
 
     public static void SetAlpha(MeshImage? image, float alpha) => Repaint(image, old => old.WithAlpha(alpha));
 
+    /// <summary>Which part of a mesh holds a triangle, counted from 0. When several do, it is the first.</summary>
+    public static int GetSubMeshNumber(Mesh? mesh, int triangleIndex)
+    {
+        if (mesh is null or { SubMeshes: [] })
+            return 0;
+        var first = mesh.Triangles.IndexOf(mesh.Triangles[triangleIndex]);
+        return mesh.SubMeshes.Count(start => start <= first);
+    }
+
+    /// <summary>The image is hit where the mesh covers it, and nowhere else.</summary>
+    public static void AssignMeshAsCollider(MeshImage image, Mesh mesh) => image.Collider = mesh;
+
     /// <summary>Plays a sound once, whatever else plays.</summary>
     public static void Play(SoundClip? clip, float volume = 1) => World.Current.Root.GetOrAdd<AudioSource>().PlayOnce(clip, volume);
 

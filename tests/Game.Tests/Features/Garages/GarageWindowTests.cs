@@ -39,9 +39,10 @@ public sealed class GarageWindowTests : IDisposable
     {
         game.Api.Garage.ShowList();
         game.World.Run(1);
+        Assert.EndsWith("On sale from job 14", game.World.Root.Find("car_3/Info")!.Get<Label>()!.Text);
         game.World.Tap("car_3/Button");
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView);
-        Assert.Equal("ON SALE LATER IN: <COLOR=#CE383E>WORKSHOP</COLOR>\nOn sale from job 14", TextOfDialog());
+        Assert.Equal("ON SALE LATER IN: <COLOR=#CE383E>WORKSHOP</COLOR>", TextOfDialog());
         game.World.Tap("ConfirmDialogView/Buttons");
         Assert.True(game.Context.Services.GarageListScreen.IsViewActive);
     }

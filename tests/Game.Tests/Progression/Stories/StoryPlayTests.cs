@@ -280,6 +280,7 @@ public sealed class StoryPlayTests : IDisposable
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
+        game.Context.StaticData.StoryEventPrototype.Data["story_captain"].Actions[2].Health = -1;
         game.Api.Story.TestShow(story);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         string[] hints =

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tarnwick.Graphics.Procedural;
 using Tovlin.Engine.Audio;
 
 namespace Tarnwick.Tests.Foundation.Scenes;
@@ -28,5 +30,20 @@ public class MediaTests
         var clip = new SoundClip("ramp", ramp, channels, 100);
         Assert.Equal(ramp[first..(first + count)], TwEngine.Cut(clip, 0.5f, duration).GetData());
         Assert.InRange(TwEngine.GetLoudestPointInSeconds(clip), 0.98f, 1);
+    }
+    [Fact]
+    public void A_mesh_tells_its_parts_and_catches_the_pointer_where_it_is()
+    {
+        var mesh = new Mesh { SubMeshes = { 1, 2 } };
+        mesh.Vertices.AddRange(new Vector3[] { new(0, 0, 0), new(0, 40, 0), new(40, 0, 0), new(-40, 0, 0) }
+            .Select(place => default(Vertex) with { Position = place }));
+        mesh.Triangles.AddRange([(0, 1, 2), (0, 3, 1), (1, 2, 3), (0, 3, 1)]);
+        Assert.Equal([0, 1, 2, 1], Enumerable.Range(0, 4).Select(triangle => TwEngine.GetSubMeshNumber(mesh, triangle)));
+
+        using var world = new World();
+        var graphic = TwEngine.Instantiate<RoundedGraphic>();
+        TwEngine.AssignMeshAsCollider(graphic, mesh);
+        Assert.Equal([true, true, false, false],
+            new Vector2[] { new(15, 15), new(-15, 15), new(35, 35), new(0, -5) }.Select(graphic.Hits));
     }
 }

@@ -109,11 +109,17 @@ public sealed class MainWindowGoalContent : GameBehaviour
     private async Task Pay(GoalEntity goal)
     {
         _isPaying = _context.DynamicData.Ftue.Completed;
-        _api.ClaimQuest(goal);
-        if (!_isPaying)
-            return;
-        await Flow.Delay(PayingMs, _context.DynamicData.GameApi.Life);
-        _isPaying = false;
+        try
+        {
+            _api.ClaimQuest(goal);
+            if (_isPaying)
+                await Flow.Delay(PayingMs, _context.DynamicData.GameApi.Life);
+        }
+        finally
+        {
+            _isPaying = false;
+        }
+
         if (!IsDestroyed)
             FillHint();
     }
