@@ -5,14 +5,10 @@ namespace Tovlin.Monetization.IncomeOffers;
 /// <summary>Shows and sells income offers among the cards of the markets.</summary>
 public sealed class IncomeOfferNodesService(Context context)
 {
-    /// <summary>An offer that adds less than this share to what a month brings isn't worth a look.</summary>
-    private const double LeastGain = 0.02;
-
     private GameApi Api => context.Api;
 
-    /// <summary>What this market offers to the player as he lives now.</summary>
-    public IEnumerable<IncomeOfferPrototype> OffersOf(PropertyType market) => context.StaticData.IncomeOffers.Repository.List
-        .Where(offer => offer.Type == market && offer.Income >= LeastGain * context.DynamicData.Income.Income);
+    public IEnumerable<IncomeOfferPrototype> OffersOf(PropertyType market) =>
+        context.StaticData.IncomeOffers.Repository.List.Where(offer => offer.Type == market);
 
     /// <summary>An offer that is sold for money.</summary>
     /// <param name="view">The card.</param>

@@ -245,15 +245,6 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData(60, "income_4 income_3 income_10 income_20 income_14 income_17 income_7 income_2 income_1")]
-    [InlineData(100_000, "income_3 income_10 income_20 income_14 income_17")]
-    public void A_market_offers_no_income_that_the_player_would_not_notice(double income, string offers)
-    {
-        Data.Income.Income = income;
-        Assert.Equal(offers.Split(' '), new IncomeOfferNodesService(game.Context).OffersOf(PropertyType.Work).Select(offer => offer.ID));
-    }
-
-    [Theory]
     [InlineData(500, 100, "You need 1.5k more.", "in 15 months.")]
     [InlineData(500, 1490, "You need 1.5k more.", "in 2 months.")]
     [InlineData(500, 40, "You need 1.5k more.", "in 4 years.")]
