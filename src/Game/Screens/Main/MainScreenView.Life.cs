@@ -8,21 +8,35 @@ public sealed partial class MainScreenView
 {
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
+    private const int LifeSize = 60;
+
+    /// <summary>Longer than a day, at the end of which the next warning may come.</summary>
+    private const double ClearSeconds = 1.5;
 
     private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
 
-    private DateTime _endOfLife;
+    private DateTime _toldEndOfLife;
+    private bool _isTellingOfEnd;
+
+    private int MonthsMoved
+    {
+        get
+        {
+            var (before, now) = (_toldEndOfLife, _dynamicData.PlayerInfo.AgeDeathTime);
+            return PlayerUtils.MonthsInYear * (now.Year - before.Year) + now.Month - before.Month;
+        }
+    }
 
     public void SetName(string name) => NameText.Text = name;
 
     private void FollowPerson()
     {
         var events = _events.PlayerInfo;
-        _endOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+        _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
         Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ =>
         {
             SetupCurrentAge();
-            TellOfMovedEnd();
+            TellOfMovedEnd().Forget("telling how a life got longer or shorter");
         }));
         SetupCurrentAge();
         SetName(_dynamicData.PlayerInfo.ShownName);
@@ -46,17 +60,43 @@ public sealed partial class MainScreenView
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }
 
-    /// <summary>A life that gets longer or shorter says by how much: the years beside the name are too coarse for that.</summary>
-    private void TellOfMovedEnd()
+    /// <summary>
+    /// A life that gets longer or shorter says by how much: the years beside the name are too coarse for that. It is what neglect costs,
+    /// so it waits until nothing lies over it, and lets the warnings go first that the same month brings.
+    /// </summary>
+    private async Task TellOfMovedEnd()
     {
-        var (before, now) = (_endOfLife, _dynamicData.PlayerInfo.AgeDeathTime);
-        _endOfLife = now;
-        var months = PlayerUtils.MonthsInYear * (now.Year - before.Year) + now.Month - before.Month;
-        if (months == 0 || !_api.Ui.IsMainScreen)
+        if (_isTellingOfEnd || MonthsMoved == 0)
             return;
+        _isTellingOfEnd = true;
+        var clearSince = Time.RealElapsed;
+        await Flow.Until(() => !this.Exists() || IsClear());
+        _isTellingOfEnd = false;
+        if (!this.Exists() || MonthsMoved is not (not 0 and var months))
+            return;
+        _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+        ShowMovedEnd(months);
+
+        bool IsClear()
+        {
+            if (!_api.Ui.IsMainScreen || _api.Persona.HasGuest)
+                clearSince = Time.RealElapsed;
+            return Time.RealElapsed - clearSince >= ClearSeconds;
+        }
+    }
+
+    private void ShowMovedEnd(int months)
+    {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
+        var colour = World.Views.Theme.Colors[months < 0 ? "loss" : "gain"];
         var from = CharacterAge.Placement.Position;
-        _context.Services.FxService.TextFlyFx(from, from + LifeRise, text).Forget("telling how a life got longer or shorter");
+        _context.Services.FxService.TextFlyFx(from, from + LifeRise, text.ColoredTag(colour.ToHex()).SizeTag(LifeSize))
+            .Forget("telling how a life got longer or shorter");
+        CharacterAge.Placement.ScaleTo(1.25f, 0.25f).ThereAndBack(4);
+        if (months > 0)
+            return;
+        _api.PlaySound(TVAudioPaths.UIGroup.HeartBeat, 0.6f);
+        _context.Services.DaskAnimationService.Feel(MainSceneContent.Clothes, CharacterEmotionType.Fear);
     }
 
     private void FollowWork()
