@@ -10,13 +10,16 @@ public sealed partial class MainScreenView
     private const float PaydayRise = 100;
     private const int LifeSize = 60;
 
-    /// <summary>Longer than a day, at the end of which the next warning may come.</summary>
-    private const double ClearSeconds = 1.5;
+    /// <summary>By then all dialogs have come up that a new month brings.</summary>
+    private const int MonthTurnMs = 400;
 
     private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
+    private static readonly Vector3 AbovePlate = new(0, 0.4f, 0);
 
     private DateTime _toldEndOfLife;
-    private bool _isTellingOfEnd;
+
+    /// <summary>The player is seeing, or has yet to see, that his life got longer or shorter.</summary>
+    public bool IsTellingOfEnd { get; private set; }
 
     private int MonthsMoved
     {
@@ -62,41 +65,40 @@ public sealed partial class MainScreenView
 
     /// <summary>
     /// A life that gets longer or shorter says by how much: the years beside the name are too coarse for that. It is what neglect costs,
-    /// so it waits until nothing lies over it, and lets the warnings go first that the same month brings.
+    /// so it waits until nothing lies over it, and the warnings wait for it.
     /// </summary>
     private async Task TellOfMovedEnd()
     {
-        if (_isTellingOfEnd || MonthsMoved == 0)
+        if (IsTellingOfEnd)
             return;
-        _isTellingOfEnd = true;
-        var clearSince = Time.RealElapsed;
-        await Flow.Until(() => !this.Exists() || IsClear());
-        _isTellingOfEnd = false;
-        if (!this.Exists() || MonthsMoved is not (not 0 and var months))
-            return;
-        _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
-        ShowMovedEnd(months);
-
-        bool IsClear()
+        IsTellingOfEnd = MonthsMoved != 0;
+        while (IsTellingOfEnd)
         {
-            if (!_api.Ui.IsMainScreen || _api.Persona.HasGuest)
-                clearSince = Time.RealElapsed;
-            return Time.RealElapsed - clearSince >= ClearSeconds;
+            await Flow.Delay(MonthTurnMs);
+            await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
+            if (!this.Exists())
+                return;
+            var months = MonthsMoved;
+            _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+            if (months != 0)
+                await ShowMovedEnd(months);
+            IsTellingOfEnd = MonthsMoved != 0;
         }
     }
 
-    private void ShowMovedEnd(int months)
+    private Task ShowMovedEnd(int months)
     {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
-        var colour = World.Views.Theme.Colors[months < 0 ? "loss" : "gain"];
-        var from = CharacterAge.Placement.Position;
-        _context.Services.FxService.TextFlyFx(from, from + LifeRise, text.ColoredTag(colour.ToHex()).SizeTag(LifeSize))
-            .Forget("telling how a life got longer or shorter");
+        var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];
+        var from = CharacterAge.Placement.Position + AbovePlate;
         CharacterAge.Placement.ScaleTo(1.25f, 0.25f).ThereAndBack(4);
-        if (months > 0)
-            return;
-        _api.PlaySound(TVAudioPaths.UIGroup.HeartBeat, 0.6f);
-        _context.Services.DaskAnimationService.Feel(MainSceneContent.Clothes, CharacterEmotionType.Fear);
+        if (months < 0)
+        {
+            _api.PlaySound(TVAudioPaths.UIGroup.HeartBeat, 0.6f);
+            _context.Services.DaskAnimationService.Feel(MainSceneContent.Clothes, CharacterEmotionType.Fear);
+        }
+
+        return _context.Services.FxService.TextFlyFx(from, from + LifeRise, text.ColoredTag(colour.ToHex()).SizeTag(LifeSize));
     }
 
     private void FollowWork()

@@ -40,7 +40,7 @@ public sealed class LastDaysTests : IDisposable
         var services = game.Context.Services;
         game.Context.DynamicData.Health.Value.Value = health;
         services.PlayerInfo.UpdateMonth();
-        game.World.Run(2);
+        game.World.Run(1);
         Assert.Equal(expected, Told());
     }
 
@@ -52,11 +52,11 @@ public sealed class LastDaysTests : IDisposable
         services.PlayerInfo.UpdateMonth();
         game.Api.Ui.ShowConfirmRaw("A warning", "It came with the month.", "OK").Forget("warning");
         game.World.Run(4);
+        services.PlayerInfo.UpdateMonth();
         Assert.Null(Told());
 
-        services.PlayerInfo.UpdateMonth();
         services.ConfirmDialog.ForceHide();
-        game.World.Run(3);
+        game.World.Run(1);
         Assert.Equal("Life -4 mo", Told());
     }
 
