@@ -99,10 +99,12 @@ public sealed class MainWindowGoalContent : GameBehaviour
         while (_context.DynamicData.Ftue.Completed
             && _dynamic.Goal is { Status: GoalStatus.Completed, Prototype.Category: CategoryType.Simple } next)
         {
+            // Behind a page nobody would see what has paid him.
             await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
+            await Flow.Until(() => _api.Ui.IsMainScreen, _context.DynamicData.GameApi.Life);
 
             // A tap was quicker, and goes on from there.
-            if (_isPaying)
+            if (_isPaying || _dynamic.Goal != next)
                 return;
             await Pay(next);
         }
