@@ -7,11 +7,13 @@ public sealed class FriendOfAllLives
     private const string Dot = "action_event_26";
 
     private readonly GameApi _api;
+    private readonly Legacy _legacy;
     private string _lastLife = "";
 
     public FriendOfAllLives(Context context, GameApi api)
     {
         _api = api;
+        _legacy = new(context);
         context.Events.SaveLoad.OnGameStart += SpeakOfLastLife;
     }
 
@@ -22,12 +24,21 @@ public sealed class FriendOfAllLives
     {
         if (_lastLife.Length == 0)
             return;
-        var words = Text($"life.nod.{_lastLife}");
+        string[] words = [Text($"life.nod.{_lastLife}"), .. WhatIsLeft()];
         _lastLife = "";
         _api.Executor.AddToQueue(() => Visit(words));
     }
 
-    private async Task Visit(string words)
+    /// <summary>What the new one has from the last one; or, while there is nothing, how he could leave something himself.</summary>
+    private IEnumerable<string> WhatIsLeft()
+    {
+        if (_legacy.Lines() is { Count: > 0 } lines)
+            yield return Text("life.nod.stays").Format(string.Join(", ", lines));
+        else if (_legacy.GoalsToNext() is { } goals)
+            yield return Text("life.nod.next", goals);
+    }
+
+    private async Task Visit(string[] words)
     {
         _api.Input.DisableTouch();
         try
@@ -39,7 +50,8 @@ public sealed class FriendOfAllLives
             _api.Input.EnableTouch();
         }
 
-        await _api.Persona.GuestSay(words, Task.WhenAny(_api.Persona.WaitAnyKey(), Flow.Delay(WordsMs)));
+        foreach (var sentence in words)
+            await _api.Persona.GuestSay(sentence, Task.WhenAny(_api.Persona.WaitAnyKey(), Flow.Delay(WordsMs)));
         await _api.Persona.HideGuest();
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class FtueHub
         new(DoorKind.Locked, view => view.TransportLock, GameTriggers.TransportUnlocked),
         new(DoorKind.Hidden, view => view.Health, GameTriggers.HealthJoyUnlocked),
         new(DoorKind.Hidden, view => view.Joy, GameTriggers.HealthJoyUnlocked),
-        new(DoorKind.Locked, view => view.BusinessLock, GameTriggers.BusinessUnlocked),
+        new(DoorKind.Locked, view => view.BusinessLock, GameTriggers.BusinessUnlocked) { Opener = "BusinessUnlocked" },
         new(DoorKind.Hidden, view => view.Garage, GameTriggers.GarageUnlocked),
         new(DoorKind.Hidden, view => view.Bank, GameTriggers.CashbackUnlocked, GameTriggers.DepositsUnlocked),
         new(DoorKind.Locked, view => view.RelationsLock, GameTriggers.RelationsUnlocked),
@@ -23,15 +23,21 @@ public sealed partial class FtueHub
             GameTriggers.MiniGamesUnlocked,
             GameTriggers.MoneyGunUnlocked,
             GameTriggers.SlotsUnlocked,
-            GameTriggers.DigGameUnlocked),
+            GameTriggers.DigGameUnlocked) { Opener = "DigGameUnlocked" },
         new(DoorKind.Hidden, view => view.DailyTasks, GameTriggers.DailyTasksUnlocked),
         new(DoorKind.Hidden, view => view.Achievments, GameTriggers.AchievmentsUnlocked),
         new(DoorKind.Hidden, view => view.GymButton, GameTriggers.GymUnlocked),
         new(DoorKind.Hidden, view => view.CardCollection, GameTriggers.CardCollectionUnlocked),
-        new(DoorKind.Locked, view => view.AdLock, GameTriggers.AdButtonUnlocked),
+        new(DoorKind.Locked, view => view.AdLock, GameTriggers.AdButtonUnlocked) { Opener = "AdButton" },
         new(DoorKind.Hidden, view => view.IapShop, GameTriggers.IapShopButtonUnlocked),
         new(DoorKind.Hidden, view => view.AdCascade, GameTriggers.AdCascadeUnlocked),
     ];
+
+    private const float WordsSeconds = 6;
+
+    /// <summary>Words above a door between these heights would lie across a face.</summary>
+    private const float FacesFrom = -400;
+    private const float FacesTo = 100;
 
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
@@ -161,7 +167,13 @@ public sealed partial class FtueHub
         return DoUnlock(overlay);
     }
 
-    private Task Reveal(Door door) => door.Kind == DoorKind.Locked ? Break(door.Part(View)) : DoUnlockObject(door.Part(View));
+    private Task Reveal(Door door)
+    {
+        if (door.Kind == DoorKind.Hidden)
+            return DoUnlockObject(door.Part(View));
+        door.Tile(View).SetActive(true);
+        return Break(door.Part(View));
+    }
 
     private void Set(Door door, bool isOpen)
     {
@@ -173,23 +185,65 @@ public sealed partial class FtueHub
         }
 
         Lock(part, !isOpen);
-        part.Parent!.SetActive(true);
+        door.Tile(View).SetActive(isOpen || IsNear(door));
+    }
+
+    /// <summary>The locks at the sides come one by one, too: each with the job before the one that opens it.</summary>
+    private bool IsNear(Door door) =>
+        door.Opener is null || FindOpener(door.Opener) is not { } opener || opener.Level <= _dynamic.Work.Level + 1;
+
+    private void ShowNextLocks()
+    {
+        if (!HasScreen || !HaveState(State.Completed))
+            return;
+        foreach (var door in Doors.Where(door => door.Kind == DoorKind.Locked && door.IsShut(View)))
+            door.Tile(View).SetActive(IsNear(door));
+    }
+
+    /// <summary>One sentence beside a door that nothing else explains, as soon as the player is there to read it.</summary>
+    /// <param name="trigger">That of the door.</param>
+    /// <param name="above">Room for a hand that points at the door.</param>
+    private async Task SayWhatFor(GameTriggerType trigger, float above = 0)
+    {
+        if (!IsGuided || !HasScreen)
+            return;
+        await Until(() => IsFree && !_persona.HasGuest);
+        var tile = Doors.First(door => door.OpensBy(trigger.ID)).Tile(View);
+        Greet(tile);
+        _ui.ShowTooltip(new()
+        {
+            Target = tile.Placement,
+            Mirrored = tile.Placement.CanvasPosition.X > 0,
+            HangsBelow = tile.Placement.CanvasPosition.Y is > FacesFrom and < FacesTo,
+            LocalPosition = new(0, above, 0),
+            Text = Text($"main_screen.new.{trigger.ID}"),
+            Duration = WordsSeconds,
+        });
     }
 
     /// <summary>Who has jumped over the job of a door gets its trigger later, without a script. The door opens all the same.</summary>
-    private void FollowTriggers() => _context.Events.GameTrigger.OnActivate.Subscribe(id =>
+    private void FollowTriggers()
     {
-        if (_isScriptFiring || !HasScreen || !_triggerService.IsActivatedRAW(id))
-            return;
-        foreach (var door in Doors.Where(door => door.OpensBy(id) && door.IsShut(View)))
-            Reveal(door).Forget("opening a door of the main screen");
-    });
+        _context.Events.Work.OnWorkChanged.Subscribe(_ => ShowNextLocks());
+        _context.Events.GameTrigger.OnActivate.Subscribe(id =>
+        {
+            if (_isScriptFiring || !HasScreen || !_triggerService.IsActivatedRAW(id))
+                return;
+            foreach (var door in Doors.Where(door => door.OpensBy(id) && door.IsShut(View)))
+                Reveal(door).Forget("opening a door of the main screen");
+        });
+    }
 
     /// <param name="Kind">How it is shut.</param>
     /// <param name="Part">The door itself, or the lock over it.</param>
     /// <param name="Triggers">Any of them opens it.</param>
     private sealed record Door(DoorKind Kind, Func<MainWindowFtueView, SceneObject> Part, params GameTriggerType[] Triggers)
     {
+        /// <summary>What the job that opens it writes; for a lock that isn't shown long before.</summary>
+        public string? Opener { get; init; }
+
+        public SceneObject Tile(MainWindowFtueView view) => Kind == DoorKind.Hidden ? Part(view) : Part(view).Parent!;
+
         public bool OpensBy(string id) => Triggers.Any(trigger => trigger.ID == id);
 
         public bool IsShut(MainWindowFtueView view) => Part(view).ActiveSelf == (Kind == DoorKind.Locked);

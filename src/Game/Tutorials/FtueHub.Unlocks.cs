@@ -8,6 +8,7 @@ public sealed partial class FtueHub
 {
     private const int LeastDigEnergy = 5;
     private const int DailyRewardDelayMs = 120_000;
+    private const float HandHeight = 230;
 
     /// <summary>Nothing lies over the main screen, and nothing is being explained.</summary>
     private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun;
@@ -70,8 +71,10 @@ public sealed partial class FtueHub
         await Wait(4000);
         await WaitMainScreen();
         await Wait(200);
-        if (await Open(GameTriggers.RelationsUnlocked))
-            await ShowFingerWaitTap("mainwindow_b_relations");
+        if (!await Open(GameTriggers.RelationsUnlocked))
+            return;
+        await SayWhatFor(GameTriggers.RelationsUnlocked, HandHeight);
+        await ShowFingerWaitTap("mainwindow_b_relations");
     }
 
     /// <summary>A job may lead straight to the courses; then there is no way to show.</summary>
@@ -216,6 +219,7 @@ public sealed partial class FtueHub
             return;
         _services.DailyTasks.ResetDailyTasksAfterFtue();
         await Open(GameTriggers.DailyTasksUnlocked);
+        await SayWhatFor(GameTriggers.DailyTasksUnlocked);
     }
 
     public Task DoUnlockHealthJoy()
@@ -276,7 +280,11 @@ public sealed partial class FtueHub
         return await Open(trigger);
     }
 
-    private Task OpenOnce(GameTriggerType trigger) => TryFire(trigger) ? Open(trigger) : Task.CompletedTask;
+    private async Task OpenOnce(GameTriggerType trigger)
+    {
+        if (TryFire(trigger) && await Open(trigger))
+            await SayWhatFor(trigger);
+    }
 
     /// <summary>A guest is heard first: one thing at a time asks for a tap.</summary>
     private async Task LeadTo(string marker, ViewType page)

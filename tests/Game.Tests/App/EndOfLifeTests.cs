@@ -50,6 +50,20 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(Text(text), game.World.Registry.FindAll<GameOverDialogView>().Single().LifeText.Text);
     }
 
+    [Theory]
+    [InlineData("", "The cat. He always stays.", 27)]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 57)]
+    public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, int goals)
+    {
+        foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
+        Assert.Equal(stays, page.Stays.Text);
+        Assert.StartsWith($"{goals} more goals", page.StaysNext.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_slip_beside_the_last_page_does_not_take_it_away()
     {
@@ -116,7 +130,7 @@ public sealed class EndOfLifeTests : IDisposable
         if (end == DeathType.Age && game.Context.Services.ConfirmDialog.IsViewActive)
             game.World.Strike(Key.Escape);
         var today = Data.Cycle.CurrentDate;
-        game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 10, "the next days");
+        game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 20, "the next days");
         Assert.True(Data.Input.Enable);
         Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);

@@ -174,6 +174,9 @@ public sealed partial class DataCheck
             Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");
+            at.Expect(
+                story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { SubGame: "", SubGameFailAction: > 0 }),
+                "who has no money has no answer");
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);
@@ -183,8 +186,9 @@ public sealed partial class DataCheck
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(
-                    answer.SubGame.Length == 0 || answer.SubGameFailAction >= shown && answer.SubGameFailAction < story.Actions.Count,
-                    "a lost game has no result of its own");
+                    answer is { SubGame: "", SubGameFailAction: 0 }
+                        || answer.SubGameFailAction >= shown && answer.SubGameFailAction < story.Actions.Count,
+                    "who loses the game, or can't pay, has no result of his own");
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))

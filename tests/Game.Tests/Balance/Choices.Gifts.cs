@@ -9,8 +9,10 @@ internal sealed partial class Choices
         if (WaitingStory() is not { } story)
             return [];
         return
-            from answer in story.Actions
-            where answer is { Enabled: true, Type: not OptionType.ad }
+            from offered in story.Actions
+            where offered is { Enabled: true, Type: not OptionType.ad }
+            let answer = game.Services.Story.Affordable(story, offered)
+            where answer is not null
             orderby liking(answer) descending
             select Free($"the answer {answer.Id}", () => Answer(story, answer));
     }
@@ -60,7 +62,11 @@ internal sealed partial class Choices
     {
         var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);
         if (answer.SubGame.IsValid() && Chance.Shared.Next(3) == 0)
-            answer = story.Actions[answer.SubGameFailAction];
+        {
+            var lost = story.Actions[answer.SubGameFailAction];
+            answer = rules.Affordable(story, lost) ?? lost;
+        }
+
         rules.Complete(rules.GenerateReward(story, answer));
         if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))
             return;

@@ -57,7 +57,7 @@ internal sealed record PlayerKind(string Name)
     public static PlayerKind Careless { get; } = new("careless")
     {
         Pace = 40,
-        Hands = 2,
+        Hands = 3,
         Care = 30,
         CareBudget = 0.5,
         Invests = false,

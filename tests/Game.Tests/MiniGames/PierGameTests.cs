@@ -30,7 +30,8 @@ public sealed class PierGameTests : IDisposable
     public void Nothing_is_celebrated_that_only_brings_the_bet_back()
     {
         var config = game.Context.StaticData.Slots.Config!;
-        Assert.All(config.Rolls.Concat(config.AdRolls).Where(roll => roll.IsWin && !roll.IsJackpot), roll => Assert.True(roll.Multiplier > 1));
+        var wins = config.Rolls.Concat(config.AdRolls).Where(roll => roll.IsWin && !roll.IsJackpot);
+        Assert.All(wins, roll => Assert.True(roll.Multiplier > 1));
     }
 
     [Theory]
@@ -266,6 +267,27 @@ public sealed class PierGameTests : IDisposable
         game.Clock.Tick(300);
         game.World.Run(2);
         Assert.False(Services.DigGame.IsActiveGame());
+    }
+
+    [Fact]
+    public void Holes_show_what_lies_in_them_or_right_beside_them()
+    {
+        Data.DigMiniGame.IsTutorialFinished = true;
+        Open("DigGame");
+        var board = game.Shown<DigGameBoardView>("BoardView").Object;
+        Assert.True(board.Find("Glint")!.IsActive);
+
+        // Half of the spoon, next to the bottle, and far from both.
+        game.Dig(new(1, 1));
+        game.Dig(new(0, 1));
+        game.Dig(new(3, 3));
+        game.World.Run(0.5);
+        var bubbles = board.Children.Where(child => child.Get<Group>() is not null).TakeLast(3);
+        Assert.Equal([false, true, false], bubbles.Select(one => one.ActiveSelf));
+
+        var things = board.Children.Where(child => child.IsActive).ToList();
+        var spoon = things.FindIndex(thing => thing.Get<DigCrystalView>()?.CrystalInfo?.Id == "spoon");
+        Assert.DoesNotContain(things.Skip(spoon + 1), thing => thing.Get<Image>() is not null);
     }
 
     [Fact]

@@ -19,6 +19,15 @@ public sealed class SubGameTests : IDisposable
 
     public void Dispose() => game.End();
 
+    [Fact]
+    public void Stories_that_share_a_game_say_what_a_hit_means_in_theirs()
+    {
+        var stories = game.Context.StaticData.StoryEventPrototype.List
+            .Where(story => story.Actions.Any(answer => answer.SubGame is "slider" or "slider2"));
+        var hints = stories.Select(story => LocalizationUtils.LocalizedOrSame($"subgame.hint.{story.ID}"));
+        Assert.All(hints, hint => Assert.StartsWith("Green", hint, StringComparison.Ordinal));
+    }
+
     [Theory]
     [MemberData(nameof(Games))]
     public void Skill_wins_and_clumsiness_loses_at_any_frame_rate(string name)

@@ -12,6 +12,7 @@ public sealed class PageLanguageTests : IDisposable
     {
         var services = game.Context.Services;
         services.Work.SetWorkRaw("1_7");
+        services.Story.CompleteAllStories();
         game.World.Run(2);
         Action[] pages =
         [

@@ -34,7 +34,7 @@ public sealed class FirstMinutesTests : IDisposable
         };
         player.PlayOpening();
         Assert.Equal(AllSteps, player.Steps);
-        Assert.Equal(9, game.Context.DynamicData.Currency.Stars.Value);
+        AssertOneStarForEachGoal(game);
         Assert.Superset(new HashSet<PhraseType> { PhraseType.Clothes, PhraseType.Home, PhraseType.Work }, remarks);
         game.End();
 
@@ -161,6 +161,14 @@ public sealed class FirstMinutesTests : IDisposable
 
     private WholeGame Start() => new WholeGame(folder, isGuided: true).UntilReady();
 
+    /// <summary>The opening has nine. Who is quick reaches the next one while Dot is still speaking.</summary>
+    private static void AssertOneStarForEachGoal(WholeGame game)
+    {
+        var data = game.Context.DynamicData;
+        Assert.InRange(data.Goal.GoalIndex, 9, 10);
+        Assert.Equal(data.Goal.GoalIndex, data.Currency.Stars.Value);
+    }
+
     private void LeaveAt(string[] steps)
     {
         foreach (var step in steps.Append(AllSteps[^1]))
@@ -170,7 +178,7 @@ public sealed class FirstMinutesTests : IDisposable
             player.PlayUntil(() => player.Steps.Contains(step));
             Assert.Equal(AllSteps.TakeWhile(one => one != step), player.Steps.TakeWhile(one => one != step));
             if (step == AllSteps[^1])
-                Assert.Equal(9, game.Context.DynamicData.Currency.Stars.Value);
+                AssertOneStarForEachGoal(game);
             game.World.Life.Quit();
             Findings.AssertNone(game.Errors);
         }

@@ -110,6 +110,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData("mainwindow_b_home", true)]
     public void The_hand_stays_on_the_screen_at_its_edges(string id, bool isMirrored)
     {
+        FtueHub.FindTutorialTarget(id)!.Object.SetActive(true);
         Run($$"""
             {"Type": "PushButtonTutorialStep", "TargetIds": ["{{id}}"], "HighlighterType": "finger", "HasBlock": true,
              "HorizontalMirror": "{{isMirrored}}"}

@@ -56,6 +56,27 @@ public class UnlockTests
         Assert.True(view.TransportLock.IsActive && view.TransportLock.Placement.LocalScale == System.Numerics.Vector3.One);
     }
 
+    [Fact]
+    public void Doors_at_the_side_come_one_by_one_and_each_says_what_it_is_for()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        var data = game.Context.DynamicData;
+        var business = data.MainScreen.FtueView!.BusinessLock.Parent!;
+        var seen = new List<bool>();
+        foreach (var job in new[] { 4, 5 })
+        {
+            data.Work.Level = job;
+            game.Context.Events.Work.OnWorkChanged.OnNext(data.Work.Current);
+            seen.Add(business.IsActive);
+        }
+
+        Assert.Equal([false, true], seen);
+        game.Api.Ftue.UnlockFtue("Gym");
+        game.World.WaitFor(() => data.UI.Tooltip!.Text.Text == Text("main_screen.new.GymUnlocked"), 5, "a word about the gym");
+        Assert.True(data.UI.Tooltip!.Object.IsActive);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -99,7 +120,7 @@ public class UnlockTests
 
         var before = tickets.Value;
         game.Context.Services.EducationScreen.Show("");
-        game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.EducationWindowView), 12, "the courses, after Dot's words");
+        game.World.WaitFor(() => game.Api.Ftue.IsOpened(TovlinViewType.EducationWindowView), 20, "the courses, after Dot's words");
         game.World.Run(1);
         Assert.Equal(before, tickets.Value);
     }

@@ -186,7 +186,10 @@ public sealed class StoryHub : IHub, IService
         if (await screen.Show(story, haveAd) is not { } action)
             return false;
         if (!await PlaySubGame(story, action))
-            action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
+        {
+            var lost = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
+            action = Stories.Affordable(story, lost) ?? lost;
+        }
 
         // A life that ends during the game takes the window along, and the next one must not pay for the loss.
         if (!screen.IsViewActive)
@@ -226,8 +229,8 @@ public sealed class StoryHub : IHub, IService
         {
             "fight" => () => _services.SubGameFightWindow.Show(story.Prototype.DaskEmotion, enemy, ShowContent),
             "slider" => () => _services.SubGameSliderWindow.Show(ShowContent, action.Id),
-            "slider2" => () => _services.SubGameSlider2Window.Show(ShowContent),
-            "slider3" => () => _services.SubGameSlider3Window.Show(ShowContent),
+            "slider2" => () => _services.SubGameSlider2Window.Show(ShowContent, action.Id),
+            "slider3" => () => _services.SubGameSlider3Window.Show(ShowContent, action.Id),
             "flapper" => () => _services.SubGameFlapperWindow.Show(ShowContent),
             _ => null,
         };

@@ -16,6 +16,9 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
     protected bool _go;
     protected int _targetScore;
 
+    /// <summary>Several stories come to each of these games, which then bears the name of what the player has just chosen.</summary>
+    protected string _title = "";
+
     private readonly List<CellEntity2> _cells = [];
 
     private static ReadOnlySpan<int> CellValues => [-1, 2, -2, 3, -3, 1];
@@ -26,6 +29,8 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
     {
         (_timer, _go, _view.Slider.Value) = (seconds, false, 0);
         _view.HideResult();
+        if (_title.Length > 0)
+            _view.Titile.Text = Text(_title);
         _view.FxPlus1.Alpha = _view.FxMinus1.Alpha = 0;
         _view.Timer.Text = TimeText(_timer);
         _view.Score.Text = ScoreText(0);

@@ -6,7 +6,13 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
 {
     public override ViewType ViewType => TovlinViewType.SubGameSlider2WindowView;
 
-    public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameSlider2WindowView.Data(), Run, cbOnComplete);
+    public Task<bool> Show(Action? cbOnComplete) => Show(cbOnComplete, "");
+
+    public Task<bool> Show(Action? cbOnComplete, string title)
+    {
+        _title = title;
+        return Play(new SubGameSlider2WindowView.Data(), Run, cbOnComplete);
+    }
 
     public void _Show() => Show(null).Forget("collecting points");
 

@@ -10,7 +10,13 @@ public sealed class SubGameSlider3WindowService(Context context, GameApi api, Ui
 
     public override ViewType ViewType => TovlinViewType.SubGameSlider3WindowView;
 
-    public Task<bool> Show(Action? cbOnComplete = null) => Play(new SubGameSlider3WindowView.Data(), Run, cbOnComplete);
+    public Task<bool> Show(Action? cbOnComplete = null) => Show(cbOnComplete, "");
+
+    public Task<bool> Show(Action? cbOnComplete, string title)
+    {
+        _title = title;
+        return Play(new SubGameSlider3WindowView.Data(), Run, cbOnComplete);
+    }
 
     public void _Show() => Show().Forget("making a sum come out");
 

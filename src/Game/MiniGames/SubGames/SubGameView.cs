@@ -9,6 +9,9 @@ public abstract class SubGameView : TypedView, IPointerDown
     public Label? TapToContinue;
     public Image? Scene;
 
+    /// <summary>What to do, in a line or two.</summary>
+    public Label? Rule;
+
     /// <summary>Who has asked for the game.</summary>
     public Image? Guest;
 

@@ -45,7 +45,7 @@ public sealed class StoryActionPrototype
     /// <summary>A small game that decides.</summary>
     public string SubGame { get; set; } = "";
 
-    /// <summary>The answer that counts when the game is lost.</summary>
+    /// <summary>The answer that counts when the game is lost; without a game, the one for who can't pay for this one.</summary>
     public int SubGameFailAction { get; set; }
 
     /// <summary>Game triggers that fire, parted by semicolons.</summary>

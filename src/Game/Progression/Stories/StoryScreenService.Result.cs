@@ -79,9 +79,8 @@ public sealed partial class StoryScreenService
     /// <summary>What is worth more than words has a scene of its own: the view that bears the name of the answer's trigger.</summary>
     private void ShowMoment(StoryActionPrototype answer)
     {
-        var views = World.Current.Views;
-        var scene = (answer.TriggersArray ?? []).Select(trigger => views.Find($"stories/moments/{trigger}")).FirstOrDefault(view => view is not null);
-        if (scene is null)
+        var scenes = (answer.TriggersArray ?? []).Select(trigger => World.Current.Views.Find($"stories/moments/{trigger}"));
+        if (scenes.FirstOrDefault(view => view is not null) is not { } scene)
             return;
         _view.Moment.Object.SetActive(true);
         _view.Moment.Alpha = 0;

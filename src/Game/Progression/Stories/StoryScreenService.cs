@@ -114,8 +114,12 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.Object.SetActive(answer is { Enabled: true });
         if (answer is not { Enabled: true })
             return;
+        var affordable = _api.Services.Story.Affordable(_story, answer);
+        answer = affordable ?? answer;
         var costsAd = _haveAd && answer.Type == OptionType.ad;
-        if (costsAd)
+        if (affordable is null)
+            Tools.ButtonDisabled(view.Button);
+        else if (costsAd)
             Tools.ButtonAds(view.Button);
         else
             Tools.ButtonBuy(view.Button);
@@ -134,7 +138,13 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         var hints = HintsOf(answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
-        view.Button.ReBind(() => Choose(answer, costsAd));
+        view.Button.ReBind(() =>
+        {
+            if (affordable is null)
+                Tools.ShowWarning(Text("not_enouth_money")).Forget("saying that an answer costs too much");
+            else
+                Choose(answer, costsAd);
+        });
     }
 
     /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
@@ -143,7 +153,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
         var hints = new[] { answer, lost }.OfType<StoryActionPrototype>().SelectMany(end => new[]
         {
-            Weigh("Money", end.Money, MuchMoney), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+            WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
         });
         var others = (answer.Rewards ?? []).SelectMany(reward => HintsOf(_api.Reward.CreateReward(reward)));
         return
@@ -152,6 +162,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
                 .Where(hint => hint.Weight != 0)
                 .OrderByDescending(hint => hint.Weight > 0)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
+                .ThenBy(hint => hint.Price)
                 .DistinctBy(hint => (hint.Icon, hint.Weight > 0)),
         ];
     }
@@ -159,6 +170,10 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     /// <summary>One sign for a little, two, and three for much.</summary>
     private static StoryHint Weigh(string icon, float amount, float much) =>
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
+
+    /// <summary>Whoever is asked for money wants to know how much.</summary>
+    private StoryHint WeighMoney(float salaries) =>
+        Weigh("Money", salaries, MuchMoney) with { Price = Math.Min(0, salaries * _dynamic.Work.Salary) };
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private static IEnumerable<StoryHint> HintsOf(IReward? reward) => reward switch
@@ -170,7 +185,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        view.Sign.Text = new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
+        view.Sign.Text = hint.Price <= -1 ? hint.Price.ToReadableString() : new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
         view.Sign.Color = hint.Weight > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
@@ -245,5 +260,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     /// <param name="Icon">Of what it is about.</param>
     /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-    private readonly record struct StoryHint(string Icon, int Weight);
+    /// <param name="Price">Less than nothing for a sum to pay, which stands in the place of the signs.</param>
+    private readonly record struct StoryHint(string Icon, int Weight, float Price = 0);
 }

@@ -24,6 +24,13 @@ public sealed partial class StoryService
         };
     }
 
+    /// <summary>
+    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it at
+    /// all, unless nothing else is left to say.
+    /// </summary>
+    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer) =>
+        Payable(story, answer) ?? (story.Actions.Exists(other => other.Enabled && Payable(story, other) is not null) ? null : answer);
+
     /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
     public void Complete(StoryResult result)
     {
@@ -38,6 +45,18 @@ public sealed partial class StoryService
             _context.Services.Trigger.Invoke(trigger, removeAfterInvoke: true);
         if (result.ActivateTriggers.Length > 0 && result.ActivatedWorksIds.Length > 0)
             _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
+
+        // Whoever comes back because of it counts the months from here, not from the next quiet day.
+        foreach (var story in _dynamic.AutoStories.Where(story => story.Conditions.Exists(
+            condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any())))
+            CheckConditions(story);
+    }
+
+    private StoryActionPrototype? Payable(StoryEvent story, StoryActionPrototype answer)
+    {
+        if (answer.Money >= 0 || -answer.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value)
+            return answer;
+        return answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
     }
 
     private async Task Claim(StoryResult result)

@@ -8,6 +8,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     private const int GrandHome = 16;
 
     private readonly FriendOfAllLives _dot = new(context, api);
+    private readonly Legacy _legacy = new(context);
 
     public override ViewType ViewType => TovlinViewType.GameOverDialog;
 
@@ -42,6 +43,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
         view.LifeText.Text = Text(LatestMark("life.left") is { } mark ? $"life.left.{mark}" : $"life.lived.{word}");
+        TellWhatStays(view);
         _dot.Remember(LatestMark("life.nod") ?? word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
@@ -54,6 +56,17 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         line.Text = title.IsValid() ? Text(title) : "";
         line.Object.Parent!.SetActive(line.Text.IsValid());
+    }
+
+    /// <summary>And what would have to be reached for more.</summary>
+    private void TellWhatStays(GameOverDialogView view)
+    {
+        var lines = _legacy.Lines();
+        view.Stays.Text = lines.Count > 0 ? string.Join(" · ", lines) : Text("life.stays.cat");
+        var goals = _legacy.GoalsToNext();
+        view.StaysNext.Object.SetActive(goals is not null);
+        if (goals is { } count)
+            view.StaysNext.Text = Text("life.stays.next", count);
     }
 
     /// <summary>What one of his answers has left in the town: the latest that has a text of this kind.</summary>

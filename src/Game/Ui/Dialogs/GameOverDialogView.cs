@@ -22,6 +22,10 @@ public sealed class GameOverDialogView : BaseDialogView
     public Label HomeName = null!;
     public Label PartnerName = null!;
     public Label TransportName = null!;
+
+    /// <summary>What the next life begins with, and how that one could leave more.</summary>
+    public Label Stays = null!;
+    public Label StaysNext = null!;
     public UIButton ConfirmButton = null!;
 
     public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;

@@ -83,7 +83,7 @@ public sealed class TooltipView : Behaviour
     /// <summary>Above a thing at the upper edge there is no room. It hangs below it then.</summary>
     private void DodgeTheUpperEdge(Placement target)
     {
-        if (Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
+        if (!_data!.HangsBelow && Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
             return;
         Content.CanvasPosition =
             Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
@@ -111,6 +111,9 @@ public sealed class TooltipView : Behaviour
 
         /// <summary>The bubble lies to the left of the target.</summary>
         public bool Mirrored;
+
+        /// <summary>For what has something above it that must be seen.</summary>
+        public bool HangsBelow;
 
         public string Text = "";
         public Action? OnTooltipClick;

@@ -24,6 +24,7 @@ public sealed class WhatIsKeptTests : IDisposable
         player.Tap("DailyRewardWindowView/ClaimButton");
         player.Tap("DailyRewardWindowView/CloseButton");
         Game.At("1_7", GameTriggers.BusinessUnlocked, GameTriggers.CardCollectionUnlocked);
+        player.Services.Story.CompleteAllStories();
         RaiseBusinessToItsManager();
         TakeFirstGift();
         var copies = Game.Api.Collections.AddCards(5).Count;

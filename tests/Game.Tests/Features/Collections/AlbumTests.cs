@@ -59,7 +59,7 @@ public sealed class AlbumTests : IDisposable
     public void Cards_that_a_new_job_brings_wait_until_it_has_been_celebrated()
     {
         game.Enter(PropertyType.Work);
-        var (screen, job) = (game.Context.Services.WorkScreen, game.Context.StaticData.Work.Repository.Data["3_4"]);
+        var (screen, job) = (game.Context.Services.WorkScreen, game.Context.StaticData.Work.Repository.Data["4_1"]);
         screen.Celebrate(job, game.Api.BuyPropertyFromShop(job, null));
         game.World.Run(1.5);
         Assert.Equal((true, false), (screen.IsCelebrating, IsOpening));

@@ -16,6 +16,10 @@ public class StoryPictures
     [InlineData("story_bailiff")]
     [InlineData("story_sad_again")]
     [InlineData("story_ill_again")]
+    [InlineData("story_roof")]
+    [InlineData("story_pier_legs")]
+    [InlineData("story_pipe_ooh")]
+    [InlineData("story_toaster_due")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();

@@ -16,9 +16,9 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {
-        game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 8).ID);
+        game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
-            bubble => bubble.Text.Text.EndsWith("I had lunch.", StringComparison.Ordinal)), 40, "the guest to speak, a month later");
+            bubble => bubble.Text.Text.EndsWith("it sings.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
         game.World.Run(1);
         var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
         Assert.Equal(0, vehicle.Color.A);
@@ -34,7 +34,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
         Assert.Equal(1, vehicle.Color.A);
-        Assert.Equal(["story_parcel"], Data.CompletedStories);
+        Assert.Equal(["story_tooth"], Data.CompletedStories);
         Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
     }
@@ -162,12 +162,38 @@ public sealed class StoryPlayTests : IDisposable
         stories.TryPushAutoStory();
         Assert.Empty(Data.ShowQueue);
 
-        game.Context.DynamicData.Cycle.CurrentDate = game.Context.DynamicData.Cycle.CurrentDate.AddMonths(3);
+        game.Context.DynamicData.Cycle.CurrentDate = game.Context.DynamicData.Cycle.CurrentDate.AddMonths(8);
         stories.TryPushAutoStory();
         Assert.Equal(follows, Data.ShowQueue.Dequeue().Id);
         Data.CompletedStories.Add(follows);
         stories.TryPushAutoStory();
         Assert.Empty(Data.ShowQueue);
+    }
+
+    [Theory]
+    [InlineData("story_pipe", 100_000, "story_pipe.a:True story_pipe.b:True")]
+    [InlineData("story_pipe", 100, "story_pipe.a:False story_pipe.b:True")]
+    [InlineData("story_tax_due", 100_000, "story_tax.a:True story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 100, "story_debt.work:True story_tax.b:False")]
+    public void Who_is_short_of_money_can_not_pay_with_it(string id, int money, string answers)
+    {
+        (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value) = (1000, money);
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        var shown = View!.Answers.Where(answer => answer.Button.Object.IsActive).ToList();
+        foreach (var (answer, expected) in shown.Zip(answers.Split(' ').Select(answer => answer.Split(':'))))
+        {
+            Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
+            game.World.Run(1);
+            if (expected[1] == "True")
+                continue;
+            game.World.Tap($"StoryWindowView/{answer.Button.Object.Name}");
+            game.World.Run(2);
+            Assert.True(View is { QuestionContent.IsActive: true });
+        }
+
+        Assert.Equal(2, shown.Count);
     }
 
     [Fact]
@@ -206,7 +232,7 @@ public sealed class StoryPlayTests : IDisposable
     public void The_second_fall_is_harder_than_the_first(PropertyType type, params string[] visits)
     {
         var data = game.Context.DynamicData;
-        data.Work.Level = 8;
+        (data.Work.Level, data.Currency.Money.Value) = (8, 10_000);
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_5");
         foreach (var visit in visits)
         {
@@ -264,18 +290,21 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
     }
 
-    [Fact]
-    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost()
+    [Theory]
+    [InlineData("story_captain", "++icons/joy", "++icons/health", "++icons/money +icons/joy ---icons/health")]
+    [InlineData("story_birthday", "-800icons/money", "---icons/joy")]
+    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
+        game.Context.DynamicData.Work.Salary = 1000;
         game.Context.StaticData.StoryEventPrototype.Data["story_captain"].Actions[2].Health = -1;
-        game.Api.Story.TestShow("story_captain");
+        game.Api.Story.TestShow(story);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         string[] hints =
         [
-            .. from answer in View!.Answers
+            .. from answer in View!.Answers.Where(answer => answer.Button.Object.IsActive)
             select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
         ];
-        Assert.Equal(["++icons/joy", "++icons/health", "++icons/money +icons/joy ---icons/health"], hints);
+        Assert.Equal(expected, hints);
     }
 
     [Fact]

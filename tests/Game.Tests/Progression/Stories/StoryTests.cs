@@ -134,6 +134,43 @@ public sealed class StoryTests : IDisposable
             (opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
     }
 
+    /// <summary>All that people say in the real table, with a restart and a steep career in between.</summary>
+    [Fact]
+    public void Whoever_asks_for_an_answer_comes_back_because_of_it_and_only_in_this_life()
+    {
+        var table = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "PrototypesJson", "StoryEvents.json")).Trim()[1..^1];
+        Load(table);
+        var rows = game.Context.StaticData.StoryEventPrototype.List;
+        var late = rows.Where(row => Asked(row).Length > 0).ToList();
+        HashSet<string> asked = [.. late.SelectMany(Asked)], answered = [];
+        foreach (var (row, answer) in rows.SelectMany(row => row.Actions.Select(answer => (row, answer))))
+        {
+            string[] fired = [.. (answer.TriggersArray ?? []).Where(asked.Contains)];
+            if (fired.Length == 0)
+                continue;
+            answered.UnionWith(fired);
+            Load(table);
+            game.Context.DynamicData.Work.Level = 77;
+            Data.AutoStories.RemoveAll(story => !late.Exists(row => row.ID == story.Id));
+            Data.AutoStories.ForEach(story => story.Conditions[0].Conditions.Clear());
+            Stories.CompleteWorkBranchesReward(Stories.GenerateReward(Stories.CreateStory(row), answer));
+            Assert.DoesNotContain(Data.AutoStories, story => story.ConditionCompleteDate <= Today);
+
+            game.Api.Story.OnWorkLevelUpdated(77);
+            game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
+            var coming = Data.AutoStories.Where(story => story.ConditionCompleteDate <= Today.AddYears(1)).Select(story => story.Id);
+            Assert.Equal(late.Where(other => Asked(other).All(fired.Contains)).Select(other => other.ID).Order(), coming.Order());
+
+            game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
+            Assert.DoesNotContain(fired, game.Api.Services.Trigger.IsActivatedRAW);
+        }
+
+        Assert.Equal(asked.Order(), answered.Order());
+
+        static string[] Asked(StoryEventPrototype row) =>
+            [.. row.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(trigger => !trigger.StartsWith('!'))];
+    }
+
     [Fact]
     public void What_a_story_brings_comes_in_turn_and_at_once_for_a_save()
     {

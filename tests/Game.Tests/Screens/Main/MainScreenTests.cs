@@ -260,8 +260,7 @@ public sealed class MainScreenTests : IDisposable
         var bubble = game.Context.DynamicData.UI.Tooltip!.Content;
         Assert.True(
             bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
-        var first = Text(game.Context.StaticData.Work.Repository.Data["2_1"].Title);
-        Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == $"Opens on your first day as {first}.");
+        Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == Text("main_screen.door_later"));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class TimeControlPanelView : TovlinInnerView
         if (_context.DynamicData.Ftue.Completed)
             _api.UiTools.GoToTimeControlOfferWithAlert();
         else
-            _api.Ftue.TellWhenItOpens(Placement, "IapShopButton");
+            _api.Ftue.TellWhenItOpens(Placement, null);
     }
 
     private void Choose(TimeState state)
