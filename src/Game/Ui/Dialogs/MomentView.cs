@@ -1,7 +1,7 @@
 namespace Tovlin.Ui.Dialogs;
 
 /// <summary>A scene of his life with the hero as he is, and with who shares it.</summary>
-public class MomentView : Component
+public class MomentView : Behaviour
 {
     public DaskAnimationController Hero = null!;
     public RelationAnimationController? Partner;
@@ -13,8 +13,10 @@ public class MomentView : Component
     /// <summary>What he has not had before.</summary>
     public string Wears = "";
 
-    /// <summary>What is heard once.</summary>
+    /// <summary>What is heard once, in the place of the game's music.</summary>
     public string Sound = "";
+
+    private GameApi? _silenced;
 
     public virtual async Task Fill(GameApi api, Emotion mood)
     {
@@ -24,7 +26,12 @@ public class MomentView : Component
         if (Feeling.IsValid())
             Hero.Animation.AnimateEmotion(Feeling);
         if (Sound.IsValid())
+        {
+            _silenced = api;
+            api.FadeMusic(0);
             api.PlaySound(Sound);
+        }
+
         var isAlone = !api.Services.TypedPrototypeProvider.GetCurrentPrototype(PropertyType.Relations)!.ID.IsValid();
         Partner?.Object.SetActive(!isAlone);
         if (isAlone || Partner is null)
@@ -32,5 +39,11 @@ public class MomentView : Component
         await api.Services.RelationAnimation.UpdateOnMainScreen(Partner);
         if (PartnerMove.IsValid() && Partner.Exists())
             Partner.Skeleton.Play(PartnerMove, loop: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        _silenced?.UnFadeMusic();
+        _silenced = null;
     }
 }
