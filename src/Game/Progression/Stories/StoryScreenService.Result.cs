@@ -103,12 +103,12 @@ public sealed partial class StoryScreenService
     private void FillReward(IRewardInfo gain, StoryRewardView row)
     {
         row.Sign.Text = gain.Value >= 0 ? "+" : "-";
-
-        // A time has its sign in its words.
-        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
         var (text, description) = Tools.RewardText(gain);
         row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
+
+        // "Life -1 yr" has its sign in its words.
+        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
         Tools.SetSprite(row.Icon, PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
