@@ -69,20 +69,29 @@ public sealed partial class MainScreenView
     /// </summary>
     private async Task TellOfMovedEnd()
     {
-        if (IsTellingOfEnd)
+        if (IsTellingOfEnd || MonthsMoved == 0)
             return;
-        IsTellingOfEnd = MonthsMoved != 0;
-        while (IsTellingOfEnd)
+        IsTellingOfEnd = true;
+        try
+        {
+            while (MonthsMoved != 0 && await IsSeen())
+            {
+                var months = MonthsMoved;
+                _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+                if (months != 0)
+                    await ShowMovedEnd(months);
+            }
+        }
+        finally
+        {
+            IsTellingOfEnd = false;
+        }
+
+        async Task<bool> IsSeen()
         {
             await Flow.Delay(MonthTurnMs);
             await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
-            if (!this.Exists())
-                return;
-            var months = MonthsMoved;
-            _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
-            if (months != 0)
-                await ShowMovedEnd(months);
-            IsTellingOfEnd = MonthsMoved != 0;
+            return this.Exists();
         }
     }
 
