@@ -74,8 +74,11 @@ public sealed partial class MainScreenView
         IsTellingOfEnd = true;
         try
         {
-            while (MonthsMoved != 0 && await IsSeen())
+            while (MonthsMoved != 0)
             {
+                await Flow.Delay(MonthTurnMs);
+                if (!await IsWatched())
+                    return;
                 var months = MonthsMoved;
                 _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
                 if (months != 0)
@@ -86,13 +89,13 @@ public sealed partial class MainScreenView
         {
             IsTellingOfEnd = false;
         }
+    }
 
-        async Task<bool> IsSeen()
-        {
-            await Flow.Delay(MonthTurnMs);
-            await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
-            return this.Exists();
-        }
+    /// <summary>Waits until the player sees the main screen, and nobody is visiting. False when it has gone first.</summary>
+    private async Task<bool> IsWatched()
+    {
+        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
+        return this.Exists();
     }
 
     private Task ShowMovedEnd(int months)
@@ -161,8 +164,7 @@ public sealed partial class MainScreenView
     /// <summary>It waits for the player and for the end of a visit, so that nobody misses it.</summary>
     private async Task CelebrateFirstPay()
     {
-        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
-        if (!this.Exists())
+        if (!await IsWatched())
             return;
         var services = _context.Services;
         services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, SalaryText.Placement.Position);
