@@ -154,10 +154,11 @@ public sealed partial class WarningHub : IService
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
+        var text = (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint];
         Tell(new()
         {
             Title = Text("alert_title_warning"),
-            Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
+            Info = Text(text, _context.StaticData.GeneralSettings.LifetimeLowHealthBorder),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
             SetArt = image => _api.UiTools.DoSprite(image, isJoy ? "Emoji_cry" : "Health"),
             OnOkAction = () => OpenMarket(marketType),
