@@ -18,13 +18,13 @@ public sealed class Mesh
     public List<(int A, int B, int C)> Triangles { get; } = [];
 
     /// <summary>Where among the triangles the second and each further part begins. A mesh without any is in one part.</summary>
-    public List<int> SubMeshes { get; } = [];
+    public List<int> SubMeshStarts { get; } = [];
 
     public void Clear()
     {
         Vertices.Clear();
         Triangles.Clear();
-        SubMeshes.Clear();
+        SubMeshStarts.Clear();
     }
 
     /// <summary>Whether a point, seen from the pivot, lies in one of the triangles.</summary>

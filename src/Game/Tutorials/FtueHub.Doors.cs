@@ -200,14 +200,17 @@ public sealed partial class FtueHub
             door.Tile(View).SetActive(IsNear(door));
     }
 
-    /// <summary>One sentence beside a door that nothing else explains, as soon as the player is there to read it.</summary>
+    /// <summary>
+    /// One sentence beside a door that nothing else explains, as soon as the player is there to read it. There is one bubble, and two
+    /// jobs may have been taken in a row.
+    /// </summary>
     /// <param name="trigger">That of the door.</param>
     /// <param name="above">Room for a hand that points at the door.</param>
     private async Task SayWhatFor(GameTriggerType trigger, float above = 0)
     {
         if (!IsGuided || !HasScreen)
             return;
-        await Until(() => IsFree && !_persona.HasGuest);
+        await Until(() => IsFree && !_persona.HasGuest && _dynamic.UI.Tooltip is not { Object.IsActive: true });
         var tile = Doors.First(door => door.OpensBy(trigger.ID)).Tile(View);
         Greet(tile);
         _ui.ShowTooltip(new()
@@ -222,17 +225,13 @@ public sealed partial class FtueHub
     }
 
     /// <summary>Who has jumped over the job of a door gets its trigger later, without a script. The door opens all the same.</summary>
-    private void FollowTriggers()
+    private void FollowTriggers() => _context.Events.GameTrigger.OnActivate.Subscribe(id =>
     {
-        _context.Events.Work.OnWorkChanged.Subscribe(_ => ShowNextLocks());
-        _context.Events.GameTrigger.OnActivate.Subscribe(id =>
-        {
-            if (_isScriptFiring || !HasScreen || !_triggerService.IsActivatedRAW(id))
-                return;
-            foreach (var door in Doors.Where(door => door.OpensBy(id) && door.IsShut(View)))
-                Reveal(door).Forget("opening a door of the main screen");
-        });
-    }
+        if (_isScriptFiring || !HasScreen || !_triggerService.IsActivatedRAW(id))
+            return;
+        foreach (var door in Doors.Where(door => door.OpensBy(id) && door.IsShut(View)))
+            Reveal(door).Forget("opening a door of the main screen");
+    });
 
     /// <param name="Kind">How it is shut.</param>
     /// <param name="Part">The door itself, or the lock over it.</param>

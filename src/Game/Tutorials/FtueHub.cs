@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Threading;
+using R3;
 
 namespace Tovlin.Tutorials;
 
@@ -49,6 +50,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         (_triggerService, _tutorial) = (_services.Trigger, _services.Tutorial);
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.Work.OnWorkChanged.Subscribe(_ => ShowNextLocks());
         FollowTriggers();
     }
 

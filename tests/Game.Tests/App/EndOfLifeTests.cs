@@ -65,6 +65,15 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_more_goals_behind_him_than_there_are_still_gets_his_last_page()
+    {
+        Data.Goal.GoalIndex = game.Context.StaticData.GoalPrototype.List.Count + 1;
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        Assert.False(game.World.Registry.FindAll<GameOverDialogView>().Single().StaysNext.Object.IsActive);
+    }
+
+    [Fact]
     public void A_slip_beside_the_last_page_does_not_take_it_away()
     {
         game.Api.Ui.ShowDeathView().Forget();

@@ -73,8 +73,12 @@ public class UnlockTests
 
         Assert.Equal([false, true], seen);
         game.Api.Ftue.UnlockFtue("Gym");
-        game.World.WaitFor(() => data.UI.Tooltip!.Text.Text == Text("main_screen.new.GymUnlocked"), 5, "a word about the gym");
-        Assert.True(data.UI.Tooltip!.Object.IsActive);
+        game.Api.Ftue.UnlockFtue("CardCollection");
+        foreach (var door in new[] { "Gym", "CardCollection" })
+        {
+            game.World.WaitFor(() => data.UI.Tooltip!.Text.Text == Text($"main_screen.new.{door}Unlocked"), 8, $"a word about {door}");
+            Assert.True(data.UI.Tooltip!.Object.IsActive);
+        }
     }
 
     [Theory]

@@ -108,6 +108,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _view.EmojiRightBubble.Object.SetActive(false);
         _view.QuestionContent.SetActive(false);
         _view.AnswerContent.SetActive(false);
+        _view.Moment.Object.SetActive(false);
+        _view.Moment.Object.DestroyChildren();
     }
 
     private void FillAnswer(StoryAnswerView view, StoryActionPrototype? answer)

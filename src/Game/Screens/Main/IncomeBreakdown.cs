@@ -106,7 +106,8 @@ public sealed class IncomeBreakdown(Context context)
         var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
         var income = Gains.Sum(gain => gain.Amount);
         var gains = new StringBuilder();
-        foreach (var (name, picture, amount, note) in Gains.Where(gain => gain.Amount > 0 || _data.Business.ActiveBusinesses.Count > 0))
+        var hasBusiness = _data.Business.ActiveBusinesses.Count > 0;
+        foreach (var (name, picture, amount, note) in Gains.Where(gain => gain.Amount > 0 || (hasBusiness && gain.Note.Length > 0)))
             AddLine(gains, name, amount, picture, note);
         column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", income, Green);
         column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Red);

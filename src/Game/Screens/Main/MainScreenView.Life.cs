@@ -69,21 +69,33 @@ public sealed partial class MainScreenView
     /// </summary>
     private async Task TellOfMovedEnd()
     {
-        if (IsTellingOfEnd)
+        if (IsTellingOfEnd || MonthsMoved == 0)
             return;
-        IsTellingOfEnd = MonthsMoved != 0;
-        while (IsTellingOfEnd)
+        IsTellingOfEnd = true;
+        try
         {
-            await Flow.Delay(MonthTurnMs);
-            await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
-            if (!this.Exists())
-                return;
-            var months = MonthsMoved;
-            _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
-            if (months != 0)
-                await ShowMovedEnd(months);
-            IsTellingOfEnd = MonthsMoved != 0;
+            while (MonthsMoved != 0)
+            {
+                await Flow.Delay(MonthTurnMs);
+                if (!await IsWatched())
+                    return;
+                var months = MonthsMoved;
+                _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+                if (months != 0)
+                    await ShowMovedEnd(months);
+            }
         }
+        finally
+        {
+            IsTellingOfEnd = false;
+        }
+    }
+
+    /// <summary>Waits until the player sees the main screen, and nobody is visiting. False when it has gone first.</summary>
+    private async Task<bool> IsWatched()
+    {
+        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
+        return this.Exists();
     }
 
     private Task ShowMovedEnd(int months)
@@ -152,8 +164,7 @@ public sealed partial class MainScreenView
     /// <summary>It waits for the player and for the end of a visit, so that nobody misses it.</summary>
     private async Task CelebrateFirstPay()
     {
-        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
-        if (!this.Exists())
+        if (!await IsWatched())
             return;
         var services = _context.Services;
         services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, SalaryText.Placement.Position);

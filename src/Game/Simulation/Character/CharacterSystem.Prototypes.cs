@@ -30,8 +30,8 @@ public sealed partial class CharacterSystem
         public string[] Values => values;
 
         /// <summary>
-        /// One of the keys; empty when there is none. They follow each other in an order that only this day knows, so none comes again
-        /// before all others were heard, in whichever life.
+        /// One of the keys; empty when there is none. They are shuffled once and then go round, so that between two times of one all
+        /// others are heard.
         /// </summary>
         public string AnyKey()
         {

@@ -27,9 +27,9 @@ public sealed class Legacy(Context context)
     public int? GoalsToNext()
     {
         var owned = context.DynamicData.PremiumModifiers.Modifiers.Select(boost => boost.ID).ToHashSet();
-        var (goals, present) = (context.StaticData.GoalPrototype.List, context.DynamicData.Goal.GoalIndex);
-        var next = goals.FindIndex(present, goal =>
+        var ahead = context.StaticData.GoalPrototype.List.Skip(context.DynamicData.Goal.GoalIndex).ToList();
+        var next = ahead.FindIndex(goal =>
             goal.Rewards.Exists(reward => reward.Type == nameof(PremiumModifierReward) && !owned.Contains($"{reward.Value}")));
-        return next < 0 ? null : next - present + 1;
+        return next < 0 ? null : next + 1;
     }
 }

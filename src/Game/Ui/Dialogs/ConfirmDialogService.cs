@@ -69,8 +69,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         scene?.Invoke(view.Scene);
         view.CloseButton.Object.SetActive(_data.HasCloseButton);
         view.CloseButton.ReBind(() => DoHide(_data.OnCloseButton));
-        if (_data.Buttons.Count == view.Buttons.Count)
-            view.PutFirstAbove();
+        if (_data.Buttons.Count > 2)
+            view.Pair.MoveLast();
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
 
@@ -153,7 +153,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         public Action? OnCloseButton { get; private set; }
 
-        /// <summary>From left to right.</summary>
+        /// <summary>From left to right. A third one stands above the two others, for the best way out.</summary>
         public List<ButtonData> Buttons { get; } = [];
 
         public Data CloseButton(Action? cb = null)

@@ -18,13 +18,6 @@ public sealed class ConfirmDialogView : BaseDialogView
 
     public override ViewType Type => TovlinViewType.ConfirmDialogView;
 
-    /// <summary>Of three buttons the first stands alone above the others.</summary>
-    public void PutFirstAbove()
-    {
-        Buttons = [Buttons[^1], .. Buttons.SkipLast(1)];
-        Pair.MoveLast();
-    }
-
     /// <summary>Into the lower half of the screen, without a veil. Taps beside it are still caught.</summary>
     public void StandLow()
     {

@@ -58,7 +58,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         line.Object.Parent!.SetActive(line.Text.IsValid());
     }
 
-    /// <summary>And what would have to be reached for more.</summary>
+    /// <summary>What the next life begins with, and how far off the next such thing was.</summary>
     private void TellWhatStays(GameOverDialogView view)
     {
         var lines = _legacy.Lines();

@@ -8,8 +8,6 @@ public sealed partial class WarningHub
 
     /// <summary>So long bills lie there before they are spoken of.</summary>
     private const int PatientDays = 7;
-
-    /// <summary>After so many, who comes because of them no longer waits for his turn.</summary>
     private const int VeryPatientDays = 21;
 
     public enum BankruptResult
@@ -106,11 +104,11 @@ public sealed partial class WarningHub
         return true;
     }
 
-    /// <summary>Reminds once of bills that nobody pays. Returns whether it did.</summary>
+    /// <summary>Reminds once of bills that nobody pays, until the months pay for themselves again. Returns whether it did.</summary>
     public async Task<bool> TryShowUnpaidWarning()
     {
-        if (_dynamic.Income.UnpaidDays >= VeryPatientDays && _dynamic.StoryEvents.ShowQueue.Any(story => story.Manual))
-            _api.MainScreen.NextStoryWithoutTimer = true;
+        if (_dynamic.Income.Total > 0)
+            Flags.IsToldOfBills = false;
         if (_dynamic.Income.UnpaidDays < PatientDays || Flags.IsToldOfBills)
             return false;
         (Flags.IsToldOfBills, Flags.ToldShortfall) = (true, PayLeft);
@@ -118,11 +116,18 @@ public sealed partial class WarningHub
         return true;
     }
 
+    /// <summary>Whoever comes because bills have lain there for weeks doesn't wait for a quiet day.</summary>
+    private void HurryHelp()
+    {
+        if (_dynamic.Income.UnpaidDays >= VeryPatientDays && _dynamic.StoryEvents.ShowQueue.Any(story => story.Manual))
+            _api.MainScreen.NextStoryWithoutTimer = true;
+    }
+
     /// <summary>The player doesn't know yet that his money won't last, or it has got worse since he was told.</summary>
     private bool IsMoneyNews()
     {
         if (PayLeft > 0)
-            (Flags.ToldShortfall, Flags.IsToldOfBills) = (null, false);
+            Flags.ToldShortfall = null;
         return IsMoneyShort && !(PayLeft >= Flags.ToldShortfall);
     }
 
@@ -164,12 +169,7 @@ public sealed partial class WarningHub
         dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
         if (canSave)
-        {
-            // The honest way out comes first, and the shop last.
             dialog.GreenOKButton(Text("button_title_live_cheaper"), () => way = WayOut.Saving);
-            dialog.Buttons.Reverse();
-        }
-
         await WhenFree(() => _ui.ShowConfirm(dialog));
         return way;
     }

@@ -112,8 +112,12 @@ public sealed partial class WarningHub : IService
                 return false;
         }
 
-        if (isCalm && await TryShowUnpaidWarning())
-            return false;
+        if (isCalm)
+        {
+            HurryHelp();
+            if (await TryShowUnpaidWarning())
+                return false;
+        }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
         var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy);

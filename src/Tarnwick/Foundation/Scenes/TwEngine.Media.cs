@@ -46,10 +46,10 @@ public static partial class TwEngine
     /// <summary>Which part of a mesh holds a triangle, counted from 0. When several do, it is the first.</summary>
     public static int GetSubMeshNumber(Mesh? mesh, int triangleIndex)
     {
-        if (mesh is null or { SubMeshes: [] })
+        if (mesh is null or { SubMeshStarts: [] })
             return 0;
         var first = mesh.Triangles.IndexOf(mesh.Triangles[triangleIndex]);
-        return mesh.SubMeshes.Count(start => start <= first);
+        return mesh.SubMeshStarts.Count(start => start <= first);
     }
 
     /// <summary>The image is hit where the mesh covers it, and nowhere else.</summary>

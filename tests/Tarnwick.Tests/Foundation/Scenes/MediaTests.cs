@@ -31,10 +31,11 @@ public class MediaTests
         Assert.Equal(ramp[first..(first + count)], TwEngine.Cut(clip, 0.5f, duration).GetData());
         Assert.InRange(TwEngine.GetLoudestPointInSeconds(clip), 0.98f, 1);
     }
+
     [Fact]
     public void A_mesh_tells_its_parts_and_catches_the_pointer_where_it_is()
     {
-        var mesh = new Mesh { SubMeshes = { 1, 2 } };
+        var mesh = new Mesh { SubMeshStarts = { 1, 2 } };
         mesh.Vertices.AddRange(new Vector3[] { new(0, 0, 0), new(0, 40, 0), new(40, 0, 0), new(-40, 0, 0) }
             .Select(place => default(Vertex) with { Position = place }));
         mesh.Triangles.AddRange([(0, 1, 2), (0, 3, 1), (1, 2, 3), (0, 3, 1)]);
