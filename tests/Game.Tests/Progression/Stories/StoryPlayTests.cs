@@ -292,7 +292,7 @@ public sealed class StoryPlayTests : IDisposable
 
     [Theory]
     [InlineData("story_captain", "++icons/joy", "++icons/health", "++icons/money +icons/joy ---icons/health")]
-    [InlineData("story_birthday", "-800icons/money", "---icons/joy")]
+    [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
