@@ -40,9 +40,11 @@ public sealed partial class UiService : IService
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
     /// <summary>
-    /// The view on top asks or tells something, which costs nobody a day. Who needs a break opens the settings.
+    /// The view on top asks or tells something, which costs nobody a day. Who needs a break opens the settings, or digs in the
+    /// harbour or plays on the pier, where nobody sees how he is.
     /// </summary>
-    public bool IsReading => _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView;
+    public bool IsReading =>
+        _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow;
 
     /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
     public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };

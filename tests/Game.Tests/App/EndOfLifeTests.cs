@@ -40,6 +40,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("", "life.lived.young")]
     [InlineData("story_pot_paid story_roof_found", "life.left.story_pot_paid")]
     [InlineData("story_pot_paid story_egg_kept", "life.left.story_egg_kept")]
+    [InlineData("story_gift_cat story_egg_kept", "life.left.story_gift_cat")]
     public void The_last_page_remembers_an_answer_that_left_something_in_the_town(string triggers, string text)
     {
         foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -183,7 +184,7 @@ public sealed class EndOfLifeTests : IDisposable
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, relation);
         game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
         game.World.Run(1);
-        var beside = game.World.Registry.Find<EveningView>()!.Partner;
+        var beside = game.World.Registry.Find<EveningView>()!.Partner!;
         Assert.Equal(partner, beside.Object.IsActive ? beside.Skeleton.Outfit : null);
     }
 
@@ -196,6 +197,7 @@ public sealed class EndOfLifeTests : IDisposable
         game.TapWords("Buy a silly hat");
         game.TapWords("OK");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        game.World.WaitFor(() => Data.MainScreen.View!.MainSceneContent.Clothes.Animation.Skeleton.Outfit.EndsWith(" silly-hat"));
         Data.Warnings.AgeDeathSoonShowed = false;
         game.Context.Services.Warnings.Update().Forget();
         Assert.False(Data.Warnings.AgeDeathSoonShowed);

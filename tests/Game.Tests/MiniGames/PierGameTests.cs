@@ -26,6 +26,26 @@ public sealed class PierGameTests : IDisposable
         Assert.InRange(Services.Slots.WinMoney / Services.Slots.LooseMoney, share - 0.025, share + 0.025);
     }
 
+    [Fact]
+    public void Nothing_is_celebrated_that_only_brings_the_bet_back()
+    {
+        var config = game.Context.StaticData.Slots.Config!;
+        var wins = config.Rolls.Concat(config.AdRolls).Where(roll => roll.IsWin && !roll.IsJackpot);
+        Assert.All(wins, roll => Assert.True(roll.Multiplier > 1));
+    }
+
+    [Theory]
+    [InlineData("Slots")]
+    [InlineData("DigGame")]
+    public void No_day_passes_while_he_plays_and_cannot_see_how_he_is(string place)
+    {
+        Open(place);
+        game.World.Run(1);
+        var today = Data.Cycle.CurrentDate;
+        game.World.Run(10, 0.1);
+        Assert.Equal(today, Data.Cycle.CurrentDate);
+    }
+
     [Theory]
     [InlineData("gift", 24)]
     [InlineData("jackpot", 60)]

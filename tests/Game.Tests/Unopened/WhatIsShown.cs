@@ -105,10 +105,16 @@ internal sealed partial class WhatIsShown
             _unread.Enqueue(method);
     }
 
-    /// <param name="name">A plain name is found in whichever folder it lies. Any other text opens nothing.</param>
+    /// <param name="name">
+    /// A plain name is found in whichever folder it lies. One that ends in a stroke is a folder whose views are chosen by what the tables
+    /// say. Any other text opens nothing.
+    /// </param>
     private void Open(string name)
     {
-        foreach (var template in Templates[Path.GetFileName(name)].Where(path => path == name || !name.Contains('/')))
+        var meant = name.EndsWith('/')
+            ? Templates.SelectMany(paths => paths).Where(path => path.StartsWith(name, StringComparison.Ordinal))
+            : Templates[Path.GetFileName(name)].Where(path => path == name || !name.Contains('/'));
+        foreach (var template in meant)
         {
             if (_opened.Add(template))
                 Read(Path.Combine(_views, $"{template}.xml"));

@@ -12,6 +12,9 @@ public sealed class StoryScreenView : BaseDialogView
     public Image Home = null!;
     public Image CharacterIcon = null!;
 
+    /// <summary>For an answer that doesn't happen at home.</summary>
+    public Group Moment = null!;
+
     public UIButton ButtonA = null!;
     public UIButton ButtonB = null!;
     public UIButton ButtonC = null!;

@@ -5,6 +5,9 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 {
     private const float FoodSoundDelay = 0.5f;
 
+    /// <summary>Once he has wished for it, he never takes it off.</summary>
+    private const string SillyHat = "story_wish_hat";
+
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
 
@@ -135,7 +138,8 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
             figure.Skeleton.Source = Person;
         var outfit = HeroLooks.Loaded.OutfitOf(clothesKey);
         var hair = Age < PlayerUtils.SilverAge ? "" : figure.HaveSkin($"silver-{outfit}") ? $" silver-{outfit}" : " silver";
-        var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair;
+        var hat = _api.Services.Trigger.IsActivatedRAW(SillyHat) ? " silly-hat" : "";
+        var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair + hat;
         (figure.Age, figure.Mood) = (Age, mood);
 
         // A refresh that changes nothing lets him finish what he does.

@@ -184,7 +184,10 @@ public sealed partial class MainScreenService : IService
         view.ReBindClick(view.PartnerButton, OnPartnerTapped);
         _tapService.Initialize(_context, view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
-        var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
+        var looks = Observable.Merge(
+            info.GrowOldState.Skip(1).AsUnitObservable(),
+            info.CurrentEmotion.Skip(1).AsUnitObservable(),
+            _events.Story.OnStoryEnd.AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
         view.Collector.Add(looks.Subscribe(

@@ -18,8 +18,8 @@ public sealed partial class CharacterSystem
     /// <summary>A row of the table with its text keys taken apart.</summary>
     public sealed class PhraseData(string id, PhraseType phraseType, CharacterEmotionType emotion, string[] values)
     {
-        private readonly List<string> _unsaid = [];
-        private string _said = "";
+        private string[]? _order;
+        private int _turn;
 
         public string Id => id;
 
@@ -29,15 +29,19 @@ public sealed partial class CharacterSystem
 
         public string[] Values => values;
 
-        /// <summary>One of the keys; empty when there is none. Each has its turn before one comes again, none twice in a row.</summary>
+        /// <summary>
+        /// One of the keys; empty when there is none. They follow each other in an order that only this day knows, so none comes again
+        /// before all others were heard, in whichever life.
+        /// </summary>
         public string AnyKey()
         {
-            if (_unsaid.Count == 0)
-                _unsaid.AddRange(values);
-            var others = _unsaid.FindAll(key => key != _said);
-            _said = ListsExtensions.GetRandom(others.Count > 0 ? others : _unsaid) ?? "";
-            _unsaid.Remove(_said);
-            return _said;
+            if (_order is null)
+            {
+                _order = [.. values];
+                _order.Shuffle();
+            }
+
+            return _order.Length == 0 ? "" : _order[_turn++ % _order.Length];
         }
     }
 }

@@ -42,9 +42,9 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
-        view.LifeText.Text = WhatIsLeft() ?? Text($"life.lived.{word}");
+        view.LifeText.Text = Text(LatestMark("life.left") is { } mark ? $"life.left.{mark}" : $"life.lived.{word}");
         TellWhatStays(view);
-        _dot.Remember(word);
+        _dot.Remember(LatestMark("life.nod") ?? word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
@@ -69,17 +69,18 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
             view.StaysNext.Text = Text("life.stays.next", count);
     }
 
-    /// <summary>What one of his answers has left in the town: the latest that is worth telling.</summary>
-    private string? WhatIsLeft()
+    /// <summary>What one of his answers has left in the town: the latest that has a text of this kind.</summary>
+    private string? LatestMark(string kind)
     {
         var marks =
             from story in _context.StaticData.StoryEventPrototype.List.AsEnumerable().Reverse()
             from answer in story.Actions
             from trigger in answer.TriggersArray ?? []
             where _dynamic.GameTrigger.IsActivate(trigger)
-            let key = $"life.left.{trigger}"
-            select (Key: key, Text: LocalizationUtils.LocalizedOrSame(key));
-        return marks.FirstOrDefault(mark => mark.Text != mark.Key).Text;
+            let key = $"{kind}.{trigger}"
+            where LocalizationUtils.LocalizedOrSame(key) != key
+            select trigger;
+        return marks.FirstOrDefault();
     }
 
     /// <summary>Texts about a life end in this word.</summary>

@@ -34,7 +34,8 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _api.FadeMusic(0);
         var (title, description, button) = KeysOf(_dialogData.Type);
         _view.Title.Text = Text(title);
-        _view.Description.Text = Text(description, _context.StaticData.GeneralSettings.LifetimeLowHealthBorder);
+        var settings = _context.StaticData.GeneralSettings;
+        _view.Description.Text = Text(description, IsFree ? settings.LifetimeLowHealthBorder : settings.ReanimationLifetimeMonths);
         FillScene();
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));

@@ -35,6 +35,30 @@ public class StoryPictures
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The last wishes, and what becomes of his money.</summary>
+    [Theory]
+    [InlineData("story_last_wish", "A")]
+    [InlineData("story_last_wish", "B")]
+    [InlineData("story_last_wish", "C")]
+    [InlineData("story_last_gift", "A")]
+    [InlineData("story_last_gift", "B")]
+    [InlineData("story_last_gift", "C")]
+    public void Moment(string id, string answer)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.DynamicData.PlayerInfo.Age = 69;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 2_000_000);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_12");
+        game.Api.Story.PushToQueue(id);
+        game.Api.Story.Show(game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue(), haveAd: true).Forget();
+        game.World.Run(2.5);
+        game.World.Tap($"StoryWindowView/Button{answer}");
+        game.World.Run(2.5);
+        game.World.Save($"{id}-{answer}");
+        Assert.Single(game.World.Registry.FindAll<MomentView>());
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData("story_chapter_2")]
     [InlineData("story_chapter_4")]

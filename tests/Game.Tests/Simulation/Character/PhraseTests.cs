@@ -55,8 +55,7 @@ public sealed class PhraseTests : IDisposable
     {
         var lines = new CharacterSystem.PhraseData("", PhraseType.Work, CharacterEmotionType.Pride, ["a", "b", "c"]);
         var said = Enumerable.Range(0, 60).Select(_ => lines.AnyKey()).ToList();
-        Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
-        Assert.All(said.Chunk(3), round => Assert.Equal(3, round.Distinct().Count()));
+        Assert.All(Enumerable.Range(0, 58), i => Assert.Equal(3, said.Skip(i).Take(3).Distinct().Count()));
     }
 
     [Fact]

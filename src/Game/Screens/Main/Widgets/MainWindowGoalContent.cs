@@ -4,8 +4,8 @@ namespace Tovlin.Screens.Main.Widgets;
 [FindsAnywhere]
 public sealed class MainWindowGoalContent : GameBehaviour
 {
-    /// <summary>So long the sum of a reward is in the air.</summary>
-    private const int PayingMs = 1300;
+    /// <summary>So long a reward takes until the purse has counted it.</summary>
+    private const int PayingMs = 2300;
 
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
