@@ -98,7 +98,7 @@ public sealed class PlaysWellTests
                 $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
                 100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
         Verdict.Within(
-            $"rescues in a life of who cares only below 30, and looks every 42 seconds (careless, {careless.Length} lives)",
+            $"rescues in a life of who cares only below 30, and looks every 48 seconds (careless, {careless.Length} lives)",
             careless.Average(life => life.Rescues), 1, 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
         Verdict.AtMost(
