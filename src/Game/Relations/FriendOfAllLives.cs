@@ -6,12 +6,14 @@ public sealed class FriendOfAllLives
     private const int WordsMs = 7000;
     private const string Dot = "action_event_26";
 
+    private readonly Context _context;
     private readonly GameApi _api;
     private readonly Legacy _legacy;
     private string _lastLife = "";
 
     public FriendOfAllLives(Context context, GameApi api)
     {
+        _context = context;
         _api = api;
         _legacy = new(context);
         context.Events.SaveLoad.OnGameStart += SpeakOfLastLife;
@@ -24,10 +26,13 @@ public sealed class FriendOfAllLives
     {
         if (_lastLife.Length == 0)
             return;
-        string[] words = [Text($"life.nod.{_lastLife}"), .. WhatIsLeft()];
+        string[] words = [Text($"life.nod.{_lastLife}"), .. SameName(), .. WhatIsLeft()];
         _lastLife = "";
         _api.Executor.AddToQueue(() => Visit(words));
     }
+
+    /// <summary>Another face, and still the name that nobody has chosen.</summary>
+    private string[] SameName() => _context.DynamicData.PlayerInfo.NameChanged ? [] : [Text("life.nod.name")];
 
     /// <summary>What the new one has from the last one; or, while there is nothing, how he could leave something himself.</summary>
     private IEnumerable<string> WhatIsLeft()

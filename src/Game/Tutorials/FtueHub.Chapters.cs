@@ -3,6 +3,8 @@ namespace Tovlin.Tutorials;
 /// <content>The chapters in which the player learns: flyers, clothes, food, a home, a job, and a better one.</content>
 public sealed partial class FtueHub
 {
+    private const int DoneMs = 600;
+
     public async Task FtueTapTapMoney()
     {
         await GuestTells("ftue.tap_to_money.01", "ftue.tap_to_money.02");
@@ -11,11 +13,11 @@ public sealed partial class FtueHub
         await HideGuest();
         await ShowBottomGoal();
         await Wait(400);
-        await ShowFingerWaitTap(GoalButton);
+        await TapGoal();
         await Wait(100);
         await HandOutFlyers("id_goal_tap_0");
         ShowFinger(GoalButton);
-        await WaitGoalTaken("id_goal_tap_0");
+        await TakeReward("id_goal_tap_0");
         await HideGoals();
         await Wait(400);
         await ShowGuest();
@@ -30,10 +32,10 @@ public sealed partial class FtueHub
         await HeroTells("ftue.tap_to_clothes.03");
         await HideGuest();
         await ShowGoals();
-        await ShowFingerWaitTap(GoalButton);
+        await TapGoal();
         await HandOutFlyers("id_goal_clothes_0");
         ShowFinger(GoalButton);
-        await WaitGoalTaken("id_goal_clothes_0");
+        await TakeReward("id_goal_clothes_0");
 
         HideGoals().Forget("hiding the goal");
         await ShowGuest();
@@ -57,9 +59,9 @@ public sealed partial class FtueHub
         await HeroTells("ftue.tap_to_food.03");
         HideSmallButtons().Forget("hiding the markets");
         ShowPanel().Forget("showing the goal");
-        await ShowFingerWaitTap(GoalButton);
+        await TapGoal();
         await HandOutFlyers("id_goal_food_0");
-        await WaitGoalTaken("id_goal_food_0");
+        await TakeReward("id_goal_food_0");
 
         HideGoals().Forget("hiding the goal");
         await GuestTells("ftue.tap_to_food.04");
@@ -79,7 +81,7 @@ public sealed partial class FtueHub
         await GuestTells("ftue.tap_to_home_explore.03", "ftue.tap_to_home_explore.04");
         await ShowPanel();
         ShowSmallButtons().Forget("showing the markets");
-        await ShowFingerWaitTap(GoalButton);
+        await TapGoal();
         UnlockHome().Forget("opening the homes");
         await Wait(400);
         ShowFinger("mainwindow_b_home");
@@ -144,6 +146,31 @@ public sealed partial class FtueHub
     {
         var hero = _dynamic.Character;
         return hero.UpdatedProperty.Count == 0 && !hero.IsChangePropertyInProcess.Value && hero.SpokenPhrase is null;
+    }
+
+    private Task TapGoal() => WithTapsAnywhere(() => ShowFingerWaitTap(GoalButton));
+
+    /// <summary>Who taps on sees first that he has done it.</summary>
+    private async Task TakeReward(string goal)
+    {
+        await Wait(DoneMs);
+        await WithTapsAnywhere(() => WaitGoalTaken(goal));
+    }
+
+    /// <summary>He has just been told to tap, and nobody said where: wherever he does, the story goes on.</summary>
+    private async Task WithTapsAnywhere(Func<Task> wait)
+    {
+        var anywhere = View.GoalAnywhere;
+        anywhere.SetActive(true);
+        try
+        {
+            await wait();
+        }
+        finally
+        {
+            if (anywhere.Exists())
+                anywhere.SetActive(false);
+        }
     }
 
     /// <summary>Taps earn money until the goal is reached.</summary>

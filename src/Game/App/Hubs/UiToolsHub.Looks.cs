@@ -55,6 +55,9 @@ public sealed partial class UiToolsHub
 
     public void ButtonBuy(UIButton? button) => _uiTools.ButtonBlue(button);
 
+    /// <summary>For a list in which most things cost coins: nobody shall pay with real money by mistake.</summary>
+    public void ButtonBuyInStore(UIButton? button) => _uiTools.ButtonStore(button);
+
     public void ButtonAds(UIButton? button) => _uiTools.ButtonAmber(button);
 
     public void ButtonAds(UIButton? button, string text)

@@ -28,6 +28,8 @@ public sealed class UiToolsService : IService
 
     public void ButtonAmber(UIButton? button) => ButtonSprite(button, "Amber");
 
+    public void ButtonStore(UIButton? button) => ButtonSprite(button, "Store");
+
     public void ButtonDisabledNorm(UIButton? button) => ButtonSprite(button, "DisabledNorm");
 
     public void ButtonGreenNorm(UIButton? button) => ButtonSprite(button, "GreenNorm");

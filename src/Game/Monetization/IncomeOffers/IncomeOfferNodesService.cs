@@ -42,7 +42,7 @@ public sealed class IncomeOfferNodesService(Context context)
         ShowBought(view, offer);
         var product = Api.IAP.GetIapProductInfo(offer.Iap);
         Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {IAPHub.PriceText(product.Price)}");
-        Api.UiTools.ButtonBuy(view.Button);
+        Api.UiTools.ButtonBuyInStore(view.Button);
         view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
         view.OnRefresh = () => ShowBought(view, offer);
     }

@@ -106,7 +106,11 @@ public sealed partial class StoryScreenService
         var (text, description) = Tools.RewardText(gain);
         row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
-        Tools.SetSprite(row.Icon, gain.Icon);
+
+        // "Life -1 yr" has its sign in its words. A heart beside it would speak of health.
+        var isTime = gain is LifeTimeRewardInfo;
+        row.Sign.Object.SetActive(!isTime);
+        Tools.SetSprite(row.Icon, isTime ? "Calendar" : gain.Icon);
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
     }

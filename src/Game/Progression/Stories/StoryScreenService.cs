@@ -141,7 +141,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.ReBind(() =>
         {
             if (affordable is null)
-                Tools.ShowWarning(Text("not_enouth_money")).Forget("saying that an answer costs too much");
+                Tools.ShowWarning(Text(_api.Services.Story.IsBeyondHisStrength(answer) ? "not_enough_left" : "not_enouth_money"))
+                    .Forget("saying that an answer costs too much");
             else
                 Choose(answer, costsAd);
         });

@@ -31,6 +31,14 @@ public sealed partial class StoryService
     public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer) =>
         Payable(story, answer) ?? (story.Actions.Exists(other => other.Enabled && Payable(story, other) is not null) ? null : answer);
 
+    /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
+    public bool IsBeyondHisStrength(StoryActionPrototype answer)
+    {
+        return TakesAll(_context.DynamicData.Health, answer.Health) || TakesAll(_context.DynamicData.Joy, answer.Happiness);
+
+        static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
+    }
+
     /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
     public void Complete(StoryResult result)
     {
@@ -54,6 +62,8 @@ public sealed partial class StoryService
 
     private StoryActionPrototype? Payable(StoryEvent story, StoryActionPrototype answer)
     {
+        if (IsBeyondHisStrength(answer))
+            return null;
         if (answer.Money >= 0 || -answer.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value)
             return answer;
         return answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;

@@ -63,7 +63,9 @@ public sealed partial class EnvironmentScreenService2
         Tools.ButtonText(view, WordsOf(button, item));
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
-        else if (button == EnvironmentButton.Store || Services.Properies.IsEnoughFor(item.Prototype))
+        else if (button == EnvironmentButton.Store)
+            Tools.ButtonBuyInStore(view);
+        else if (Services.Properies.IsEnoughFor(item.Prototype))
             Tools.ButtonBuy(view);
         else
             Tools.ButtonDisabled(view);
@@ -156,7 +158,10 @@ public sealed partial class EnvironmentScreenService2
         card.Lock.SetActive(false);
         card.Button.Object.SetActive(!(isOwned && isCurrent));
         Tools.ButtonText(card.Button, WordsOf(isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item));
-        Tools.ButtonBuy(card.Button);
+        if (isOwned)
+            Tools.ButtonBuy(card.Button);
+        else
+            Tools.ButtonBuyInStore(card.Button);
         card.Button.ReBind(() => Buy(row));
         card.Card.BindTap(() => Buy(row));
         ShowTimeLeft(card, item);

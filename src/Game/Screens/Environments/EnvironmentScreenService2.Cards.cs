@@ -175,7 +175,10 @@ public sealed partial class EnvironmentScreenService2
                 return Text("ui.relation.need_previous", Text(first.Title));
         }
 
-        return EnvironmentBonus.Describe(item.Prototype);
+        var bonus = EnvironmentBonus.Describe(item.Prototype);
+        return bonus.Length == 0 && item.Level > Data.Current.Level && Services.Work.FirstToWant(item.Type, item.Level) is { } later
+            ? $"{"Work".SpriteTag()} {Text("env.card.later", later.Level)}"
+            : bonus;
     }
 
     /// <summary>After every change of the purse.</summary>

@@ -8,21 +8,38 @@ public sealed partial class MainScreenView
 {
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
+    private const int LifeSize = 60;
+
+    /// <summary>By then all dialogs have come up that a new month brings.</summary>
+    private const int MonthTurnMs = 400;
 
     private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
+    private static readonly Vector3 AbovePlate = new(0, 0.4f, 0);
 
-    private DateTime _endOfLife;
+    private DateTime _toldEndOfLife;
+
+    /// <summary>The player is seeing, or has yet to see, that his life got longer or shorter.</summary>
+    public bool IsTellingOfEnd { get; private set; }
+
+    private int MonthsMoved
+    {
+        get
+        {
+            var (before, now) = (_toldEndOfLife, _dynamicData.PlayerInfo.AgeDeathTime);
+            return PlayerUtils.MonthsInYear * (now.Year - before.Year) + now.Month - before.Month;
+        }
+    }
 
     public void SetName(string name) => NameText.Text = name;
 
     private void FollowPerson()
     {
         var events = _events.PlayerInfo;
-        _endOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+        _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
         Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ =>
         {
             SetupCurrentAge();
-            TellOfMovedEnd();
+            TellOfMovedEnd().Forget("telling how a life got longer or shorter");
         }));
         SetupCurrentAge();
         SetName(_dynamicData.PlayerInfo.ShownName);
@@ -46,17 +63,42 @@ public sealed partial class MainScreenView
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }
 
-    /// <summary>A life that gets longer or shorter says by how much: the years beside the name are too coarse for that.</summary>
-    private void TellOfMovedEnd()
+    /// <summary>
+    /// A life that gets longer or shorter says by how much: the years beside the name are too coarse for that. It is what neglect costs,
+    /// so it waits until nothing lies over it, and the warnings wait for it.
+    /// </summary>
+    private async Task TellOfMovedEnd()
     {
-        var (before, now) = (_endOfLife, _dynamicData.PlayerInfo.AgeDeathTime);
-        _endOfLife = now;
-        var months = PlayerUtils.MonthsInYear * (now.Year - before.Year) + now.Month - before.Month;
-        if (months == 0 || !_api.Ui.IsMainScreen)
+        if (IsTellingOfEnd)
             return;
+        IsTellingOfEnd = MonthsMoved != 0;
+        while (IsTellingOfEnd)
+        {
+            await Flow.Delay(MonthTurnMs);
+            await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
+            if (!this.Exists())
+                return;
+            var months = MonthsMoved;
+            _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+            if (months != 0)
+                await ShowMovedEnd(months);
+            IsTellingOfEnd = MonthsMoved != 0;
+        }
+    }
+
+    private Task ShowMovedEnd(int months)
+    {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
-        var from = CharacterAge.Placement.Position;
-        _context.Services.FxService.TextFlyFx(from, from + LifeRise, text).Forget("telling how a life got longer or shorter");
+        var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];
+        var from = CharacterAge.Placement.Position + AbovePlate;
+        CharacterAge.Placement.ScaleTo(1.25f, 0.25f).ThereAndBack(4);
+        if (months < 0)
+        {
+            _api.PlaySound(TVAudioPaths.UIGroup.HeartBeat, 0.6f);
+            _context.Services.DaskAnimationService.Feel(MainSceneContent.Clothes, CharacterEmotionType.Fear);
+        }
+
+        return _context.Services.FxService.TextFlyFx(from, from + LifeRise, text.ColoredTag(colour.ToHex()).SizeTag(LifeSize));
     }
 
     private void FollowWork()

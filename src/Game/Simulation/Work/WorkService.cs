@@ -116,6 +116,10 @@ public sealed class WorkService : IService
     /// <summary>What the next job asks for; 0 for nothing of that kind.</summary>
     public int NextWorkRequiredLevel(PropertyType type) => RequiredLevel(GetNextWork(), type);
 
+    /// <summary>The first job, past ones included, for which something simpler won't do; null when all are content with less.</summary>
+    public WorkPropertyPrototype? FirstToWant(PropertyType type, int level) =>
+        _static.Repository.List.Find(work => RequiredLevel(work, type) >= level);
+
     public WorkPropertyPrototype? GetWorkPrototype(int level) => _static.Repository.List.Find(work => work.Level == level);
 
     public WorkPropertyPrototype? GetWorkPrototype(string id) => _static.Repository.Get(id);

@@ -75,7 +75,8 @@ public sealed partial class WarningHub : IService
 
     /// <summary>He stands on the main screen, and nothing new comes onto it that he would rather look at.</summary>
     private bool IsOnHisOwn =>
-        _ui.IsMainScreen && _dynamic.Character is { UpdatedProperty.Count: 0, IsChangePropertyInProcess.Value: false };
+        _ui.IsMainScreen && _dynamic.Character is { UpdatedProperty.Count: 0, IsChangePropertyInProcess.Value: false }
+        && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
 
     private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
 
@@ -149,10 +150,11 @@ public sealed partial class WarningHub : IService
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
+        var text = (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint];
         Tell(new()
         {
             Title = Text("alert_title_warning"),
-            Info = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
+            Info = Text(text, _context.StaticData.GeneralSettings.LifetimeLowHealthBorder),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
             SetArt = image => _api.UiTools.DoSprite(image, isJoy ? "Emoji_cry" : "Health"),
             OnOkAction = () => OpenMarket(marketType),

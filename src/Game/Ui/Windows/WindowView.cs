@@ -11,7 +11,7 @@ public abstract class WindowView : TypedView, IPointerClick
     public Graphic? BgImage;
 
     /// <summary>Who was about to tap something else when the window came up hasn't answered it.</summary>
-    private const float LookSeconds = 0.4f;
+    private const float LookSeconds = 1;
 
     private DynamicData? _dynamic;
     private double _stoodAt = double.PositiveInfinity;

@@ -49,6 +49,23 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_that_waits_covers_neither_words_nor_boosts()
+    {
+        game.Api.IapOffersNew.ShowDirectOffer("offer_starter");
+        game.World.WaitFor(() => IsWindowOpen, 4, "the offer");
+        game.World.Tap("IapOffersNewWindowView/Close", 4);
+        foreach (var type in new[] { ModifierType.SalaryX2, ModifierType.Elixir, ModifierType.AutoTap })
+            Data.Modifiers.All[type] = [new() { Id = "a", End = Time.LocalNow.AddSeconds(90), Value = 2, Type = type }];
+        game.Api.Persona.DaskSay("We said yes between two stops. The whole tram rang its bell for us.", new TaskCompletionSource().Task).Forget();
+        game.World.Run(3);
+        var offer = game.Seen<IapOfferNewIconView>()!.Placement.CanvasBounds();
+        var others = game.World.Registry.FindAll<TimedModifierIconView>().Select(boost => boost.Placement)
+            .Append(game.Seen<ImageTextBubbleView>()!.Placement).ToList();
+        Assert.Equal(4, others.Count);
+        Assert.All(others, other => Assert.False(offer.Overlaps(other.CanvasBounds()), other.Object.Name));
+    }
+
+    [Fact]
     public void An_offer_that_ends_while_it_is_looked_at_stays_at_its_end()
     {
         Routes.Map["offer_pair"].Duration = 5;

@@ -22,6 +22,21 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Fact]
+    public void What_else_was_reached_is_not_paid_behind_a_page()
+    {
+        game.Context.Services.Work.SetWorkRaw("2_2");
+        game.Context.Services.Goal.SetGoal("goal_24");
+        game.World.Run(1);
+        game.World.Tap("GoalContent/Hint");
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(5);
+        Assert.Equal(("goal_26", GoalStatus.Completed), (Goal.Prototype.ID, Goal.Status));
+        game.Context.Services.WorkScreen.ForceHide();
+        game.World.Run(5);
+        Assert.Equal("goal_79", Goal.Prototype.ID);
+    }
+
+    [Fact]
     public void The_card_shows_the_sum_that_flies()
     {
         game.Context.Services.Work.SetWorkRaw("2_2");

@@ -171,14 +171,17 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_pipe", 100_000, "story_pipe.a:True story_pipe.b:True")]
-    [InlineData("story_pipe", 100, "story_pipe.a:False story_pipe.b:True")]
-    [InlineData("story_tax_due", 100_000, "story_tax.a:True story_tax.b:True")]
-    [InlineData("story_tax_due", 2000, "story_debt.work:True story_tax.b:True")]
-    [InlineData("story_tax_due", 100, "story_debt.work:True story_tax.b:False")]
-    public void Who_is_short_of_money_can_not_pay_with_it(string id, int money, string answers)
+    [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
+    [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
+    [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]
+    [InlineData("story_pipe", 100, 2, "story_pipe.a:True story_pipe.b:True")]
+    [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
+    public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
-        (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value) = (1000, money);
+        var data = game.Context.DynamicData;
+        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, money, strength, strength);
         game.Api.Story.TestShow(id);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         var shown = View!.Answers.Where(answer => answer.Button.Object.IsActive).ToList();

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tovlin.Game.Tests.Screens.Main;
 
 public sealed class LastDaysTests : IDisposable
@@ -38,7 +40,24 @@ public sealed class LastDaysTests : IDisposable
         var services = game.Context.Services;
         game.Context.DynamicData.Health.Value.Value = health;
         services.PlayerInfo.UpdateMonth();
-        Assert.Equal(expected, services.FxService.TextFx.Active.SingleOrDefault()?.Text);
+        game.World.Run(1);
+        Assert.Equal(expected, Told());
+    }
+
+    [Fact]
+    public void The_months_that_a_life_lost_wait_until_nothing_lies_over_them()
+    {
+        var services = game.Context.Services;
+        game.Context.DynamicData.Health.Value.Value = 10;
+        services.PlayerInfo.UpdateMonth();
+        game.Api.Ui.ShowConfirmRaw("A warning", "It came with the month.", "OK").Forget("warning");
+        game.World.Run(4);
+        services.PlayerInfo.UpdateMonth();
+        Assert.Null(Told());
+
+        services.ConfirmDialog.ForceHide();
+        game.World.Run(1);
+        Assert.Equal("Life -4 mo", Told());
     }
 
     [Fact]
@@ -48,4 +67,7 @@ public sealed class LastDaysTests : IDisposable
         game.Context.Events.SaveLoad.LoadAfterDeath!(new());
         Assert.Empty(game.Context.DynamicData.Character.NextCharacterMainMenuDialog);
     }
+
+    private string? Told() =>
+        game.Context.Services.FxService.TextFx.Active.SingleOrDefault() is { } words ? Regex.Replace(words.Text, "<[^>]*>", "") : null;
 }

@@ -78,7 +78,7 @@ public sealed class SettingsTests : IDisposable
     public void A_name_counts_when_there_is_one_and_it_is_confirmed(string typed, string button, string name)
     {
         game.Api.Ui.ShowNameChangeView();
-        game.World.Run(1);
+        game.World.Run(1.5);
         game.World.Type(typed);
         if (button == "(beside)")
             game.World.TapAt(new(0, -900));

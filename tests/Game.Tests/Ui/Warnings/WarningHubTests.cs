@@ -170,7 +170,8 @@ public sealed class WarningHubTests : IDisposable
             Assert.True(joy.IsWarning);
             Check().Forget();
             var view = (ConfirmDialogView)game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value!;
-            Assert.Equal((Text("alert_title_warning"), Text(key)), (view.Title.Text, view.Info.Text));
+            var text = Text(key, game.Context.StaticData.GeneralSettings.LifetimeLowHealthBorder);
+            Assert.Equal((Text("alert_title_warning"), text), (view.Title.Text, view.Info.Text));
             game.World.Tap("ConfirmDialogView/CloseButton");
             game.World.Run(0.5);
         }

@@ -27,6 +27,9 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>How much the first reward is.</summary>
     public Label Reward = null!;
 
+    /// <summary>While it is on, a tap on the scene counts as one on the goal: for somebody who is only just learning to tap.</summary>
+    public SceneObject Anywhere = null!;
+
     private GoalContainer.Dynamic _dynamic = null!;
     private GameApi _api = null!;
     private Context _context = null!;
@@ -96,10 +99,12 @@ public sealed class MainWindowGoalContent : GameBehaviour
         while (_context.DynamicData.Ftue.Completed
             && _dynamic.Goal is { Status: GoalStatus.Completed, Prototype.Category: CategoryType.Simple } next)
         {
+            // Behind a page nobody would see what has paid him.
             await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
+            await Flow.Until(() => _api.Ui.IsMainScreen, _context.DynamicData.GameApi.Life);
 
             // A tap was quicker, and goes on from there.
-            if (_isPaying)
+            if (_isPaying || _dynamic.Goal != next)
                 return;
             await Pay(next);
         }
