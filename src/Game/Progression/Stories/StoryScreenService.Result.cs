@@ -107,10 +107,9 @@ public sealed partial class StoryScreenService
         row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
 
-        // "Life -1 yr" has its sign in its words. A heart beside it would speak of health.
-        var isTime = gain is LifeTimeRewardInfo;
-        row.Sign.Object.SetActive(!isTime);
-        Tools.SetSprite(row.Icon, isTime ? "Calendar" : gain.Icon);
+        // "Life -1 yr" has its sign in its words.
+        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
+        Tools.SetSprite(row.Icon, PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
     }

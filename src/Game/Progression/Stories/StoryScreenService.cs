@@ -134,7 +134,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         var bonus = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first)?.Info : null;
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
-            Tools.SetSprite(view.Bonus, bonus.Icon);
+            Tools.SetSprite(view.Bonus, PictureOf(bonus));
         var hints = HintsOf(answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
@@ -157,13 +157,17 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
         });
         var others = (answer.Rewards ?? []).SelectMany(reward => HintsOf(_api.Reward.CreateReward(reward)));
+
+        // Where a lost game costs money, to keep it is what can be won.
+        if (answer.Money == 0 && lost is { Money: < 0 })
+            others = others.Append(new("Money", 1, 0));
         return
         [
             .. hints.Concat(others)
                 .Where(hint => hint.Weight != 0)
                 .OrderByDescending(hint => hint.Weight > 0)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
-                .ThenBy(hint => hint.Price)
+                .ThenByDescending(hint => Math.Abs(hint.Sum ?? 0))
                 .DistinctBy(hint => (hint.Icon, hint.Weight > 0)),
         ];
     }
@@ -172,21 +176,26 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private static StoryHint Weigh(string icon, float amount, float much) =>
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
-    /// <summary>Whoever is asked for money wants to know how much.</summary>
+    /// <summary>Whoever pays or is paid wants to know how much.</summary>
     private StoryHint WeighMoney(float salaries) =>
-        Weigh("Money", salaries, MuchMoney) with { Price = Math.Min(0, salaries * _dynamic.Work.Salary) };
+        Weigh("Money", salaries, MuchMoney) with { Sum = salaries * _dynamic.Work.Salary };
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private static IEnumerable<StoryHint> HintsOf(IReward? reward) => reward switch
     {
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -3)),
-        { Info: LifeTimeRewardInfo { Value: var months } } => [Weigh("Calendar", (float)months, ManyMonths)],
+        { Info: LifeTimeRewardInfo { Value: var months } time } => [Weigh(PictureOf(time), (float)months, ManyMonths)],
         _ => [],
     };
 
+    /// <summary>Time to live is told apart from health.</summary>
+    private static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
+
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        view.Sign.Text = hint.Price <= -1 ? hint.Price.ToReadableString() : new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
+        view.Sign.Text = hint.Sum is { } sum
+            ? (sum > 0 ? "+" : "") + sum.ToReadableString()
+            : new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
         view.Sign.Color = hint.Weight > 0 ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
@@ -261,6 +270,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     /// <param name="Icon">Of what it is about.</param>
     /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-    /// <param name="Price">Less than nothing for a sum to pay, which stands in the place of the signs.</param>
-    private readonly record struct StoryHint(string Icon, int Weight, float Price = 0);
+    /// <param name="Sum">Of money, in the place of the signs.</param>
+    private readonly record struct StoryHint(string Icon, int Weight, float? Sum = null);
 }

@@ -20,6 +20,7 @@ public class StoryPictures
     [InlineData("story_pier_legs")]
     [InlineData("story_pipe_ooh")]
     [InlineData("story_toaster_due")]
+    [InlineData("story_piano_bank")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();

@@ -138,7 +138,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Whoever_asks_for_an_answer_comes_back_because_of_it_and_only_in_this_life()
     {
-        var table = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "PrototypesJson", "StoryEvents.json")).Trim()[1..^1];
+        var table = WholeTable();
         Load(table);
         var rows = game.Context.StaticData.StoryEventPrototype.List;
         var late = rows.Where(row => Asked(row).Length > 0).ToList();
@@ -191,6 +191,33 @@ public sealed class StoryTests : IDisposable
         Assert.True(game.Context.DynamicData.Input.Enable);
         Assert.Equal(500, game.Context.DynamicData.Currency.Money.Value);
     }
+
+    /// <summary>Whoever comes to his rescue brings the same in both hands, more of it for a price.</summary>
+    [Fact]
+    public void No_answer_gives_all_that_another_one_gives_and_costs_no_more()
+    {
+        Load(WholeTable());
+        var idle =
+            from row in game.Context.StaticData.StoryEventPrototype.List
+            from better in row.Actions
+            from worse in row.Actions
+            where better != worse && better.Enabled && worse.Enabled && AfterAll(better) == AfterAll(worse)
+            where Ends(row, better).All(end => Ends(row, worse).All(other => end.Money >= other.Money
+                && IsAsGood(end.Health, other.Health, row.Manual) && IsAsGood(end.Happiness, other.Happiness, row.Manual)))
+            select $"{worse.Id} beside {better.Id}";
+        Assert.Empty(idle);
+
+        static (string, string, string) AfterAll(StoryActionPrototype answer) => (answer.Triggers, answer.RewardsStr, answer.Chips);
+
+        static IEnumerable<StoryActionPrototype> Ends(StoryEventPrototype row, StoryActionPrototype answer) =>
+            answer.SubGame.IsValid() ? [answer, row.Actions[answer.SubGameFailAction]] : [answer];
+
+        // Few players weigh one gain against a greater one of the same kind.
+        static bool IsAsGood(int points, int others, bool isRescue) => points >= others || (points > 0 && !isRescue);
+    }
+
+    private static string WholeTable() =>
+        File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "PrototypesJson", "StoryEvents.json")).Trim()[1..^1];
 
     private static string Answer(string id) => $$"""
         "Actions": [{ "Id": "{{id}}", "Enabled": true }]
