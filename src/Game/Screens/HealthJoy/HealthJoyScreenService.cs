@@ -57,6 +57,10 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
         _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
+        _view.Wanted.Text = _context.Services.Work.NextToWant(_propertyType) is var (work, level)
+            ? $"{$"{_propertyType}".SpriteTag()}{level}  {Text("env.card.later", work.Level)}"
+            : "";
+        _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
         FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
         _dataList.Clear();
         _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),

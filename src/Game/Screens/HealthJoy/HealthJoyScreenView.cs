@@ -5,6 +5,9 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
 {
     public Label Titile = null!;
     public Image TitleIcon = null!;
+
+    /// <summary>What a job ahead will ask for.</summary>
+    public Label Wanted = null!;
     public Button CloseButton = null!;
 
     /// <summary>Costs a video, and can be had at any time.</summary>

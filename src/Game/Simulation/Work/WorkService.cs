@@ -120,6 +120,12 @@ public sealed class WorkService : IService
     public WorkPropertyPrototype? FirstToWant(PropertyType type, int level) =>
         _static.Repository.List.Find(work => RequiredLevel(work, type) >= level);
 
+    /// <summary>The nearest job ahead that asks for something of that kind, and how much.</summary>
+    public (WorkPropertyPrototype Work, int Level)? NextToWant(PropertyType type) =>
+        _static.Repository.List.Find(work => work.Level > _dynamic.Level && RequiredLevel(work, type) > 0) is { } ahead
+            ? (ahead, RequiredLevel(ahead, type))
+            : null;
+
     public WorkPropertyPrototype? GetWorkPrototype(int level) => _static.Repository.List.Find(work => work.Level == level);
 
     public WorkPropertyPrototype? GetWorkPrototype(string id) => _static.Repository.Get(id);
