@@ -12,6 +12,9 @@ public sealed class PlaysWellTests
     private static readonly (PlayerKind Kind, long Seed)[] More =
         [.. Several(Normal, 4), .. Several(Careless, 11)];
 
+    /// <summary>In seconds of play, one of the months a February.</summary>
+    private const int TwoMonths = 59;
+
     private Dictionary<PlayerKind, Diary> lives = [];
 
     /// <summary>
@@ -95,9 +98,9 @@ public sealed class PlaysWellTests
                 $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
                 100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
         Verdict.Within(
-            $"rescues in a life of who cares only below 30, and looks every 40 seconds (careless, {careless.Length} lives)",
+            $"rescues in a life of who cares only below 30, and looks every 48 seconds (careless, {careless.Length} lives)",
             careless.Average(life => life.Rescues), 1, 8),
-        Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), 60),
+        Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
         Verdict.AtMost(
             "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
     ];

@@ -91,13 +91,17 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
 
     private IEnumerable<Deed> NextHome() => For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
 
-    /// <summary>He knows what health and joy cost in the shop. In need of them, or if he would be after that, he wants nothing else.</summary>
+    /// <summary>
+    /// He knows what health and joy cost in the shop. In need of them, or if he would be after that, he wants nothing else; and nobody
+    /// gives away the last of them.
+    /// </summary>
     private float Liking(StoryActionPrototype answer) =>
         (10 * answer.Money) + Liking(game.Data.Health.Value.Value, answer.Health) + Liking(game.Data.Joy.Value.Value, answer.Happiness);
 
     private float Liking(float value, int change) => kind.CareHabit switch
     {
         CareHabit.None => 0,
+        _ when value + change <= 0 => float.NegativeInfinity,
         _ when value + Math.Min(change, 0) < kind.Care => change,
         _ => Spared * change,
     };

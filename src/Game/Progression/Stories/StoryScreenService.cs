@@ -15,6 +15,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float SmallAnimation = 0.3f;
     private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
+    private const int LookMs = 900;
 
     // More than this is much: salaries, points of health or joy, months of life.
     private const float MuchMoney = 1;
@@ -154,25 +155,26 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private List<StoryHint> HintsOf(StoryActionPrototype answer)
     {
         var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-        var hints = new[] { answer, lost }.OfType<StoryActionPrototype>().SelectMany(end => new[]
+        List<StoryHint>[] ends = [.. new[] { answer, lost }.OfType<StoryActionPrototype>().Select(WeighEnd)];
+        var hints = ends.SelectMany(end => end).Select(hint => hint with
         {
-            WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+            IsOpen = !Array.TrueForAll(ends, end => end.Exists(other => (other.Icon, other.IsGain) == (hint.Icon, hint.IsGain))),
         });
         var others = (answer.Rewards ?? []).SelectMany(reward => HintsOf(_api.Reward.CreateReward(reward)));
-
-        // Where a lost game costs money, to keep it is what can be won.
-        if (answer.Money == 0 && lost is { Money: < 0 })
-            others = others.Append(new("Money", 1, 0));
         return
         [
             .. hints.Concat(others)
-                .Where(hint => hint.Weight != 0)
-                .OrderByDescending(hint => hint.Weight > 0)
+                .OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .ThenByDescending(hint => Math.Abs(hint.Sum ?? 0))
-                .DistinctBy(hint => (hint.Icon, hint.Weight > 0)),
+                .DistinctBy(hint => (hint.Icon, hint.IsGain)),
         ];
     }
+
+    private List<StoryHint> WeighEnd(StoryActionPrototype end) => new List<StoryHint>
+    {
+        WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+    }.FindAll(hint => hint.Weight != 0);
 
     /// <summary>One sign for a little, two, and three for much.</summary>
     private static StoryHint Weigh(string icon, float amount, float much) =>
@@ -195,10 +197,11 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        view.Sign.Text = hint.Sum is { } sum
+        var amount = hint.Sum is { } sum
             ? (sum > 0 ? "+" : "") + sum.ToReadableString()
-            : new(hint.Weight > 0 ? '+' : '-', Math.Abs(hint.Weight));
-        view.Sign.Color = hint.Weight > 0 ? _view.BonusColor : _view.MalusColor;
+            : new(hint.IsGain ? '+' : '-', Math.Abs(hint.Weight));
+        view.Sign.Text = hint.IsOpen ? amount + "?" : amount;
+        view.Sign.Color = hint.IsGain ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
 
@@ -227,8 +230,18 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _api.Audio.PlaySoundBubble();
         await Grow(view.DescriptionContent);
         await Flow.Delay(PauseBeforeSpeechMs);
-        if (!view.Exists() || !await ShowBubble(_story.Prototype.RightCharacterSpeech) || !await Grow(view.QuestionContent.Placement))
+        if (!view.Exists() || !await ShowBubble(_story.Prototype.RightCharacterSpeech))
             return;
+
+        // An answer is for good, and a finger that was on its way to something else hasn't given one.
+        var answers = view.QuestionContent.GetOrAdd<Group>();
+        answers.Interactable = false;
+        if (!await Grow(view.QuestionContent.Placement))
+            return;
+        await Flow.Delay(LookMs);
+        if (!view.Exists())
+            return;
+        answers.Interactable = true;
         foreach (var answer in view.Answers)
         {
             var breath = answer.Button.Get<ScaleYoYoAnimation>();
@@ -273,5 +286,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     /// <param name="Icon">Of what it is about.</param>
     /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
     /// <param name="Sum">Of money, in the place of the signs.</param>
-    private readonly record struct StoryHint(string Icon, int Weight, float? Sum = null);
+    /// <param name="IsOpen">A game decides whether it comes to that.</param>
+    private readonly record struct StoryHint(string Icon, int Weight, float? Sum = null, bool IsOpen = false)
+    {
+        public bool IsGain => Weight > 0;
+    }
 }

@@ -243,6 +243,8 @@ public sealed partial class MainScreenService : IService
     {
         if (View is not { } view)
             return;
+        if (to > 0)
+            view.StageCaption.EndWords();
         view.TopBar.CanvasGroup.FadeTo(to, duration);
         await view.UICanvasGroup.FadeTo(to, duration).Ended;
     }

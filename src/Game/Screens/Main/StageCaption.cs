@@ -9,15 +9,32 @@ public sealed class StageCaption : Component
     public SceneObject Bunting = null!;
     public ParticleBurst Confetti = null!;
 
+    private const float WordsTime = 0.12f;
+
+    private Label[] Words => [Headline, HomeTitle, Description];
+
     public void Show(string headline, BaseElementPrototype home, bool isParty)
     {
         Headline.Text = headline;
         HomeTitle.Text = home.Title.IsValid() ? Text(home.Title) : "";
         Description.Text = home.Description.IsValid() ? Text(home.Description) : "";
+        foreach (var words in Words)
+        {
+            words.StopAnimations();
+            words.Alpha = 1;
+        }
+
         Object.SetActive(true);
         Bunting.SetActive(isParty);
         if (isParty)
             Confetti.Play();
+    }
+
+    /// <summary>Before the buttons come back: words would show through them.</summary>
+    public void EndWords()
+    {
+        foreach (var words in Words)
+            words.FadeTo(0, WordsTime);
     }
 
     public void Hide() => Object.SetActive(false);

@@ -14,6 +14,8 @@ public sealed partial class WarningHub : IService
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
 
+    private const int LastWeeks = 60;
+
     /// <summary>Who has just come back may only be on his way to another door.</summary>
     private const double CalmSeconds = 3;
 
@@ -91,8 +93,8 @@ public sealed partial class WarningHub : IService
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
-        // Who is buying himself a treat knows how he feels.
-        if (Services.HealthJoyScreen.IsViewActive && !IsLeftAlone)
+        // Who is buying himself a treat knows how he feels, and in his last weeks nobody is told to look after himself.
+        if ((Services.HealthJoyScreen.IsViewActive && !IsLeftAlone) || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks)
             _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
         if (!IsOnHisOwn)
             _busyAt = Time.RealElapsed;

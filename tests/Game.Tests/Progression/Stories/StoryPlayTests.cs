@@ -49,6 +49,16 @@ public sealed class StoryPlayTests : IDisposable
         game.World.WaitFor(() => main.VisitorCard.Alpha > 0 && main.VisitorTap.Object.IsActive, 2, "the guest to arrive");
         game.World.TapAt(new(0, 0));
         game.World.WaitFor(() => View is not null, 2, "the story");
+
+        // Who taps on because he was doing something else hasn't answered.
+        game.World.WaitFor(() => View!.QuestionContent is { IsActive: true, Placement.LocalScale.X: 1 }, 9, "the answers");
+        var answer = View!.Answers[0].Button.Placement.CanvasBounds().Center;
+        game.World.TapAt(answer);
+        game.World.Run(1.5);
+        Assert.True(View.QuestionContent.IsActive);
+        game.World.TapAt(answer);
+        game.World.Run(1.5);
+        Assert.False(View.QuestionContent.IsActive);
     }
 
     [Theory]
@@ -294,9 +304,9 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_captain", "++icons/joy", "++icons/health", "+800icons/money +icons/joy ---icons/health")]
+    [InlineData("story_captain", "++icons/joy", "++icons/health", "+800?icons/money +?icons/joy ---icons/health")]
     [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
-    [InlineData("story_purse", "-1kicons/money", "++icons/joy 0icons/money -2kicons/money")]
+    [InlineData("story_purse", "-1kicons/money", "++?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+900icons/money", "+icons/calendar")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
