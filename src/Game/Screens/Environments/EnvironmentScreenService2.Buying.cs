@@ -78,7 +78,7 @@ public sealed partial class EnvironmentScreenService2
         if (item.IsPremium && (IsBig(row) || _buttons.Of(item) != EnvironmentButton.Locked))
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
-            SwitchTo(item);
+            MoveOrAsk(item);
         else if (_buttons.WhatJobWants(item) is { } least)
             Warn(Text("env.card.too_simple", Text(least.Title)));
         else if (_buttons.IsTooYoung(item))
@@ -87,6 +87,16 @@ public sealed partial class EnvironmentScreenService2
             LeadTo(_buttons.FirstStepTo(first));
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
+    }
+
+    /// <summary>A home of his costs nothing but its months. When he can't bear them, he sees the sums first.</summary>
+    private void MoveOrAsk(EnvironmentDynamic item)
+    {
+        var month = Services.EnvironmentConfirmDialog.MonthWith(item.Prototype);
+        if (item.Type == PropertyType.Home && month < 0 && month < _dynamic.Income.Total)
+            ShowMarketDialog(item);
+        else
+            SwitchTo(item);
     }
 
     private void AskForPrice(EnvironmentDynamic item)

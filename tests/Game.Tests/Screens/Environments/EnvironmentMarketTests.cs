@@ -79,6 +79,20 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
+    public void Who_can_no_longer_keep_a_home_of_his_sees_the_sums_before_he_moves_in()
+    {
+        game.World.Run(3);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_7");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_6");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000_000);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        game.World.Tap("Home_home_7");
+        game.World.Run(1);
+        Assert.Equal(("home_6", true), (Current(PropertyType.Home), game.World.Registry.Find<EnvironmentConfirmDialogView>()?.ShortfallRow.ActiveSelf == true));
+    }
+
+    [Fact]
     public void The_homes_open_with_the_name_of_the_present_one_in_sight()
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
