@@ -3,7 +3,8 @@ namespace Tovlin.Relations;
 /// <summary>Dot has known them all: when a life begins, she drops in and speaks of the one before.</summary>
 public sealed class FriendOfAllLives
 {
-    private const int WordsMs = 7000;
+    /// <summary>For each sentence. The first day of the new life waits for all of them.</summary>
+    private const int WordsMs = 5000;
     private const string Dot = "action_event_26";
 
     private readonly Context _context;

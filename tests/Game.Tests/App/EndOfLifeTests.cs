@@ -139,7 +139,7 @@ public sealed class EndOfLifeTests : IDisposable
         if (end == DeathType.Age && game.Context.Services.ConfirmDialog.IsViewActive)
             game.World.Strike(Key.Escape);
         var today = Data.Cycle.CurrentDate;
-        game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 20, "the next days");
+        game.World.WaitFor(() => Data.Cycle.CurrentDate > today.AddDays(3), 25, "the next days");
         Assert.True(Data.Input.Enable);
         Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
