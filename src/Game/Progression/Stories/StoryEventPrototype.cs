@@ -33,6 +33,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>It comes with a job.</summary>
     public bool WorkChoice { get; set; }
 
+    /// <summary>The player has been told of the bill that comes with it, so its day and sum stand below his income.</summary>
+    public bool IsAnnounced { get; set; }
+
     public bool RemoveCharacter { get; set; }
 
     /// <summary>"Relations:" and an id brings that partner along.</summary>

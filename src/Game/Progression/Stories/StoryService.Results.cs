@@ -5,6 +5,14 @@ public sealed partial class StoryService
 {
     private const int PauseMs = 300;
 
+    /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
+    public (float Sum, DateTime Day)? AnnouncedBill => _dynamic.AutoStories
+        .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate < DateTime.MaxValue
+            && !_dynamic.CompletedStories.Contains(story.Id))
+        .OrderBy(story => story.ConditionCompleteDate)
+        .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
+        .FirstOrDefault();
+
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {
         var (opened, closed) = FindWorks(story, action);

@@ -45,6 +45,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public Image Tickets = null!;
     public UIButton ShopButton = null!;
     public Label MoneyText = null!;
+    public Label Bill = null!;
     public UIButton TicketButton = null!;
     public Label TicketsText = null!;
     public Image MoneyTemplate = null!;
@@ -137,6 +138,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         Year.Text = WithItsWord("main_screen.year", $"{date:yyyy}");
         Month.Text = date.ToString("MMM", _culture);
         Day.Text = WithItsWord("main_screen.day", $"{date:dd}");
+        ShowBill(date);
     }
 
     public void UpdateRates()
@@ -173,6 +175,20 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     /// <summary>Some languages have a small word behind the numbers of a date.</summary>
     private static string WithItsWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
+
+    /// <summary>Who has been told of a bill sees how long he can still save for it.</summary>
+    private void ShowBill(DateTime today)
+    {
+        if (_context.Services.Story.AnnouncedBill is not { } bill)
+        {
+            Bill.Text = "";
+            return;
+        }
+
+        var months = Math.Max(1, (int)Math.Ceiling((bill.Day - today).TotalDays / 30.5));
+        Bill.Text = $"{Text("main_screen.bill")} {(-bill.Sum).ToReadableString()} · {Text("id_month_name_short", months)}";
+        Bill.Color = Health.Negative;
+    }
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";

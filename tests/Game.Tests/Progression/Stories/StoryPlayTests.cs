@@ -180,6 +180,28 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Empty(Data.ShowQueue);
     }
 
+    [Fact]
+    public void A_bill_that_was_announced_stands_below_the_income_until_somebody_comes_for_it()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        data.Work.Salary = 1000;
+        var bill = game.World.Registry.FindAll<TopBarView>().Single().Bill;
+        Answer("story_tax_year", 0);
+        game.World.Run(3);
+        Assert.Equal($"{Text("main_screen.bill")} -3k · {Text("id_month_name_short", 6)}", bill.Text);
+
+        Answer("story_tax_due", 0);
+        game.World.Run(3);
+        Assert.Equal("", bill.Text);
+
+        void Answer(string id, int answer)
+        {
+            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
+            stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
+            game.World.Run(1);
+        }
+    }
+
     [Theory]
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]

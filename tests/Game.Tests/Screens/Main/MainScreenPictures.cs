@@ -30,6 +30,8 @@ public class MainScreenPictures
             }
 
             services.MainScreenService.ShowAllEnvironment();
+            services.Trigger.Invoke("story_tax_soon", true);
+            services.Story.TryPushAutoStory();
         }
 
         game.World.Run(9);
