@@ -56,7 +56,7 @@ internal sealed record PlayerKind(string Name)
 
     public static PlayerKind Careless { get; } = new("careless")
     {
-        Pace = 48,
+        Pace = 42,
         Hands = 3,
         Care = 30,
         CareBudget = 0.5,

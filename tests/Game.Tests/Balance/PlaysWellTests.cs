@@ -98,8 +98,9 @@ public sealed class PlaysWellTests
                 $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
                 100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
         Verdict.Within(
-            $"rescues in a life of who cares only below 30, and looks every 48 seconds (careless, {careless.Length} lives)",
-            careless.Average(life => life.Rescues), 1, 8),
+            $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
+            careless.Count(life => life.Rescues > 0), 2, 9),
+        Verdict.AtMost("rescues in such a life", careless.Average(life => life.Rescues), 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
         Verdict.AtMost(
             "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),

@@ -186,7 +186,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         }
 
         var months = Math.Max(1, (int)Math.Ceiling((bill.Day - today).TotalDays / 30.5));
-        Bill.Text = $"{Text("main_screen.bill")} {(-bill.Sum).ToReadableString()} · {Text("id_month_name_short", months)}";
+        Bill.Text = Text("main_screen.bill", (-bill.Sum).ToReadableString(), Text("id_month_name_short", months));
         Bill.Color = Health.Negative;
     }
 

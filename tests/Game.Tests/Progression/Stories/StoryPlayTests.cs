@@ -188,7 +188,7 @@ public sealed class StoryPlayTests : IDisposable
         var bill = game.World.Registry.FindAll<TopBarView>().Single().Bill;
         Answer("story_tax_year", 0);
         game.World.Run(3);
-        Assert.Equal($"{Text("main_screen.bill")} -3k · {Text("id_month_name_short", 6)}", bill.Text);
+        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bill.Text);
 
         Answer("story_tax_due", 0);
         game.World.Run(3);

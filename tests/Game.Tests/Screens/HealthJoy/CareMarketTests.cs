@@ -59,7 +59,8 @@ public sealed class CareMarketTests : IDisposable
         game.World.Run(1);
         game.World.Tap("health_2/ButtonBuy");
         Assert.False(game.World.Root.Find("health_2/ButtonBuy")!.IsActive);
-        Assert.StartsWith("165", game.World.Root.Find("health_2/ButtonCooldown")!.GetInChildren<Label>()!.Text);
+        var rest = game.Context.StaticData.HealthJoy.HealthStorePrototype.Get("health_2")!.Cooldown;
+        Assert.StartsWith($"{rest}", game.World.Root.Find("health_2/ButtonCooldown")!.GetInChildren<Label>()!.Text);
 
         game.World.WaitFor(() => game.Context.DynamicData.Health.Value.Value > 55, 4, "health to rise");
 
