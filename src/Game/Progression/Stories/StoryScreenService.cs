@@ -166,7 +166,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             .. hints.Concat(others)
                 .OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
-                .ThenByDescending(hint => Math.Abs(hint.Sum ?? 0))
+                .ThenByDescending(hint => Math.Abs(hint.Sum))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
         ];
     }
@@ -181,14 +181,18 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
     /// <summary>Whoever pays or is paid wants to know how much.</summary>
-    private StoryHint WeighMoney(float salaries) =>
-        Weigh("Money", salaries, MuchMoney) with { Sum = salaries * _dynamic.Work.Salary };
+    private StoryHint WeighMoney(float salaries)
+    {
+        var sum = salaries * _dynamic.Work.Salary;
+        return Weigh("Money", salaries, MuchMoney) with { Sum = sum, Words = (sum > 0 ? "+" : "") + sum.ToReadableString() };
+    }
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private static IEnumerable<StoryHint> HintsOf(IReward? reward) => reward switch
     {
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -3)),
-        { Info: LifeTimeRewardInfo { Value: var months } time } => [Weigh(PictureOf(time), (float)months, ManyMonths)],
+        { Info: LifeTimeRewardInfo { Value: var months } time } =>
+            [Weigh(PictureOf(time), (float)months, ManyMonths) with { Words = (months > 0 ? "+" : "") + time.ValueString }],
         _ => [],
     };
 
@@ -197,9 +201,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        var amount = hint.Sum is { } sum
-            ? (sum > 0 ? "+" : "") + sum.ToReadableString()
-            : new(hint.IsGain ? '+' : '-', Math.Abs(hint.Weight));
+        var amount = hint.Words ?? new(hint.IsGain ? '+' : '-', Math.Abs(hint.Weight));
         view.Sign.Text = hint.IsOpen ? amount + "?" : amount;
         view.Sign.Color = hint.IsGain ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
@@ -285,9 +287,10 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     /// <param name="Icon">Of what it is about.</param>
     /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-    /// <param name="Sum">Of money, in the place of the signs.</param>
+    /// <param name="Sum">Of money.</param>
+    /// <param name="Words">How much it is, in the place of the signs.</param>
     /// <param name="IsOpen">A game decides whether it comes to that.</param>
-    private readonly record struct StoryHint(string Icon, int Weight, float? Sum = null, bool IsOpen = false)
+    private readonly record struct StoryHint(string Icon, int Weight, float Sum = 0, string? Words = null, bool IsOpen = false)
     {
         public bool IsGain => Weight > 0;
     }
