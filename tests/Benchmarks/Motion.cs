@@ -4,6 +4,7 @@ using Tovlin.Core.Localization;
 using Tovlin.Engine;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Widgets;
+using Tovlin.Engine.Windowing;
 using Tovlin.Simulation.Environments;
 
 namespace Tovlin.Benchmarks;
@@ -86,8 +87,13 @@ static class Motion
         using var world = PlayedGame.Start(new() { IsManual = false });
 
         // The first windows are still being built, which is no part of this.
+        var housekeeper = new Housekeeper();
         for (var settled = world.Clock.RealElapsed + 5; world.Clock.RealElapsed < settled;)
+        {
             world.Step();
+            housekeeper.AfterFrame(world, world.Clock.UnscaledDelta);
+        }
+
         var change = ApplicationRoot.Context!.Services.Localization.ChangeLanguage(Language.Germany);
         var longest = 0.0;
         while (!change.IsCompleted)

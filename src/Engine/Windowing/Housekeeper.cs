@@ -10,6 +10,9 @@ public sealed unsafe class Housekeeper
 {
     private const double RestSeconds = 120;
 
+    /// <summary>What the start has left behind goes first, or it would hold up a frame in which the player is doing something.</summary>
+    private const double FirstSeconds = 3;
+
     /// <summary>Bytes of a picture that is large enough to lie in memory of its own.</summary>
     private const int LargeBlock = 256 * 1024;
 
@@ -18,7 +21,7 @@ public sealed unsafe class Housekeeper
 
     private static readonly nint Trim = FindInC("malloc_trim");
 
-    private double waited;
+    private double waited = RestSeconds - FirstSeconds;
 
     /// <summary>
     /// Pictures come and go in all sizes. The C library soon puts them among small things that stay, where the gaps that they leave

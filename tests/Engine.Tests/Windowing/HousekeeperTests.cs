@@ -6,13 +6,13 @@ namespace Tovlin.Engine.Tests.Windowing;
 public class HousekeeperTests
 {
     [Fact]
-    public void Memory_goes_back_in_a_calm_frame_and_then_not_for_two_minutes()
+    public void Memory_goes_back_in_a_calm_frame_soon_after_the_start_and_then_not_for_two_minutes()
     {
         using var world = new World();
         var housekeeper = new Housekeeper();
         var closedWindow = Leave();
         world.StayLively();
-        Assert.False(housekeeper.AfterFrame(world, 150));
+        Assert.False(housekeeper.AfterFrame(world, 3));
 
         world.Step(1);
         Assert.True(housekeeper.AfterFrame(world, 1));
