@@ -36,8 +36,15 @@ public sealed partial class StoryService
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it at
     /// all, unless nothing else is left to say.
     /// </summary>
-    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer) =>
-        Payable(story, answer) ?? (story.Actions.Exists(other => other.Enabled && Payable(story, other) is not null) ? null : answer);
+    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
+    {
+        if (Payable(story, answer) is { } payable)
+            return payable;
+
+        // Who has neither money nor strength works it off none the less, and collapses over it.
+        var hasOthers = story.Actions.Exists(other => other.Enabled && Payable(story, other) is not null);
+        return hasOthers ? null : InsteadOf(story, answer) ?? answer;
+    }
 
     /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
     public bool IsBeyondHisStrength(StoryActionPrototype answer)
@@ -68,14 +75,13 @@ public sealed partial class StoryService
             CheckConditions(story);
     }
 
-    private StoryActionPrototype? Payable(StoryEvent story, StoryActionPrototype answer)
-    {
-        if (IsBeyondHisStrength(answer))
-            return null;
-        if (answer.Money >= 0 || -answer.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value)
-            return answer;
-        return answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-    }
+    private StoryActionPrototype? Payable(StoryEvent story, StoryActionPrototype answer) =>
+        new[] { answer, InsteadOf(story, answer) }.FirstOrDefault(one => one is not null && !IsBeyondHisStrength(one)
+            && (one.Money >= 0 || -one.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value));
+
+    /// <summary>What somebody does who can't pay. With a small game it is what the loser does, and stands for nothing else.</summary>
+    private static StoryActionPrototype? InsteadOf(StoryEvent story, StoryActionPrototype answer) =>
+        answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
 
     private async Task Claim(StoryResult result)
     {

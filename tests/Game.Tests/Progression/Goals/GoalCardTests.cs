@@ -13,10 +13,7 @@ public sealed class GoalCardTests : IDisposable
     [Fact]
     public void One_tap_takes_all_that_was_reached_before_its_turn()
     {
-        game.Context.Services.Work.SetWorkRaw("2_2");
-        game.Context.Services.Goal.SetGoal("goal_24");
-        game.World.Run(1);
-        game.World.Tap("GoalContent/Hint");
+        TapTheFirstOfManyReached();
         game.World.Run(5);
         Assert.Equal(("goal_79", GoalStatus.Active), (Goal.Prototype.ID, Goal.Status));
     }
@@ -24,10 +21,7 @@ public sealed class GoalCardTests : IDisposable
     [Fact]
     public void What_else_was_reached_is_not_paid_behind_a_page()
     {
-        game.Context.Services.Work.SetWorkRaw("2_2");
-        game.Context.Services.Goal.SetGoal("goal_24");
-        game.World.Run(1);
-        game.World.Tap("GoalContent/Hint");
+        TapTheFirstOfManyReached();
         game.Context.Services.WorkScreen.Show();
         game.World.Run(5);
         Assert.Equal(("goal_26", GoalStatus.Completed), (Goal.Prototype.ID, Goal.Status));
@@ -55,5 +49,13 @@ public sealed class GoalCardTests : IDisposable
 
         Assert.True(sums.Distinct().Count() > 1);
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
+    }
+
+    private void TapTheFirstOfManyReached()
+    {
+        game.Context.Services.Work.SetWorkRaw("2_2");
+        game.Context.Services.Goal.SetGoal("goal_24");
+        game.World.Run(1);
+        game.World.Tap("GoalContent/Hint");
     }
 }

@@ -210,6 +210,8 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
+    [InlineData("story_tax_due", 2000, 15, "story_tax.a:False story_tax.b:True")]
+    [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:True")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
         var data = game.Context.DynamicData;
