@@ -134,7 +134,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         else
             view.Icon.Sprite = _view.AdSprite;
 
-        var bonus = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first)?.Info : null;
+        var bonus = answer.Rewards is [var first, ..] && _api.Reward.CreateReward(first) is not WorkBoosterReward and { Info: var gift } ? gift : null;
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
             Tools.SetSprite(view.Bonus, PictureOf(bonus));

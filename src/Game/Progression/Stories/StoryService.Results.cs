@@ -4,6 +4,7 @@ namespace Tovlin.Progression.Stories;
 public sealed partial class StoryService
 {
     private const int PauseMs = 300;
+    private const string PartnerLeft = "story_robin_left";
 
     /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
     public (float Sum, DateTime Day)? AnnouncedBill => _dynamic.AutoStories
@@ -12,6 +13,17 @@ public sealed partial class StoryService
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
+
+    /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>
+    public PartnerState Partner => HasLeft
+        ? PartnerState.Gone
+        : _dynamic.AutoStories.Find(BurdensPartner)?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+
+    public bool IsPartnerHome => Partner is PartnerState.Well or PartnerState.Hurt;
+
+    /// <summary>Until he wins her back.</summary>
+    private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(PartnerLeft)
+        && _context.DynamicData.Environment[PropertyType.Relations].Current.Level <= 1;
 
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {
