@@ -49,6 +49,7 @@ public sealed class StoryEventPrototype : IId
 
     public string DaskEmotion { get; set; } = "";
 
+    /// <summary>What the guest feels, a <see cref="CharacterEmotionType"/>, when that can't be told from the answers.</summary>
     public string RelationEmotion { get; set; } = "";
 
     /// <summary>From this job on it no longer comes; 0 for always.</summary>

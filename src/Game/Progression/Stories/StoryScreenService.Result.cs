@@ -105,6 +105,8 @@ public sealed partial class StoryScreenService
         _view.AnswerContent.SetActive(true);
         _view.DescriptionText.Text = _story.GetLocalizedResult(result.Action.ResultId);
         _view.OkBtn.Object.SetActive(true);
+        if (_story.Key.IsValid())
+            ShowGuest(result.Action.IsSad);
     }
 
     private void FillReward(IRewardInfo gain, StoryRewardView row)

@@ -26,7 +26,9 @@ public sealed class RelationAnimationService : IService
     public Task Init(RelationAnimationController controller, string key)
     {
         var moves = HeroLooks.Loaded.Partner;
-        controller.Idles = IsHurt ? moves.Hurt : moves.Idles.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value, controller.Idles);
+        controller.Idles = IsHurt
+            ? moves.Hurt
+            : moves.Idles.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value, controller.Idles);
         return Show(controller, key, _relationAnimator.AnimateIdle);
     }
 
