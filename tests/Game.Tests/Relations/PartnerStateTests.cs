@@ -46,6 +46,19 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal((PartnerState.Well, true), (Stories.Partner, Main.PartnerButton.Object.IsActive));
     }
 
+    /// <summary>In the whole table: where she can be lost, another answer is open to the poor, too.</summary>
+    [Fact]
+    public void Nobody_loses_her_for_want_of_money()
+    {
+        game.Context.DynamicData.Work.Salary = 1000;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 0);
+        var visits = game.Context.StaticData.StoryEventPrototype.List.Where(
+            row => row.Actions.Exists(answer => answer.TriggersArray?.Contains("story_robin_left") == true)).ToList();
+        Assert.True(visits.Count > 3);
+        Assert.DoesNotContain(visits.Select(Stories.CreateStory), visit => visit.Actions.Count(
+            answer => answer.Enabled && Stories.Affordable(visit, answer) is not null) < 2);
+    }
+
     private void Give(string relation)
     {
         game.Api.UseProperty(game.Context.DynamicData.Environment[PropertyType.Relations].All.Single(item => item.ID == relation).Prototype);
