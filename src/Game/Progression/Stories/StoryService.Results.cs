@@ -79,9 +79,8 @@ public sealed partial class StoryService
         new[] { answer, InsteadOf(story, answer) }.FirstOrDefault(one => one is not null && !IsBeyondHisStrength(one)
             && (one.Money >= 0 || -one.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value));
 
-    /// <summary>What somebody does who can't pay. With a small game it is what the loser does, and stands for nothing else.</summary>
     private static StoryActionPrototype? InsteadOf(StoryEvent story, StoryActionPrototype answer) =>
-        answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
+        answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
 
     private async Task Claim(StoryResult result)
     {
