@@ -206,12 +206,12 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]
-    [InlineData("story_pipe", 100, 2, "story_pipe.a:True story_pipe.b:True")]
+    [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
     [InlineData("story_tax_due", 2000, 15, "story_tax.a:False story_tax.b:True")]
-    [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
         var data = game.Context.DynamicData;
@@ -219,9 +219,11 @@ public sealed class StoryPlayTests : IDisposable
         game.Api.Story.TestShow(id);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         var shown = View!.Answers.Where(answer => answer.Button.Object.IsActive).ToList();
+        var grey = game.Context.Services.UiTools.GetSprite("Disabled");
         foreach (var (answer, expected) in shown.Zip(answers.Split(' ').Select(answer => answer.Split(':'))))
         {
             Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
+            Assert.Equal(expected[1], $"{answer.Button.Get<ButtonDress>()!.Style.Panel != grey}");
             game.World.Run(1);
             if (expected[1] == "True")
                 continue;
