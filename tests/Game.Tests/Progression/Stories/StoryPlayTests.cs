@@ -184,21 +184,19 @@ public sealed class StoryPlayTests : IDisposable
     public void A_bill_that_was_announced_stands_below_the_income_until_somebody_comes_for_it()
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        data.Work.Salary = 1000;
-        var bill = game.World.Registry.FindAll<TopBarView>().Single().Bill;
+        (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
+        var bar = game.World.Registry.FindAll<TopBarView>().Single();
         Answer("story_tax_year", 0);
-        game.World.Run(3);
-        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bill.Text);
+        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bar.Bill.Text);
 
         Answer("story_tax_due", 0);
-        game.World.Run(3);
-        Assert.Equal("", bill.Text);
+        Assert.Equal("", bar.Bill.Text);
 
         void Answer(string id, int answer)
         {
             var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
             stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
-            game.World.Run(1);
+            bar.DayUpdate(data.Cycle.CurrentDate);
         }
     }
 
