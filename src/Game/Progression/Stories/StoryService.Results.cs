@@ -17,7 +17,7 @@ public sealed partial class StoryService
     public (float Sum, DateTime Day)? AnnouncedBill => _dynamic.AutoStories
         .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
         .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story => ((float, DateTime)?)(story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
+        .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
 
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)

@@ -185,14 +185,10 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             return;
         }
 
-        var months = Text("id_month_name_short", Math.Max(1, MonthsBetween(today, bill.Day)));
-        Bill.Text = Text("main_screen.bill", bill.Sum.ToReadableString(), months);
+        var months = Math.Max(1, (int)Math.Ceiling((bill.Day - today).TotalDays / 31));
+        Bill.Text = Text("main_screen.bill", (-bill.Sum).ToReadableString(), Text("id_month_name_short", months));
         Bill.Color = Health.Negative;
     }
-
-    /// <summary>A month that has begun counts whole.</summary>
-    private static int MonthsBetween(DateTime from, DateTime to) =>
-        (12 * (to.Year - from.Year)) + to.Month - from.Month + (to.Day > from.Day ? 1 : 0);
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
