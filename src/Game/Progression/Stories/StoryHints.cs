@@ -14,8 +14,9 @@ public sealed class StoryHints(Context context)
     /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
-        var lost = answer.SubGame.IsValid() ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-        List<StoryHint>[] ends = [.. new[] { answer, lost }.OfType<StoryActionPrototype>().Select(Weigh)];
+        List<StoryHint>[] ends = answer.SubGame.IsValid() && story.Actions.ElementAtOrDefault(answer.SubGameFailAction) is { } lost
+            ? [Weigh(answer), Weigh(context.Services.Story.Payable(story, lost))]
+            : [Weigh(answer)];
         var hints = ends.SelectMany(end => end).Select(hint => hint with
         {
             IsOpen = !Array.TrueForAll(ends, end => end.Exists(other => (other.Icon, other.IsGain) == (hint.Icon, hint.IsGain))),

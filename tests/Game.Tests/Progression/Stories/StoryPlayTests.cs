@@ -332,6 +332,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "++?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
+    [InlineData("story_piano_bank", "---icons/health ---icons/joy", "---?icons/health ---icons/joy")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
