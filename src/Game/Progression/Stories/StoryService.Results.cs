@@ -50,10 +50,11 @@ public sealed partial class StoryService
     }
 
     /// <summary>This answer, or the one in its place when that one is easier to pay.</summary>
-    public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer) =>
-        answer.CantPayAction > 0 && story.Actions.ElementAtOrDefault(answer.CantPayAction) is { } other && WhatLacks(other) < WhatLacks(answer)
-            ? other
-            : answer;
+    public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
+    {
+        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
+        return other is not null && WhatLacks(other) < WhatLacks(answer) ? other : answer;
+    }
 
     /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
     public bool IsBeyondHisStrength(StoryActionPrototype answer)
