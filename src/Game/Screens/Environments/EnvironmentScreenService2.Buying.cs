@@ -92,7 +92,7 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>A home of his costs nothing but its months. When he can't bear them, he sees the sums first.</summary>
     private void MoveOrAsk(EnvironmentDynamic item)
     {
-        var month = Services.EnvironmentConfirmDialog.MonthWith(item.Prototype);
+        var month = Services.Income.TotalWith(item.Prototype);
         if (item.Type == PropertyType.Home && month < 0 && month < _dynamic.Income.Total)
             ShowMarketDialog(item);
         else

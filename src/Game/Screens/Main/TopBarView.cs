@@ -185,7 +185,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             return;
         }
 
-        var months = Math.Max(1, (int)Math.Ceiling((bill.Day - today).TotalDays / 30.5));
+        var months = Math.Max(1, (int)Math.Ceiling((bill.Day - today).TotalDays / 31));
         Bill.Text = Text("main_screen.bill", (-bill.Sum).ToReadableString(), Text("id_month_name_short", months));
         Bill.Color = Health.Negative;
     }

@@ -87,10 +87,11 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private async Task ShowLastEvening(GameOverDialogView view)
     {
-        view.Partner.Object.SetActive(Has(PropertyType.Relations));
+        var isTogether = Has(PropertyType.Relations) && _api.Services.Story.Partner != PartnerState.Gone;
+        view.Partner.Object.SetActive(isTogether);
         view.Transport.Object.SetActive(Has(PropertyType.Transport));
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));
-        if (Has(PropertyType.Relations))
+        if (isTogether)
             await _api.UpdateRelationsOnMainScreen(view.Partner, KeyOf(PropertyType.Relations));
         if (Has(PropertyType.Transport))
             await _spriteService.SetTransportOnMainScreen(view.Transport, KeyOf(PropertyType.Transport));
