@@ -183,6 +183,22 @@ public abstract class WindowService<TView> : IWindowService
         if (_dynamic.UI.FxContent?.Object is not { } flights || _baseView?.Object.Parent is not { } layer
             || flights.Parent != layer.Parent || flights.SiblingIndex > layer.SiblingIndex)
             return;
+        MoveFlights(flights, layer);
+    }
+
+    /// <summary>
+    /// For whatever has words to be read: what is in the air when it comes flies on below it, and no bubble stays over it.
+    /// </summary>
+    protected void KeepClear(SceneObject view)
+    {
+        _dynamic.UI.Tooltip?.GiveWay();
+        if (_dynamic.UI.FxContent?.Object is { } flights && view.Parent is { } layer
+            && flights.Parent == layer.Parent && flights.SiblingIndex > layer.SiblingIndex)
+            MoveFlights(flights, layer);
+    }
+
+    private void MoveFlights(SceneObject flights, SceneObject layer)
+    {
         var home = flights.SiblingIndex;
         flights.SiblingIndex = layer.SiblingIndex;
         _collector.Add(Disposable.Create(() => flights.SiblingIndex = home));
