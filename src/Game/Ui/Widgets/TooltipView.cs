@@ -26,7 +26,7 @@ public sealed class TooltipView : Behaviour
     private Data? _data;
     private Sequence? _motion;
 
-    /// <summary>It had to go before its time.</summary>
+    /// <summary>It had to go before its time, and the player may still want to know.</summary>
     public bool IsCutShort { get; private set; }
 
     /// <summary>The row of the text and the button.</summary>
@@ -59,13 +59,13 @@ public sealed class TooltipView : Behaviour
             .OnKill(() => Object.SetActive(false));
     }
 
-    /// <summary>Something comes that lies over the thing it speaks of.</summary>
+    public void Hide() => _motion?.Kill();
+
+    /// <summary>Something else has to be heard first.</summary>
     public void GiveWay()
     {
-        if (!Object.ActiveSelf)
-            return;
-        _motion?.Kill();
-        IsCutShort = true;
+        IsCutShort |= Object.ActiveSelf;
+        Hide();
     }
 
     protected override void OnLateFrame() => Follow();

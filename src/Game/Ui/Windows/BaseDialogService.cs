@@ -6,13 +6,7 @@ public abstract class BaseDialogService(Context context, GameApi api, UiService 
     /// <summary>Seconds in which a picture that has come fades in.</summary>
     public static float ItemImageFadeTime { get; set; } = 0.25f;
 
-    protected override async Task<BaseDialogView?> CreateView()
-    {
-        var view = await _ui.InitialDIalogShow(ViewType);
-        if (view is not null)
-            KeepClear(view.Object);
-        return view;
-    }
+    protected override Task<BaseDialogView?> CreateView() => _ui.InitialDIalogShow(ViewType);
 
     /// <summary>Fades a picture in when it has come.</summary>
     protected void DoSprite(Image image, string key) => DoSprite(image, () => _spriteService.SetSprite(image, key));

@@ -186,13 +186,17 @@ public abstract class WindowService<TView> : IWindowService
         MoveFlights(flights, layer);
     }
 
-    /// <summary>
-    /// For whatever has words to be read: what is in the air when it comes flies on below it, and no bubble stays over it.
-    /// </summary>
-    protected void KeepClear(SceneObject view)
+    /// <summary>Its words are there to be read: no bubble stays over them, and what is in the air flies on below a dialog.</summary>
+    private void KeepClear(TView view)
     {
+        if (view.CanvasType == CanvasType.Window)
+        {
+            _dynamic.UI.Tooltip?.Hide();
+            return;
+        }
+
         _dynamic.UI.Tooltip?.GiveWay();
-        if (_dynamic.UI.FxContent?.Object is { } flights && view.Parent is { } layer
+        if (_dynamic.UI.FxContent?.Object is { } flights && view.Object.Parent is { } layer
             && flights.Parent == layer.Parent && flights.SiblingIndex > layer.SiblingIndex)
             MoveFlights(flights, layer);
     }
@@ -237,6 +241,7 @@ public abstract class WindowService<TView> : IWindowService
         _baseView = await CreateView();
         if (_baseView is null)
             return false;
+        KeepClear(_baseView);
         BgFadeIn();
         foreach (var cross in _baseView.CloseButtons)
             cross.ReBind(Hide);
