@@ -144,11 +144,18 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.ReBind(() =>
         {
             if (affordable is null)
-                Tools.ShowWarning(Text(_api.Services.Story.IsBeyondHisStrength(answer) ? "not_enough_left" : "not_enouth_money"))
-                    .Forget("saying that an answer costs too much");
+                Tools.ShowWarning(WhyNot(answer)).Forget("saying why an answer can't be given");
             else
                 Choose(answer, costsAd);
         });
+    }
+
+    private string WhyNot(StoryActionPrototype answer)
+    {
+        if (_api.Services.Story.IsBeyondHisStrength(answer))
+            return Text("not_enough_left");
+        var missing = -answer.Money * _dynamic.Work.Salary - _dynamic.Currency.Money.Value;
+        return Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing)));
     }
 
     private void FillHint(StoryHint hint, StoryHintView view)

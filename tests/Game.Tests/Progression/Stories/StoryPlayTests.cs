@@ -189,6 +189,10 @@ public sealed class StoryPlayTests : IDisposable
         Answer("story_tax_year", 0);
         Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bar.Bill.Text);
 
+        data.Cycle.CurrentDate = new(2027, 1, 4);
+        bar.DayUpdate(data.Cycle.CurrentDate);
+        Assert.Equal(Text("main_screen.bill_due", "-3k"), bar.Bill.Text);
+
         Answer("story_tax_due", 0);
         Assert.Equal("", bar.Bill.Text);
 
