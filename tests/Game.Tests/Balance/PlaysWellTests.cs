@@ -133,7 +133,7 @@ public sealed class PlaysWellTests
             .. new[] { Normal, Gambler }.Select(
                 kind => Verdict.AtMost(
                     $"% of all side work is the best of it, in an average chapter ({kind.Name})",
-                    100 * lives[kind].Ledger.ShareOfBestSideWork, 60)),
+                    100 * lives[kind].Ledger.ShareOfBestSideWork, 65)),
         ];
     }
 

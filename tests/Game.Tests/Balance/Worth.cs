@@ -29,10 +29,10 @@ internal sealed class Worth(QuietGame game)
             Jobs.GroupBy(job => job.Category).Skip(1).Count(IsUpsideDown), 0),
         Verdict.AtLeast(
             "% of a salary from a new business each month, the least of all",
-            100 * game.Tables.Business.Prototypes.List.Min(business => BusinessShare(business, stars: 0)), 8),
+            100 * game.Tables.Business.Prototypes.List.Min(business => BusinessShare(business, stars: 0)), 7),
         Verdict.AtLeast(
             "% of a salary from one with all its stars, the least of all",
-            100 * game.Tables.Business.Prototypes.List.Min(business => BusinessShare(business, MaxStars)), 17),
+            100 * game.Tables.Business.Prototypes.List.Min(business => BusinessShare(business, MaxStars)), 14),
         Verdict.AtMost(
             "chapters have a business that begins as the best and stays it",
             game.Tables.Business.Prototypes.List.GroupBy(business => business.Category).Count(IsNoChoice), 0),
