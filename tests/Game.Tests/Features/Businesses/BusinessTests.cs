@@ -59,9 +59,9 @@ public sealed class BusinessTests : IDisposable
         GiveStars(2);
         Assert.Equal((true, false), (Rules.HaveAnyToOpen(1), First.HaveManager));
         GiveStars(1);
-        Assert.Equal((true, 21, 1.5f * Income, 3 * Income), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
+        Assert.Equal((true, 21, 1.3f * Income, 2.6f * Income), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
         GiveStars(9);
-        Assert.Equal((6, 2 * Income), (First.Stars, State.Income));
+        Assert.Equal((6, 1.6f * Income), (First.Stars, State.Income));
     }
 
     [Fact]
