@@ -4,6 +4,7 @@ namespace Tovlin.Progression.Stories;
 public sealed partial class StoryService
 {
     private const int PauseMs = 300;
+    private const string PartnerLeft = "story_robin_left";
 
     /// <summary>What an answer asks for and he hasn't, the least evil first.</summary>
     private enum Lack
@@ -19,6 +20,17 @@ public sealed partial class StoryService
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
+
+    /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>
+    public PartnerState Partner => HasLeft
+        ? PartnerState.Gone
+        : _dynamic.AutoStories.Find(BurdensPartner)?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+
+    public bool IsPartnerHome => Partner is PartnerState.Well or PartnerState.Hurt;
+
+    /// <summary>Until he wins her back.</summary>
+    private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(PartnerLeft)
+        && _context.DynamicData.Environment[PropertyType.Relations].Current.Level <= 1;
 
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {

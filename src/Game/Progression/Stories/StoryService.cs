@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Progression.Stories;
 
 /// <summary>Which stories there are in this life, when they are due, and which wait to be shown.</summary>
@@ -17,6 +19,7 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data.StoryEvents, isNewLife: false);
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;
+        context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => MakeUp());
     }
 
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
@@ -88,6 +91,13 @@ public sealed partial class StoryService : IStoryService
             _dynamic.CompletedStories.Add(story.Id);
         }
     }
+
+    /// <summary>Whoever does something for love needn't wait until the partner speaks of it.</summary>
+    private void MakeUp() => _dynamic.CompletedStories.UnionWith(
+        _dynamic.AutoStories.Where(BurdensPartner).Except(_dynamic.ShowQueue).Select(story => story.Id));
+
+    private bool BurdensPartner(StoryEvent story) =>
+        story.Prototype.PartnerUntilThen != PartnerState.Well && story.ConditionCompleteDate < StoryEvent.NotMet && !IsOver(story);
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 

@@ -205,6 +205,29 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
+    [InlineData("story_bruno_bread", 0, true, true)]
+    [InlineData("story_lift", 0, true, true)]
+    [InlineData("story_tooth_sings", 0, false, true)]
+    [InlineData("story_tooth_sings", 1, false, false)]
+    [InlineData("story_help_money", 0, false, true)]
+    [InlineData("story_ill_again", 1, false, false)]
+    [InlineData("story_last_tram", 0, false, true)]
+    [InlineData("story_last_tram", 1, false, false)]
+    public void Guests_smile_only_at_what_is_good(string id, int answer, bool smilesFirst, bool smilesInTheEnd)
+    {
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        var first = View!.CharacterIcon.Sprite;
+        Answer($"{(char)('A' + answer)}", isRead: false);
+        var last = View!.CharacterIcon.Sprite;
+        var address = PictureKeys.AddressOf(game.Context.StaticData.StoryEventPrototype.Data[id].Key);
+        Assert.Equal((Face(smilesFirst), Face(smilesInTheEnd)), (first, last));
+
+        Sprite? Face(bool smiles) => game.World.Sprites.Get(smiles ? address : $"{address}.no_smile");
+    }
+
+    [Theory]
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]
@@ -383,11 +406,13 @@ public sealed class StoryPlayTests : IDisposable
             || game.Api.Ui.Current.Equals(TovlinViewType.StoryWindowView));
     }
 
-    private void Answer(string letter)
+    private void Answer(string letter, bool isRead = true)
     {
         game.World.Run(2.5);
         game.World.Tap($"StoryWindowView/Button{letter}");
         game.World.Run(2);
+        if (!isRead)
+            return;
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.WaitFor(() => !game.Api.Story.IsShowing);
     }
