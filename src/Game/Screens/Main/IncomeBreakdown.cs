@@ -50,6 +50,10 @@ public sealed class IncomeBreakdown(Context context)
         var costs = new StringBuilder();
         foreach (var (type, cost) in context.Services.Income.GetCosts().Where(cost => cost.Amount > 0))
             AddLine(costs, context.Services.Properies.GetPropertyName(type), -cost, $"{type}");
+
+        // It is paid once, so it stands below what the months cost.
+        if (context.Api.UiTools.BillText(_data.Cycle.CurrentDate) is { Length: > 0 } bill)
+            costs.Append($"\n<color={Red}>{bill}</color>\n");
         Show(place, context.Services.Income.GetCurrentExpenses(), costs);
     }
 

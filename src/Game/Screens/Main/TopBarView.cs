@@ -16,7 +16,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
     private const int DateWordSize = 18;
-    private const int LongestMonth = 31;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -180,21 +179,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>Who has been told of a bill sees how long he can still save for it.</summary>
     private void ShowBill(DateTime today)
     {
-        if (_context.Services.Story.AnnouncedBill is not { } bill)
-        {
-            Bill.Text = "";
-            return;
-        }
-
-        // Who comes for it may have to wait until the player is at home.
-        var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
-        var sum = (-bill.Sum).ToReadableString();
-        Bill.Text = days switch
-        {
-            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)),
-            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days)),
-            _ => Text("main_screen.bill_due", sum),
-        };
+        Bill.Text = _api.UiTools.BillText(today);
         Bill.Color = Health.Negative;
     }
 
