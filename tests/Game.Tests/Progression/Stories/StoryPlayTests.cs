@@ -304,7 +304,7 @@ public sealed class StoryPlayTests : IDisposable
     public void Who_is_well_gets_a_chance_that_who_is_tired_has_missed_for_good(int health, int healthLater, string visitor)
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Health.Value.Value) = (12, health);
+        (data.Work.Level, data.Health.Value.Value) = (22, health);
         Data.AutoStories.RemoveAll(story => !story.Id.StartsWith("story_regatta", StringComparison.Ordinal));
         stories.TryPushAutoStory();
         var visit = Data.ShowQueue.Dequeue();
@@ -323,7 +323,7 @@ public sealed class StoryPlayTests : IDisposable
     public void Somebody_comes_on_the_way_down_and_his_bill_is_announced(int job, string visitor)
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Health.Value.Value) = (job, 33);
+        (data.Work.Level, data.Health.Value.Value) = (job, 29);
         game.Context.Services.StuckHelperService.Update();
         var visit = Assert.Single(Data.ShowQueue);
         Assert.Equal(visitor, visit.Id);
