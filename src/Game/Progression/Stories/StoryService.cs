@@ -17,6 +17,7 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data.StoryEvents, isNewLife: false);
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;
+        WatchForNews();
     }
 
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;

@@ -31,6 +31,12 @@ public sealed class AgeLeftLessThenCondition() : TolerantCountCondition(0)
     public override bool CheckCondition() => Count >= PlayerUtils.GetYears(State.PlayerInfo.LifeTimeLeft);
 }
 
+/// <summary>He has so many months ahead of him, at least.</summary>
+public sealed class MonthsLeftCondition : CountCondition
+{
+    public override bool CheckCondition() => State.Cycle.CurrentDate.AddMonths(Needed) <= State.Cycle.CurrentDate + State.PlayerInfo.LifeTimeLeft;
+}
+
 /// <summary>Somebody is as close as that.</summary>
 public sealed class HaveRelationWithLevelCondition() : TolerantCountCondition(0)
 {
