@@ -34,7 +34,8 @@ public sealed class AgeLeftLessThenCondition() : TolerantCountCondition(0)
 /// <summary>He has so many months ahead of him, at least.</summary>
 public sealed class MonthsLeftCondition : CountCondition
 {
-    public override bool CheckCondition() => State.Cycle.CurrentDate.AddMonths(Needed) <= State.Cycle.CurrentDate + State.PlayerInfo.LifeTimeLeft;
+    public override bool CheckCondition() =>
+        State.PlayerInfo.LifeTimeLeft >= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
 }
 
 /// <summary>Somebody is as close as that.</summary>
