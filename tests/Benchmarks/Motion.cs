@@ -86,7 +86,7 @@ static class Motion
     {
         using var world = PlayedGame.Start(new() { IsManual = false });
 
-        // The first windows are still being built, which is no part of this.
+        // The first windows are still being built, and the real window tidies up after them, which is no part of this.
         var housekeeper = new Housekeeper();
         for (var settled = world.Clock.RealElapsed + 5; world.Clock.RealElapsed < settled;)
         {

@@ -65,16 +65,32 @@ public sealed partial class GameApi
     {
         if (!Services.Goal.CanClaim(goal))
             return;
-        var prototype = goal.Prototype;
-        if (prototype.Rewards is { Count: > 0 })
-            PayGoalRewards(prototype);
+        var money = GrantGoal(goal.Prototype);
+        if (money > 0)
+            Reward.ApplyMoneyReward(money, MoneyOperationContext.QuestIncome(goal.Prototype.ID));
         else
-            Reward.ApplyMoneyReward(prototype.GoalPrize, MoneyOperationContext.QuestIncome(prototype.ID));
+            PlaySound("CashWin", 0.6f);
+        MoveOnFrom(goal);
+    }
 
-        if (prototype.Stars > 0)
-            AddStars(prototype.Stars);
-        Services.Goal.Claim(goal);
-        Services.Analytic.OnGoalClaimed(prototype.ID);
+    /// <summary>
+    /// What the player had reached long before its turn doesn't line up to be paid: all of it is seen to come at once.
+    /// </summary>
+    /// <returns>How many goals there were, and their money.</returns>
+    public (int Count, double Money) ClaimReachedQuests()
+    {
+        var (count, sum, payments) = (0, 0.0, new List<Action>());
+        for (; _dynamicData.Goal.Goal is { IsReadyToClaim: true } goal; count++)
+        {
+            var money = GrantGoal(goal.Prototype);
+            payments.Add(Reward.ExpectMoney(money, MoneyOperationContext.QuestIncome(goal.Prototype.ID)));
+            sum += money;
+            MoveOnFrom(goal);
+        }
+
+        if (count > 0)
+            Reward.PayTogether(sum, payments);
+        return (count, sum);
     }
 
     /// <summary>Gives what a product holds; nothing is bought. Returns whether there is such a product.</summary>
@@ -162,15 +178,22 @@ public sealed partial class GameApi
             Log.Error($"The job {work.ID} begins with the story {work.RunStory}, which is none of a job's");
     }
 
-    private void PayGoalRewards(GoalPrototype prototype)
+    /// <summary>Gives all but the money, and returns that.</summary>
+    private double GrantGoal(GoalPrototype prototype)
     {
+        if (prototype.Rewards is not { Count: > 0 })
+            return prototype.GoalPrize;
         var rewards = Services.Reward.CreateReward(prototype.Rewards).ToLookup(reward => reward is IMoneyReward);
         Services.Reward.GrantScoped(rewards[false], new("quests", prototype.ID));
-        var money = rewards[true].Sum(reward => reward.Info?.Value ?? 0);
-        if (money > 0)
-            Reward.ApplyMoneyReward(money, MoneyOperationContext.QuestIncome(prototype.ID));
-        else
-            PlaySound("CashWin", 0.6f);
+        return rewards[true].Sum(reward => reward.Info?.Value ?? 0);
+    }
+
+    private void MoveOnFrom(GoalEntity goal)
+    {
+        if (goal.Prototype.Stars > 0)
+            AddStars(goal.Prototype.Stars);
+        Services.Goal.Claim(goal);
+        Services.Analytic.OnGoalClaimed(goal.Prototype.ID);
     }
 
     private async Task LooseEverything()

@@ -12,7 +12,9 @@ public sealed class TapFingerView : Behaviour
     public Placement Arm = null!;
 
     private const float HandLength = 300;
-    private const float Overlap = 8;
+
+    /// <summary>A share of the target's height: who taps where the fingertip is must not miss it.</summary>
+    private const float Overlap = 0.25f;
     private const float FarthestFromMiddle = 80;
 
     private SceneObject? _home;
@@ -76,7 +78,7 @@ public sealed class TapFingerView : Behaviour
             Placement.CanvasPosition = middle;
         var scale = Placement.LocalScale.X;
         var room = World.CanvasSize / 2 - new Vector2(middle.X, -middle.Y);
-        var way = Math.Clamp(target.Height / 2 - Overlap, 0, FarthestFromMiddle);
+        var way = Math.Clamp(target.Height * (0.5f - Overlap), 0, FarthestFromMiddle);
         var side = new Vector3(room.X < HandLength * scale ? -1 : 1, room.Y < way + HandLength * scale ? -1 : 1, 1);
         (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(0, -side.Y * way / scale));
     }

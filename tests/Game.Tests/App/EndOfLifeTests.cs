@@ -198,11 +198,15 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_last_wish_is_asked_for_once_and_comes_true()
+    public void A_last_wish_waits_for_who_looks_into_the_shop_and_comes_true_once()
     {
         Data.Warnings.NeedShowAgeDeathSoon = true;
+        Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(300);
         game.Context.Services.Warnings.Update().Forget();
-        game.TapWords("Ask Dot");
+        game.TapWords("More years");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView, 3, "the shop");
+        game.World.Run(2);
+        game.World.Tap("NewIapShopView/CloseButton");
         game.TapWords("Buy a silly hat");
         game.TapWords("OK");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);

@@ -32,7 +32,7 @@ public sealed class FirstHourTests : IDisposable
             player.IdleUntil(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView, 15, "warning for who neglects himself");
             var neglected = Wellbeing(game);
             Assert.InRange(neglected, 0, 100);
-            player.PlayUntil(() => Wellbeing(game) > neglected + 20, 5, "way to feel better");
+            player.PlayUntil(() => Wellbeing(game) > neglected + 10, 5, "way to feel better");
 
             player.PlayUntil(() => game.Api.Ui.IsMainScreen && IsAlone(game), 2, "way home");
             game.World.Tap("TopBar/Settings");

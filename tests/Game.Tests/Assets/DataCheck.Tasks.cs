@@ -175,8 +175,9 @@ public sealed partial class DataCheck
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");
             at.Expect(
-                story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { SubGame: "", SubGameFailAction: > 0 }),
+                story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { CantPayAction: > 0 }),
                 "who has no money has no answer");
+            at.Expect(!story.IsAnnounced || story.Actions[0].Money < 0, "the bill that was announced isn't what the first answer pays");
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);
@@ -185,10 +186,8 @@ public sealed partial class DataCheck
                 at.Expect(
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
                     $"there is no game \"{answer.SubGame}\"");
-                at.Expect(
-                    answer is { SubGame: "", SubGameFailAction: 0 }
-                        || answer.SubGameFailAction >= shown && answer.SubGameFailAction < story.Actions.Count,
-                    "who loses the game, or can't pay, has no result of his own");
+                at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
+                at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
@@ -211,6 +210,8 @@ public sealed partial class DataCheck
             at.Expect(
                 story.RunStoryInTheEnd.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(story.RunStoryInTheEnd),
                 "the story after it is missing");
+
+            bool IsHidden(int action) => action >= shown && action < story.Actions.Count;
         }
 
         new Place(this, "StoryEvents", "action_event_breaking_up").Expect(

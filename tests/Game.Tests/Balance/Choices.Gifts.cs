@@ -62,10 +62,7 @@ internal sealed partial class Choices
     {
         var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);
         if (answer.SubGame.IsValid() && Chance.Shared.Next(3) == 0)
-        {
-            var lost = story.Actions[answer.SubGameFailAction];
-            answer = rules.Affordable(story, lost) ?? lost;
-        }
+            answer = rules.Payable(story, story.Actions[answer.SubGameFailAction]);
 
         rules.Complete(rules.GenerateReward(story, answer));
         if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))

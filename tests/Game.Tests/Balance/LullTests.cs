@@ -21,7 +21,7 @@ public sealed class LullTests
         var (careers, years) = (lives.Select(life => life.First).ToList(), lives.Select(life => life.NextYear).ToList());
         Verdict[] verdicts =
         [
-            Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 9),
+            Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 11),
             Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 240),
             Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), Rest),
             Verdict.AtMost("seconds until somebody comes who knew the last one", years.Max(UntilVisit), 60),

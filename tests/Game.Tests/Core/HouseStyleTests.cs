@@ -49,6 +49,8 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("00:00", HouseStyle.Amount, "0 s")]
     [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 min")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 per collection")]
+    [InlineData("<sprite name=Money> 10 /month x4", HouseStyle.Course, "<sprite name=Money>-10/month for 4 months")]
+    [InlineData("<sprite name=Money> -1.4k/month x1", HouseStyle.Course, "<sprite name=Money>-1.4k/month for 1 month")]
     public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>
         Assert.Equal(printed, HouseStyle.Write(text, kind));
 

@@ -64,7 +64,8 @@ internal sealed class NewPlayer(WholeGame game)
     {
         var buttons = game.World.Registry.FindAll<Button>().Select(button => button.Object).Where(game.World.CanTap).ToList();
         buttons.RemoveAll(CostsRealMoney);
-        var inviting = Inviting.SelectMany(name => buttons.Where(button => button.Name == name)).OrderByDescending(IsCalling).ToList();
+        var inviting = Inviting.SelectMany(name => buttons.Where(button => button.Name == name))
+            .OrderByDescending(button => IsCalling(button) || IsPrice(button)).ToList();
         var closing = buttons.Where(button => button.Name is "CloseButton" or "Close");
         var untried = isCurious ? inviting.Where(button => !tried.Contains(PathOf(button))) : [];
         if (untried.Concat(closing).Concat(inviting).FirstOrDefault() is not { } best)
@@ -88,6 +89,10 @@ internal sealed class NewPlayer(WholeGame game)
     /// <summary>A red badge sits on the button.</summary>
     private static bool IsCalling(SceneObject button) =>
         button.Children.Concat(button.Parent!.Children).Any(near => near.IsActive && near.Name.EndsWith("Alert", StringComparison.Ordinal));
+
+    /// <summary>Who is asked whether he means it, does.</summary>
+    private static bool IsPrice(SceneObject button) =>
+        button.Name == "Buttons" && button.GetInChildren<Label>()?.Text.StartsWith("<sprite name=Money>", StringComparison.Ordinal) == true;
 
     private static string PathOf(SceneObject o) => o.Parent is { } above ? $"{PathOf(above)}/{o.Name}" : "";
 

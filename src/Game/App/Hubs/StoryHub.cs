@@ -168,6 +168,8 @@ public sealed class StoryHub : IHub, IService
 
     private async Task WelcomeGuest(StoryEvent story)
     {
+        // The doors go while somebody is there, and so does what is said about one of them.
+        _context.DynamicData.UI.Tooltip?.GiveWay();
         _api.Input.DisableTouch();
         try
         {
@@ -186,10 +188,7 @@ public sealed class StoryHub : IHub, IService
         if (await screen.Show(story, haveAd) is not { } action)
             return false;
         if (!await PlaySubGame(story, action))
-        {
-            var lost = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
-            action = Stories.Affordable(story, lost) ?? lost;
-        }
+            action = Stories.Payable(story, story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action);
 
         // A life that ends during the game takes the window along, and the next one must not pay for the loss.
         if (!screen.IsViewActive)

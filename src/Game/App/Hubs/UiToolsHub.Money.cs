@@ -6,6 +6,33 @@ public sealed partial class UiToolsHub
     /// <summary>From here on months are hard to imagine.</summary>
     private const int ManyMonths = 24;
 
+    /// <summary>More than this share of the money is much. What a month pays for is small change all the same.</summary>
+    private const double MuchOfMoney = 0.25;
+
+    /// <summary>It takes a great part of the money, so it is asked about: nobody shall lose that by a slip of the finger.</summary>
+    public bool IsDear(double price) => price > MuchOfMoney * _data.Currency.Money.Value && price > _data.Work.Salary;
+
+    /// <summary>For whatever one tap would buy. Only what is dear is asked about.</summary>
+    /// <param name="price">Not more than the player has.</param>
+    /// <param name="title">The key of its name.</param>
+    /// <param name="picture">The key of its picture.</param>
+    public async Task<bool> IsSureToPay(double price, string title, string picture)
+    {
+        if (!IsDear(price))
+            return true;
+        var isSure = false;
+        await _ui.ShowConfirm(new()
+        {
+            Title = Text(title),
+            Info = Text("warning.dear", $"{100 * price / _data.Currency.Money.Value:0}%"),
+            SetArt = image => DoSprite(image, picture),
+            CancelText = Text("ui.bancrupt.cancel"),
+            OkText = MoneyText(price),
+            OnOkAction = () => isSure = true,
+        });
+        return isSure;
+    }
+
     /// <summary>Tells how much is missing for a price, and when it will be there. Returns whether the player asks for the shop.</summary>
     public async Task<bool> TellMissingMoney(double price)
     {

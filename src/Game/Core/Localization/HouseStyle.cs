@@ -31,6 +31,9 @@ public static partial class HouseStyle
     /// <summary>Income of one collection, which some businesses bring twice a month.</summary>
     public const string EachTime = "each-time";
 
+    /// <summary>What a course costs: so much each month, for so many months. It may come as "10 /month x4".</summary>
+    public const string Course = "course";
+
     private const string Tags = "(?:<[^<>]*>)*";
     private const string Picture = "<sprite[^<>]*>";
 
@@ -48,6 +51,8 @@ public static partial class HouseStyle
 
         if (kind == EachTime)
             text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
+        if (kind == Course)
+            text = Months().Replace(Unsigned().Replace(text, "-"), months => Text("ui.course.months", int.Parse(months.ValueSpan[1..])));
         if (kind == Amount)
             text = AnySum().Replace(Digits().Replace(text, "$1"), Short);
         if (kind is Amount or Hours or Days)
@@ -98,6 +103,13 @@ public static partial class HouseStyle
 
     [GeneratedRegex("(?<=<sprite name=\"?Money\"?> ?[-+]?)(?:[0-9]{1,3}(?: [0-9]{3})+|[0-9]{4,})(?![0-9])")]
     private static partial Regex SumOfMoney();
+
+    /// <summary>The place of the sign in a text that begins with a sum.</summary>
+    [GeneratedRegex($"(?<=^{Tags} ?{Tags})(?=[0-9])")]
+    private static partial Regex Unsigned();
+
+    [GeneratedRegex("x[0-9]+$")]
+    private static partial Regex Months();
 
     [GeneratedRegex("[0-9]+:[0-9]{2}(?::[0-9]{2})?")]
     private static partial Regex Clock();

@@ -55,8 +55,8 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
             _entities.Add(entity);
             cell.Object.Name = card.Prototype.ID;
             FillCard(entity);
-            cell.UpgradeButton.ReBind(() => RaiseStar(entity));
-            cell.InfoButton.ReBind(() => RaiseStar(entity));
+            cell.UpgradeButton.ReBind(() => RaiseStar(entity).Forget("raising a card"));
+            cell.InfoButton.ReBind(() => RaiseStar(entity).Forget("raising a card"));
         });
     }
 
@@ -103,9 +103,12 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         Tools.ButtonText(button, text);
     }
 
-    private void RaiseStar(Entity entity)
+    private async Task RaiseStar(Entity entity)
     {
-        var stars = entity.Data.Stars;
+        var (card, stars) = (entity.Data, entity.Data.Stars);
+        if (Cards.IsUpgradeViaMoney(card) && Cards.EnoughToUpgrade(card)
+            && (!await Tools.IsSureToPay(Cards.UpgradeViaMoneyCost(card), card.Prototype.Name, card.Prototype.Icon) || !IsViewActive))
+            return;
         Cards.NewStar(entity.Data);
         FillCard(entity);
         FillTabAlerts();

@@ -15,11 +15,11 @@ internal static class CarTexts
 
     public static string Description(GaragePrototype car) => Text(car.Name.Replace(".title", ".desc"));
 
-    /// <summary>Names the chapter that brings the car into reach.</summary>
+    /// <summary>Names the job that brings the car into reach, and its chapter.</summary>
     public static string WhyLocked(GaragePrototype car)
     {
         var chapter = Text($"work.category.{(WorkCategory)car.WorkCategory}").ColoredTag(LockedColor);
-        return Capitals(Words.Text("garage.list.warning", chapter));
+        return Words.Text("garage.list.warning", chapter, car.WorkLevel);
     }
 
     private static string Text(string key) => key.Length > 0 ? LocalizationUtils.GetLocalizedString(key) : "";

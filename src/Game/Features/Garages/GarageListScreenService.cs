@@ -79,7 +79,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         cell.Light.SetActive(isOwned);
         FillShelf(cell, car, isOwned || isAvailable);
         cell.Lock.SetActive(!isOwned && !isAvailable);
-        cell.Alert.SetActive(!isOwned && isAvailable);
+        cell.Alert.SetState(!isOwned && isAvailable, _api.IsEnoughMoney(car.Cost));
         Tools.ButtonText(cell.Button, Text(isOwned ? "garage.button.to_garage" : "ui.button.get"));
         if (isOwned)
             Tools.ButtonApply(cell.Button);

@@ -29,7 +29,7 @@ public sealed class GarageListNodeView : RefreshingCell
     public SceneObject Shelf = null!;
     public List<Image> Keepsakes = null!;
     public SceneObject Lock = null!;
-    public SceneObject Alert = null!;
+    public AlertView Alert = null!;
 
     /// <summary>The whole bay answers a tap, too.</summary>
     public UIButton Whole => Get<UIButton>()!;

@@ -30,7 +30,7 @@ public sealed class GarageWindowInfoView : Component
 
     /// <summary>The car is the player's.</summary>
     public SceneObject Check = null!;
-    public SceneObject Alert = null!;
+    public AlertView Alert = null!;
 
     /// <summary>Drives off and comes back with the next car.</summary>
     public Placement TransportContainer = null!;

@@ -147,6 +147,9 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
+    /// <summary>Lies over the track, whose pin sweeps on until the next tap.</summary>
+    public SceneObject TimeUp = null!;
+
     /// <summary>A fan is pale until he is won.</summary>
     public float PaleAlpha = 0.35f;
 

@@ -21,10 +21,19 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
         _targetScore = 7;
         Reset(9.99f);
         _view.ShowFans(0);
+        _view.TimeUp.SetActive(false);
         return Task.CompletedTask;
     }
 
     protected override string ScoreText(int score) => $"{score} / {_targetScore}";
+
+    protected override void Update(float seconds)
+    {
+        var wasOn = _go;
+        base.Update(seconds);
+        if (wasOn && !_go)
+            _view.TimeUp.SetActive(true);
+    }
 
     private async Task<bool> Run()
     {
@@ -45,6 +54,8 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
         }
 
         _go = false;
+        _view.TimeUp.SetActive(false);
+        _view.GameContainer.Object.GetOrAdd<Group>().FadeTo(0, 0.1f);
         AnimateResultText(_view, score >= _targetScore);
         await WaitTap();
         return score >= _targetScore;

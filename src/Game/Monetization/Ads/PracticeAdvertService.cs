@@ -12,14 +12,17 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
     private static readonly string[] Sellers = ["people/dot", "people/robin", "people/celestine"];
 
     private bool _hasReward;
+    private bool _paysMoney;
     private bool _isWatched;
 
     public override ViewType ViewType => TovlinViewType.PracticeAdvertView;
 
     /// <summary>Returns whether it was watched to the end; null when it couldn't be shown.</summary>
-    public async Task<bool?> Play(bool hasReward)
+    /// <param name="hasReward">The player wants something for it, and has to wait.</param>
+    /// <param name="paysMoney">It came without being asked, and says what it pays for that.</param>
+    public async Task<bool?> Play(bool hasReward, bool paysMoney = false)
     {
-        (_hasReward, _isWatched) = (hasReward, !hasReward);
+        (_hasReward, _paysMoney, _isWatched) = (hasReward, paysMoney, !hasReward);
         if (!await ShowAsyncInner())
             return null;
         CountDown(_view).Forget("the countdown of an advert");
@@ -59,7 +62,8 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
         }
 
         _isWatched = true;
-        ShowButton(Text(_hasReward ? "ui.button.collect" : "advert.thanks"), isReady: true);
+        var sum = _paysMoney ? $" +{_api.UiTools.MoneyText(_api.Reward.InterstitialReward())}" : "";
+        ShowButton(Text(_hasReward || _paysMoney ? "ui.button.collect" : "advert.thanks") + sum, isReady: true);
         await Flow.RealDelay(StaySeconds * 1000);
         if (view.Exists())
             Hide();

@@ -1,22 +1,39 @@
+using R3;
 using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
 /// <summary>Adverts for shops of the game's own town. Each of them comes to an end, one way or the other.</summary>
-public sealed class PracticeAdverts(Context context) : IAdverts
+public sealed class PracticeAdverts : IAdverts
 {
     private const int LoadMs = 500;
+
+    /// <summary>Who has something new is left alone with it for so long.</summary>
+    private const double JoySeconds = 60;
 
     /// <summary>Dollars, as if somebody paid for it.</summary>
     private const double Revenue = 0.02;
 
     private readonly HashSet<(AdvertKind, string)> _ready = [];
+    private readonly Context _context;
     private PracticeAdvertService? _window;
+    private double _gladAt = double.NegativeInfinity;
+
+    public PracticeAdverts(Context context)
+    {
+        _context = context;
+        context.Events.Work.OnWorkChanged.Subscribe(_ => _gladAt = Time.RealElapsed);
+        context.Events.Properties.OnAnyPropertyChanged.Subscribe(_ => _gladAt = Time.RealElapsed);
+    }
 
     public event Action<AdvertNews>? Happened;
 
     /// <summary>The town has nothing to sell: loads fail, as they do with a real service now and then.</summary>
     public bool HasNoFill { get; set; }
+
+    /// <summary>The neighbours come in without being asked. They know when not to.</summary>
+    private bool IsGoodTime => Time.RealElapsed - _gladAt > JoySeconds
+        && _context.DynamicData.Health.Value.Value >= _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
 
     public async Task<string> Start(string userId, string key)
     {
@@ -26,7 +43,8 @@ public sealed class PracticeAdverts(Context context) : IAdverts
 
     public void Load(AdvertKind kind, string unit) => LoadSoon(kind, unit).Forget("loading an advert of the town");
 
-    public bool IsReady(AdvertKind kind, string unit) => !HasNoFill && _ready.Contains((kind, unit));
+    public bool IsReady(AdvertKind kind, string unit) =>
+        !HasNoFill && _ready.Contains((kind, unit)) && (kind == AdvertKind.Rewarded || IsGoodTime);
 
     public void Show(AdvertKind kind, string unit, string placement, string data) =>
         Play(kind, unit, placement).Forget("an advert of the town");
@@ -50,7 +68,7 @@ public sealed class PracticeAdverts(Context context) : IAdverts
         bool? isWatched = null;
         try
         {
-            isWatched = await Show(kind == AdvertKind.Rewarded);
+            isWatched = await Show(kind == AdvertKind.Rewarded, placement);
         }
         catch (Exception e)
         {
@@ -71,15 +89,15 @@ public sealed class PracticeAdverts(Context context) : IAdverts
     }
 
     /// <summary>The game is deaf while an advert shows; the advert isn't.</summary>
-    private async Task<bool?> Show(bool hasReward)
+    private async Task<bool?> Show(bool hasReward, string placement)
     {
         var input = World.Current.Input;
         var wasEnabled = input.Enabled;
         input.Enabled = true;
         try
         {
-            _window ??= new(context, context.Api, context.Api.Ui);
-            return await _window.Play(hasReward);
+            _window ??= new(_context, _context.Api, _context.Api.Ui);
+            return await _window.Play(hasReward, placement == nameof(AdRewardPlacement.interstitial));
         }
         finally
         {

@@ -45,8 +45,11 @@ public sealed class StoryActionPrototype
     /// <summary>A small game that decides.</summary>
     public string SubGame { get; set; } = "";
 
-    /// <summary>The answer that counts when the game is lost; without a game, the one for who can't pay for this one.</summary>
+    /// <summary>The answer that counts when the game is lost.</summary>
     public int SubGameFailAction { get; set; }
+
+    /// <summary>The answer that takes this one's place for who can't pay for it; 0 for none.</summary>
+    public int CantPayAction { get; set; }
 
     /// <summary>Game triggers that fire, parted by semicolons.</summary>
     public string Triggers { get; set; } = "";

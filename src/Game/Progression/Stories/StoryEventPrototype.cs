@@ -33,7 +33,7 @@ public sealed class StoryEventPrototype : IId
     /// <summary>It comes with a job.</summary>
     public bool WorkChoice { get; set; }
 
-    /// <summary>The player has been told of the bill that comes with it, so its day and sum stand below his income.</summary>
+    /// <summary>The player has been told of the bill that its first answer pays, so its day and sum stand below his income.</summary>
     public bool IsAnnounced { get; set; }
 
     public bool RemoveCharacter { get; set; }

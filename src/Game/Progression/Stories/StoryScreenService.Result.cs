@@ -109,7 +109,7 @@ public sealed partial class StoryScreenService
 
         // "Life -1 yr" has its sign in its words.
         row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
-        Tools.SetSprite(row.Icon, PictureOf(gain));
+        Tools.SetSprite(row.Icon, StoryHints.PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
     }

@@ -17,11 +17,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const int PauseBeforeSpeechMs = 500;
     private const int LookMs = 900;
 
-    // More than this is much: salaries, points of health or joy, months of life.
-    private const float MuchMoney = 1;
-    private const float ManyPoints = 12;
-    private const float ManyMonths = 6;
-
+    private readonly StoryHints _hints = new(context);
     private StoryEvent _story = null!;
     private bool _haveAd;
     private TaskCompletionSource<StoryActionPrototype?> _choice = new();
@@ -137,72 +133,30 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         var bonus = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first)?.Info : null;
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
-            Tools.SetSprite(view.Bonus, PictureOf(bonus));
-        var hints = HintsOf(answer);
+            Tools.SetSprite(view.Bonus, StoryHints.PictureOf(bonus));
+        var hints = _hints.Of(_story, answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
         view.Button.ReBind(() =>
         {
             if (affordable is null)
-                Tools.ShowWarning(Text(_api.Services.Story.IsBeyondHisStrength(answer) ? "not_enough_left" : "not_enouth_money"))
-                    .Forget("saying that an answer costs too much");
+                Tools.ShowWarning(WhyNot(answer)).Forget("saying why an answer can't be given");
             else
                 Choose(answer, costsAd);
         });
     }
 
-    /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
-    private List<StoryHint> HintsOf(StoryActionPrototype answer)
+    private string WhyNot(StoryActionPrototype answer)
     {
-        var lost = answer.SubGame.IsValid() ? _story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
-        List<StoryHint>[] ends = [.. new[] { answer, lost }.OfType<StoryActionPrototype>().Select(WeighEnd)];
-        var hints = ends.SelectMany(end => end).Select(hint => hint with
-        {
-            IsOpen = !Array.TrueForAll(ends, end => end.Exists(other => (other.Icon, other.IsGain) == (hint.Icon, hint.IsGain))),
-        });
-        var others = (answer.Rewards ?? []).SelectMany(reward => HintsOf(_api.Reward.CreateReward(reward)));
-        return
-        [
-            .. hints.Concat(others)
-                .OrderByDescending(hint => hint.IsGain)
-                .ThenByDescending(hint => Math.Abs(hint.Weight))
-                .ThenByDescending(hint => Math.Abs(hint.Sum))
-                .DistinctBy(hint => (hint.Icon, hint.IsGain)),
-        ];
+        if (_api.Services.Story.IsBeyondHisStrength(answer))
+            return Text("not_enough_left");
+        var missing = -answer.Money * _dynamic.Work.Salary - _dynamic.Currency.Money.Value;
+        return Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing)));
     }
-
-    private List<StoryHint> WeighEnd(StoryActionPrototype end) => new List<StoryHint>
-    {
-        WeighMoney(end.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
-    }.FindAll(hint => hint.Weight != 0);
-
-    /// <summary>One sign for a little, two, and three for much.</summary>
-    private static StoryHint Weigh(string icon, float amount, float much) =>
-        new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
-
-    /// <summary>Whoever pays or is paid wants to know how much.</summary>
-    private StoryHint WeighMoney(float salaries)
-    {
-        var sum = salaries * _dynamic.Work.Salary;
-        return Weigh("Money", salaries, MuchMoney) with { Sum = sum, Words = (sum > 0 ? "+" : "") + sum.ToReadableString() };
-    }
-
-    /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
-    private static IEnumerable<StoryHint> HintsOf(IReward? reward) => reward switch
-    {
-        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -3)),
-        { Info: LifeTimeRewardInfo { Value: var months } time } =>
-            [Weigh(PictureOf(time), (float)months, ManyMonths) with { Words = (months > 0 ? "+" : "") + time.ValueString }],
-        _ => [],
-    };
-
-    /// <summary>Time to live is told apart from health.</summary>
-    private static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
     private void FillHint(StoryHint hint, StoryHintView view)
     {
-        var amount = hint.Words ?? new(hint.IsGain ? '+' : '-', Math.Abs(hint.Weight));
-        view.Sign.Text = hint.IsOpen ? amount + "?" : amount;
+        view.Sign.Text = hint.Words;
         view.Sign.Color = hint.IsGain ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
@@ -283,15 +237,5 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     {
         await WaitFor(ShowProcessType.Hidden);
         answer.TrySetResult(without);
-    }
-
-    /// <param name="Icon">Of what it is about.</param>
-    /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-    /// <param name="Sum">Of money.</param>
-    /// <param name="Words">How much it is, in the place of the signs.</param>
-    /// <param name="IsOpen">A game decides whether it comes to that.</param>
-    private readonly record struct StoryHint(string Icon, int Weight, float Sum = 0, string? Words = null, bool IsOpen = false)
-    {
-        public bool IsGain => Weight > 0;
     }
 }

@@ -5,10 +5,17 @@ public sealed partial class StoryService
 {
     private const int PauseMs = 300;
 
+    /// <summary>What an answer asks for and he hasn't, the least evil first.</summary>
+    private enum Lack
+    {
+        Nothing,
+        Strength,
+        Money,
+    }
+
     /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
     public (float Sum, DateTime Day)? AnnouncedBill => _dynamic.AutoStories
-        .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate < DateTime.MaxValue
-            && !_dynamic.CompletedStories.Contains(story.Id))
+        .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
@@ -33,17 +40,20 @@ public sealed partial class StoryService
     }
 
     /// <summary>
-    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it at
-    /// all, unless nothing else is left to say.
+    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can
+    /// give none gives the last of his health or joy, and collapses over it, before he pays with money that he hasn't.
     /// </summary>
     public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
     {
-        if (Payable(story, answer) is { } payable)
-            return payable;
+        var least = story.Actions.Where(other => other.Enabled).Min(other => WhatLacks(Payable(story, other)));
+        return Payable(story, answer) is var payable && WhatLacks(payable) <= least ? payable : null;
+    }
 
-        // Who has neither money nor strength works it off none the less, and collapses over it.
-        var hasOthers = story.Actions.Exists(other => other.Enabled && Payable(story, other) is not null);
-        return hasOthers ? null : InsteadOf(story, answer) ?? answer;
+    /// <summary>This answer, or the one in its place when that one is easier to pay.</summary>
+    public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
+    {
+        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
+        return other is not null && WhatLacks(other) < WhatLacks(answer) ? other : answer;
     }
 
     /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
@@ -75,13 +85,10 @@ public sealed partial class StoryService
             CheckConditions(story);
     }
 
-    private StoryActionPrototype? Payable(StoryEvent story, StoryActionPrototype answer) =>
-        new[] { answer, InsteadOf(story, answer) }.FirstOrDefault(one => one is not null && !IsBeyondHisStrength(one)
-            && (one.Money >= 0 || -one.Money * _context.DynamicData.Work.Salary <= _context.DynamicData.Currency.Money.Value));
-
-    /// <summary>What somebody does who can't pay. With a small game it is what the loser does, and stands for nothing else.</summary>
-    private static StoryActionPrototype? InsteadOf(StoryEvent story, StoryActionPrototype answer) =>
-        answer is { SubGame: "", SubGameFailAction: > 0 } ? story.Actions.ElementAtOrDefault(answer.SubGameFailAction) : null;
+    private Lack WhatLacks(StoryActionPrototype answer) =>
+        -answer.Money * _context.DynamicData.Work.Salary > _context.DynamicData.Currency.Money.Value ? Lack.Money
+        : IsBeyondHisStrength(answer) ? Lack.Strength
+        : Lack.Nothing;
 
     private async Task Claim(StoryResult result)
     {

@@ -5,7 +5,6 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 {
     private const float FoodSoundDelay = 0.5f;
 
-    /// <summary>Once he has wished for it, he never takes it off.</summary>
     private const string SillyHat = "story_wish_hat";
 
     private readonly DynamicData _dynamicData = context.DynamicData;
@@ -19,6 +18,9 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private int Age => _dynamicData.PlayerInfo.Age;
 
     private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value;
+
+    /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
+    private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(SillyHat) && _api.Services.PlayerInfo.IsEndNear;
 
     private bool IsSingle => !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
 
@@ -138,7 +140,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
             figure.Skeleton.Source = Person;
         var outfit = HeroLooks.Loaded.OutfitOf(clothesKey);
         var hair = Age < PlayerUtils.SilverAge ? "" : figure.HaveSkin($"silver-{outfit}") ? $" silver-{outfit}" : " silver";
-        var hat = _api.Services.Trigger.IsActivatedRAW(SillyHat) ? " silly-hat" : "";
+        var hat = WearsSillyHat ? " silly-hat" : "";
         var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair + hat;
         (figure.Age, figure.Mood) = (Age, mood);
 

@@ -20,10 +20,6 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         ShowImpl();
     }
 
-    /// <summary>What a month would leave with this thing in the place of what he has.</summary>
-    public double MonthWith(EduEnvWorkPrototype item) =>
-        _dynamic.Income.Total + Properties.GetPropertyExpenses(item.Type) - Properties.MonthlyCostOf(item);
-
     protected override Task DoFill(EnvironmentConfirmDialogView view)
     {
         var price = Properties.PriceOf(_prototype);
@@ -48,7 +44,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     /// <summary>Whoever has no job yet has no month to compare with.</summary>
     private void ShowShortfall()
     {
-        var left = MonthWith(_prototype);
+        var left = _context.Services.Income.TotalWith(_prototype);
         _view.ShortfallRow.SetActive(left < 0 && _dynamic.Work.HasWork);
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
     }

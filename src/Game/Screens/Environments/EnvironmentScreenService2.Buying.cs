@@ -89,11 +89,12 @@ public sealed partial class EnvironmentScreenService2
             AskForPrice(item);
     }
 
-    /// <summary>A home of his costs nothing but its months. When he can't bear them, he sees the sums first.</summary>
+    /// <summary>A home of his costs nothing but its months. When these are dear or he can't bear them, he sees the sums first.</summary>
     private void MoveOrAsk(EnvironmentDynamic item)
     {
-        var month = Services.EnvironmentConfirmDialog.MonthWith(item.Prototype);
-        if (item.Type == PropertyType.Home && month < 0 && month < _dynamic.Income.Total)
+        var month = Services.Income.TotalWith(item.Prototype);
+        var more = _dynamic.Income.Total - month;
+        if (item.Type == PropertyType.Home && more > 0 && (month < 0 || Tools.IsDear(more)))
             ShowMarketDialog(item);
         else
             SwitchTo(item);

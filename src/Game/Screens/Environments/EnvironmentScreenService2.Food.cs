@@ -104,7 +104,7 @@ public sealed partial class EnvironmentScreenService2
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
-                view.Button.ReBind(() => StartFoodUpgrade(food, index));
+                view.Button.ReBind(() => StartFoodUpgrade(food, index).Forget("cooking a dish"));
                 break;
         }
     }
@@ -116,13 +116,15 @@ public sealed partial class EnvironmentScreenService2
         view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
     }
 
-    private void StartFoodUpgrade(EnvironmentDynamic food, int index)
+    private async Task StartFoodUpgrade(EnvironmentDynamic food, int index)
     {
-        if (Environment.GetDishState(food.ID, index) != DishState.NotStarted || Environment.IsAnyFoodSearchInProgress())
-            return;
-        var cost = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost;
-        if (TryPay(cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
+        var dish = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
+        if (CanStart() && await IsSure(dish.Cost, dish.Title, dish.Title) && CanStart()
+            && TryPay(dish.Cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
             ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
+
+        bool CanStart() =>
+            Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress();
     }
 
     private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)

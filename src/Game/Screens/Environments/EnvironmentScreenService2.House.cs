@@ -139,19 +139,25 @@ public sealed partial class EnvironmentScreenService2
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
-                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost));
+                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost).Forget("improving a home"));
                 break;
         }
     }
 
     /// <summary>Paid first: the start saves the life, and the money has to be gone by then.</summary>
-    private void StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
+    private async Task StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
     {
-        if (!Environment.IsHouseOwned(home.ID) || Environment.GetHouseUpgradeState(home.ID, index) != HouseUpgradeState.NotStarted)
-            return;
-        if (TryPay(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}")))
+        if (CanStart() && await IsSure(cost, KeyOfImprovement(home, index), $"house.up{index + 1}") && CanStart()
+            && TryPay(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}")))
             ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
+
+        bool CanStart() => Environment.IsHouseOwned(home.ID)
+            && Environment.GetHouseUpgradeState(home.ID, index) == HouseUpgradeState.NotStarted;
     }
+
+    /// <summary>Who can't pay isn't asked; he hears it when he tries.</summary>
+    private async Task<bool> IsSure(float cost, string title, string picture) =>
+        !IsEnough(cost) || (await Tools.IsSureToPay(cost, title, picture) && IsViewActive);
 
     /// <summary>Who can't hears what is missing.</summary>
     private bool TryPay(float cost, MoneyOperationContext purpose)

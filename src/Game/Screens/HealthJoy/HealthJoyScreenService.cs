@@ -7,9 +7,6 @@ namespace Tovlin.Screens.HealthJoy;
 public sealed class HealthJoyScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
-    /// <summary>A treat that costs more months' pay than that is asked about.</summary>
-    private const int DearMonths = 2;
-
     private readonly List<Entity> _dataList = [];
     private PropertyType _propertyType = PropertyType.Health;
 
@@ -58,7 +55,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         _view.Wanted.Text = _context.Services.Work.NextToWant(_propertyType) is var (work, level)
-            ? $"{$"{_propertyType}".SpriteTag()}{level}  {Text("env.card.later", work.Level)}"
+            ? $"{_propertyType.ToString().SpriteTag()}{level}  {Text("env.card.later", work.Level)}"
             : "";
         _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
         FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
@@ -166,26 +163,13 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
             return;
         }
 
-        if (item.Cost > DearMonths * _dynamic.Work.Salary)
-            Ask(item).Forget("asking about a dear treat");
-        else
-            Use(item);
+        BuyIfSure(item).Forget("buying a treat");
     }
 
-    /// <summary>One tap shall not cost months of work.</summary>
-    private async Task Ask(HealthJoyStorePrototype item)
+    private async Task BuyIfSure(HealthJoyStorePrototype item)
     {
-        var isSure = false;
-        await _ui.ShowConfirm(new()
-        {
-            Title = Text(item.Title),
-            Info = Text("health_joy_store.dear"),
-            SetArt = image => Tools.DoSprite(image, item.Key),
-            CancelText = Text("ui.bancrupt.cancel"),
-            OkText = Tools.MoneyText(_context.Services.Properies.PriceOf(item)),
-            OnOkAction = () => isSure = true,
-        });
-        if (isSure && IsViewActive && Store.GetCooldownInterval(item) <= TimeSpan.Zero && _context.Services.Properies.IsEnoughFor(item))
+        if (await Tools.IsSureToPay(_context.Services.Properies.PriceOf(item), item.Title, item.Key)
+            && IsViewActive && Store.GetCooldownInterval(item) <= TimeSpan.Zero && _context.Services.Properies.IsEnoughFor(item))
             Use(item);
     }
 

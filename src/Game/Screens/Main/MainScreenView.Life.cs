@@ -125,6 +125,7 @@ public sealed partial class MainScreenView
         Collector.Add(_events.Work.OnSalaryUpdated.Subscribe(_ => ShowJob()));
         Collector.Add(_events.Environment.OnChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
         Collector.Add(_events.Work.OnWorkReadyChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
+        Collector.Add(_events.Work.OnWorkExpirienseChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
         ShowJob();
     }
 
@@ -149,6 +150,7 @@ public sealed partial class MainScreenView
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day}/{days}";
         var left = days - date.Day;
+        PaydayText.Object.SetActive(_dynamicData.Work.HasWork);
         PaydayText.Text = left == 0 ? Text("main_screen.payday_tomorrow") : Text("main_screen.payday", left);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }

@@ -185,8 +185,10 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             return;
         }
 
-        var months = Math.Max(1, (int)Math.Ceiling((bill.Day - today).TotalDays / 30.5));
-        Bill.Text = Text("main_screen.bill", (-bill.Sum).ToReadableString(), Text("id_month_name_short", months));
+        // Who comes for it may have to wait until the player is at home.
+        var months = (int)Math.Ceiling((bill.Day - today).TotalDays / 31);
+        var sum = (-bill.Sum).ToReadableString();
+        Bill.Text = months > 0 ? Text("main_screen.bill", sum, Text("id_month_name_short", months)) : Text("main_screen.bill_due", sum);
         Bill.Color = Health.Negative;
     }
 

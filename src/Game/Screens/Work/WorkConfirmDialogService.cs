@@ -25,7 +25,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private UiToolsHub Tools => _api.UiTools;
 
-    private bool IsExperienceShort => Work.Experience < Work.NeedExperience;
+    private bool IsExperienceShort => Work.IsExperienceShort;
 
     private bool IsNext => _prototype.Level == Work.Level + 1;
 

@@ -48,7 +48,7 @@ public sealed class WorkGarageNodeView : RefreshingCell
     public Label Title = null!;
     public Label Info = null!;
     public SceneObject Stars = null!;
-    public SceneObject Alert = null!;
+    public AlertView Alert = null!;
 
     /// <summary>The price, until the car is bought.</summary>
     public SceneObject SalesGameObject = null!;

@@ -11,7 +11,9 @@ public sealed partial class WorkScreenService
     private const int RefillDelayMs = 300;
     private const string Secret = "???";
 
-    public void FillAlert(AlertView alert, WorkPropertyPrototype work) => alert.SetState(IsNext(work) && CanTake(work));
+    /// <summary>While the present job isn't mastered there is nothing to do but wait, so the mark is a quiet one.</summary>
+    public void FillAlert(AlertView alert, WorkPropertyPrototype work) =>
+        alert.SetState(IsNext(work) && CanTake(work), isInReach: !IsExperienceShort);
 
     /// <summary>Opens the place where the player gets what a job asks for, and lets this page go behind it.</summary>
     public void GoToRequirement(PropertyType type, int level) => GoAway(type, level).Forget("going to what a job asks for");
@@ -241,9 +243,9 @@ public sealed partial class WorkScreenService
     }
 
     /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
-    private string WhyLocked(GaragePrototype car) => Capitals(IsLastOfChapter(car)
-        ? Text("garage.list.warning", NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor))
-        : Text("garage.list.work_warning", Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)));
+    private string WhyLocked(GaragePrototype car) => IsLastOfChapter(car)
+        ? Text("garage.list.warning", NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor), car.WorkLevel)
+        : Text("garage.list.work_warning", Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title));
 
     /// <summary>What it opens, if that isn't open already.</summary>
     private string ReasonToBuy(GaragePrototype car)

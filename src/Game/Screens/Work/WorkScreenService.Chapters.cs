@@ -45,7 +45,7 @@ public sealed partial class WorkScreenService
         tab.BgActive.SetActive(isSelected);
         tab.BgInactive.SetActive(!isSelected);
         var isNextHere = Services.Work.HasNextWork() && NextWork is { } next && next.Category == category && CanTake(next);
-        tab.Alert.SetState(!isSelected && isAvailable && isNextHere);
+        tab.Alert.SetState(!isSelected && isAvailable && isNextHere, isInReach: !IsExperienceShort);
         tab.Button.ReBind(() => OnTab(category));
     }
 

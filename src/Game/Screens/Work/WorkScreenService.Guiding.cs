@@ -48,6 +48,7 @@ public sealed partial class WorkScreenService
         }
     }
 
-    public void FillGarageBuyButton(GarageDymamic car, WorkGarageNodeView card) =>
-        card.Alert.SetActive(car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row));
+    public void FillGarageBuyButton(GarageDymamic car, WorkGarageNodeView card) => card.Alert.SetState(
+        car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row),
+        isInReach: _api.IsEnoughMoney(car.Prototype?.Cost ?? 0));
 }

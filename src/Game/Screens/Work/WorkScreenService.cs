@@ -41,7 +41,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
     private WorkPropertyPrototype? NextWork => Services.Work.GetNextWork();
 
     /// <summary>Not all months of the present job are worked yet.</summary>
-    private bool IsExperienceShort => Work.Experience < Work.NeedExperience;
+    private bool IsExperienceShort => Work.IsExperienceShort;
 
     public void Show()
     {

@@ -58,6 +58,13 @@ public sealed class IncomeService
         _events.LastTransactionResult.OnNext(amount);
     }
 
+    /// <summary>What a month would leave with this thing in the place of the one that he has.</summary>
+    public double TotalWith(EduEnvWorkPrototype thing)
+    {
+        var properties = _context.Services.Properies;
+        return _dynamic.Total + properties.GetPropertyExpenses(thing.Type) - properties.MonthlyCostOf(thing);
+    }
+
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
     /// <summary>What each belonging and the running course cost a month.</summary>

@@ -88,6 +88,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
     /// <summary>For developers: the life ends in a month.</summary>
     public void TestDeathThrowOneMonths() => _dynamic.AgeDeathTime = Today.AddMonths(1);
 
+    /// <summary>The last years have begun.</summary>
+    public bool IsEndNear => PlayerUtils.GetYears(GetLifeTimeLeft()) <= Settings.AgeLeftWarning;
+
     public TimeSpan GetLifeTimeLeft() => _dynamic.AgeDeathTime > Today ? _dynamic.AgeDeathTime - Today : TimeSpan.Zero;
 
     public void ApplyName(string name)
@@ -110,7 +113,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     private void NoticeTheEnd()
     {
         _dynamic.LifeTimeLeft = GetLifeTimeLeft();
-        if (PlayerUtils.GetYears(_dynamic.LifeTimeLeft) <= Settings.AgeLeftWarning)
+        if (IsEndNear)
             _context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
         if (Today > _dynamic.AgeDeathTime)
             _dynamic.Dead = DeathType.Age;

@@ -41,6 +41,9 @@ public static class WorkContainer
         public List<string> EducationAdviceCompleteForWork = [];
 
         public bool HasWork => Current is not null;
+
+        /// <summary>The job isn't mastered yet.</summary>
+        public bool IsExperienceShort => Experience < NeedExperience;
     }
 
     public sealed class Persistent

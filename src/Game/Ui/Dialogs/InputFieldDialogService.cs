@@ -10,6 +10,7 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     private string _title = "";
     private string _buttonText = "";
     private string _defaultText = "";
+    private string _info = "";
     private int _maxCharacters;
     private string _text = "";
     private bool? _apply;
@@ -21,7 +22,7 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     {
         if (IsViewActive)
             return;
-        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.ShownName);
+        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.ShownName, LifeAhead());
         if (_apply == true && _text.Trim() is { Length: > 0 } name)
             _api.Services.PlayerInfo.ApplyName(name);
     }
@@ -38,6 +39,8 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     protected override Task DoFill(InputFieldDialogView view)
     {
         view.Title.Text = _title;
+        view.Info.Text = _info;
+        view.Info.Object.SetActive(_info.Length > 0);
         _api.UiTools.ButtonText(view.Confirm, _buttonText);
         var field = view.InputField;
         (field.IsMultiline, field.CharacterLimit, field.Placeholder, field.Text) = (false, _maxCharacters, _defaultText, "");
@@ -47,17 +50,26 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
         return Task.CompletedTask;
     }
 
-    private async Task Ask(string title, string button, int maxCharacters, string defaultText)
+    private async Task Ask(string title, string button, int maxCharacters, string defaultText, string info = "")
     {
         (_apply, _text) = (null, "");
         (_title, _buttonText) = (Text(title), Text(button));
-        (_maxCharacters, _defaultText) = (maxCharacters, defaultText);
+        (_maxCharacters, _defaultText, _info) = (maxCharacters, defaultText, info);
         ShowImpl();
         await WaitFor(ShowProcessType.Active);
 
         // A keyboard is at hand, so nobody should have to tap the field first.
         _view.OrNull()?.InputField.Focus();
         await WaitFor(ShowProcessType.Hidden);
+    }
+
+    /// <summary>The plate that leads here shows age and years, and this is the place to wonder about them.</summary>
+    private string LifeAhead()
+    {
+        var (life, settings) = (_dynamic.PlayerInfo, _context.StaticData.GeneralSettings);
+        var years = PlayerUtils.GetYears(life.LifeTimeLeft);
+        return years < 1 ? "" : Text(
+            "ui.change_name.life", life.Age, years, settings.LifetimeLowHealthBorder, settings.LifetimeLowHealthMonthModifier);
     }
 
     private void Answer(TextField field, bool apply)

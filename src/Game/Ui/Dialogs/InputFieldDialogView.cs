@@ -4,6 +4,9 @@ public sealed class InputFieldDialogView : BaseDialogView
 {
     public Label Title = null!;
     public TextField InputField = null!;
+
+    /// <summary>What there is to know about the name's bearer.</summary>
+    public Label Info = null!;
     public UIButton Confirm = null!;
     public UIButton Close = null!;
 

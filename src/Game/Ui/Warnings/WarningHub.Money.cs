@@ -31,7 +31,7 @@ public sealed partial class WarningHub
     /// </summary>
     public EnvironmentPropertyPrototype? CheaperThing => Flags.ToldShortfall is not null && IsMoneyShort ? FindCheaper() : null;
 
-    /// <summary>What a month's pay leaves of itself; below nothing when it doesn't cover the month.</summary>
+    /// <summary>What a month leaves of the pay alone, without all other incomes; below nothing when it doesn't cover the month.</summary>
     private float PayLeft => _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses();
 
     /// <summary>Together with the money there is, the pay covers the month.</summary>

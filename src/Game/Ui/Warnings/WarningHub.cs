@@ -181,13 +181,23 @@ public sealed partial class WarningHub : IService
             Info = Text("ui.warning.age.death.desc").Format(PlayerUtils.GetYears(_dynamic.PlayerInfo.LifeTimeLeft)),
             SetArt = image => _api.UiTools.DoSprite(image, "moments_wish"),
             OkText = Text("ui.warning.age.wish"),
-            OnOkAction = () => _api.Executor.AddToQueue(() => _api.Story.Show(LastWish, haveAd: false)),
+            OnOkAction = () => OfferLastWish(),
             CancelText = Text("ui.warning.age.shop_button"),
-            OnCancelAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
+            OnCancelAction = () =>
+            {
+                _ui.ShowShop(IapShopLotType.LifeTime);
+                OfferLastWish(unless: () => !Services.PlayerInfo.IsEndNear);
+            },
             CloseButton = true,
         });
         return Task.FromResult(true);
     }
+
+    /// <param name="unless">Asked when he is at home again: who has got more years meanwhile has time for other wishes.</param>
+    private void OfferLastWish(Func<bool>? unless = null) => _api.Executor.AddToQueue(
+        () => unless?.Invoke() == true || _dynamic.StoryEvents.CompletedStories.Contains(LastWish)
+            ? Task.CompletedTask
+            : _api.Story.Show(LastWish, haveAd: false));
 
     public void TryShowAgeDeathSoonTest() => TryShowAgeDeathSoon().Forget("warning of old age");
 

@@ -26,6 +26,9 @@ public sealed class TooltipView : Behaviour
     private Data? _data;
     private Sequence? _motion;
 
+    /// <summary>It had to go before its time, and the player may still want to know.</summary>
+    public bool IsCutShort { get; private set; }
+
     /// <summary>The row of the text and the button.</summary>
     public RowLayout Layout => Content.Object.Get<RowLayout>()!;
 
@@ -34,7 +37,7 @@ public sealed class TooltipView : Behaviour
     public void Show(Data data)
     {
         _motion?.Kill();
-        _data = data;
+        (_data, IsCutShort) = (data, false);
         Text.Text = data.Text;
         Button.Object.SetActive(data.OnButtonClick is not null);
         Button.ReBind(() => Answer(data.OnButtonClick));
@@ -54,6 +57,15 @@ public sealed class TooltipView : Behaviour
             .Wait(data.Duration)
             .Append(Content.ScaleTo(0, PopTime, Ease.InBack))
             .OnKill(() => Object.SetActive(false));
+    }
+
+    public void Hide() => _motion?.Kill();
+
+    /// <summary>Something else has to be heard first.</summary>
+    public void GiveWay()
+    {
+        IsCutShort |= Object.ActiveSelf;
+        Hide();
     }
 
     protected override void OnLateFrame() => Follow();

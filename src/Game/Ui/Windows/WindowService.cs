@@ -183,6 +183,26 @@ public abstract class WindowService<TView> : IWindowService
         if (_dynamic.UI.FxContent?.Object is not { } flights || _baseView?.Object.Parent is not { } layer
             || flights.Parent != layer.Parent || flights.SiblingIndex > layer.SiblingIndex)
             return;
+        MoveFlights(flights, layer);
+    }
+
+    /// <summary>Its words are there to be read: no bubble stays over them, and what is in the air flies on below a dialog.</summary>
+    private void KeepClear(TView view)
+    {
+        if (view.CanvasType == CanvasType.Window)
+        {
+            _dynamic.UI.Tooltip?.Hide();
+            return;
+        }
+
+        _dynamic.UI.Tooltip?.GiveWay();
+        if (_dynamic.UI.FxContent?.Object is { } flights && view.Object.Parent is { } layer
+            && flights.Parent == layer.Parent && flights.SiblingIndex > layer.SiblingIndex)
+            MoveFlights(flights, layer);
+    }
+
+    private void MoveFlights(SceneObject flights, SceneObject layer)
+    {
         var home = flights.SiblingIndex;
         flights.SiblingIndex = layer.SiblingIndex;
         _collector.Add(Disposable.Create(() => flights.SiblingIndex = home));
@@ -221,6 +241,7 @@ public abstract class WindowService<TView> : IWindowService
         _baseView = await CreateView();
         if (_baseView is null)
             return false;
+        KeepClear(_baseView);
         BgFadeIn();
         foreach (var cross in _baseView.CloseButtons)
             cross.ReBind(Hide);

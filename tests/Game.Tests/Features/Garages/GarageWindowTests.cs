@@ -42,7 +42,7 @@ public sealed class GarageWindowTests : IDisposable
         Assert.EndsWith("On sale from job 14", game.World.Root.Find("car_3/Info")!.Get<Label>()!.Text);
         game.World.Tap("car_3/Button");
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.ConfirmDialogView);
-        Assert.Equal("ON SALE LATER IN: <COLOR=#CE383E>WORKSHOP</COLOR>", TextOfDialog());
+        Assert.Equal("On sale from job 14 (<color=#CE383E>Workshop</color>)", TextOfDialog());
         game.World.Tap("ConfirmDialogView/Buttons");
         Assert.True(game.Context.Services.GarageListScreen.IsViewActive);
     }

@@ -96,11 +96,13 @@ public sealed class OfferTests : IDisposable
     public void Freedom_from_adverts_is_offered_after_the_next_one()
     {
         game.Api.IapOffersNew.ShowOffer("route_1");
-        game.World.Run(35, 0.25);
+        game.World.Run(62, 0.25);
         Assert.False(IsWindowOpen);
         game.Api.Ad.ShowInterstitialTest();
         game.World.Tap("PracticeAdvertView/Done", 3);
-        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 4, "the offer");
+        game.World.Run(30, 0.25);
+        Assert.False(IsWindowOpen);
+        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 34, "the offer");
     }
 
     [Theory]

@@ -36,6 +36,7 @@ public sealed class GoalCardTests : IDisposable
         game.Context.Services.Work.SetWorkRaw("2_2");
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
         game.Context.Services.Goal.SetGoal("goal_25");
+        Goal.Prototype.Rewards[0].Value = 2;
         game.World.Run(1);
         var card = game.World.Registry.Find<MainWindowGoalContent>()!;
         var sums = new List<(string Flying, string Promised)>();
@@ -47,7 +48,8 @@ public sealed class GoalCardTests : IDisposable
                 .Where(fx => fx.TextContent!.LocalScale.X > 0.5f).Select(fx => (fx.Text.Text, card.Reward.Text)));
         }
 
-        Assert.True(sums.Distinct().Count() > 1);
+        // His home, and then his last two jobs together.
+        Assert.Equal(["+640", "+320"], sums.Select(sum => sum.Flying).Distinct());
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
     }
 

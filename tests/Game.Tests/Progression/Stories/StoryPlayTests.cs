@@ -184,21 +184,23 @@ public sealed class StoryPlayTests : IDisposable
     public void A_bill_that_was_announced_stands_below_the_income_until_somebody_comes_for_it()
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        data.Work.Salary = 1000;
-        var bill = game.World.Registry.FindAll<TopBarView>().Single().Bill;
+        (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
+        var bar = game.World.Registry.FindAll<TopBarView>().Single();
         Answer("story_tax_year", 0);
-        game.World.Run(3);
-        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bill.Text);
+        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bar.Bill.Text);
+
+        data.Cycle.CurrentDate = new(2027, 1, 4);
+        bar.DayUpdate(data.Cycle.CurrentDate);
+        Assert.Equal(Text("main_screen.bill_due", "-3k"), bar.Bill.Text);
 
         Answer("story_tax_due", 0);
-        game.World.Run(3);
-        Assert.Equal("", bill.Text);
+        Assert.Equal("", bar.Bill.Text);
 
         void Answer(string id, int answer)
         {
             var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
             stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
-            game.World.Run(1);
+            bar.DayUpdate(data.Cycle.CurrentDate);
         }
     }
 
@@ -206,12 +208,12 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]
-    [InlineData("story_pipe", 100, 2, "story_pipe.a:True story_pipe.b:True")]
+    [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
     [InlineData("story_tax_due", 2000, 15, "story_tax.a:False story_tax.b:True")]
-    [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
         var data = game.Context.DynamicData;
@@ -219,9 +221,11 @@ public sealed class StoryPlayTests : IDisposable
         game.Api.Story.TestShow(id);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
         var shown = View!.Answers.Where(answer => answer.Button.Object.IsActive).ToList();
+        var grey = game.Context.Services.UiTools.GetSprite("Disabled");
         foreach (var (answer, expected) in shown.Zip(answers.Split(' ').Select(answer => answer.Split(':'))))
         {
             Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
+            Assert.Equal(expected[1], $"{answer.Button.Get<ButtonDress>()!.Style.Panel != grey}");
             game.World.Run(1);
             if (expected[1] == "True")
                 continue;
@@ -332,6 +336,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "++?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
+    [InlineData("story_piano_bank", "---icons/health ---icons/joy", "---?icons/health ---icons/joy")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;

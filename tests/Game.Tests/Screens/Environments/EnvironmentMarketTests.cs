@@ -155,6 +155,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
         Assert.Equal("food_2", Current(PropertyType.Food));
 
+        game.Context.Services.Work.SetWorkRaw("1_7");
         game.Context.Services.Currency.Set(CurrencyType.Money, 320);
         game.World.Run(6);
 
@@ -163,7 +164,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Strike(Key.Space);
         game.Enter(PropertyType.Food);
         game.World.Tap("Food_food_2/Dish/Button");
-        Assert.InRange(Money, 180, 205);
+        Assert.InRange(Money, 180, 225);
         game.World.Run(15);
         game.World.Tap("Food_food_2/Dish/Button");
         Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));

@@ -55,6 +55,7 @@ public sealed class CareMarketTests : IDisposable
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
         game.Context.Services.Health.AddValue(-50);
+        game.Context.Services.Work.SetWorkRaw("1_7");
         game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
         game.World.Run(1);
         game.World.Tap("health_2/ButtonBuy");

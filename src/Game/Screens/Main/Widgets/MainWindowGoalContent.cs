@@ -88,35 +88,41 @@ public sealed class MainWindowGoalContent : GameBehaviour
             return;
         if (goal.Status is GoalStatus.Locked or GoalStatus.Active || goal.Prototype.Category == CategoryType.Main)
             _api.GoToGoalTarget(goal);
-        else if (goal.Status == GoalStatus.Completed)
+        else if (goal.IsReadyToClaim)
             ClaimFrom(goal).Forget("claiming goals");
     }
 
     /// <summary>What was reached before its turn needs no tap of its own. In the first minutes each goal is a step of the story.</summary>
     private async Task ClaimFrom(GoalEntity goal)
     {
-        await Pay(goal);
-        while (_context.DynamicData.Ftue.Completed
-            && _dynamic.Goal is { Status: GoalStatus.Completed, Prototype.Category: CategoryType.Simple } next)
-        {
-            // Behind a page nobody would see what has paid him.
-            await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
-            await Flow.Until(() => _api.Ui.IsMainScreen, _context.DynamicData.GameApi.Life);
+        await Pay(() => _api.ClaimQuest(goal));
+        if (!_context.DynamicData.Ftue.Completed || _dynamic.Goal is not { IsReadyToClaim: true } next)
+            return;
 
-            // A tap was quicker, and goes on from there.
-            if (_isPaying || _dynamic.Goal != next)
-                return;
-            await Pay(next);
-        }
+        // Behind a page nobody would see what has paid him.
+        await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
+        await Flow.Until(() => _api.Ui.IsMainScreen, _context.DynamicData.GameApi.Life);
+
+        // A tap was quicker, and goes on from there.
+        if (!_isPaying && _dynamic.Goal == next)
+            await Pay(ClaimReached);
+    }
+
+    private void ClaimReached()
+    {
+        var (count, money) = _api.ClaimReachedQuests();
+        if (count > 1)
+            HintText.Text = Text("goal.reached", count);
+        Reward.Text = $"+{money.ToReadableString()}";
     }
 
     /// <summary>The goal stays in sight while its money flies: the next one promises another sum.</summary>
-    private async Task Pay(GoalEntity goal)
+    private async Task Pay(Action claim)
     {
         _isPaying = _context.DynamicData.Ftue.Completed;
         try
         {
-            _api.ClaimQuest(goal);
+            claim();
             if (_isPaying)
                 await Flow.Delay(PayingMs, _context.DynamicData.GameApi.Life);
         }
