@@ -11,6 +11,7 @@ namespace Tovlin.Tools;
 static partial class PictureWriter
 {
     private const string Optional = "data-optional";
+    private const string InsteadOf = "data-instead-of";
 
     /// <summary>The names of what the picture can also be drawn without.</summary>
     public static IEnumerable<string> OptionalThings(string svgPath) =>
@@ -42,6 +43,7 @@ static partial class PictureWriter
     {
         var root = XDocument.Load(path).Root!;
         root.Descendants().Where(shape => shape.Attribute(Optional) is { } mark && mark.Value == leftOut).Remove();
+        root.Descendants().Where(shape => shape.Attribute(InsteadOf) is { } mark && mark.Value != leftOut).Remove();
         var box = Numbers(root, "viewBox");
         var (width, height) = (box[2], box[3]);
         using var svg = new SKSvg();

@@ -115,7 +115,11 @@ public sealed partial class GameApi
                     Services.Education.CompleteUntillEducation(reward.Id);
                     break;
                 default:
-                    ChangeProperty(Services.Environment.ChangeProperty(reward.PropertyType, reward.Id));
+                    var before = _dynamicData.Environment[reward.PropertyType].Current.Level;
+                    var now = Services.Environment.ChangeProperty(reward.PropertyType, reward.Id);
+                    if (now.Level < before)
+                        _dynamicData.Character.Losses.Add(now.Type);
+                    ChangeProperty(now);
                     break;
             }
 

@@ -50,7 +50,7 @@ public sealed partial class GameApi
             foreach (var item in changed)
             {
                 await ShowOnMainScreen(item.Type, item);
-                if (item.Type.IsEnvironment() && item.ID.IsValid())
+                if (!character.Losses.Remove(item.Type) && item.Type.IsEnvironment() && item.ID.IsValid())
                     Services.MainScreenService.Enjoy(item.Type);
             }
         }

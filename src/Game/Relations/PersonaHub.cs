@@ -32,6 +32,9 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>Dot, who stays for the whole opening, waits until he has said his word about each new thing.</summary>
     private bool HasVisitor => HasGuest && _dynamic.Ftue.Completed;
 
+    /// <summary>The next guest has nothing to smile about.</summary>
+    public bool IsNextGuestSerious { get; set; }
+
     /// <summary>Not while he walks in or out.</summary>
     public bool IsGuestSpeaking => _guestsWords is { IsCompleted: false };
 
@@ -143,6 +146,7 @@ public sealed class PersonaHub : IHub, IService
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
         stage.GuestContent.Object.SetActive(false);
+        IsNextGuestSerious = false;
         ShowHomeBehind(null);
         ReturnRelation().Forget("sending the partner home");
     }
@@ -190,7 +194,7 @@ public sealed class PersonaHub : IHub, IService
         stage.GuestImage.Object.SetActive(figure is null);
         if (figure is null)
         {
-            await _api.Services.Sprites.SetSprite(stage.GuestImage, name);
+            await _api.Services.Sprites.SetEventCharacterSprite(stage.GuestImage, name, IsNextGuestSerious);
             return;
         }
 
@@ -198,7 +202,7 @@ public sealed class PersonaHub : IHub, IService
             figure, StringComparison.Ordinal))
             FadePartner(0);
         _api.Services.RelationAnimation.Dress(stage.GuestFigure, figure);
-        stage.GuestFigure.Play("idle", loop: true);
+        stage.GuestFigure.Play(IsNextGuestSerious ? "worry" : "idle", loop: true);
     }
 
     private static void SendOff(Placement guest, PersonaTargets stage)

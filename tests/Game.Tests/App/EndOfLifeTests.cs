@@ -51,6 +51,24 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
+    [InlineData("", 0, "")]
+    [InlineData("story_gift_roof", 2, "")]
+    [InlineData("story_pot_paid story_gift_roof", 14, "life.left.story_pot_paid 14")]
+    [InlineData("story_piano_signed story_pot_paid story_island story_roof_mended story_egg_kept story_gift_roof", 0,
+        "life.left.story_piano_signed life.left.story_roof_mended")]
+    public void The_last_page_tells_deeds_of_early_and_late_years_and_the_months_that_he_threw_away(string triggers, int months, string lines)
+    {
+        foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            game.Context.Services.Trigger.Invoke(trigger, true);
+        Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-months);
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        var expected = lines.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(
+            line => int.TryParse(line, out var lost) ? Text("life.lost", lost) : Text(line));
+        Assert.Equal(string.Join('\n', expected), game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Text);
+    }
+
+    [Theory]
     [InlineData("", "The cat. He always stays.", 27)]
     [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 59)]
     public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, int goals)

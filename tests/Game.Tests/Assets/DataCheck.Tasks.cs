@@ -199,8 +199,9 @@ public sealed partial class DataCheck
             foreach (var condition in story.TypedConditions)
                 at.Class("ICondition", condition.Type);
             var months = MonthsToItsEnd(story);
+            var isFirst = !story.Conditions.Exists(condition => condition.Triggers?.Exists(id => !id.StartsWith('!')) == true);
             at.Expect(
-                months == 0 || story.Conditions.Exists(condition => condition.Triggers is { Count: > 0 }) || story.TypedConditions.Exists(
+                months == 0 || !isFirst || story.TypedConditions.Exists(
                     condition => condition.Type == nameof(MonthsLeftCondition) && $"{condition.Value}".ToFloat() > months),
                 $"it ends after {months} months, and whoever has fewer left would never see it");
             at.Expect(

@@ -49,6 +49,16 @@ internal static class BalanceTable
             ledger.Chapters.Select(chapter => $"{100 * ledger.CareShare(chapter):0}"), ChapterWidth),
     ]);
 
+    /// <summary>What pays beside the job, a column for each job: the most at once, and all of half an hour.</summary>
+    public static string Of(IReadOnlyList<Windfalls> jobs) => string.Join('\n',
+    [
+        Line("% of a month's pay, at once and in half an hour", jobs.Select(one => $"job {one.Job}")),
+        .. jobs.SelectMany(one => one.Paid.Keys).Distinct().Select(name => Line(name, jobs.Select(one => Paid(one, name)))),
+    ]);
+
+    private static string Paid(Windfalls job, string name) =>
+        job.Paid.TryGetValue(name, out var paid) ? $"{100 * paid.Most:0} {100 * paid.Sum,5:0}" : "-";
+
     private static string Line(string title, IEnumerable<string> cells, int width = 11) =>
         title.PadRight(TitleWidth) + string.Concat(cells.Select(cell => cell.PadLeft(width)));
 

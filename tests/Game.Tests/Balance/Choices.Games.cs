@@ -10,14 +10,14 @@ internal sealed partial class Choices
     public IEnumerable<Deed> MoneyGun()
     {
         var gun = game.Data.MoneyGun;
-        if (IsOn(GameTriggers.MoneyGunUnlocked) && gun.Energy == gun.MaxEnergy)
+        if (IsOn(GameTriggers.MiniGamesUnlocked) && gun.Energy == gun.MaxEnergy)
             yield return Free("the money gun", Shoot);
     }
 
     /// <summary>A spin for each bet, the lowest first.</summary>
     public IEnumerable<Deed> Slots()
     {
-        if (!IsOn(GameTriggers.SlotsUnlocked))
+        if (!IsOn(GameTriggers.MiniGamesUnlocked))
             yield break;
         foreach (var index in Enumerable.Range(0, game.Tables.Slots.Config!.Multipliers.Length))
         {

@@ -43,6 +43,12 @@ internal sealed partial class Choices
             yield return Free("an advert for money", () => game.Api.Reward.ApplyMoneyReward(game.Data.Work.AdRewardMoney, booking));
     }
 
+    public IEnumerable<Deed> FilmClub()
+    {
+        if (IsOn(GameTriggers.AdCascadeUnlocked) && game.Services.AdCascade.AdReady)
+            yield return Free("the film club", WatchNext);
+    }
+
     private static Deed Free(string name, Action act) => new(PropertyType.None, name, 0, act);
 
     /// <summary>That of a new chapter comes at once, the others in their turn.</summary>
@@ -81,5 +87,13 @@ internal sealed partial class Choices
     {
         achievement.Ready = true;
         game.Services.AchievementsNew.Collect(achievement);
+    }
+
+    private void WatchNext()
+    {
+        var (club, steps) = (game.Data.AdCascade, game.Tables.AdCascade.Repository.List);
+        var step = steps[club.CurrentAdIndex];
+        game.Api.Reward.GrantScoped(step.Rewards, new("adCascade", step.ID));
+        (club.CurrentAdIndex, club.LastAdWatchTime) = ((club.CurrentAdIndex + 1) % steps.Count, GameClock.Now);
     }
 }

@@ -10,9 +10,12 @@ internal sealed partial class Choices(QuietGame game)
             Next(PropertyType.Clothes), () => Next(PropertyType.Transport), Partner, Food, Improvements,
         () => Care(PropertyType.Health), () => Care(PropertyType.Joy), () => CareAdvert(PropertyType.Health),
         () => CareAdvert(PropertyType.Joy), Course, CourseAdvert, Cars, Gym, Money, Rent, Deposits,
-        Businesses, Cards, BattlePass, () => Story(_ => 0), Gifts, SideIncomes, MoneyAdvert,
-        MoneyGun, Slots, () => Harbour(knowsTheSpots: false), DigEvent,
+        Businesses, () => Story(_ => 0), SideIncomes, Slots, .. Windfalls,
     ];
+
+    /// <summary>What pays at once for some taps or a film. Whatever a new feature gives away like that belongs here.</summary>
+    public IReadOnlyList<Func<IEnumerable<Deed>>> Windfalls =>
+        [Cards, BattlePass, Gifts, MoneyAdvert, FilmClub, MoneyGun, () => Harbour(knowsTheSpots: false), DigEvent];
 
     public IEnumerable<Deed> Goal()
     {

@@ -15,6 +15,9 @@ public sealed class PlaysWellTests
     /// <summary>In seconds of play, one of the months a February.</summary>
     private const int TwoMonths = 59;
 
+    /// <summary>Its last job.</summary>
+    private const int ThirdChapter = 21;
+
     private Dictionary<PlayerKind, Diary> lives = [];
 
     /// <summary>
@@ -82,6 +85,9 @@ public sealed class PlaysWellTests
         Verdict.AtLeast(
             $"% of the promotions wait two weeks or more for money (normal, {normal.Length} lives)",
             100 * normal.Average(life => life.HeldByMoney), 34),
+        Verdict.AtMost(
+            "seconds before the fourth chapter is the longest of these waits, the same in all of them",
+            Enumerable.Range(1, ThirdChapter).Max(job => normal.Average(life => life.ShortDays.GetValueOrDefault(job))), 110),
         Verdict.AtMost("months is the longest of these waits in such a life", normal.Average(life => life.ShortDays.Values.Max()) / 30, 10),
         Verdict.AtLeast("% later at the town hall: who runs no businesses", Delay(Employee), 25),
         Verdict.AtLeast("% later: who keeps his money for cars and homes, and buys no side income", Delay(Saver), 3),
@@ -117,14 +123,17 @@ public sealed class PlaysWellTests
 
     private IEnumerable<Verdict> SideWork()
     {
+        var windfalls = AllCores.Run([5, 15, 30, 50], Windfalls.In);
+        Report.Write("1 windfalls", BalanceTable.Of(windfalls));
         using var game = new QuietGame();
         return
         [
             .. new Worth(game).Judge(),
+            .. windfalls.SelectMany(one => one.Judge()),
             .. new[] { Normal, Gambler }.Select(
                 kind => Verdict.AtMost(
                     $"% of all side work is the best of it, in an average chapter ({kind.Name})",
-                    100 * lives[kind].Ledger.ShareOfBestSideWork, 60)),
+                    100 * lives[kind].Ledger.ShareOfBestSideWork, 65)),
         ];
     }
 

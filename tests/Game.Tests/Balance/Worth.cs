@@ -1,3 +1,6 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>What the tables ask for things and work, and what these give for it.</summary>
@@ -11,6 +14,9 @@ internal sealed class Worth(QuietGame game)
         (PropertyType.Home, 1), (PropertyType.Food, 1), (PropertyType.Relations, 1), (PropertyType.Clothes, 0), (PropertyType.Transport, 0),
     ];
 
+    /// <summary>Tables whose rewards are the career itself, or are paid for.</summary>
+    private static readonly string[] Earned = ["Goals", "iap", "IapOffersNew"];
+
     private IReadOnlyList<WorkPropertyPrototype> Jobs => game.Tables.Work.Repository.List;
 
     public IEnumerable<Verdict> Judge() =>
@@ -23,11 +29,20 @@ internal sealed class Worth(QuietGame game)
             Jobs.GroupBy(job => job.Category).Skip(1).Count(IsUpsideDown), 0),
         Verdict.AtLeast(
             "% of a salary from a new business each month, the least of all",
-            100 * game.Tables.Business.Prototypes.List.Min(NewBusiness), 9),
-        Verdict.Within("% of a salary from a full money gun", 100 * FullGun(), 100, 200),
-        Verdict.Within("% of a salary from the first find in the old harbour", 100 * FirstFind(), 100, 200),
-        .. new[] { PaysBack().Min(), PaysBack().Max() }.Select(
-            months => Verdict.Within("months until a side income has paid for itself", months, 12, 24)),
+            100 * game.Tables.Business.Prototypes.List.Min(business => BusinessShare(business, stars: 0)), 7),
+        Verdict.AtLeast(
+            "% of a salary from one with all its stars, the least of all",
+            100 * game.Tables.Business.Prototypes.List.Min(business => BusinessShare(business, MaxStars)), 14),
+        Verdict.AtMost(
+            "chapters have a business that begins as the best and stays it",
+            game.Tables.Business.Prototypes.List.GroupBy(business => business.Category).Count(IsNoChoice), 0),
+        Verdict.Within("% of a salary from a full money gun", 100 * FullGun(), 33, 50),
+        Verdict.AtMost("% of a salary from a film, the most of all", 100 * BestFilm(), 25),
+        Verdict.AtMost("% of a salary from any reward that is neither a goal nor paid for", 100 * BestReward(), 50),
+        Verdict.Within("% of the lowest stake come back from the slots when the pier opens", 100 * SlotsReturn(), 80, 99),
+        Verdict.Within("months until the quickest side income has paid for itself", PaysBack().Min(), 8, 10),
+        Verdict.Within("months until the slowest has", PaysBack().Max(), 24, 30),
+        Verdict.AtMost("side incomes cost more than another and bring no more", UselessIncomes(), 0),
     ];
 
     private int UselessSteps(PropertyType type, int gain)
@@ -68,16 +83,62 @@ internal sealed class Worth(QuietGame game)
     private static int Level(WorkPropertyPrototype job, PropertyType type) =>
         job.Requirements.Find(one => one.Type == type)?.Value ?? 0;
 
-    private double NewBusiness(BusinessPrototype business) =>
-        business.Income * DaysOfMonth / business.CycleDays / Jobs.First(job => (int)job.Category == business.Category).Monthly;
+    private int MaxStars => game.Tables.GeneralSettings.BusinessMaxStars;
+
+    private double BusinessShare(BusinessPrototype business, int stars) =>
+        business.StarsIncomeCoef[stars] * business.Income * DaysOfMonth / business.CycleDays
+        / Jobs.First(job => (int)job.Category == business.Category).Monthly;
+
+    private bool IsNoChoice(IEnumerable<BusinessPrototype> chapter) =>
+        chapter.MaxBy(business => BusinessShare(business, stars: 0)) == chapter.MaxBy(business => BusinessShare(business, MaxStars));
 
     private double FullGun() => Enumerable.Range(1, game.Data.MoneyGun.MaxEnergy)
         .Sum(shot => game.Services.MoneyGunScreen.GetTapIncome(Math.Min(shot, MoneyGunScreenService.MaxTapCount)))
         / game.Data.Work.Salary;
 
-    private double FirstFind() =>
-        Convert.ToDouble(game.Tables.DigMiniGame.Repository.List[0].Rewards[0].Value, System.Globalization.CultureInfo.InvariantCulture);
+    /// <summary>The button of the main screen, the offers that come with a job, and the film club.</summary>
+    private double BestFilm()
+    {
+        var offers =
+            from job in Jobs
+            from reward in job.OnStart
+            where reward.Type.StartsWith(nameof(AdsOffer), StringComparison.Ordinal)
+            select Number(Convert.ToString(reward.Value, CultureInfo.InvariantCulture)!.Split('_')[^1]) / job.Monthly;
+        var club = game.Tables.AdCascade.Repository.List.SelectMany(step => step.Rewards)
+            .Where(reward => reward.Type == nameof(ImmediateSalaryReward)).Select(reward => Number(reward.Value));
+        return Jobs.Select(job => (double)job.AdRewardMoney / job.Monthly).Concat(offers).Concat(club).Max();
+    }
 
-    private IEnumerable<double> PaysBack() => game.Tables.IncomeOffers.Repository.List
-        .Where(offer => !offer.Iap.IsValid()).Select(offer => (double)offer.SoftCost / offer.Income);
+    /// <summary>Of all tables, so that the next one is judged, too.</summary>
+    private static double BestReward()
+    {
+        var rewards =
+            from file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson"), "*.json")
+            where !Earned.Contains(Path.GetFileNameWithoutExtension(file))
+            from cell in ((JContainer)JToken.Parse(File.ReadAllText(file))).Descendants().OfType<JObject>()
+            where (cell["Type"] as JValue)?.Value is nameof(ImmediateSalaryReward)
+                && !cell.Path.Contains(nameof(BattlePassPrototype.PremiumRewards), StringComparison.Ordinal)
+            select (double)cell["Value"]!;
+        return rewards.Max();
+    }
+
+    /// <summary>Whoever comes first finds a jackpot that is large beside his stake.</summary>
+    private double SlotsReturn()
+    {
+        var config = game.Tables.Slots.Config!;
+        var pier = Jobs.First(job => job.OnStart.Exists(reward => reward.Value is "DigGameUnlocked"));
+        var stake = config.Multipliers[0] * pier.Monthly;
+        var paid = config.Rolls.Sum(
+            roll => roll.RollWeight * (roll.IsJackpot ? config.StartJackpot / stake : Math.Max(0, roll.Multiplier)));
+        return paid / config.Rolls.Sum(roll => roll.RollWeight);
+    }
+
+    private IEnumerable<IncomeOfferPrototype> SideIncomes() =>
+        game.Tables.IncomeOffers.Repository.List.Where(offer => !offer.Iap.IsValid()).OrderBy(offer => offer.SoftCost);
+
+    private IEnumerable<double> PaysBack() => SideIncomes().Select(offer => (double)offer.SoftCost / offer.Income);
+
+    private int UselessIncomes() => SideIncomes().Zip(SideIncomes().Skip(1)).Count(pair => pair.Second.Income <= pair.First.Income);
+
+    private static double Number(object? value) => Convert.ToDouble(value, CultureInfo.InvariantCulture);
 }

@@ -82,8 +82,8 @@ public sealed class PierGameTests : IDisposable
         if (way is "claim" or "save")
             game.Press("Buttons");
         game.World.Run(5);
-        Assert.Equal((1, 1800, SpinState.None), (Data.Slots.TotalSpinsCount, won, Data.Slots.SpinState));
-        Assert.Equal(before + 1800, money.Value, 1);
+        Assert.Equal((1, 900, SpinState.None), (Data.Slots.TotalSpinsCount, won, Data.Slots.SpinState));
+        Assert.Equal(before + 900, money.Value, 1);
         Assert.True(game.World.Input.Enabled);
     }
 

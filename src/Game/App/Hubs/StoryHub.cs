@@ -115,6 +115,7 @@ public sealed class StoryHub : IHub, IService
         }
         else
         {
+            _api.Persona.IsNextGuestSerious = story.IsBadNews;
             await _api.Persona.ShowStoryGuest(prototype.Key, isRelation: false);
         }
 

@@ -63,13 +63,21 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     /// <summary>Whoever grows old with the hero has a second picture for later years.</summary>
     private string InYears(string address)
     {
-        var silver = $"{address}.silver";
+        var kind = address.IndexOf('.', address.LastIndexOf('/') + 1);
+        var silver = address.Insert(kind < 0 ? address.Length : kind, ".silver");
         return _context.DynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && World.Current.Sprites.Has(silver) ? silver : address;
     }
 
     public override Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
 
     public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
+
+    /// <summary>Who brings bad news doesn't smile, if he has another face.</summary>
+    public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId, bool isSerious)
+    {
+        var serious = $"{eventId}.no_smile";
+        return SetEventCharacterSprite(image, isSerious && World.Current.Sprites.Has(PictureKeys.AddressOf(serious)) ? serious : eventId);
+    }
 
     public Task<IDisposable?> SetBoosterPackSprite(Image? image, string key) => AssignAddressableSprite(key, image);
 

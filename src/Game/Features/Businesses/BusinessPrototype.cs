@@ -14,6 +14,9 @@ public sealed class BusinessPrototype : IId
     /// <summary>The key of a line about it.</summary>
     public string Description { get; set; } = "";
 
+    /// <summary>The key of a line about how it earns, so that there is something to choose.</summary>
+    public string Nature { get; set; } = "";
+
     /// <summary>Days of the game's calendar from one income to the next.</summary>
     public int CycleDays { get; set; }
 

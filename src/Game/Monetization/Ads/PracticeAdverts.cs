@@ -8,8 +8,8 @@ public sealed class PracticeAdverts : IAdverts
 {
     private const int LoadMs = 500;
 
-    /// <summary>Who has something new is left alone with it for so long.</summary>
-    private const double JoySeconds = 60;
+    /// <summary>Who has something new, or has just had a visitor, is left alone for so long.</summary>
+    private const double QuietSeconds = 60;
 
     /// <summary>Dollars, as if somebody paid for it.</summary>
     private const double Revenue = 0.02;
@@ -17,13 +17,14 @@ public sealed class PracticeAdverts : IAdverts
     private readonly HashSet<(AdvertKind, string)> _ready = [];
     private readonly Context _context;
     private PracticeAdvertService? _window;
-    private double _gladAt = double.NegativeInfinity;
+    private double _busyAt = double.NegativeInfinity;
 
     public PracticeAdverts(Context context)
     {
         _context = context;
-        context.Events.Work.OnWorkChanged.Subscribe(_ => _gladAt = Time.RealElapsed);
-        context.Events.Properties.OnAnyPropertyChanged.Subscribe(_ => _gladAt = Time.RealElapsed);
+        context.Events.Work.OnWorkChanged.Subscribe(_ => _busyAt = Time.RealElapsed);
+        context.Events.Properties.OnAnyPropertyChanged.Subscribe(_ => _busyAt = Time.RealElapsed);
+        context.Events.Story.OnStoryEnd.Subscribe(_ => _busyAt = Time.RealElapsed);
     }
 
     public event Action<AdvertNews>? Happened;
@@ -32,7 +33,7 @@ public sealed class PracticeAdverts : IAdverts
     public bool HasNoFill { get; set; }
 
     /// <summary>The neighbours come in without being asked. They know when not to.</summary>
-    private bool IsGoodTime => Time.RealElapsed - _gladAt > JoySeconds
+    private bool IsGoodTime => Time.RealElapsed - _busyAt > QuietSeconds
         && _context.DynamicData.Health.Value.Value >= _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
 
     public async Task<string> Start(string userId, string key)

@@ -87,7 +87,8 @@ public sealed class IncomeOfferNodesService(Context context)
             return;
         }
 
-        var question = new ConfirmDialogService.Data(Text(offer.Title), $"{IncomeOf(offer)}\n{Text("income.about")}")
+        var about = Text("income.about", (int)MathF.Ceiling(offer.SoftCost / offer.Income));
+        var question = new ConfirmDialogService.Data(Text(offer.Title), $"{IncomeOf(offer)}\n{about}")
         {
             SetArt = image => Api.UiTools.DoSprite(image, offer.Icon),
         };

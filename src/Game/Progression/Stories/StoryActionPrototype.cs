@@ -3,6 +3,9 @@ namespace Tovlin.Progression.Stories;
 /// <summary>An answer and what comes of it.</summary>
 public sealed class StoryActionPrototype
 {
+    /// <summary>So many points of health and joy are worth about as much as a month's pay.</summary>
+    private const float PointsOfSalary = 30;
+
     /// <summary>Text key of the button.</summary>
     public string Id { get; set; } = "";
 
@@ -40,6 +43,7 @@ public sealed class StoryActionPrototype
 
     public string DaskEmotion { get; set; } = "";
 
+    /// <summary>As in the story, for the page that tells what comes of the answer.</summary>
     public string RelationEmotion { get; set; } = "";
 
     /// <summary>A small game that decides.</summary>
@@ -51,6 +55,12 @@ public sealed class StoryActionPrototype
     /// <summary>The answer that takes this one's place for who can't pay for it; 0 for none.</summary>
     public int CantPayAction { get; set; }
 
+    /// <summary>
+    /// It stands in the place of one that he can't pay: he gives all the money that he has, and so many months of his life for each
+    /// month's pay that is missing.
+    /// </summary>
+    public int MonthsForSalary { get; set; }
+
     /// <summary>Game triggers that fire, parted by semicolons.</summary>
     public string Triggers { get; set; } = "";
 
@@ -60,6 +70,16 @@ public sealed class StoryActionPrototype
 
     /// <summary>Null when there are none.</summary>
     public string[]? TriggersArray => Triggers is "" ? null : field ??= Triggers.Split(';');
+
+    /// <summary>It makes up for what it costs.</summary>
+    public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
+
+    /// <summary>It hurts, and nobody is paid for it. Some hurt the guest, and the row says so.</summary>
+    public bool IsSad => RelationEmotion.IsValid() || TakesAway || (Money <= 0 && Health + Happiness < 0);
+
+    /// <summary>Something that he has, or time to live.</summary>
+    private bool TakesAway => MonthsForSalary > 0 || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
+        || (reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-'))) == true;
 
     public Dictionary<int, int> ChipReward => field ??= ReadChips();
 

@@ -16,6 +16,13 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
 
     public bool Manual => Prototype.Manual;
 
+    /// <summary>As the row says, or else when nothing good can come of it, or when somebody has come to the rescue.</summary>
+    public bool IsBadNews => Prototype.RelationEmotion switch
+    {
+        "" => Manual || !Actions.Exists(answer => answer is { Enabled: true, IsGain: true }),
+        var feeling => feeling != nameof(CharacterEmotionType.Happiness),
+    };
+
     public List<StoryActionPrototype> Actions => Prototype.Actions;
 
     /// <summary>The day of the game's calendar from which it is due. Once it is set, only the calendar counts.</summary>

@@ -29,7 +29,7 @@ public sealed partial class StoryScreenService
     }
 
     /// <summary>Everything that an answer brings and takes, a line for each.</summary>
-    private static List<IRewardInfo> GetRewardList(StoryResult result)
+    private List<IRewardInfo> GetRewardList(StoryResult result)
     {
         List<IRewardInfo> lines =
         [
@@ -38,7 +38,10 @@ public sealed partial class StoryScreenService
             new RewardInfoBase("", "Money", result.Money),
         ];
         lines.RemoveAll(line => line.Value == 0);
-        lines.AddRange(result.Rewards.Where(reward => reward is not IHiddenReward).Select(reward => reward.Info).OfType<IRewardInfo>());
+        lines.AddRange(result.Rewards.OfType<WorkBoosterReward>().SelectMany(loss => loss.Kinds)
+            .Select(kind => _dynamic.Environment[kind].Current).Where(thing => thing.ID.IsValid()).Select(Loss));
+        lines.AddRange(result.Rewards.Where(reward => reward is not (IHiddenReward or WorkBoosterReward))
+            .Select(reward => reward.Info).OfType<IRewardInfo>());
         lines.AddRange(result.ActivatedWorksTitles.Select(title => new RewardInfoBase(title, "Work", Some)));
         lines.AddRange(result.DisabledWorksTitles.Select(title => new RewardInfoBase(title, "Work", -Some)));
         lines.AddRange(result.Chips.Values.Select(count => new RewardInfoBase("", "MiniGame", count)));
@@ -47,6 +50,10 @@ public sealed partial class StoryScreenService
         lines.RemoveAll(line => line.Icon.IsNullOrEmpty());
         return lines;
     }
+
+    /// <summary>Guests put something simpler in the place of what he still has at this moment.</summary>
+    private static IRewardInfo Loss(EnvironmentDynamic thing) =>
+        new RewardInfoWithDescription(thing.Title, $"{thing.Type}", -Some, Text(thing.Title), "");
 
     private async Task<bool> HideQuestion()
     {
@@ -98,6 +105,8 @@ public sealed partial class StoryScreenService
         _view.AnswerContent.SetActive(true);
         _view.DescriptionText.Text = _story.GetLocalizedResult(result.Action.ResultId);
         _view.OkBtn.Object.SetActive(true);
+        if (_story.Key.IsValid())
+            ShowGuest(result.Action.IsSad);
     }
 
     private void FillReward(IRewardInfo gain, StoryRewardView row)

@@ -71,7 +71,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             .Forget("showing the home in a story");
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid());
         if (_story.Key.IsValid())
-            sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key).Forget("showing the guest of a story");
+            ShowGuest(_story.IsBadNews);
         _view.DescriptionText.Text = _story.GetLocalizedDesc();
         HideGroups();
         foreach (var (i, answer) in _view.Answers.Index())
@@ -96,6 +96,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         await what.ScaleTo(0, SmallAnimation, Ease.InBack).Ended;
         return what.Exists();
     }
+
+    private void ShowGuest(bool isSerious) => sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key, isSerious)
+        .Forget("showing the guest of a story");
 
     private void HideGroups()
     {
@@ -130,7 +133,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         else
             view.Icon.Sprite = _view.AdSprite;
 
-        var bonus = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first)?.Info : null;
+        var gift = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first) : null;
+        var bonus = gift is WorkBoosterReward ? null : gift?.Info;
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
             Tools.SetSprite(view.Bonus, StoryHints.PictureOf(bonus));

@@ -4,6 +4,7 @@ namespace Tovlin.Progression.Stories;
 public sealed partial class StoryService
 {
     private const int PauseMs = 300;
+    private const string PartnerLeft = "story_robin_left";
 
     /// <summary>What an answer asks for and he hasn't, the least evil first.</summary>
     private enum Lack
@@ -20,17 +21,34 @@ public sealed partial class StoryService
         .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
 
+    /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>
+    public PartnerState Partner => HasLeft
+        ? PartnerState.Gone
+        : _dynamic.AutoStories.Find(BurdensPartner)?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+
+    public bool IsPartnerHome => Partner is PartnerState.Well or PartnerState.Hurt;
+
+    /// <summary>Until he wins her back.</summary>
+    private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(PartnerLeft)
+        && _context.DynamicData.Environment[PropertyType.Relations].Current.Level <= 1;
+
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {
         var (opened, closed) = FindWorks(story, action);
+        var (paid, months) = PayDebt(story, action);
+        var rewards = _context.Services.Reward;
         return new()
         {
             Story = story,
             Action = action,
-            Money = action.Money * _context.DynamicData.Work.Salary,
+            Money = (action.Money * _context.DynamicData.Work.Salary) - paid,
             Happiness = action.Happiness,
             Health = action.Health,
-            Rewards = action.Rewards is { } rewards ? _context.Services.Reward.CreateReward(rewards) : [],
+            Rewards =
+            [
+                .. rewards.CreateReward(action.Rewards ?? []),
+                .. months > 0 ? rewards.CreateReward([new() { Type = nameof(LifeTimeReward), Value = -months }]) : [],
+            ],
             Chips = action.ChipReward,
             ActivateTriggers = action.TriggersArray ?? [],
             ActivatedWorksTitles = [.. opened.Select(work => work.Title)],
@@ -83,6 +101,19 @@ public sealed partial class StoryService
         foreach (var story in _dynamic.AutoStories.Where(story => story.Conditions.Exists(
             condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any())))
             CheckConditions(story);
+    }
+
+    /// <summary>All the money that he has, and time to live for the rest; but nobody loses more than half of what is left to him.</summary>
+    private (float Money, int Months) PayDebt(StoryEvent story, StoryActionPrototype action)
+    {
+        if (action.MonthsForSalary == 0)
+            return default;
+        var data = _context.DynamicData;
+        var place = story.Actions.IndexOf(action);
+        var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
+        var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
+        var months = Math.Ceiling((debt - paid) / data.Work.Salary * action.MonthsForSalary);
+        return (paid, (int)Math.Min(months, data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2));
     }
 
     private Lack WhatLacks(StoryActionPrototype answer) =>
@@ -149,8 +180,9 @@ public sealed partial class StoryService
             return true;
         }
 
+        // A day may have passed since he promised it.
         if (result.Money < 0)
-            api.SpentMoney(-result.Money, purpose, notify: true);
+            api.SpentMoney(Math.Min(-result.Money, _context.DynamicData.Currency.Money.Value), purpose, notify: true);
         if (result.Happiness > 0 || result.Health > 0)
         {
             api.PlayHaptic(HapticType.Medium);

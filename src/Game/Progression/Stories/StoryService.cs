@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Progression.Stories;
 
 /// <summary>Which stories there are in this life, when they are due, and which wait to be shown.</summary>
@@ -18,6 +20,7 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         WatchForNews();
+        context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => MakeUp());
     }
 
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
@@ -29,6 +32,17 @@ public sealed partial class StoryService : IStoryService
     {
         if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
             PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
+    }
+
+    /// <summary>Whoever comes for a bill that was announced comes on its day, before all others. Returns whether somebody does.</summary>
+    public bool CallDueBill()
+    {
+        var due = _dynamic.AutoStories.Find(story => story.Prototype.IsAnnounced && Today >= story.ConditionCompleteDate && !IsOver(story));
+        if (due is null)
+            return false;
+        if (_dynamic.ShowQueue.FirstOrDefault() != due)
+            Push(due.Id, saveOther: true);
+        return true;
     }
 
     /// <summary>Queues a story before all others.</summary>
@@ -89,6 +103,13 @@ public sealed partial class StoryService : IStoryService
             _dynamic.CompletedStories.Add(story.Id);
         }
     }
+
+    /// <summary>Whoever does something for love needn't wait until the partner speaks of it.</summary>
+    private void MakeUp() => _dynamic.CompletedStories.UnionWith(
+        _dynamic.AutoStories.Where(BurdensPartner).Except(_dynamic.ShowQueue).Select(story => story.Id));
+
+    private bool BurdensPartner(StoryEvent story) =>
+        story.Prototype.PartnerUntilThen != PartnerState.Well && story.ConditionCompleteDate < StoryEvent.NotMet && !IsOver(story);
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 

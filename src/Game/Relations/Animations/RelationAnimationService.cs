@@ -6,6 +6,7 @@ public sealed class RelationAnimationService : IService
     private const float FadeTime = 0.1f;
 
     private readonly DynamicData _dynamicData;
+    private readonly Services _services;
     private readonly RelationAnimator _relationAnimator = new();
     private readonly TovlinSpriteService _spriteService;
 
@@ -15,13 +16,19 @@ public sealed class RelationAnimationService : IService
     {
         _ = api;
         _dynamicData = context.DynamicData;
+        _services = context.Services;
         _spriteService = context.Services.Sprites;
     }
+
+    private bool IsHurt => _services.Story.Partner == PartnerState.Hurt;
 
     /// <summary>Shows the person of this key, who feels with the hero.</summary>
     public Task Init(RelationAnimationController controller, string key)
     {
-        controller.Idles = HeroLooks.Loaded.Partner.Idles.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value, controller.Idles);
+        var moves = HeroLooks.Loaded.Partner;
+        controller.Idles = IsHurt
+            ? moves.Hurt
+            : moves.Idles.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value, controller.Idles);
         return Show(controller, key, _relationAnimator.AnimateIdle);
     }
 
@@ -56,7 +63,8 @@ public sealed class RelationAnimationService : IService
     /// <summary>The move that goes with her words. A sad hero is comforted.</summary>
     public void Answer(RelationAnimationController controller)
     {
-        if (HeroLooks.Loaded.Partner.Answers.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value) is { } moves)
+        var partner = HeroLooks.Loaded.Partner;
+        if ((IsHurt ? partner.HurtAnswers : partner.Answers.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value)) is { } moves)
             _relationAnimator.AnimateAction(controller, moves).Forget("the partner's answer");
     }
 

@@ -13,6 +13,7 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
     /// <summary>The name while it is locked.</summary>
     public Label Title2 = null!;
     public Label Description = null!;
+    public Label Nature = null!;
     public Label Income = null!;
     public Label CollectedTimes = null!;
     public Image ManagerIcon = null!;

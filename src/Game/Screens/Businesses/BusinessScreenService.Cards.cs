@@ -58,6 +58,7 @@ public sealed partial class BusinessScreenService
     private void FillReadyToOpen(BusinessScreenNodeView card, BusinessPrototype prototype)
     {
         card.Description.Text = Text(prototype.Description);
+        card.Nature.Text = Text(prototype.Nature);
         Tools.ButtonBuy(card.Button);
         Tools.ButtonText(card.Button, Text("ui.button.open"));
     }

@@ -147,23 +147,28 @@ public sealed partial class MainScreenService
         var partner = view.MainSceneContent.Relations;
         view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
-        if (toKey.Length == 0)
+        if (toKey.Length == 0 || !_api.Services.Story.IsPartnerHome)
         {
             partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
-
-            // Alone he passes the time in other ways.
-            if (_shownClothes.IsValid())
-                SetClothes(_shownClothes);
+            FeelAsNow();
             return;
         }
 
         await _api.UpdateRelationsOnMainScreen(partner, toKey);
+        FeelAsNow();
         partner.Object.SetActive(true);
         await Arrive(partner.Placement);
         view.PartnerButton.Object.SetActive(true);
         await Flow.Delay(100);
         _api.Services.RelationAnimation.Action(partner).Forget("the partner greets");
         await PulseOf(partner.Placement, Pulse);
+    }
+
+    /// <summary>Alone he passes the time in other ways, and he is glad again when she is.</summary>
+    private void FeelAsNow()
+    {
+        if (_shownClothes.IsValid())
+            SetClothes(_shownClothes);
     }
 
     private static Task PulseOf(Placement what, float scale) => what.ScaleTo(scale, PulseTime).ThereAndBack().Ended;

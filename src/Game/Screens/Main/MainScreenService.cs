@@ -8,6 +8,9 @@ public sealed partial class MainScreenService : IService
     private const float FadeTime = 0.2f;
     private const float ShowUiTime = 0.3f;
 
+    /// <summary>She has other words then, whatever they are to each other.</summary>
+    private const string HurtPartner = "hurt";
+
     private readonly UiService _ui;
     private readonly DynamicData _dynamicData;
     private readonly GameApi _api;
@@ -190,6 +193,7 @@ public sealed partial class MainScreenService : IService
             _events.Story.OnStoryEnd.AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
+        view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => FollowPartner(view)));
         view.Collector.Add(looks.Subscribe(
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
@@ -203,13 +207,22 @@ public sealed partial class MainScreenService : IService
             TapAnimation().Forget("the hero's joke");
     }
 
+    /// <summary>An answer can send her away for months, and another one brings her back.</summary>
+    private void FollowPartner(MainScreenView view)
+    {
+        var isThere = view.PartnerButton.Object.ActiveSelf;
+        if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Story.IsPartnerHome)
+            SwitchRelation(Current(PropertyType.Relations), withDisappear: isThere).Forget("the partner goes away or comes home");
+    }
+
     /// <summary>Every tap brings other words, also while the last ones are still in the air.</summary>
     private void OnPartnerTapped()
     {
         if (!_dynamicData.Ftue.Completed || _api.Persona.HasGuest || View?.MainSceneContent.Relations is not { } partner)
             return;
         _api.Services.RelationAnimation.Answer(partner);
-        if (_api.Services.Character.GetPartnersWords(partner.Key) is { } words)
+        var isHurt = _api.Services.Story.Partner == PartnerState.Hurt;
+        if (_api.Services.Character.GetPartnersWords(isHurt ? HurtPartner : partner.Key) is { } words)
             _api.Persona.RelationSay(words).Forget("the partner's words");
     }
 

@@ -30,6 +30,9 @@ public static class CharacterContainer
 
         /// <summary>What was bought last of each kind, the latest at the end.</summary>
         public List<BaseElementPrototype> UpdatedProperty = [];
+
+        /// <summary>Kinds of which he now has less than before: nothing to be glad of.</summary>
+        public HashSet<PropertyType> Losses = [];
         public List<string> CompletedJoke = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
@@ -39,6 +42,7 @@ public static class CharacterContainer
         {
             NextCharacterMainMenuDialog.Clear();
             UpdatedProperty.Clear();
+            Losses.Clear();
             SpokenPhrase = PendingFoodBoughtPhrase = null;
             IsChangePropertyInProcess.Value = IsPhraseInProcess.Value = false;
         }

@@ -48,7 +48,8 @@ public sealed partial class CharacterSystem : IService
     {
         _dynamic.UpdatedProperty.RemoveAll(other => other.Type == row.Type);
         _dynamic.UpdatedProperty.Add(row);
-        AddPhrases(row.Type, row.Key);
+        if (!_dynamic.Losses.Contains(row.Type))
+            AddPhrases(row.Type, row.Key);
     }
 
     public void AddPhrases(PropertyType type, string key)

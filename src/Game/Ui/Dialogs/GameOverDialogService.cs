@@ -9,6 +9,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private readonly FriendOfAllLives _dot = new(context, api);
     private readonly Legacy _legacy = new(context);
+    private readonly Deeds _deeds = new(context);
 
     public override ViewType ViewType => TovlinViewType.GameOverDialog;
 
@@ -42,9 +43,11 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
-        view.LifeText.Text = Text(LatestMark("life.left") is { } mark ? $"life.left.{mark}" : $"life.lived.{word}");
+        view.LifeText.Text = Text(_deeds.Latest(Deeds.Left) is { } deed ? $"{Deeds.Left}.{deed}" : $"life.lived.{word}");
+        view.Deeds.Text = string.Join('\n', _deeds.Others());
+        view.Deeds.Object.SetActive(view.Deeds.Text.IsValid());
         TellWhatStays(view);
-        _dot.Remember(LatestMark("life.nod") ?? word);
+        _dot.Remember(_deeds.Latest("life.nod") ?? word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
@@ -69,20 +72,6 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
             view.StaysNext.Text = Text("life.stays.next", count);
     }
 
-    /// <summary>What one of his answers has left in the town: the latest that has a text of this kind.</summary>
-    private string? LatestMark(string kind)
-    {
-        var marks =
-            from story in _context.StaticData.StoryEventPrototype.List.AsEnumerable().Reverse()
-            from answer in story.Actions
-            from trigger in answer.TriggersArray ?? []
-            where _dynamic.GameTrigger.IsActivate(trigger)
-            let key = $"{kind}.{trigger}"
-            where LocalizationUtils.LocalizedOrSame(key) != key
-            select trigger;
-        return marks.FirstOrDefault();
-    }
-
     /// <summary>Texts about a life end in this word.</summary>
     private string WordFor(PlayerStatistic life) => _dynamic switch
     {
@@ -98,10 +87,11 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private async Task ShowLastEvening(GameOverDialogView view)
     {
-        view.Partner.Object.SetActive(Has(PropertyType.Relations));
+        var isTogether = Has(PropertyType.Relations) && _api.Services.Story.Partner != PartnerState.Gone;
+        view.Partner.Object.SetActive(isTogether);
         view.Transport.Object.SetActive(Has(PropertyType.Transport));
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));
-        if (Has(PropertyType.Relations))
+        if (isTogether)
             await _api.UpdateRelationsOnMainScreen(view.Partner, KeyOf(PropertyType.Relations));
         if (Has(PropertyType.Transport))
             await _spriteService.SetTransportOnMainScreen(view.Transport, KeyOf(PropertyType.Transport));

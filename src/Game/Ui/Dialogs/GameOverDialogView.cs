@@ -6,6 +6,9 @@ public sealed class GameOverDialogView : BaseDialogView
 
     /// <summary>How he lived.</summary>
     public Label LifeText = null!;
+
+    /// <summary>What else he did with his years, a line for each.</summary>
+    public Label Deeds = null!;
     public Label Age = null!;
     public Label Money = null!;
 

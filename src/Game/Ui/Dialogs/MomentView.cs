@@ -32,7 +32,8 @@ public class MomentView : Behaviour
             api.PlaySound(Sound);
         }
 
-        var isAlone = !api.Services.TypedPrototypeProvider.GetCurrentPrototype(PropertyType.Relations)!.ID.IsValid();
+        var isAlone = api.Services.Story.Partner == PartnerState.Gone
+            || !api.Services.TypedPrototypeProvider.GetCurrentPrototype(PropertyType.Relations)!.ID.IsValid();
         Partner?.Object.SetActive(!isAlone);
         if (isAlone || Partner is null)
             return;

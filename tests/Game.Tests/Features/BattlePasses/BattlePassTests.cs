@@ -35,7 +35,7 @@ public sealed class BattlePassTests : IDisposable
         Offer("Buy", "Let’s go");
         game.Press("pass_1/PremSmallButton", rest: 3);
         Assert.Equal((true, 0, 0), Saved);
-        Assert.Equal(purse + 4 * salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
+        Assert.Equal(purse + 3.5 * salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
 
         var tickets = game.Context.DynamicData.Currency.Tickets.Value;
         game.Press("pass_2/PremSmallButton", rest: 3);

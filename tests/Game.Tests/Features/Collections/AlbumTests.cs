@@ -36,7 +36,7 @@ public sealed class AlbumTests : IDisposable
         var purse = game.Context.DynamicData.Currency.Money.Value;
         game.Press("CollectButton");
         game.Press("CollectButton", rest: 3);
-        Assert.Equal(purse + 0.2 * game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
+        Assert.Equal(purse + 0.04 * game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value, 0.01);
 
         game.Clock.Tick(900);
         game.World.Run(1.1);

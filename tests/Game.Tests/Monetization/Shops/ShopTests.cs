@@ -229,7 +229,7 @@ public sealed partial class ShopTests : IDisposable
     public void An_income_offer_for_money_pays_every_month_of_this_life_only()
     {
         var income = Data.Income.Income;
-        Data.Currency.Money.Set(400);
+        Data.Currency.Money.Set(300);
         var cards = new IncomeOfferNodesService(game.Context);
         var (offer, refusals) = (Tables.IncomeOffers.Repository.Data["income_1"], 0);
         cards.BuySoftOffer(offer, () => refusals++, () => { });

@@ -29,15 +29,15 @@ public sealed class IncomeBreakdownTests : IDisposable
 
         Salary: <sprite name=Work>: <color=#32A10C>+0</color>
         Businesses <sprite name=Exchange>: <color=#32A10C>+2</color>
-        Other income <sprite name=Shop>: <color=#32A10C>+19</color>
+        Other income <sprite name=Shop>: <color=#32A10C>+20</color>
         ____________________
-        You earn: <color=#32A10C>+21</color>
+        You earn: <color=#32A10C>+22</color>
 
 
         ____________________
-        Left over <sprite name=Wallet>: <color=#32A10C>+10</color>
+        Left over <sprite name=Wallet>: <color=#32A10C>+11</color>
 
-        """, "Businesses +2\nOther income +19", "You earn +21", "You spend -11", "Left over +10")]
+        """, "Businesses +2\nOther income +20", "You earn +22", "You spend -11", "Left over +11")]
     [InlineData(11, 0, "", """
         You spend: <color=#F01E47>-11</color>
 

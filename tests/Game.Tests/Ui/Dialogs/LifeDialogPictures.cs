@@ -64,6 +64,9 @@ public sealed class LifeDialogPictures : IDisposable
             things.ChangeProperty(PropertyType.Home, "home_7");
             things.ChangeProperty(PropertyType.Transport, "transport_8");
             things.ChangeProperty(PropertyType.Relations, "relation_5");
+            foreach (var deed in new[] { "story_piano_signed", "story_toaster_owed", "story_gift_roof" })
+                game.Context.Services.Trigger.Invoke(deed, true);
+            game.Context.Services.PlayerInfo.AddAdditionalLifeTime(-14);
         }
 
         game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();

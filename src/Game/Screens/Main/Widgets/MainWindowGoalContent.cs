@@ -96,16 +96,19 @@ public sealed class MainWindowGoalContent : GameBehaviour
     private async Task ClaimFrom(GoalEntity goal)
     {
         await Pay(() => _api.ClaimQuest(goal));
-        if (!_context.DynamicData.Ftue.Completed || _dynamic.Goal is not { IsReadyToClaim: true } next)
-            return;
 
-        // Behind a page nobody would see what has paid him.
-        await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
-        await Flow.Until(() => _api.Ui.IsMainScreen, _context.DynamicData.GameApi.Life);
+        // What has just been paid may reach the next one.
+        while (_context.DynamicData.Ftue.Completed && _dynamic.Goal is { IsReadyToClaim: true } next)
+        {
+            // Behind a page nobody would see what has paid him.
+            await Flow.Delay(NextClaimMs, _context.DynamicData.GameApi.Life);
+            await Flow.Until(() => _api.Ui.IsMainScreen, _context.DynamicData.GameApi.Life);
 
-        // A tap was quicker, and goes on from there.
-        if (!_isPaying && _dynamic.Goal == next)
+            // A tap was quicker, and goes on from there.
+            if (_isPaying || _dynamic.Goal != next)
+                return;
             await Pay(ClaimReached);
+        }
     }
 
     private void ClaimReached()

@@ -1,0 +1,99 @@
+using Income = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Income;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>
+/// Somebody comes back after a day, stays in his job for half an hour, and takes everything that pays at once for some taps or a film.
+/// </summary>
+internal sealed class Windfalls : IPlayer
+{
+    private const double HalfAnHour = 1800;
+    private const double Month = 30;
+
+    /// <summary>Seconds between two adverts for money. Nobody bears more.</summary>
+    private const int AdvertPause = 300;
+
+    /// <summary>One thing a second, so that the books tell what each of them paid.</summary>
+    private static readonly PlayerKind Greedy = new("greedy") { Pace = 1, Hands = 1 };
+
+    /// <summary>What comes every month without him.</summary>
+    private static readonly string[] Regular = [Income.Work, Income.Business, Income.IncomeOfferSoft, Income.IncomeOfferIap, Income.Rent];
+
+    private readonly QuietGame game;
+    private readonly Choices choices;
+    private double booked;
+    private string last = "";
+    private double nextAdvert;
+
+    private Windfalls(QuietGame game)
+    {
+        (this.game, choices) = (game, new(game));
+        (Job, booked) = (game.Data.Work.Level, Booked);
+    }
+
+    public int Job { get; }
+
+    /// <summary>By what it was: the most that it paid at once, and all that it paid, in salaries.</summary>
+    public Dictionary<string, (double Most, double Sum)> Paid { get; } = [];
+
+    private double Booked => game.Data.Analytic.PendingJobIncome.IncomeBuckets.Where(bucket => !Regular.Contains(bucket.Key))
+        .Sum(bucket => bucket.Value.Total);
+
+    public static Windfalls In(int job)
+    {
+        using var game = new QuietGame();
+        Life.Live(game, PlayerKind.Unaided, isOver: () => game.Data.Work.Level >= job);
+        game.Reopen(TimeSpan.FromDays(1));
+        var (player, end) = (new Windfalls(game), game.Played + HalfAnHour);
+        Life.Live(game, Greedy, player, () => game.Played >= end);
+        Findings.AssertNone(game.Errors);
+        return player;
+    }
+
+    public IEnumerable<Verdict> Judge() =>
+    [
+        Verdict.AtMost(
+            $"% of a month's pay is the most that anything beside the job pays at once in job {Job}",
+            100 * Paid.Values.Select(paid => paid.Most).DefaultIfEmpty().Max(), 50),
+        Verdict.AtMost(
+            "% of what his job pays in half an hour is all of it together, after a day away",
+            100 * Paid.Values.Sum(paid => paid.Sum) / (HalfAnHour / Month), 25),
+    ];
+
+    public Deed? Choose()
+    {
+        var paid = (Booked - booked) / game.Data.Work.Salary;
+        if (paid > 0)
+        {
+            var (most, sum) = Paid.GetValueOrDefault(last);
+            Paid[last] = (Math.Max(most, paid), sum + paid);
+        }
+
+        booked = Booked;
+        var next = Care().Concat(choices.Windfalls.SelectMany(page => page())).FirstOrDefault(
+            deed => deed.Price <= game.Data.Currency.Money.Value && (!IsAdvert(deed) || game.Played >= nextAdvert));
+        return next is null ? null : next with { Do = () => Take(next) };
+    }
+
+    public bool IsShortOfMoney() => false;
+
+    public void Leave()
+    {
+    }
+
+    private static bool IsAdvert(Deed deed) => deed.Name.Contains("advert", StringComparison.Ordinal);
+
+    private void Take(Deed deed)
+    {
+        last = deed.Name;
+        if (IsAdvert(deed))
+            nextAdvert = game.Played + AdvertPause;
+        deed.Do();
+    }
+
+    private IEnumerable<Deed> Care()
+    {
+        var (health, joy) = (game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
+        return Math.Min(health, joy) > 50 ? [] : choices.Care(health < joy ? PropertyType.Health : PropertyType.Joy).Reverse();
+    }
+}
