@@ -424,7 +424,7 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
         }
 
-        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -20)], costs);
+        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -12), ("story_bailiff", -20)], costs);
         game.World.Run(5);
         var home = data.Environment[PropertyType.Home].Current.ID;
         Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
@@ -435,7 +435,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "++?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
-    [InlineData("story_piano_bank", "-7 moicons/calendar --icons/joy -300icons/money", "-7 mo?icons/calendar --icons/joy -300?icons/money")]
+    [InlineData("story_piano_bank", "-9 moicons/calendar --icons/joy -300icons/money", "-9 mo?icons/calendar --icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
