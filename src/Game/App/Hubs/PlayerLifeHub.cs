@@ -130,7 +130,7 @@ public sealed class PlayerLifeHub : IHub
         }
         else if (type == DeathType.Age)
         {
-            _services.PlayerInfo.AddSummer();
+            _services.PlayerInfo.AddAdditionalLifeTime(Settings.ReanimationLifetimeMonths);
         }
 
         _playerInfo.Dead = DeathType.None;

@@ -34,9 +34,6 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         money.Total += offers;
         Add(view, money, offers, "Shop");
 
-        // Neither do bills that nobody pays, and they keep him awake.
-        Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.None), "Money");
-
         FillColumn(view.Money, money, "Money");
         var services = context.Services;
         FillVital(view, view.Health, health, context.DynamicData.Health, "Health", services.Health.GetReason());

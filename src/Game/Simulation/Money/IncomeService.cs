@@ -5,14 +5,8 @@ namespace Tovlin.Simulation.Money;
 /// <summary>What comes in and goes out every month, and the transaction that moves a day's share of it.</summary>
 public sealed class IncomeService
 {
-    /// <summary>So many days bills lie there before they are spoken of, and before they keep him awake.</summary>
-    public const int PatientDays = 7;
-
     /// <summary>How long savings must last before anybody worries.</summary>
     private const int CarefreeMonths = 3;
-
-    /// <summary>What bills that nobody pays take of a month's joy.</summary>
-    private const float Worry = -10;
 
     private readonly Context _context;
     private readonly IncomeContainer.Dynamic _dynamic;
@@ -60,7 +54,6 @@ public sealed class IncomeService
         }
 
         _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
-        WorryAboutBills();
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);
     }
@@ -104,19 +97,6 @@ public sealed class IncomeService
             analytic.LogIncome(MoneyOperationContext.IncomeOfferIapIncome(offer.Prototype.ID), offer.Prototype.Income * timeFactor);
         foreach (var (purpose, cost) in services.Education.GetCostInfo().Concat(services.Environment.GetCostInfo()))
             analytic.LogSpend(purpose, cost * timeFactor);
-    }
-
-    /// <summary>Nobody has debts, but who doesn't pay pays with his joy. It belongs to no kind of thing.</summary>
-    private void WorryAboutBills()
-    {
-        var joy = _context.Services.Joy;
-        var isWorried = _dynamic.UnpaidDays >= PatientDays;
-        if (isWorried == _context.DynamicData.Joy.AdditionalBonus.ContainsKey(PropertyType.None))
-            return;
-        if (isWorried)
-            joy.AddAdditionalExpenses(PropertyType.None, Worry);
-        else
-            joy.RemoveAdditionalExpenses(PropertyType.None);
     }
 
     /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>

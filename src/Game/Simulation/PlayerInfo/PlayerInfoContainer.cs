@@ -40,9 +40,6 @@ public static class PlayerInfoContainer
         public DateTime AgeDeathTime;
         public TimeSpan LifeTimeLeft;
         public int RevivesCount;
-
-        /// <summary>How often he has asked for one more.</summary>
-        public int Summers;
         public ReactiveProperty<Emotion> CurrentEmotion = new();
 
         /// <summary>How old the hero looks, 0 to 4.</summary>

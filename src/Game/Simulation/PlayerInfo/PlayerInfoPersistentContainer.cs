@@ -8,5 +8,4 @@ public sealed class PlayerInfoPersistentContainer
     public bool NameChanged;
     public DateTime AgeDeathTime;
     public int RevivesCount;
-    public int Summers;
 }

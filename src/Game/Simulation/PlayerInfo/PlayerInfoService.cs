@@ -85,15 +85,6 @@ public sealed class PlayerInfoService : IPlayerInfoService
             UpdateLifeTimeLeft();
     }
 
-    /// <summary>So many months one more summer lasts. Each is half as long as the last one, or nobody would ever let go.</summary>
-    public int NextSummer => Math.Max(1, (int)(Settings.ReanimationLifetimeMonths / Math.Pow(2, _dynamic.Summers)));
-
-    public void AddSummer()
-    {
-        AddAdditionalLifeTime(NextSummer);
-        _dynamic.Summers++;
-    }
-
     /// <summary>For developers: the life ends in a month.</summary>
     public void TestDeathThrowOneMonths() => _dynamic.AgeDeathTime = Today.AddMonths(1);
 
@@ -139,7 +130,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
         var saved = data.PlayerInfo;
         if (!_dynamic.NameChanged)
             (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
-        (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Summers) = (saved.Dead, saved.RevivesCount, saved.Summers);
+        (_dynamic.Dead, _dynamic.RevivesCount) = (saved.Dead, saved.RevivesCount);
         (_dynamic.Age, _dynamic.AgeDeathTime) = (saved.Age, saved.AgeDeathTime);
         if (_dynamic.Age == 0)
         {
@@ -167,7 +158,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         var saved = data.PlayerInfo;
         (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
-        (saved.Dead, saved.RevivesCount, saved.Summers) = (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Summers);
+        (saved.Dead, saved.RevivesCount) = (_dynamic.Dead, _dynamic.RevivesCount);
         (saved.Age, saved.AgeDeathTime) = (_dynamic.Age, _dynamic.AgeDeathTime);
         data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
     }

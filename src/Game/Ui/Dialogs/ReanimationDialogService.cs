@@ -35,7 +35,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         var (title, description, button) = KeysOf(_dialogData.Type);
         _view.Title.Text = Text(title);
         var settings = _context.StaticData.GeneralSettings;
-        _view.Description.Text = Text(description, IsFree ? settings.LifetimeLowHealthBorder : _api.Services.PlayerInfo.NextSummer);
+        _view.Description.Text = Text(description, IsFree ? settings.LifetimeLowHealthBorder : settings.ReanimationLifetimeMonths);
         FillScene();
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));

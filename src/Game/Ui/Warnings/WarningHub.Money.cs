@@ -6,7 +6,9 @@ public sealed partial class WarningHub
     private const int ComfortableLevel = 5;
     private const int DaringStep = 3;
 
-    private const int VeryPatientDays = 2 * IncomeService.PatientDays;
+    /// <summary>So long bills lie there before they are spoken of.</summary>
+    private const int PatientDays = 7;
+    private const int VeryPatientDays = 21;
 
     public enum BankruptResult
     {
@@ -107,7 +109,7 @@ public sealed partial class WarningHub
     {
         if (_dynamic.Income.Total > 0)
             Flags.IsToldOfBills = false;
-        if (_dynamic.Income.UnpaidDays < IncomeService.PatientDays || Flags.IsToldOfBills)
+        if (_dynamic.Income.UnpaidDays < PatientDays || Flags.IsToldOfBills)
             return false;
         (Flags.IsToldOfBills, Flags.ToldShortfall) = (true, PayLeft);
         await ShowAdShopWarning(Text("character_stat_money_unpaid"), FindCheaper());

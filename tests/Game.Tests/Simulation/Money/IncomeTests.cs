@@ -29,24 +29,6 @@ public sealed class IncomeTests : IDisposable
         Assert.Equal((good, bad, unpaid), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount, Income.UnpaidDays));
     }
 
-    /// <summary>Nobody can live above his means for nothing, and it is over with the first day that he pays for.</summary>
-    [Fact]
-    public void Bills_that_nobody_pays_for_a_week_cost_joy_until_they_are_paid()
-    {
-        life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
-        life.Services.Environment.ChangeProperty(PropertyType.Food, "f2");
-        life.Services.Income.UpdateIncome();
-        var worries = new List<float>();
-        for (var day = 1; day <= 9; day++)
-        {
-            life.Money = day == 9 ? 1000 : 0;
-            life.Context.Api.Income.Update(Day);
-            worries.Add(life.Data.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.None));
-        }
-
-        Assert.Equal([0, 0, 0, 0, 0, 0, -10, -10, 0], worries);
-    }
-
     [Fact]
     public void The_figures_follow_once_a_frame_however_much_has_changed()
     {

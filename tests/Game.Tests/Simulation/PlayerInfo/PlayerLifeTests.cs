@@ -96,26 +96,6 @@ public sealed class PlayerLifeTests : IDisposable
         Assert.Equal(Today.AddMonths(monthsLeft), Player.AgeDeathTime);
     }
 
-    /// <summary>Also for who closes the game in between; the next life begins with a long one again.</summary>
-    [Fact]
-    public void Each_summer_more_is_shorter_than_the_last()
-    {
-        game.Context.StaticData.GeneralSettings.ReanimationLifetimeMonths = 6;
-        var saved = new PersistentData();
-        var summers = new List<int>();
-        for (var i = 0; i < 4; i++)
-        {
-            Today = Player.AgeDeathTime;
-            game.Api.PlayerLife.ReviveChar(DeathType.Age);
-            summers.Add(((Player.AgeDeathTime.Year - Today.Year) * 12) + Player.AgeDeathTime.Month - Today.Month);
-            game.Context.Events.SaveLoad.BeforeDataSave!(saved);
-            game.Context.Events.SaveLoad.AfterDataLoaded!(saved);
-        }
-
-        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
-        Assert.Equal([6, 3, 1, 1, 6], summers.Append(Service.NextSummer));
-    }
-
     [Theory]
     [InlineData(17, 80, 29, 0, Emotion.Sad, false)]
     [InlineData(18, 30, 100, 0, Emotion.Neutral, true)]
