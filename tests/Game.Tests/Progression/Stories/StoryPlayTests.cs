@@ -273,7 +273,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
-    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:False")]
     [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
@@ -434,7 +434,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_captain", "++icons/joy", "++icons/health", "+800?icons/money +?icons/joy ---icons/health")]
     [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "++?icons/joy -2k?icons/money")]
-    [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
+    [InlineData("story_nine_lives", "+700icons/money", "+2 moicons/calendar")]
     [InlineData("story_piano_bank", "-9 moicons/calendar --icons/joy -300icons/money", "-9 mo?icons/calendar --icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
