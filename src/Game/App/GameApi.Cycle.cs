@@ -24,7 +24,11 @@ public sealed partial class GameApi
 
     private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
 
-    private bool IsCalendarStanding => IsWaiting || Ui.IsReading || Persona.HasGuest
+    /// <summary>The loop waits for a window, a guest or a game of his.</summary>
+    private bool _isHeld;
+
+    /// <summary>No day passes at the moment.</summary>
+    public bool IsCalendarStanding => IsWaiting || _isHeld || Ui.IsReading || Persona.HasGuest
         || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
@@ -126,7 +130,7 @@ public sealed partial class GameApi
 
         if (Executor.Any() && Ftue.IsOnMainScreen() && Ui.IsMainScreen)
         {
-            await Executor.Dequeue();
+            await HoldFor(Executor.Dequeue());
             return;
         }
 
@@ -140,7 +144,7 @@ public sealed partial class GameApi
         UpdateSecond();
         if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
         {
-            await MainScreen.CheckWindowsDayOnFreeMainMenu();
+            await HoldFor(MainScreen.CheckWindowsDayOnFreeMainMenu());
             life.ThrowIfCancellationRequested();
 
             // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.
@@ -151,6 +155,19 @@ public sealed partial class GameApi
         }
 
         await Flow.Delay(_updateDeltaMs);
+    }
+
+    private async Task HoldFor(Task window)
+    {
+        _isHeld = true;
+        try
+        {
+            await window;
+        }
+        finally
+        {
+            _isHeld = false;
+        }
     }
 
     private void UpdateSecond()

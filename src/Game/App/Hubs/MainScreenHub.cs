@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.App.Hubs;
 
 /// <summary>
@@ -61,6 +63,9 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
+
+        // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
+        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
     }
 
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
