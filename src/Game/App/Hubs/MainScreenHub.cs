@@ -16,6 +16,9 @@ public sealed partial class MainScreenHub : IHub
     private const int StoryCheckDays = 15;
     private const int FirstStoryCheckDays = 10;
 
+    /// <summary>By then he has heard his last wish.</summary>
+    private static readonly TimeSpan Farewell = TimeSpan.FromDays(3 * 365);
+
     private DynamicData _dynamicData = null!;
     private Services _services = null!;
     private GameApi _api = null!;
@@ -234,7 +237,8 @@ public sealed partial class MainScreenHub : IHub
             return Day.Skipped;
         }
 
-        if (!_services.Feedback.Check())
+        // A farewell isn't the time for it.
+        if (!_services.Feedback.Check() || _dynamicData.PlayerInfo.LifeTimeLeft < Farewell)
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return Day.Shown;
