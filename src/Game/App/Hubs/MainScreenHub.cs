@@ -56,6 +56,9 @@ public sealed partial class MainScreenHub : IHub
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
+    /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
+    private bool IsAtRest => _freeDays > 0;
+
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
     public void Init(Context context)
@@ -183,6 +186,8 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>The order is the urgency. What a player does meanwhile may switch touch off, so each step asks anew.</summary>
     private async Task<Day> ShowWindow()
     {
+        if (IsAtRest && _services.Story.CallDueBill())
+            NextStoryWithoutTimer = true;
         if (IsTouchOn && TakeWishForStory() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTimeForAdvert())
@@ -206,8 +211,7 @@ public sealed partial class MainScreenHub : IHub
             return Day.Shown;
         }
 
-        // Nobody walks in on a player who has just come back, and may be reaching for the next door.
-        if (IsTouchOn && _freeDays > 0 && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
+        if (IsTouchOn && IsAtRest && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
         if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))
             return Day.Shown;

@@ -55,6 +55,12 @@ public sealed class StoryActionPrototype
     /// <summary>The answer that takes this one's place for who can't pay for it; 0 for none.</summary>
     public int CantPayAction { get; set; }
 
+    /// <summary>
+    /// It stands in the place of one that he can't pay: he gives all the money that he has, and so many months of his life for each
+    /// month's pay that is missing.
+    /// </summary>
+    public int MonthsForSalary { get; set; }
+
     /// <summary>Game triggers that fire, parted by semicolons.</summary>
     public string Triggers { get; set; } = "";
 
@@ -72,7 +78,7 @@ public sealed class StoryActionPrototype
     public bool IsSad => RelationEmotion.IsValid() || TakesAway || (Money <= 0 && Health + Happiness < 0);
 
     /// <summary>Something that he has, or time to live.</summary>
-    private bool TakesAway => Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
+    private bool TakesAway => MonthsForSalary > 0 || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
         || (reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-'))) == true;
 
     public Dictionary<int, int> ChipReward => field ??= ReadChips();

@@ -15,8 +15,8 @@ public sealed class StoryHints(Context context)
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
         List<StoryHint>[] ends = answer.SubGame.IsValid() && story.Actions.ElementAtOrDefault(answer.SubGameFailAction) is { } lost
-            ? [Weigh(answer), Weigh(context.Services.Story.Payable(story, lost))]
-            : [Weigh(answer)];
+            ? [Weigh(story, answer), Weigh(story, context.Services.Story.Payable(story, lost))]
+            : [Weigh(story, answer)];
         var hints = ends.SelectMany(end => end).Select(hint => hint with
         {
             IsOpen = !Array.TrueForAll(ends, end => end.Exists(other => (other.Icon, other.IsGain) == (hint.Icon, hint.IsGain))),
@@ -30,12 +30,13 @@ public sealed class StoryHints(Context context)
         ];
     }
 
-    private List<StoryHint> Weigh(StoryActionPrototype end)
+    private List<StoryHint> Weigh(StoryEvent story, StoryActionPrototype end)
     {
+        var result = context.Services.Story.GenerateReward(story, end);
         List<StoryHint> hints =
         [
-            WeighMoney(end.Money), WeighPoints("Health", end.Health), WeighPoints("Joy", end.Happiness),
-            .. context.Services.Reward.CreateReward(end.Rewards ?? []).SelectMany(Weigh),
+            WeighMoney(result.Money), WeighPoints("Health", end.Health), WeighPoints("Joy", end.Happiness),
+            .. result.Rewards.SelectMany(Weigh),
         ];
         return hints.FindAll(hint => hint.Weight != 0);
     }
@@ -45,8 +46,8 @@ public sealed class StoryHints(Context context)
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
     /// <summary>A price can only be weighed against another one when both are known.</summary>
-    private StoryHint WeighMoney(float salaries) =>
-        Weigh("Money", salaries, MuchMoney).Worth(salaries * context.DynamicData.Work.Salary);
+    private StoryHint WeighMoney(float sum) =>
+        Weigh("Money", sum == 0 ? 0 : sum / context.DynamicData.Work.Salary, MuchMoney).Worth(sum);
 
     private static StoryHint WeighPoints(string icon, int points) => Weigh(icon, points, ManyPoints).Worth(points);
 

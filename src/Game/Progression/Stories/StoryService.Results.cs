@@ -35,14 +35,20 @@ public sealed partial class StoryService
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {
         var (opened, closed) = FindWorks(story, action);
+        var (paid, months) = PayDebt(story, action);
+        var rewards = _context.Services.Reward;
         return new()
         {
             Story = story,
             Action = action,
-            Money = action.Money * _context.DynamicData.Work.Salary,
+            Money = (action.Money * _context.DynamicData.Work.Salary) - paid,
             Happiness = action.Happiness,
             Health = action.Health,
-            Rewards = action.Rewards is { } rewards ? _context.Services.Reward.CreateReward(rewards) : [],
+            Rewards =
+            [
+                .. rewards.CreateReward(action.Rewards ?? []),
+                .. months > 0 ? rewards.CreateReward([new() { Type = nameof(LifeTimeReward), Value = -months }]) : [],
+            ],
             Chips = action.ChipReward,
             ActivateTriggers = action.TriggersArray ?? [],
             ActivatedWorksTitles = [.. opened.Select(work => work.Title)],
@@ -95,6 +101,19 @@ public sealed partial class StoryService
         foreach (var story in _dynamic.AutoStories.Where(story => story.Conditions.Exists(
             condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any())))
             CheckConditions(story);
+    }
+
+    /// <summary>All the money that he has, and time to live for the rest; but nobody loses more than half of what is left to him.</summary>
+    private (float Money, int Months) PayDebt(StoryEvent story, StoryActionPrototype action)
+    {
+        if (action.MonthsForSalary == 0)
+            return default;
+        var data = _context.DynamicData;
+        var place = story.Actions.IndexOf(action);
+        var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
+        var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
+        var months = Math.Ceiling((debt - paid) / data.Work.Salary * action.MonthsForSalary);
+        return (paid, (int)Math.Min(months, data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2));
     }
 
     private Lack WhatLacks(StoryActionPrototype answer) =>
@@ -161,8 +180,9 @@ public sealed partial class StoryService
             return true;
         }
 
+        // A day may have passed since he promised it.
         if (result.Money < 0)
-            api.SpentMoney(-result.Money, purpose, notify: true);
+            api.SpentMoney(Math.Min(-result.Money, _context.DynamicData.Currency.Money.Value), purpose, notify: true);
         if (result.Happiness > 0 || result.Health > 0)
         {
             api.PlayHaptic(HapticType.Medium);

@@ -33,6 +33,17 @@ public sealed partial class StoryService : IStoryService
             PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
     }
 
+    /// <summary>Whoever comes for a bill that was announced comes on its day, before all others. Returns whether somebody does.</summary>
+    public bool CallDueBill()
+    {
+        var due = _dynamic.AutoStories.Find(story => story.Prototype.IsAnnounced && Today >= story.ConditionCompleteDate && !IsOver(story));
+        if (due is null)
+            return false;
+        if (_dynamic.ShowQueue.FirstOrDefault() != due)
+            Push(due.Id, saveOther: true);
+        return true;
+    }
+
     /// <summary>Queues a story before all others.</summary>
     /// <param name="storyId">One that never comes by itself, or else one that does.</param>
     /// <param name="saveOther">The others stay in the queue; otherwise they are dropped.</param>

@@ -16,6 +16,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
     private const int DateWordSize = 18;
+    private const int LongestMonth = 31;
 
     /// <summary>Seconds. What comes and goes at once isn't worth a sign.</summary>
     private const float StandingTime = 0.4f;
@@ -206,9 +207,14 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         }
 
         // Who comes for it may have to wait until the player is at home.
-        var months = (int)Math.Ceiling((bill.Day - today).TotalDays / 31);
+        var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
         var sum = (-bill.Sum).ToReadableString();
-        Bill.Text = months > 0 ? Text("main_screen.bill", sum, Text("id_month_name_short", months)) : Text("main_screen.bill_due", sum);
+        Bill.Text = days switch
+        {
+            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)),
+            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days)),
+            _ => Text("main_screen.bill_due", sum),
+        };
         Bill.Color = Health.Negative;
     }
 

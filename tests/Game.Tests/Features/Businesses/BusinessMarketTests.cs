@@ -33,7 +33,7 @@ public sealed class BusinessMarketTests : IDisposable
             game.Press("BusinessInfoDialogView/OkButton");
         }
 
-        Assert.Equal(("Runs by itself", "+58/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
+        Assert.Equal(("Runs by itself", "+51/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }
@@ -77,7 +77,7 @@ public sealed class BusinessMarketTests : IDisposable
         game.TapWords("Let’s go");
         LetItOpen();
 
-        Assert.Equal(("business/manager_03", "+90/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
+        Assert.Equal(("business/manager_03", "+78/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
         Assert.False(game.Shown<BusinessGlobalManagerNode>("GlobalManagerNode").BuyButton.Object.IsActive);
     }
 
@@ -103,10 +103,10 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.Equal(0, business.Stars);
 
         game.Context.Services.BusinessScreen.ForceHide();
-        business.CollectedTimes = 2;
+        business.CollectedTimes = business.Prototype.Stars[0];
         game.Press("UpgradeBusinessDialogView/UpgradeButton");
         var dialog = game.Shown<UpgradeBusinessDialogView>("UpgradeBusinessDialogView");
-        Assert.Equal(("Stars: 1", "16 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
+        Assert.Equal(("Stars: 1", "14 /month", "1 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
     }
 
     private void LetItOpen()

@@ -24,6 +24,8 @@ public sealed class BusinessTests : IDisposable
 
     private float Income => First.Prototype.Income;
 
+    private List<float> Growth => First.Prototype.StarsIncomeCoef;
+
     private static Events Events => ApplicationRoot.Context!.Events;
 
     public void Dispose()
@@ -59,9 +61,9 @@ public sealed class BusinessTests : IDisposable
         GiveStars(2);
         Assert.Equal((true, false), (Rules.HaveAnyToOpen(1), First.HaveManager));
         GiveStars(1);
-        Assert.Equal((true, 21, 1.3f * Income, 2.6f * Income), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
+        Assert.Equal((true, 21, Growth[3] * Income, 2 * Growth[3] * Income), (First.HaveManager, First.DaysLeft, State.AutoIncome, State.GoddessIncome));
         GiveStars(9);
-        Assert.Equal((6, 1.6f * Income), (First.Stars, State.Income));
+        Assert.Equal((6, Growth[6] * Income), (First.Stars, State.Income));
     }
 
     [Fact]

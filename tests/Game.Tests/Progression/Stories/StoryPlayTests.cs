@@ -189,6 +189,12 @@ public sealed class StoryPlayTests : IDisposable
         Answer("story_tax_year", 0);
         Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bar.Bill.Text);
 
+        foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "31 days"), (new(2026, 12, 31), "1 day") })
+        {
+            bar.DayUpdate(day);
+            Assert.Equal(Text("main_screen.bill", "-3k", left), bar.Bill.Text);
+        }
+
         data.Cycle.CurrentDate = new(2027, 1, 4);
         bar.DayUpdate(data.Cycle.CurrentDate);
         Assert.Equal(Text("main_screen.bill_due", "-3k"), bar.Bill.Text);
@@ -202,6 +208,36 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
             bar.DayUpdate(data.Cycle.CurrentDate);
         }
+    }
+
+    /// <summary>Others have used up the visits of these days, and one more stands at the door.</summary>
+    [Fact]
+    public void A_bill_falls_on_its_day_whoever_else_waits()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        stories.CompleteWorkBranchesReward(new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
+        Data.LastEventPackEndTime = GameClock.Now;
+        data.Cycle.CurrentDate = due.AddDays(-3);
+        stories.PushToQueue("story_pipe");
+        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "the postman");
+        Assert.Equal(["story_pipe"], Data.ShowQueue.Select(story => story.Id));
+        Assert.InRange(data.Cycle.CurrentDate, due, due.AddDays(1));
+    }
+
+    /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
+    [Theory]
+    [InlineData(2000, 30, -2000, -3)]
+    [InlineData(0, 30, 0, -9)]
+    [InlineData(0, 1, 0, -6)]
+    public void Who_can_not_pay_gives_all_that_he_has_and_time_to_live_for_the_rest(int money, int yearsLeft, int paid, int months)
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Currency.Money.Value) = (1000, money);
+        data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(365 * yearsLeft);
+        var story = Data.AutoStories.Find(story => story.Id == "story_tax_due")!;
+        var result = stories.GenerateReward(story, stories.Payable(story, story.Actions[0]));
+        Assert.Equal((paid, months), ((int)result.Money, (int?)result.Rewards.Single().Info!.Value));
     }
 
     [Theory]
@@ -235,7 +271,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
-    [InlineData("story_tax_due", 2000, 15, "story_tax.a:False story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
@@ -359,7 +395,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
-    [InlineData("story_piano_bank", "-18icons/health -14icons/joy", "-18?icons/health -14icons/joy")]
+    [InlineData("story_piano_bank", "-7 moicons/calendar -10icons/joy -300icons/money", "-7 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
