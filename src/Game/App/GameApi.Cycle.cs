@@ -24,17 +24,18 @@ public sealed partial class GameApi
 
     private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
 
-    /// <summary>The loop waits for a window, a guest or a game of his.</summary>
-    private bool _isHeld;
+    /// <summary>The loop waits for it: a window, a guest or a game of his.</summary>
+    private Task _event = Task.CompletedTask;
 
     /// <summary>No day passes at the moment.</summary>
-    public bool IsCalendarStanding => IsWaiting || _isHeld || Ui.IsReading || Persona.HasGuest
+    public bool IsCalendarStanding => IsWaiting || !_event.IsCompleted || Ui.IsReading || Persona.HasGuest
         || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
     {
         var life = _dynamicData.GameApi.Life;
+        _event = Task.CompletedTask;
         while (_dynamicData.GameApi.IsGameCycleActive && !life.IsCancellationRequested)
         {
             try
@@ -130,7 +131,7 @@ public sealed partial class GameApi
 
         if (Executor.Any() && Ftue.IsOnMainScreen() && Ui.IsMainScreen)
         {
-            await HoldFor(Executor.Dequeue());
+            await (_event = Executor.Dequeue());
             return;
         }
 
@@ -144,7 +145,7 @@ public sealed partial class GameApi
         UpdateSecond();
         if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
         {
-            await HoldFor(MainScreen.CheckWindowsDayOnFreeMainMenu());
+            await (_event = MainScreen.CheckWindowsDayOnFreeMainMenu());
             life.ThrowIfCancellationRequested();
 
             // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.
@@ -155,19 +156,6 @@ public sealed partial class GameApi
         }
 
         await Flow.Delay(_updateDeltaMs);
-    }
-
-    private async Task HoldFor(Task window)
-    {
-        _isHeld = true;
-        try
-        {
-            await window;
-        }
-        finally
-        {
-            _isHeld = false;
-        }
     }
 
     private void UpdateSecond()

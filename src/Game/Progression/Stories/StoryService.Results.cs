@@ -18,7 +18,8 @@ public sealed partial class StoryService
     public Bill? AnnouncedBill => _dynamic.AutoStories
         .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
         .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story => new Bill($"{story.Id}.bill", -story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
+        .Select(story =>
+            new Bill($"{story.Id}.bill", -story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
 
     /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>

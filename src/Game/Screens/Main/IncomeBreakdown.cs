@@ -124,7 +124,8 @@ public sealed class IncomeBreakdown(Context context)
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
         var months = Math.Max(0, (bill.Day - _data.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
         var money = Math.Max(0, _data.Currency.Money.Value + (_data.Income.Total * months));
-        card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={(money < bill.Sum ? Red : Green)}>{money.ToReadableString()}</color>");
+        var color = money < bill.Sum ? Red : Green;
+        card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
     }
 
     /// <param name="Name">The key of its text.</param>
