@@ -24,13 +24,18 @@ public sealed partial class GameApi
 
     private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
 
-    private bool IsCalendarStanding => IsWaiting || Ui.IsReading || Persona.HasGuest
+    /// <summary>The loop waits for it: a window, a guest or a game of his.</summary>
+    private Task _event = Task.CompletedTask;
+
+    /// <summary>No day passes at the moment.</summary>
+    public bool IsCalendarStanding => IsWaiting || !_event.IsCompleted || Ui.IsReading || Persona.HasGuest
         || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
     {
         var life = _dynamicData.GameApi.Life;
+        _event = Task.CompletedTask;
         while (_dynamicData.GameApi.IsGameCycleActive && !life.IsCancellationRequested)
         {
             try
@@ -126,7 +131,7 @@ public sealed partial class GameApi
 
         if (Executor.Any() && Ftue.IsOnMainScreen() && Ui.IsMainScreen)
         {
-            await Executor.Dequeue();
+            await (_event = Executor.Dequeue());
             return;
         }
 
@@ -140,7 +145,7 @@ public sealed partial class GameApi
         UpdateSecond();
         if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
         {
-            await MainScreen.CheckWindowsDayOnFreeMainMenu();
+            await (_event = MainScreen.CheckWindowsDayOnFreeMainMenu());
             life.ThrowIfCancellationRequested();
 
             // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.

@@ -71,7 +71,9 @@ public sealed partial class FtueHub
     {
         while (_microGameCycleWork)
         {
-            PassMicroDay(_dynamic.Cycle);
+            // As with every lesson, reading it costs no days.
+            if (!_dynamic.Tutorial.IsTutorialRun)
+                PassMicroDay(_dynamic.Cycle);
             await Flow.Delay(MicroDayMs);
         }
     }

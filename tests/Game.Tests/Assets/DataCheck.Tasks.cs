@@ -178,6 +178,8 @@ public sealed partial class DataCheck
                 story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { CantPayAction: > 0 }),
                 "who has no money has no answer");
             at.Expect(!story.IsAnnounced || story.Actions[0].Money < 0, "the bill that was announced isn't what the first answer pays");
+            if (story.IsAnnounced)
+                at.Texts($"{story.ID}.bill");
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);

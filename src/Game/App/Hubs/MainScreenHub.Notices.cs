@@ -72,7 +72,8 @@ public sealed partial class MainScreenHub
             {
                 NextStoryWithoutTimer = true;
                 RestFromStories();
-                _api.UiTools.ShowWarning(Text("notice.story")).Forget("telling where the story waits");
+                foreach (var window in _services.List.OfType<IWindowService>())
+                    window.GoBack();
                 _services.Analytic.OnStoryButtonClicked();
             },
         });

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.App.Hubs;
 
 /// <summary>
@@ -13,6 +15,9 @@ public sealed partial class MainScreenHub : IHub
     private const double LookSeconds = 4;
     private const int StoryCheckDays = 15;
     private const int FirstStoryCheckDays = 10;
+
+    /// <summary>By then he has heard his last wish.</summary>
+    private static readonly TimeSpan Farewell = TimeSpan.FromDays(3 * 365);
 
     private DynamicData _dynamicData = null!;
     private Services _services = null!;
@@ -64,6 +69,9 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
+
+        // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
+        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
     }
 
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
@@ -233,7 +241,8 @@ public sealed partial class MainScreenHub : IHub
             return Day.Skipped;
         }
 
-        if (!_services.Feedback.Check())
+        // A farewell isn't the time for it.
+        if (!_services.Feedback.Check() || _dynamicData.PlayerInfo.LifeTimeLeft < Farewell)
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return Day.Shown;

@@ -5,27 +5,9 @@ public sealed partial class UiToolsHub
 {
     /// <summary>From here on months are hard to imagine.</summary>
     private const int ManyMonths = 24;
-    private const int LongestMonth = 31;
 
     /// <summary>More than this share of the money is much. What a month pays for is small change all the same.</summary>
     private const double MuchOfMoney = 0.25;
-
-    /// <summary>How much the next bill is that he has been told of, and how long he can still save for it; empty without one.</summary>
-    public string BillText(DateTime today)
-    {
-        if (_api.Services.Story.AnnouncedBill is not { } bill)
-            return "";
-
-        // Who comes for it may have to wait until the player is at home.
-        var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
-        var sum = (-bill.Sum).ToReadableString();
-        return days switch
-        {
-            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)),
-            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days)),
-            _ => Text("main_screen.bill_due", sum),
-        };
-    }
 
     /// <summary>It takes a great part of the money, so it is asked about: nobody shall lose that by a slip of the finger.</summary>
     public bool IsDear(double price) => price > MuchOfMoney * _data.Currency.Money.Value && price > _data.Work.Salary;

@@ -32,6 +32,22 @@ public sealed class Language(string code, params string[] regions) : BaseEnum(co
 
     public string Code => Name;
 
+    /// <summary>For the names of months, which are those of the game's calendar in every language.</summary>
+    public CultureInfo Calendar
+    {
+        get
+        {
+            try
+            {
+                return CultureInfo.GetCultureInfo(Code) is { Calendar: GregorianCalendar } culture ? culture : CultureInfo.InvariantCulture;
+            }
+            catch (CultureNotFoundException)
+            {
+                return CultureInfo.InvariantCulture;
+            }
+        }
+    }
+
     /// <summary>Cultures that speak it though their code says otherwise.</summary>
     public IReadOnlyList<string> Regions { get; } = regions;
 }

@@ -70,9 +70,8 @@ public sealed partial class BusinessService
     {
         if (business.HaveManager)
             return;
-        var today = _context.DynamicData.Cycle.CurrentDate;
         business.HaveManager = true;
-        business.DaysLeft = DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1;
+        business.DaysLeft = PlayerUtils.DaysToNextMonth(_context.DynamicData.Cycle.CurrentDate);
         UpdateIncome();
         _events.OnHireManager.OnNext(business);
     }

@@ -61,6 +61,13 @@ public sealed partial class BusinessService : IService
     public bool HaveAnyToCollect(int category) =>
         _dynamic.ActiveBusinesses.Exists(business => business.Prototype.Category == category && WaitsForHand(business));
 
+    /// <summary>Who comes for the money of one business takes that of all the others along.</summary>
+    public void CollectRound(BusinessEntity first)
+    {
+        foreach (var business in _dynamic.ActiveBusinesses.Where(WaitsForHand).Except([first]).Prepend(first).ToList())
+            CollectReward(business, DaysOfIncome, silent: false);
+    }
+
     /// <summary>Pays its income and starts its cycle anew. Returns the amount.</summary>
     public double CollectReward(BusinessEntity business, int days, bool silent)
     {

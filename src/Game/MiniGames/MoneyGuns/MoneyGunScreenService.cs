@@ -23,6 +23,9 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     private Sequence? _changeMultiplier;
     private Action? _collect;
 
+    /// <summary>What was shot in this round and is in his purse.</summary>
+    private double _paid;
+
     public override ViewType ViewType => TovlinViewType.MoneyGunWindowView;
 
     private MoneyGunContainer.Dynamic Gun => _dynamic.MoneyGun;
@@ -57,7 +60,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _view.Apply.Object.SetActive(true);
         Gun.EarnedMoney += GetTapIncome(TapCount);
         _collect ??= _api.Deliveries.Expect(Collect);
-        _view.MoneyText.Text = Gun.EarnedMoney.ToReadableString(whole: false);
+        ShowPot();
         TapCount = Math.Min(TapCount, MaxTapCount);
         ShowEnergy();
         if (_stepDt <= 0)
@@ -122,7 +125,8 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _api.Input.EnableTouch();
         view.ClickHandler += OnMoneyClick;
         view.ResetTapCount += OnResetMultiplier;
-        view.MoneyText.Text = "0";
+        _paid = 0;
+        ShowPot();
         view.Close.ReBind(Leave);
         view.Apply.ReBind(Leave);
         _collector.Add(ReactiveBehavior.TimerRepeatEverySeconds(OnSecondTick));
@@ -159,10 +163,13 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _collect = null;
         if (IsInHand)
             NoteTime();
-        _view.MoneyText.Text = "0";
+        _paid += Gun.EarnedMoney;
         if (Gun.EarnedMoney > 0)
             _api.Reward.ApplyMoneyGunReward();
     }
+
+    /// <summary>All of this round, also what a save has paid already: nothing is lost, so the sum never falls.</summary>
+    private void ShowPot() => _view.MoneyText.Text = (_paid + Gun.EarnedMoney).ToReadableString();
 
     private void ShowEnergy()
     {

@@ -35,7 +35,7 @@ public sealed class StoryHints(Context context)
         var result = context.Services.Story.GenerateReward(story, end);
         List<StoryHint> hints =
         [
-            WeighMoney(result.Money), Weigh("Health", end.Health, ManyPoints), Weigh("Joy", end.Happiness, ManyPoints),
+            WeighMoney(result.Money), WeighPoints("Health", end.Health), WeighPoints("Joy", end.Happiness),
             .. result.Rewards.SelectMany(Weigh),
         ];
         return hints.FindAll(hint => hint.Weight != 0);
@@ -45,12 +45,11 @@ public sealed class StoryHints(Context context)
     private static StoryHint Weigh(string icon, float amount, float much) =>
         new(icon, Math.Sign(amount) * Math.Clamp((int)Math.Ceiling(2 * Math.Abs(amount) / much), 1, 3));
 
-    /// <summary>Whoever pays or is paid wants to know how much.</summary>
-    private StoryHint WeighMoney(float sum)
-    {
-        var salaries = sum == 0 ? 0 : sum / context.DynamicData.Work.Salary;
-        return Weigh("Money", salaries, MuchMoney) with { Sum = sum, Amount = (sum > 0 ? "+" : "") + sum.ToReadableString() };
-    }
+    /// <summary>A price can only be weighed against another one when both are known.</summary>
+    private StoryHint WeighMoney(float sum) =>
+        Weigh("Money", sum == 0 ? 0 : sum / context.DynamicData.Work.Salary, MuchMoney).Worth(sum);
+
+    private static StoryHint WeighPoints(string icon, int points) => Weigh(icon, points, ManyPoints).Worth(points);
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private static IEnumerable<StoryHint> Weigh(IReward reward) => reward switch
@@ -64,12 +63,14 @@ public sealed class StoryHints(Context context)
 
 /// <param name="Icon">Of what it is about.</param>
 /// <param name="Weight">From -3 for a great loss to 3 for a great gain.</param>
-/// <param name="Sum">Of money.</param>
+/// <param name="Sum">Of money, or of points.</param>
 /// <param name="Amount">How much it is, in the place of the signs.</param>
 /// <param name="IsOpen">A game decides whether it comes to that.</param>
 public readonly record struct StoryHint(string Icon, int Weight, float Sum = 0, string? Amount = null, bool IsOpen = false)
 {
     public bool IsGain => Weight > 0;
+
+    public StoryHint Worth(float sum) => this with { Sum = sum, Amount = (sum > 0 ? "+" : "") + sum.ToReadableString() };
 
     /// <summary>"+2 mo", "---", or "++?" when it is open.</summary>
     public string Words => (Amount ?? new(IsGain ? '+' : '-', Math.Abs(Weight))) + (IsOpen ? "?" : "");

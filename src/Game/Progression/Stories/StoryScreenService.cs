@@ -15,7 +15,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float SmallAnimation = 0.3f;
     private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
-    private const int LookMs = 900;
+    private const int LookMs = 400;
+    private const float PaleAnswer = 0.4f;
+    private const float BrightenTime = 0.15f;
 
     private readonly StoryHints _hints = new(context);
     private StoryEvent _story = null!;
@@ -193,15 +195,17 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         if (!view.Exists() || !await ShowBubble(_story.Prototype.RightCharacterSpeech))
             return;
 
-        // An answer is for good, and a finger that was on its way to something else hasn't given one.
+        // An answer is for good, and a finger that was on its way to something else hasn't given one. Until they can be given they
+        // are pale.
         var answers = view.QuestionContent.GetOrAdd<Group>();
-        answers.Interactable = false;
+        (answers.Interactable, answers.Alpha) = (false, PaleAnswer);
         if (!await Grow(view.QuestionContent.Placement))
             return;
         await Flow.Delay(LookMs);
         if (!view.Exists())
             return;
         answers.Interactable = true;
+        answers.FadeTo(1, BrightenTime);
         foreach (var answer in view.Answers)
         {
             var breath = answer.Button.Get<ScaleYoYoAnimation>();

@@ -15,10 +15,11 @@ public sealed partial class StoryService
     }
 
     /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
-    public (float Sum, DateTime Day)? AnnouncedBill => _dynamic.AutoStories
+    public Bill? AnnouncedBill => _dynamic.AutoStories
         .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
         .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story => ((float, DateTime)?)(-story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
+        .Select(story =>
+            new Bill($"{story.Id}.bill", -story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
         .FirstOrDefault();
 
     /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>

@@ -134,7 +134,7 @@ public sealed partial class BusinessScreenService
         switch (GetState(prototype))
         {
             case BusinessState.Active when entity.Data is { IsReady: true } business:
-                Businesses.CollectReward(business, BusinessService.DaysOfIncome, silent: false);
+                Businesses.CollectRound(business);
                 break;
             case BusinessState.Opening when TimeToOpen(prototype) > TimeSpan.Zero:
                 Businesses.SkipTimer(prototype.Category);

@@ -44,12 +44,19 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         Tools.DoSprite(_view.Image, _prototype.Key);
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = Text(_prototype.Description);
+        ShowJob(_context.Services.Work.NextToWant(PropertyType.Education, _prototype.Level)?.Work);
         _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}"
             + $" x{Education.GetModifiedDuration(_prototype)}";
         _view.TicketCount.Text = CurrencyUtils.Display(_dynamic.Currency.Tickets.Value, 2);
         FillButtons();
         ShowRequired();
         return Task.CompletedTask;
+    }
+
+    private void ShowJob(WorkPropertyPrototype? job)
+    {
+        _view.Wanted.Object.SetActive(job is not null);
+        _view.Wanted.Text = job is null ? "" : $"{"Work".SpriteTag()} {Text("education.dialog.wanted").Format(Text(job.Title))}";
     }
 
     private void FillButtons()

@@ -6,6 +6,9 @@ public sealed class EducationConfirmDialogView : BaseDialogView
     public Label Title = null!;
     public Label Description = null!;
 
+    /// <summary>The job that asks for it.</summary>
+    public Label Wanted = null!;
+
     /// <summary>The course that comes first.</summary>
     public Label PreviousWorkText = null!;
     public Image PreviousWorkImage = null!;

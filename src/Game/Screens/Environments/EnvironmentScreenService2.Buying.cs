@@ -150,7 +150,7 @@ public sealed partial class EnvironmentScreenService2
     {
         Title = Text("alert_title_warning"),
         Info = Text("ui.relation.need_previous", Text(first.Title)),
-        OkText = Text("ui.button.accept"),
+        OkText = Text("ui.button.go"),
         OnOkAction = () => _view.OrNull()?.Scroller.GlideTo(
             _dataList.FindIndex(row => row.EnvData?.Prototype == first), LeadTime, Ease.InOutSine, scrollerOffset, cellOffset),
         CloseButton = true,

@@ -50,11 +50,9 @@ public sealed class IncomeBreakdown(Context context)
         var costs = new StringBuilder();
         foreach (var (type, cost) in context.Services.Income.GetCosts().Where(cost => cost.Amount > 0))
             AddLine(costs, context.Services.Properies.GetPropertyName(type), -cost, $"{type}");
-
-        // It is paid once, so it stands below what the months cost.
-        if (context.Api.UiTools.BillText(_data.Cycle.CurrentDate) is { Length: > 0 } bill)
-            costs.Append($"\n<color={Red}>{bill}</color>\n");
         Show(place, context.Services.Income.GetCurrentExpenses(), costs);
+        if (context.Services.Story.AnnouncedBill is { } bill)
+            ShowBill(place, bill);
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
@@ -116,6 +114,18 @@ public sealed class IncomeBreakdown(Context context)
         column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", income, Green);
         column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Red);
         column.Fill(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses, gains, costs);
+    }
+
+    private void ShowBill(SceneObject place, Bill bill)
+    {
+        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+        var culture = context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
+        var day = bill.Day.ToString(culture.DateTimeFormat.ShortDatePattern.StartsWith('y') ? "d" : "d MMM yyyy", culture);
+        card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
+        var months = Math.Max(0, (bill.Day - _data.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
+        var money = Math.Max(0, _data.Currency.Money.Value + (_data.Income.Total * months));
+        var color = money < bill.Sum ? Red : Green;
+        card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
     }
 
     /// <param name="Name">The key of its text.</param>

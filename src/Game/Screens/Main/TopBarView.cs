@@ -16,6 +16,11 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
     private const int DateWordSize = 18;
+    private const int LongestMonth = 31;
+
+    /// <summary>Seconds. What comes and goes at once isn't worth a sign.</summary>
+    private const float StandingTime = 0.4f;
+    private const float PaleDate = 0.45f;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -30,6 +35,10 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public Label Month = null!;
     public Label Day = null!;
     public UIButton Calendar = null!;
+    public Group Date = null!;
+
+    /// <summary>On the calendar while it stands still.</summary>
+    public SceneObject StandingSign = null!;
     public TimeControlPanelView TimeManagement = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
@@ -61,6 +70,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private RunningNumber _income = null!;
     private Beat _moneyBeat = null!;
     private CultureInfo _culture = CultureInfo.InvariantCulture;
+    private double _lastMoved;
 
     /// <summary>From where on a template calls health or joy low. The pictures beat by limits of their own.</summary>
     public int StatEdge { get; set; }
@@ -173,13 +183,38 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         WarnOfMoney();
     }
 
+    protected override void OnFrame()
+    {
+        if (!_api.IsCalendarStanding)
+            _lastMoved = Time.RealElapsed;
+        var isStanding = Time.RealElapsed - _lastMoved > StandingTime;
+        if (isStanding == StandingSign.ActiveSelf)
+            return;
+        StandingSign.SetActive(isStanding);
+        Date.Alpha = isStanding ? PaleDate : 1;
+    }
+
     /// <summary>Some languages have a small word behind the numbers of a date.</summary>
     private static string WithItsWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
 
     /// <summary>Who has been told of a bill sees how long he can still save for it.</summary>
     private void ShowBill(DateTime today)
     {
-        Bill.Text = _api.UiTools.BillText(today);
+        if (_context.Services.Story.AnnouncedBill is not { } bill)
+        {
+            Bill.Text = "";
+            return;
+        }
+
+        // Who comes for it may have to wait until the player is at home.
+        var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
+        var sum = (-bill.Sum).ToReadableString();
+        Bill.Text = days switch
+        {
+            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)),
+            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days)),
+            _ => Text("main_screen.bill_due", sum),
+        };
         Bill.Color = Health.Negative;
     }
 
@@ -226,7 +261,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>Japanese, Korean and Chinese begin with the year, the others with the day.</summary>
     private void WriteDateInItsLanguage()
     {
-        _culture = CultureOfPlayer();
+        _culture = _context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
         var (first, last) = _culture.DateTimeFormat.ShortDatePattern.StartsWith('y') ? (Year, Day) : (Day, Year);
         first.Object.MoveFirst();
         last.Object.MoveLast();
@@ -251,20 +286,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         WriteDateInItsLanguage();
         UpdateRates();
         UpdateIncome();
-    }
-
-    /// <summary>For the names of months, which are those of the game's calendar in every language.</summary>
-    private CultureInfo CultureOfPlayer()
-    {
-        var code = _context.Services.Localization.CurrentLanguage.CurrentValue.Code;
-        try
-        {
-            return CultureInfo.GetCultureInfo(code) is { Calendar: GregorianCalendar } culture ? culture : CultureInfo.InvariantCulture;
-        }
-        catch (CultureNotFoundException)
-        {
-            return CultureInfo.InvariantCulture;
-        }
     }
 
     private void OnModifiersChanged()

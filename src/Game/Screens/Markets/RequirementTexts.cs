@@ -3,10 +3,21 @@ namespace Tovlin.Screens.Markets;
 /// <summary>Says in words what a job asks for.</summary>
 public sealed class RequirementTexts(Context context)
 {
+    /// <summary>So few days that nobody shall pay to be spared them.</summary>
+    private const int LastDays = 10;
+
     private WorkContainer.Dynamic Work => context.DynamicData.Work;
 
     /// <summary>What is missing until the present job is mastered, in months.</summary>
     public int MonthsLeft => (Work.NeedExperience - Work.Experience).Clamp0();
+
+    /// <summary>The same in words. The last month is told in days.</summary>
+    public string TimeLeft => MonthsLeft > 1 ? Text("id_month_name_short", MonthsLeft) : Text("health_joy_store.button.days", DaysLeft);
+
+    /// <summary>It opens by itself so soon that there is nothing to shorten.</summary>
+    public bool IsAlmostOver => MonthsLeft == 1 && DaysLeft <= LastDays;
+
+    private int DaysLeft => PlayerUtils.DaysToNextMonth(context.DynamicData.Cycle.CurrentDate);
 
     /// <summary>The kind, and what of it.</summary>
     public string Describe(RequirementPrototype requirement) => $"{KindOf(requirement)} : {NameOf(requirement)}";
@@ -32,7 +43,7 @@ public sealed class RequirementTexts(Context context)
     {
         var title = Title(context.Services.Work.GetWorkPrototype(level));
         return MonthsLeft > 0
-            ? Text("requirements_job_by_level", title, Text("id_month_name_short", MonthsLeft))
+            ? Text("requirements_job_by_level", title, TimeLeft)
             : title;
     }
 

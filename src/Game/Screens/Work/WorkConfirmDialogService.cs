@@ -82,8 +82,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         ReFill();
         _view.Cancel.ReBind(Hide);
         _view.Accept.ReBind(Accept);
-        _view.SpeedUp.ReBind(SpeedUpAd);
-        _view.SpeedUpTicket.ReBind(SpeedUpTicket);
+        _view.SpeedUp.ReBind(() => SpeedUp(SpeedUpAd));
+        _view.SpeedUpTicket.ReBind(() => SpeedUp(SpeedUpTicket));
         _collector.Add(
             _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing that practice goes on")));
         return Task.CompletedTask;
@@ -99,13 +99,19 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
         _view.SpeedUps.SetActive(CanSpeedUp);
-        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
+        _view.Skipped.Text = _texts.IsAlmostOver ? Text("ui.speed_up.soon") : Text("ui.speed_up.months", MonthsToSkip);
         _view.Cancel.Object.SetActive(!CanSpeedUp);
         _view.Accept.Object.SetActive(IsNext);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
         Tools.ButtonText(_view.Accept, Text("ui.button.accept"));
         Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
+        if (_texts.IsAlmostOver)
+        {
+            Tools.ButtonDisabled(_view.SpeedUp);
+            Tools.ButtonDisabled(_view.SpeedUpTicket);
+        }
+
         Services.WorkScreen.FillAlert(_view.SpeedUpAlert, _prototype);
         _view.AcceptAlert.SetState(CanAccept);
         if (CanAccept)
@@ -172,6 +178,14 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         _onAccept?.Invoke();
     }
 
+    private void SpeedUp(Action pay)
+    {
+        if (_texts.IsAlmostOver)
+            Tools.ShowWarning(Text("ui.speed_up.soon")).Forget("saying that a job opens by itself");
+        else
+            pay();
+    }
+
     private void SpeedUpAd() =>
         _api.Ad.ShowRewardedAd(AdRewardPlacement.work_cycle, () => AlertAndSpeedUp().Forget("skipping months of work"));
 
@@ -233,6 +247,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void PointAtSpeedUp()
     {
+        if (_texts.IsAlmostOver)
+            return;
         Pulse(_view.SpeedUp);
         Pulse(_view.SpeedUpTicket);
     }

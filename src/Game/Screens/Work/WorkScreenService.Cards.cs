@@ -135,7 +135,7 @@ public sealed partial class WorkScreenService
     private void FillRestXp(WorkScreenNodeView card, int level)
     {
         card.TimeTextContainer.SetActive(level == Work.Level && IsExperienceShort);
-        card.TimeText.Text = Text("id_month_name_short", _texts.MonthsLeft);
+        card.TimeText.Text = _texts.TimeLeft;
         card.ProgressSlider.Fraction = Work.NeedExperience < 1 ? 1 : (ShareOfMonth() + Work.Experience) / Work.NeedExperience;
     }
 
@@ -167,7 +167,9 @@ public sealed partial class WorkScreenService
     {
         WorkScreen.WorkType.Completed => Text("work.card.done"),
         WorkScreen.WorkType.Active => IsExperienceShort ? "" : Text("work.card.mastered"),
-        WorkScreen.WorkType.Next when IsExperienceShort => Text("work.card.opens").Format(_texts.MonthsLeft),
+        WorkScreen.WorkType.Next when IsExperienceShort => _texts.MonthsLeft > 1
+            ? Text("work.card.opens").Format(_texts.MonthsLeft)
+            : Text("work.card.opens_days", PlayerUtils.DaysToNextMonth(_dynamic.Cycle.CurrentDate)),
         WorkScreen.WorkType.Next => work.Experience > 0 ? Text("work.card.practice").Format(work.Experience) : Text("work.card.easy"),
         _ => Text("work.card.later").Format(work.Level - 1),
     };

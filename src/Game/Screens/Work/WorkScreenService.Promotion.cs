@@ -7,7 +7,7 @@ public sealed partial class WorkScreenService
     private bool _isPromoting;
 
     /// <summary>The hero stands above the list with his new job.</summary>
-    public bool IsCelebrating => IsViewActive && _view.Promotion.Object.ActiveSelf;
+    public bool IsCelebrating => IsViewActive && (_isPromoting || _view.Promotion.Object.ActiveSelf);
 
     public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
 
@@ -69,7 +69,7 @@ public sealed partial class WorkScreenService
             return;
         Stamp(previous);
         current.FadeImage.FadeTo(0, 0.4f, Ease.Linear).After(0.6);
-        await current.Placement.ScaleTo(1.1f, 0.4f).After(0.6).ThereAndBack().Ended;
+        await current.Placement.ScaleTo(1.04f, 0.4f).After(0.6).ThereAndBack().Ended;
     }
 
     private void Stamp(WorkScreenNodeView card)

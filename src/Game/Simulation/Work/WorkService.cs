@@ -121,8 +121,10 @@ public sealed class WorkService : IService
         _static.Repository.List.Find(work => RequiredLevel(work, type) >= level);
 
     /// <summary>The nearest job ahead that asks for something of that kind, and how much.</summary>
-    public (WorkPropertyPrototype Work, int Level)? NextToWant(PropertyType type) =>
-        _static.Repository.List.Find(work => work.Level > _dynamic.Level && RequiredLevel(work, type) > 0) is { } ahead
+    /// <param name="type">The kind.</param>
+    /// <param name="least">Jobs that are content with less don't count.</param>
+    public (WorkPropertyPrototype Work, int Level)? NextToWant(PropertyType type, int least = 1) =>
+        _static.Repository.List.Find(work => work.Level > _dynamic.Level && RequiredLevel(work, type) >= least) is { } ahead
             ? (ahead, RequiredLevel(ahead, type))
             : null;
 

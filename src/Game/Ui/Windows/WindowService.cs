@@ -16,6 +16,9 @@ public interface IWindowService : IService
 {
     /// <summary>Goes back as the player would, if a page that opens now would come up behind it. Without a way back it stays.</summary>
     void MakeWayForPages();
+
+    /// <summary>Goes back as the player would. Does nothing where there is no way back.</summary>
+    void GoBack();
 }
 
 /// <summary>
@@ -76,6 +79,8 @@ public abstract class WindowService<TView> : IWindowService
         if (_baseView is { CanvasType: not CanvasType.Window } view)
             view.GoBack();
     }
+
+    public void GoBack() => _baseView?.GoBack();
 
     /// <summary>Begins to show the view, unless it is there already.</summary>
     public void ShowImpl() => ShowAsyncInner().Forget($"showing {ViewType}");

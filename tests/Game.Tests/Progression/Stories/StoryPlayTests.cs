@@ -1,5 +1,4 @@
 using Tovlin.Engine.Headless;
-using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Progression.Stories;
 
@@ -200,11 +199,6 @@ public sealed class StoryPlayTests : IDisposable
         bar.DayUpdate(data.Cycle.CurrentDate);
         Assert.Equal(Text("main_screen.bill_due", "-3k"), bar.Bill.Text);
 
-        bar.IncomeButton.Button.Press();
-        game.World.Run(1);
-        Assert.Contains(bar.Bill.Text, game.World.Registry.FindAll<ExpensiveColumn>().Single().Expense.Text, StringComparison.Ordinal);
-        game.World.Save("income-with-bill");
-
         Answer("story_tax_due", 0);
         Assert.Equal("", bar.Bill.Text);
 
@@ -279,7 +273,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
-    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:False")]
     [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
@@ -437,11 +431,11 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_captain", "++icons/joy", "++icons/health", "+800?icons/money +?icons/joy ---icons/health")]
-    [InlineData("story_birthday", "-700icons/money", "---icons/joy")]
-    [InlineData("story_purse", "-1kicons/money", "++?icons/joy -2k?icons/money")]
-    [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
-    [InlineData("story_piano_bank", "-9 moicons/calendar --icons/health -300icons/money", "-9 mo?icons/calendar --icons/health -300?icons/money")]
+    [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
+    [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
+    [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
+    [InlineData("story_nine_lives", "+700icons/money", "+2 moicons/calendar")]
+    [InlineData("story_piano_bank", "-9 moicons/calendar -12icons/health -300icons/money", "-9 mo?icons/calendar -12?icons/health -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;

@@ -188,7 +188,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(0.2);
         Assert.Null(game.World.Root.Find("Clothes_clothes_2"));
         game.World.Tap("Clothes_clothes_14");
-        game.TapWords("Let’s go");
+        game.TapWords("Go");
         game.World.Run(1);
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);
         game.World.Tap("Clothes_clothes_2/Button");

@@ -52,7 +52,6 @@ public class NoticeTests
         game.Api.Story.PushToQueue("story_parcel");
         game.Api.MainScreen.ShowStoryNotification();
         game.World.Tap("StoryView");
-        game.World.Strike(Key.Escape);
         game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "the guest");
     }
 

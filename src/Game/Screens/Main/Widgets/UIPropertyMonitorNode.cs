@@ -34,7 +34,8 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
         }
 
         var isAskedFor = IsAskedFor();
-        _alertView.SetState(isAskedFor || IsAdvised, isAskedFor && _services.Requirements.IsInReach(Type));
+        var isWaiting = Type == PropertyType.Food && _services.Environment.IsFoodWaiting();
+        _alertView.SetState(isAskedFor || IsAdvised || isWaiting, isWaiting || (isAskedFor && _services.Requirements.IsInReach(Type)));
     }
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
