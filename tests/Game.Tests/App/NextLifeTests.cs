@@ -27,6 +27,7 @@ public sealed class NextLifeTests : IDisposable
         ["HouseRents.ftue_1"] = "are homes of the opening, which nobody can buy or let",
         ["next life: 1 queued"] = "is Dot, who remembers the life before",
         ["restart:   0 queued"] = "is the same, without Dot",
+        ["next life: later ConfirmDialogView"] = "is the thanks for a rating: Dot holds up the first visitor, who would hold up the thanks",
         ["Health.AdditionalBonus.Relations"] = "is nothing, whether it is written down or not",
     };
 

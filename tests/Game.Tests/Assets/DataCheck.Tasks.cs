@@ -193,9 +193,21 @@ public sealed partial class DataCheck
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
-                at.Expect(_context.Services.Story.GetPrototypeByTrigger(trigger.TrimStart('!')) is not null, $"no answer fires {trigger}");
+            {
+                var answer = trigger.TrimStart('!').Replace(StoryService.LastLife, "", StringComparison.Ordinal);
+                at.Expect(_context.Services.Story.GetPrototypeByTrigger(answer) is not null, $"no answer fires {trigger}");
+            }
+
             foreach (var condition in story.TypedConditions)
                 at.Class("ICondition", condition.Type);
+            var months = MonthsToItsEnd(story);
+            var isFirst = !story.Conditions.Exists(condition => condition.Triggers?.Exists(id => !id.StartsWith('!')) == true);
+            var asked = story.TypedConditions.Concat(
+                _data.StuckTriggerPrototype.List.Where(help => help.ActivateEvent == story.ID).SelectMany(help => help.Conditions));
+            at.Expect(
+                months == 0 || !isFirst || asked.Any(
+                    condition => condition.Type == nameof(MonthsLeftCondition) && $"{condition.Value}".ToFloat() > months),
+                $"it ends after {months} months, and whoever has fewer left would never see it");
             at.Expect(
                 !story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID)
                     || _data.StuckTriggerPrototype.List.Any(help => help.ActivateEvent == story.ID),
@@ -212,6 +224,17 @@ public sealed partial class DataCheck
             "a couple in trouble needs it");
         CheckHelps();
         CheckTutorials();
+    }
+
+    /// <summary>Until the last visit to which one of its answers can lead.</summary>
+    private int MonthsToItsEnd(StoryEventPrototype story)
+    {
+        var fired = story.Actions.SelectMany(answer => answer.TriggersArray ?? []).ToList();
+        return _data.StoryEventPrototype.List
+            .SelectMany(later => later.Conditions.Select(condition => (later, condition)))
+            .Where(next => next.condition.Triggers?.Intersect(fired).Any() == true)
+            .Select(next => next.condition.DelayMonths + MonthsToItsEnd(next.later))
+            .DefaultIfEmpty(0).Max();
     }
 
     /// <summary>A guest says words, shows a picture, or keeps still.</summary>

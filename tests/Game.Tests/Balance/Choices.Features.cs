@@ -12,7 +12,7 @@ internal sealed partial class Choices
         foreach (var business in state.ActiveBusinesses.Where(rules.IsReadyToGetStar))
             yield return Run($"a star for {business.Id}", () => rules.GetStar(business, free: false));
         foreach (var info in state.LastBusinessInfos.Where(info => rules.HaveAnyToOpen(info.Category)))
-            yield return Run($"business {info.Level}", () => rules.SetBusinessOpening(info.Category));
+            yield return Run($"business {info.Level}", () => rules.SetBusinessOpening(info.Category)) with { IsNews = true };
         foreach (var business in state.ActiveBusinesses.Where(business => business.IsReady && !rules.IsManaged(business)))
             yield return Run($"the till of {business.Id}", () => rules.CollectReward(business, BusinessService.DaysOfIncome, false));
     }

@@ -14,7 +14,7 @@ internal sealed partial class Choices
             let answer = game.Services.Story.Affordable(story, offered)
             where answer is not null
             orderby liking(answer) descending
-            select Free($"the answer {answer.Id}", () => Answer(story, answer));
+            select Free($"the answer {answer.Id}", () => Answer(story, answer)) with { IsNews = true };
     }
 
     public IEnumerable<Deed> Gifts()
@@ -57,7 +57,7 @@ internal sealed partial class Choices
         var stories = game.Data.StoryEvents;
         if (game.Data.Work.Current?.RunStory is { Length: > 0 } id && !stories.CompletedStories.Contains(id))
             return stories.WorkChoiceStories.First(story => story.Id == id);
-        if (!IsOn(GameTriggers.StoryUnlocked) || !game.Api.Story.CanShowEventBasedOnLimits())
+        if (!game.Services.Story.CallDueBill() && !game.Api.Story.CanShowEventBasedOnLimits())
             return null;
         game.Api.Story.PushAutoStory();
         return stories.ShowQueue.FirstOrDefault();

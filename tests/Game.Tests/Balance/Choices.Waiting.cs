@@ -29,7 +29,7 @@ internal sealed partial class Choices
         if (Belongings.IsFoodSearchInProgress(next))
         {
             if (Belongings.GetFoodSearchRemaining(next) == TimeSpan.Zero)
-                yield return Eat(next, 0, () => Belongings.TryClaimFoodSearch(next));
+                yield return Eat(next, 0, () => Belongings.TryClaimFoodSearch(next)) with { IsNews = true };
             yield break;
         }
 

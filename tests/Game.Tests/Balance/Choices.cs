@@ -20,7 +20,7 @@ internal sealed partial class Choices(QuietGame game)
     public IEnumerable<Deed> Goal()
     {
         if (game.Data.Goal.Goal is { Status: GoalStatus.Completed } goal)
-            yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal));
+            yield return new(PropertyType.None, $"goal {goal.Prototype.ID}", 0, () => game.Api.ClaimQuest(goal)) { IsNews = true };
     }
 
     public IEnumerable<Deed> NextWork()
@@ -98,7 +98,7 @@ internal sealed partial class Choices(QuietGame game)
         if (!IsOpen(PropertyType.Education) || !education.CanStart)
             yield break;
         foreach (var course in education.GetPropertyPrototypes().Where(course => education.IsReadyNext(course.Level)))
-            yield return new(PropertyType.Education, course.ID, 0, () => education.StartEducation(course));
+            yield return new(PropertyType.Education, course.ID, 0, () => education.StartEducation(course)) { IsNews = true };
     }
 
     public IEnumerable<Deed> CourseAdvert()

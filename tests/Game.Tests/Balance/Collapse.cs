@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Somebody stops looking after himself until he has to be rescued, and from then on takes what costs nothing.</summary>
+/// <summary>Somebody stops looking after himself until he has to be rescued, and from then on takes what costs nothing, or little.</summary>
 /// <param name="MinutesToRescue">Since he stopped; endless when it never came.</param>
 /// <param name="MonthsToClimbOut">From the rescue until health and joy were both out of danger; endless when they never were.</param>
 /// <param name="Relapses">Further rescues in the three years after the first.</param>
@@ -9,7 +9,8 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
     private const int WatchedMonths = 36;
 
     /// <param name="age">Until then he lives as a normal player does.</param>
-    public static Collapse From(int age)
+    /// <param name="rescued">How he lives when he has been rescued.</param>
+    public static Collapse From(int age, PlayerKind rescued)
     {
         using var game = new QuietGame();
         var data = game.Data;
@@ -18,12 +19,12 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
         if (game.Collapses == 0)
             return new(double.PositiveInfinity, double.PositiveInfinity, 0);
 
-        var (rescued, months) = (data.Cycle.MonthCount, double.PositiveInfinity);
-        var climb = Life.Live(game, PlayerKind.Thrifty, isOver: () =>
+        var (rescuedIn, months) = (data.Cycle.MonthCount, double.PositiveInfinity);
+        var climb = Life.Live(game, rescued, isOver: () =>
         {
             if (Math.Min(data.Health.Value.Value, data.Joy.Value.Value) > Diary.Danger)
-                months = Math.Min(months, data.Cycle.MonthCount - rescued);
-            return data.Cycle.MonthCount >= rescued + WatchedMonths;
+                months = Math.Min(months, data.Cycle.MonthCount - rescuedIn);
+            return data.Cycle.MonthCount >= rescuedIn + WatchedMonths;
         });
         Findings.AssertNone(game.Errors);
         return new(fall.Length / 60, months, climb.Rescues);
@@ -32,7 +33,7 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
     public IEnumerable<Verdict> Judge(string who) =>
     [
         Verdict.AtMost($"minutes until {who} who ignores health and joy is rescued", MinutesToRescue, 20),
-        Verdict.AtMost("months of free care until both are above 30 again", MonthsToClimbOut, 24),
+        Verdict.AtMost("months until both are above 30 again", MonthsToClimbOut, 24),
         Verdict.AtMost("further rescues meanwhile", Relapses, 0),
     ];
 }

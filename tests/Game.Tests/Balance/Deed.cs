@@ -8,4 +8,11 @@ namespace Tovlin.Game.Tests.Balance;
 internal sealed record Deed(PropertyType Kind, string Name, double Price, Action Do)
 {
     public bool IsPromotion { get; init; }
+
+    /// <summary>A visit, a goal, or something that he has only now.</summary>
+    public bool IsNews { get; init; }
+
+    /// <summary>It has waited for the player himself. What he does again and again to keep himself or his money going hasn't.</summary>
+    public bool AsksForHim =>
+        IsPromotion || IsNews || (Price > 0 && Kind is not (PropertyType.None or PropertyType.Health or PropertyType.Joy));
 }

@@ -16,6 +16,7 @@ internal sealed class Diary(QuietGame game)
     private readonly double begin = game.Played;
     private readonly int collapsesBefore = game.Collapses;
     private double lastDeed;
+    private double lastCall;
     private double lastChance;
     private double lastNews;
     private (int Doors, WorkCategory Chapter, int Businesses, int Cars, int Home) opened;
@@ -46,6 +47,9 @@ internal sealed class Diary(QuietGame game)
     public List<string> Pages { get; } = [];
 
     public Ledger Ledger { get; } = new(game);
+
+    /// <summary>Seconds in which nothing asked for him, with what they ended in.</summary>
+    public List<(double Seconds, string End)> Lulls { get; } = [];
 
     public double Length { get; private set; }
 
@@ -84,6 +88,12 @@ internal sealed class Diary(QuietGame game)
         if (Length <= QuarterOfAnHour)
             LongestQuiet = Math.Max(LongestQuiet, Length - lastDeed);
         lastDeed = Length;
+        if (deed.AsksForHim)
+        {
+            Lulls.Add((Length - lastCall, Pages[^1]));
+            lastCall = Length;
+        }
+
         if (deed.IsPromotion)
             Ledger.CloseJob();
     }

@@ -27,7 +27,8 @@ public sealed class PlaysWellTests
     private Diary[] careless = [];
 
     [Fact]
-    public void Who_ignores_himself_is_rescued_and_climbs_out_for_nothing() => AssertAllHold(Collapse.From(18).Judge("a beginner"));
+    public void Who_ignores_himself_is_rescued_and_climbs_out_for_nothing() =>
+        AssertAllHold(Collapse.From(18, Thrifty).Judge("a beginner"));
 
     [Fact]
     [Trait("Category", "Balance")]
@@ -97,12 +98,15 @@ public sealed class PlaysWellTests
 
     private IEnumerable<Verdict> HealthAndJoy() =>
     [
-        .. Collapse.From(18).Judge("a beginner"),
-        .. Collapse.From(50).Judge("a rich man of 50"),
+        .. Collapse.From(18, Thrifty).Judge("a beginner"),
+        .. Collapse.From(50, Patient).Judge("a rich man of 50"),
         .. lives[Normal].Ledger.Chapters.Skip(1).Select(
             chapter => Verdict.Within(
                 $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
                 100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
+        Verdict.AtLeast(
+            "% of what he earns is the least that care costs in any of the chapters 2 to 6, for who always takes the cheapest",
+            100 * lives[Patient].Ledger.Chapters.Skip(1).Take(5).Min(lives[Patient].Ledger.CareShare), 5),
         Verdict.Within(
             $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
             careless.Count(life => life.Rescues > 0), 2, 9),

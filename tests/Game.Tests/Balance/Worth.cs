@@ -8,10 +8,10 @@ internal sealed class Worth(QuietGame game)
 {
     private const int DaysOfMonth = 30;
 
-    /// <summary>What each thing must do for health and joy beyond the one before. Clothes and vehicles are there for the job.</summary>
+    /// <summary>What each thing must do for health and joy beyond the one before. Clothes are there for the job, and who is driven walks less.</summary>
     private static readonly (PropertyType Type, int Gain)[] Ladders =
     [
-        (PropertyType.Home, 1), (PropertyType.Food, 1), (PropertyType.Relations, 1), (PropertyType.Clothes, 0), (PropertyType.Transport, 0),
+        (PropertyType.Home, 1), (PropertyType.Food, 1), (PropertyType.Relations, 1), (PropertyType.Clothes, 0),
     ];
 
     /// <summary>Tables whose rewards are the career itself, or are paid for.</summary>
@@ -22,7 +22,7 @@ internal sealed class Worth(QuietGame game)
     public IEnumerable<Verdict> Judge() =>
     [
         Verdict.AtMost(
-            "homes, dishes or partners do no more for health and joy than the one before, or clothes or vehicles do less",
+            "homes, dishes or partners do no more for health and joy than the one before, or clothes do less",
             Ladders.Sum(ladder => UselessSteps(ladder.Type, ladder.Gain)), 0),
         Verdict.AtMost(
             "chapters after the first have a dish as dear as clothes, a ride as dear as a car, or clothes as dear as a home",

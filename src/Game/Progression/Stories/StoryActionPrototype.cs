@@ -57,7 +57,7 @@ public sealed class StoryActionPrototype
 
     /// <summary>
     /// It stands in the place of one that he can't pay: he gives all the money that he has, and so many months of his life for each
-    /// month's pay that is missing.
+    /// month's pay that is missing, also for a part of one.
     /// </summary>
     public int MonthsForSalary { get; set; }
 

@@ -113,8 +113,9 @@ public sealed partial class StoryService
         var place = story.Actions.IndexOf(action);
         var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
         var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
-        var months = Math.Ceiling((debt - paid) / data.Work.Salary * action.MonthsForSalary);
-        return (paid, (int)Math.Min(months, data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2));
+        var missing = Math.Ceiling((debt - paid) / data.Work.Salary);
+        var bearable = data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2 / action.MonthsForSalary;
+        return (paid, (int)Math.Min(missing, bearable) * action.MonthsForSalary);
     }
 
     private Lack WhatLacks(StoryActionPrototype answer) =>

@@ -19,6 +19,7 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data.StoryEvents, isNewLife: false);
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;
+        WatchForNews();
         context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => MakeUp());
     }
 

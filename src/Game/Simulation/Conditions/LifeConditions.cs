@@ -31,6 +31,13 @@ public sealed class AgeLeftLessThenCondition() : TolerantCountCondition(0)
     public override bool CheckCondition() => Count >= PlayerUtils.GetYears(State.PlayerInfo.LifeTimeLeft);
 }
 
+/// <summary>He has so many months ahead of him, at least.</summary>
+public sealed class MonthsLeftCondition : CountCondition
+{
+    public override bool CheckCondition() =>
+        State.PlayerInfo.LifeTimeLeft >= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
+}
+
 /// <summary>Somebody is as close as that.</summary>
 public sealed class HaveRelationWithLevelCondition() : TolerantCountCondition(0)
 {

@@ -1,4 +1,5 @@
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Progression.Goals;
 
@@ -51,6 +52,18 @@ public sealed class GoalCardTests : IDisposable
         // His home, and then his last two jobs together.
         Assert.Equal(["+640", "+320"], sums.Select(sum => sum.Flying).Distinct());
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
+    }
+
+    [Fact]
+    public void Who_is_close_to_it_is_told_what_goals_leave_to_the_next_life()
+    {
+        game.Context.Services.Work.SetWorkRaw("2_6");
+        game.Context.Services.Goal.SetGoal("goal_31");
+        game.World.Run(1);
+        game.World.Tap("GoalContent/Hint");
+        game.World.Run(1);
+        game.World.Save("goal-legacy");
+        Assert.Equal(Text("goal.legacy", 3), game.World.Registry.Find<MainWindowGoalContent>()!.HintText.Text);
     }
 
     private void TapTheFirstOfManyReached()

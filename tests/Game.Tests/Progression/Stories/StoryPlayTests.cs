@@ -268,6 +268,8 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]
     [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
+    [InlineData("story_tyre", 100_000, 41, "story_tyre.a:True story_tyre.b:True")]
+    [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:True")]
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
@@ -294,6 +296,44 @@ public sealed class StoryPlayTests : IDisposable
         }
 
         Assert.Equal(2, shown.Count);
+    }
+
+    [Theory]
+    [InlineData(90, 30, "story_regatta")]
+    [InlineData(50, 90, "story_regatta_goose")]
+    public void Who_is_well_gets_a_chance_that_who_is_tired_has_missed_for_good(int health, int healthLater, string visitor)
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.Health.Value.Value) = (22, health);
+        Data.AutoStories.RemoveAll(story => !story.Id.StartsWith("story_regatta", StringComparison.Ordinal));
+        stories.TryPushAutoStory();
+        var visit = Data.ShowQueue.Dequeue();
+        Assert.Equal(visitor, visit.Id);
+        stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
+
+        data.Health.Value.Value = healthLater;
+        stories.TryPushAutoStory();
+        Assert.Empty(Data.ShowQueue);
+    }
+
+    /// <summary>Long before the collapse, and later for a rich man it is somebody else.</summary>
+    [Theory]
+    [InlineData(8, "story_horn")]
+    [InlineData(43, "story_bench")]
+    public void Somebody_comes_on_the_way_down_and_his_bill_is_announced(int job, string visitor)
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.Health.Value.Value) = (job, 29);
+        game.Context.Services.StuckHelperService.Update();
+        var visit = Assert.Single(Data.ShowQueue);
+        Assert.Equal(visitor, visit.Id);
+        stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
+        game.World.Run(2);
+        Assert.NotNull(stories.AnnouncedBill);
+
+        Data.ShowQueue.Clear();
+        game.Context.Services.StuckHelperService.Update();
+        Assert.Empty(Data.ShowQueue);
     }
 
     [Fact]
@@ -384,7 +424,7 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
         }
 
-        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -20)], costs);
+        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -12), ("story_bailiff", -20)], costs);
         game.World.Run(5);
         var home = data.Environment[PropertyType.Home].Current.ID;
         Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
@@ -395,7 +435,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
-    [InlineData("story_piano_bank", "-7 moicons/calendar -10icons/joy -300icons/money", "-7 mo?icons/calendar -10icons/joy -300?icons/money")]
+    [InlineData("story_piano_bank", "-9 moicons/calendar -10icons/joy -300icons/money", "-9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;

@@ -168,7 +168,44 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(asked.Order(), answered.Order());
 
         static string[] Asked(StoryEventPrototype row) =>
-            [.. row.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(trigger => !trigger.StartsWith('!'))];
+        [
+            .. row.Conditions.SelectMany(condition => condition.Triggers ?? [])
+                .Where(trigger => !trigger.StartsWith('!') && !trigger.StartsWith(StoryService.LastLife, StringComparison.Ordinal)),
+        ];
+    }
+
+    [Theory]
+    [InlineData("signed", true)]
+    [InlineData("refused", false)]
+    public void Somebody_may_speak_of_an_answer_in_the_next_life_only(string answer, bool isSpokenOf)
+    {
+        Load($$"""{ "ID": "heir", "Conditions": [{ "Triggers": ["last_signed"] }], {{Answer("x")}} }""");
+        game.Api.Services.Trigger.Invoke(answer, false);
+        Stories.TryPushAutoStory();
+        Assert.Equal("", Queue);
+
+        var marks = Stories.Marks;
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
+        Stories.Inherit(marks);
+        Stories.TryPushAutoStory();
+        Assert.Equal(isSpokenOf ? "heir" : "", Queue);
+        game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
+        Assert.Empty(Stories.Marks);
+    }
+
+    [Fact]
+    public void Who_comes_when_it_is_quiet_waits_for_that()
+    {
+        Load($$"""{ "ID": "guest", "TypedConditions": [{ "Type": "QuietCondition", "Value": 60 }], {{Answer("x")}} }""");
+        game.World.Run(50);
+        game.Context.Events.Goal.GoalCompleted.OnNext(Unit.Default);
+        game.World.Run(50);
+        Stories.TryPushAutoStory();
+        Assert.Equal("", Queue);
+
+        game.World.Run(11);
+        Stories.TryPushAutoStory();
+        Assert.Equal("guest", Queue);
     }
 
     [Fact]

@@ -71,6 +71,8 @@ public sealed class ConditionTests : IDisposable
     [InlineData("MiserUserCondition", null, false)]
     [InlineData("AgeLeftLessThenCondition", "5", true)]
     [InlineData("AgeLeftLessThenCondition", "4", false)]
+    [InlineData("MonthsLeftCondition", "71", true)]
+    [InlineData("MonthsLeftCondition", "72", false)]
     public void A_condition_holds_up_to_its_border(string type, object? value, bool holds) => Assert.Equal(holds, Check(type, value));
 
     [Theory]

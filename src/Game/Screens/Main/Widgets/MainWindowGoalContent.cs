@@ -10,6 +10,9 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
 
+    /// <summary>From here on it is worth speaking of what they leave to the next life.</summary>
+    private const int NearGoals = 5;
+
     public SceneObject Content = null!;
     public AlertView Alert = null!;
     public UIButton Goal = null!;
@@ -95,7 +98,11 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>What was reached before its turn needs no tap of its own. In the first minutes each goal is a step of the story.</summary>
     private async Task ClaimFrom(GoalEntity goal)
     {
-        await Pay(() => _api.ClaimQuest(goal));
+        await Pay(() =>
+        {
+            _api.ClaimQuest(goal);
+            TellOfLegacy();
+        });
 
         // What has just been paid may reach the next one.
         while (_context.DynamicData.Ftue.Completed && _dynamic.Goal is { IsReadyToClaim: true } next)
@@ -109,6 +116,13 @@ public sealed class MainWindowGoalContent : GameBehaviour
                 return;
             await Pay(ClaimReached);
         }
+    }
+
+    /// <summary>Goals are worth more than their money, and who is close to that should know.</summary>
+    private void TellOfLegacy()
+    {
+        if (_context.DynamicData.Ftue.Completed && new Legacy(_context).GoalsToNext() is { } goals and <= NearGoals)
+            HintText.Text = Text("goal.legacy", goals);
     }
 
     private void ClaimReached()

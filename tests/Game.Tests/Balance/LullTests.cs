@@ -1,0 +1,56 @@
+using static Tovlin.Game.Tests.Balance.PlayerKind;
+
+namespace Tovlin.Game.Tests.Balance;
+
+/// <summary>Nobody only waits: not who is rich, and not who begins again.</summary>
+public sealed class LullTests
+{
+    /// <summary>Seconds. What goes on beyond them is waiting.</summary>
+    private const double Rest = 75;
+
+    private const int Listed = 12;
+
+    /// <summary>Several normal players, since one alone would show when a purchase happens to fall.</summary>
+    private static readonly long[] Seeds = [1, 2, 3, 4];
+
+    [Fact]
+    [Trait("Category", "Balance")]
+    public void Somebody_or_something_soon_asks_for_the_player()
+    {
+        var lives = AllCores.Run(Seeds, Play);
+        var (careers, years) = (lives.Select(life => life.First).ToList(), lives.Select(life => life.NextYear).ToList());
+        Verdict[] verdicts =
+        [
+            Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 11),
+            Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 240),
+            Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), Rest),
+            Verdict.AtMost("seconds until somebody comes who knew the last one", years.Max(UntilVisit), 60),
+        ];
+        var lulls = careers.Concat(years).SelectMany(life => life.Lulls).OrderByDescending(lull => lull.Seconds).Take(Listed);
+        Report.Write("4 lulls", string.Join('\n',
+        [
+            "NOBODY ONLY WAITS", .. verdicts.Select(verdict => $"{verdict}"), "  What the longest lulls ended in:",
+            .. lulls.Select(lull => $"  {lull.Seconds,4:0} s {lull.End}"),
+        ]));
+        Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
+    }
+
+    private static double Longest(Diary life) => life.Lulls.Max(lull => lull.Seconds);
+
+    private static double Waiting(Diary life) => 100 * life.Lulls.Sum(lull => Math.Max(0, lull.Seconds - Rest)) / life.Length;
+
+    private static double UntilVisit(Diary life)
+    {
+        var before = life.Lulls.TakeWhile(lull => !lull.End.Contains("the answer", StringComparison.Ordinal)).ToList();
+        return before.Count == life.Lulls.Count ? double.PositiveInfinity : life.Lulls.Take(before.Count + 1).Sum(lull => lull.Seconds);
+    }
+
+    private static (Diary First, Diary NextYear) Play(long seed)
+    {
+        using var game = new QuietGame(seed);
+        var first = Life.Live(game, Normal);
+        var next = Life.Live(game, Normal, isOver: () => game.Data.Cycle.MonthCount >= 12);
+        Findings.AssertNone(game.Errors);
+        return (first, next);
+    }
+}
