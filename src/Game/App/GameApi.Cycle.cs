@@ -25,17 +25,17 @@ public sealed partial class GameApi
     private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
 
     /// <summary>The loop waits for it: a window, a guest or a game of his.</summary>
-    private Task _event = Task.CompletedTask;
+    private (Task Task, CancellationToken Life) _event = (Task.CompletedTask, default);
 
     /// <summary>No day passes at the moment.</summary>
-    public bool IsCalendarStanding => IsWaiting || !_event.IsCompleted || Ui.IsReading || Persona.HasGuest
+    public bool IsCalendarStanding => IsWaiting || Ui.IsReading || Persona.HasGuest
+        || _event is { Task.IsCompleted: false, Life.IsCancellationRequested: false }
         || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
     {
         var life = _dynamicData.GameApi.Life;
-        _event = Task.CompletedTask;
         while (_dynamicData.GameApi.IsGameCycleActive && !life.IsCancellationRequested)
         {
             try
@@ -131,7 +131,7 @@ public sealed partial class GameApi
 
         if (Executor.Any() && Ftue.IsOnMainScreen() && Ui.IsMainScreen)
         {
-            await (_event = Executor.Dequeue());
+            await WaitFor(Executor.Dequeue(), life);
             return;
         }
 
@@ -145,7 +145,7 @@ public sealed partial class GameApi
         UpdateSecond();
         if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
         {
-            await (_event = MainScreen.CheckWindowsDayOnFreeMainMenu());
+            await WaitFor(MainScreen.CheckWindowsDayOnFreeMainMenu(), life);
             life.ThrowIfCancellationRequested();
 
             // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.
@@ -156,6 +156,12 @@ public sealed partial class GameApi
         }
 
         await Flow.Delay(_updateDeltaMs);
+    }
+
+    private Task WaitFor(Task task, CancellationToken life)
+    {
+        _event = (task, life);
+        return task;
     }
 
     private void UpdateSecond()
