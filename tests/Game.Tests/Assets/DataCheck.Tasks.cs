@@ -190,6 +190,10 @@ public sealed partial class DataCheck
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
                 at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
+                at.Expect(
+                    answer.MonthsForSalary == 0
+                        || story.Actions.Exists(other => other.Money < 0 && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer),
+                    "there is no debt that it pays");
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))

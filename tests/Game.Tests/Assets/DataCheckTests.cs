@@ -23,7 +23,7 @@ public class DataCheckTests
         ("Works", "\"work_4_2\"", "\"wrok_4_2\"", "Works, 4_2: there is no picture \"wrok/4_2\""),
         ("Houses", "\"home.7.title\"", "\"home.77.title\"", "Houses, home_7: there is no text \"home.77.title\""),
         ("Houses", "env.home_prem_1", "env.home_prem_2", "Houses, home_prem_1: the store has no product"),
-        ("Joy", "{age} < 22", "{aeg} < 22", "Joy, joy: a formula can't be worked out"),
+        ("Joy", "{age} < 23", "{aeg} < 23", "Joy, joy: a formula can't be worked out"),
         ("Goals", "\"Type\": \"OpenBusinessTotal\", \"Value\": 33", "\"Type\": \"OpenBusinessTotal\", \"Value\": 34",
             "OpenBusinessTotal 34 can't be reached"),
         ("Goals", "\"GoalPrize\": 25", "\"GoalPrize\": 2", "coins for something that costs 80"),

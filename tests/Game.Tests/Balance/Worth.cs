@@ -24,6 +24,7 @@ internal sealed class Worth(QuietGame game)
         Verdict.AtMost(
             "homes, dishes or partners do no more for health and joy than the one before, or clothes do less",
             Ladders.Sum(ladder => UselessSteps(ladder.Type, ladder.Gain)), 0),
+        Verdict.AtMost("stories end with an answer that is worth far less than the other", UnevenStories(), 0),
         Verdict.AtMost(
             "chapters after the first have a dish as dear as clothes, a ride as dear as a car, or clothes as dear as a home",
             Jobs.GroupBy(job => job.Category).Skip(1).Count(IsUpsideDown), 0),
@@ -44,6 +45,30 @@ internal sealed class Worth(QuietGame game)
         Verdict.Within("months until the slowest has", PaysBack().Max(), 24, 30),
         Verdict.AtMost("side incomes cost more than another and bring no more", UselessIncomes(), 0),
     ];
+
+    /// <summary>
+    /// Nobody has to think when one answer costs a month's pay and the other one a bag of apples. Money that nobody can take along is
+    /// worth nothing, so the last stories of a life don't count.
+    /// </summary>
+    private int UnevenStories()
+    {
+        var awaited = game.Tables.StoryEventPrototype.List.SelectMany(story => story.Conditions)
+            .SelectMany(condition => condition.Triggers ?? []).Select(trigger => trigger.TrimStart('!')).ToHashSet();
+        return game.Tables.StoryEventPrototype.List
+            .Where(story => !story.Manual && !story.WorkChoice
+                && !story.TypedConditions.Exists(condition => condition.Type == nameof(AgeLeftLessThenCondition)))
+            .Select(story => story.Actions.FindAll(answer => answer.Enabled))
+            .Where(answers => answers.TrueForAll(answer => IsPlain(answer) && answer.TriggersArray?.Any(awaited.Contains) != true))
+            .Select(answers => answers.ConvertAll(Value))
+            .Count(values => values.Max() - values.Min() > Math.Max(0.3, 0.4 * values.Max(Math.Abs)));
+
+        static bool IsPlain(StoryActionPrototype answer) =>
+            !answer.SubGame.IsValid() && (answer.Rewards ?? []).All(reward => reward.Type == nameof(LifeTimeReward));
+    }
+
+    /// <summary>In salaries: 25 points of health or joy are one, and so are four months of life.</summary>
+    private static double Value(StoryActionPrototype answer) =>
+        answer.Money + ((answer.Health + answer.Happiness) / 25.0) + ((answer.Rewards ?? []).Sum(reward => Number(reward.Value)) / 4);
 
     private int UselessSteps(PropertyType type, int gain)
     {

@@ -273,7 +273,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
-    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:True")]
+    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:False")]
     [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
@@ -424,7 +424,7 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
         }
 
-        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -12), ("story_bailiff", -20)], costs);
+        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -20)], costs);
         game.World.Run(5);
         var home = data.Environment[PropertyType.Home].Current.ID;
         Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
@@ -434,7 +434,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
-    [InlineData("story_nine_lives", "+900icons/money", "+2 moicons/calendar")]
+    [InlineData("story_nine_lives", "+700icons/money", "+2 moicons/calendar")]
     [InlineData("story_piano_bank", "-9 moicons/calendar -10icons/joy -300icons/money", "-9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
