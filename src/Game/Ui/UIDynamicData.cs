@@ -24,6 +24,9 @@ public sealed class UIDynamicData
 
     public readonly Subject<ViewType> OpenedViewStream = new();
 
+    /// <summary>What open windows do to the place where icons fly.</summary>
+    public readonly FlightLayer FlightLayer = new();
+
     /// <summary>Where icons fly.</summary>
     public Placement? FxContent;
 

@@ -161,6 +161,40 @@ public class RewardFlightTests
         }
     }
 
+    /// <summary>What is won in a window flies over it, and over the words of a dialog nothing does.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rewards_fly_where_they_did_when_all_windows_are_closed(bool closesDialogFirst)
+    {
+        using var game = new WholeGame().UntilReady();
+        var (services, stage) = (game.Context.Services, game.Context.DynamicData.UI.FxContent!.Object);
+        var (home, dialogs) = (stage.SiblingIndex, stage.Parent!.Children.Single(layer => layer.Name == "Dialogs"));
+        services.DailyRewardWindow.ShowImpl();
+        game.World.Run(1);
+        Assert.True(stage.SiblingIndex > dialogs.SiblingIndex);
+        services.DailyRewardWindow.Hide();
+        game.World.Run(1);
+        Assert.Equal(home, stage.SiblingIndex);
+
+        services.WorkConfirmDialog.Show(services.Work.GetNextWork()!, null, null);
+        game.World.Run(1);
+        Assert.True(stage.SiblingIndex < dialogs.SiblingIndex);
+        services.NewIapShopScreen.Show(IapShopLotType.LifeTime);
+        game.World.Run(1);
+        Assert.True(stage.SiblingIndex > home);
+        foreach (var isDialog in new[] { closesDialogFirst, !closesDialogFirst })
+        {
+            if (isDialog)
+                services.WorkConfirmDialog.Hide();
+            else
+                services.NewIapShopScreen.Hide();
+            game.World.Run(1);
+        }
+
+        Assert.Equal(home, stage.SiblingIndex);
+    }
+
     [Fact]
     public void Every_salary_rises_from_the_bar_and_the_first_of_a_life_is_celebrated_too()
     {

@@ -19,6 +19,8 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
     /// <summary>In the first minutes there is no top bar to show yet.</summary>
     public bool FtueEnabled { get; set; }
 
+    protected override bool RewardsFlyOver => true;
+
     private UiToolsHub Tools => _api.UiTools;
 
     private bool HasCrossPromo => _api.Services.Trigger.IsActivated(GameTriggers.CrossPromoUnlocked);
@@ -45,7 +47,6 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         view.TopBar.Fill(TopBarData.AlwaysOpen);
         view.TopBar.Object.SetActive(!FtueEnabled);
         _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
-        LetRewardsFlyOver();
 
         _dataList.AddRange(_context.StaticData.IapShop.Items.Select(CreateEntity).OfType<Entity>());
         _scrollerData = new(view.Scroller, _dataList, GetCell, entity => entity.Height, entity => entity?.LetGo());

@@ -24,6 +24,8 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
 
     public override ViewType ViewType => TovlinViewType.DailyRewardWindowView;
 
+    protected override bool RewardsFlyOver => true;
+
     /// <summary>Ends when the window is closed again.</summary>
     public async Task Show()
     {
@@ -64,7 +66,6 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
         view.Rewards.ForEach(day => day.Construct(_api, _context));
         view.Alert.Construct(_api, _context);
         _isClaimPressed = false;
-        LetRewardsFlyOver();
         Redraw();
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => UpdateButton()));
         _collector.Add(_events.OnDailyRewardClaimed.Subscribe(_ => Redraw()));

@@ -182,9 +182,8 @@ public sealed partial class StoryService
             return true;
         }
 
-        // A day may have passed since he promised it.
         if (result.Money < 0)
-            api.SpentMoney(Math.Min(-result.Money, _context.DynamicData.Currency.Money.Value), purpose, notify: true);
+            api.SpentMoney(PriceOf(result), purpose, notify: true);
         if (result.Happiness > 0 || result.Health > 0)
         {
             api.PlayHaptic(HapticType.Medium);
@@ -193,6 +192,11 @@ public sealed partial class StoryService
 
         return false;
     }
+
+    /// <summary>A debt takes all that he has, also when that is a little less than the rounded sum. What else is too dear takes nothing.</summary>
+    private double PriceOf(StoryResult result) => result.Action.MonthsForSalary > 0
+        ? Math.Min(-result.Money, _context.DynamicData.Currency.Money.Value)
+        : -result.Money;
 
     /// <summary>An answer opens some jobs; those that need another answer are closed.</summary>
     private (List<WorkPropertyPrototype> Opened, List<WorkPropertyPrototype> Closed) FindWorks(

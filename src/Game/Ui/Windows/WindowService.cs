@@ -179,39 +179,8 @@ public abstract class WindowService<TView> : IWindowService
     {
     }
 
-    /// <summary>
-    /// For windows over the top bar: the layer of what flies lies below theirs, and what is won there should be seen to arrive. One
-    /// that was opened from another finds it lifted already.
-    /// </summary>
-    protected void LetRewardsFlyOver()
-    {
-        if (_dynamic.UI.FxContent?.Object is not { } flights || _baseView?.Object.Parent is not { } layer
-            || flights.Parent != layer.Parent || flights.SiblingIndex > layer.SiblingIndex)
-            return;
-        MoveFlights(flights, layer);
-    }
-
-    /// <summary>Its words are there to be read: no bubble stays over them, and what is in the air flies on below a dialog.</summary>
-    private void KeepClear(TView view)
-    {
-        if (view.CanvasType == CanvasType.Window)
-        {
-            _dynamic.UI.Tooltip?.Hide();
-            return;
-        }
-
-        _dynamic.UI.Tooltip?.GiveWay();
-        if (_dynamic.UI.FxContent?.Object is { } flights && view.Object.Parent is { } layer
-            && flights.Parent == layer.Parent && flights.SiblingIndex > layer.SiblingIndex)
-            MoveFlights(flights, layer);
-    }
-
-    private void MoveFlights(SceneObject flights, SceneObject layer)
-    {
-        var home = flights.SiblingIndex;
-        flights.SiblingIndex = layer.SiblingIndex;
-        _collector.Add(Disposable.Create(() => flights.SiblingIndex = home));
-    }
+    /// <summary>Something is won in it that should be seen to arrive.</summary>
+    protected virtual bool RewardsFlyOver => false;
 
     protected virtual void BgFadeIn() => _baseView?.BgImage.OrNull()?.FadeTo(1, BgFadeInTime, BgFadeInEase);
 
@@ -225,6 +194,21 @@ public abstract class WindowService<TView> : IWindowService
     /// <summary>The view stands, or could not be shown.</summary>
     protected virtual void OnShowEnds()
     {
+    }
+
+    /// <summary>Its words are there to be read: no bubble stays over them, and what is in the air flies on below a dialog.</summary>
+    private void KeepClear(TView view)
+    {
+        var ui = _dynamic.UI;
+        if (view.CanvasType == CanvasType.Window)
+        {
+            ui.Tooltip?.Hide();
+            return;
+        }
+
+        ui.Tooltip?.GiveWay();
+        if (ui.FxContent?.Object is { } flights && view.Object.Parent is { } layer && flights.Parent == layer.Parent)
+            _collector.Add(ui.FlightLayer.Pass(flights, layer, RewardsFlyOver));
     }
 
     private static TaskCompletionSource Ended()

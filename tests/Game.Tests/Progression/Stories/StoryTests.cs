@@ -229,6 +229,20 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(500, game.Context.DynamicData.Currency.Money.Value);
     }
 
+    /// <summary>His money is a number that a float can't hold, and would round up.</summary>
+    [Theory]
+    [InlineData(0, 20_000_003)]
+    [InlineData(1, 0)]
+    public void What_is_too_dear_takes_nothing_and_a_debt_takes_all(int answer, double left)
+    {
+        Load("""{ "ID": "bill", "Actions": [{ "Id": "pay", "Enabled": true, "Money": -3, "CantPayAction": 1 }, { "Id": "owe", "MonthsForSalary": 3 }] }""");
+        game.Context.DynamicData.Work.Salary = 10_000_000;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 20_000_003);
+        Complete(Data.AutoStories[0], answer);
+        Save();
+        Assert.Equal(left, game.Context.DynamicData.Currency.Money.Value);
+    }
+
     /// <summary>Whoever comes to his rescue brings the same in both hands, more of it for a price.</summary>
     [Fact]
     public void No_answer_gives_all_that_another_one_gives_and_costs_no_more()
@@ -260,10 +274,8 @@ public sealed class StoryTests : IDisposable
         "Actions": [{ "Id": "{{id}}", "Enabled": true }]
         """;
 
-    private void Complete(StoryEvent story)
-    {
-        Stories.Complete(Stories.GenerateReward(story, story.Actions[0]));
-    }
+    private void Complete(StoryEvent story, int answer = 0) =>
+        Stories.Complete(Stories.GenerateReward(story, story.Actions[answer]));
 
     /// <summary>The life as it would be read after a crash at this moment.</summary>
     private PersistentData Save()
