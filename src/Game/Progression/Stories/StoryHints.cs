@@ -3,9 +3,11 @@ namespace Tovlin.Progression.Stories;
 /// <summary>What an answer is good for and what it costs, as sums that fit on its button.</summary>
 public sealed class StoryHints(Context context)
 {
-    // So many points, or months of life, weigh about as much as a salary.
-    private const float ManyPoints = 12;
-    private const float ManyMonths = 6;
+    /// <summary>So many months of life are worth about as much as a month's pay.</summary>
+    private const float MonthsOfSalary = 4;
+
+    /// <summary>Whatever he owns stands before all sums.</summary>
+    private const float MuchToLose = 100;
 
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
@@ -33,21 +35,23 @@ public sealed class StoryHints(Context context)
         var result = context.Services.Story.GenerateReward(story, end);
         List<StoryHint> hints =
         [
-            Weigh("Money", result.Money, context.DynamicData.Work.Salary), Weigh("Health", end.Health, ManyPoints),
-            Weigh("Joy", end.Happiness, ManyPoints), .. result.Rewards.SelectMany(Weigh),
+            Weigh("Money", result.Money, context.DynamicData.Work.Salary),
+            Weigh("Health", end.Health, StoryActionPrototype.PointsOfSalary),
+            Weigh("Joy", end.Happiness, StoryActionPrototype.PointsOfSalary),
+            .. result.Rewards.SelectMany(Weigh),
         ];
         return hints.FindAll(hint => hint.Weight != 0);
     }
 
-    private static StoryHint Weigh(string icon, float sum, float much) =>
-        new(icon, sum == 0 ? 0 : sum / much, (sum > 0 ? "+" : "") + sum.ToReadableString());
+    private static StoryHint Weigh(string icon, float sum, float ofSalary) =>
+        new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private static IEnumerable<StoryHint> Weigh(IReward reward) => reward switch
     {
-        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -ManyMonths, "---")),
+        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, "---")),
         { Info: LifeTimeRewardInfo { Value: var months } time } =>
-            [new(PictureOf(time), (float)months / ManyMonths, (months > 0 ? "+" : "") + time.ValueString)],
+            [new(PictureOf(time), (float)months / MonthsOfSalary, (months > 0 ? "+" : "") + time.ValueString)],
         _ => [],
     };
 }

@@ -193,7 +193,7 @@ public sealed partial class StoryService
         return false;
     }
 
-    /// <summary>A debt takes all that he has, also when that is a little less than the rounded sum. What else is too dear takes nothing.</summary>
+    /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>
     private double PriceOf(StoryResult result) => result.Action.MonthsForSalary > 0
         ? Math.Min(-result.Money, _context.DynamicData.Currency.Money.Value)
         : -result.Money;
