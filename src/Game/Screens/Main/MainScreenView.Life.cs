@@ -149,9 +149,8 @@ public sealed partial class MainScreenView
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day}/{days}";
-        var left = PlayerUtils.DaysToNextMonth(date);
         PaydayText.Object.SetActive(_dynamicData.Work.HasWork);
-        PaydayText.Text = left == 1 ? Text("main_screen.payday_tomorrow") : Text("main_screen.payday", left);
+        PaydayText.Text = Text("main_screen.payday");
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 
