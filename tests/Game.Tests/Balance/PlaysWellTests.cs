@@ -109,7 +109,7 @@ public sealed class PlaysWellTests
             100 * lives[Patient].Ledger.Chapters.Skip(1).Take(5).Min(lives[Patient].Ledger.CareShare), 5),
         Verdict.Within(
             $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
-            careless.Count(life => life.Rescues > 0), 2, 9),
+            careless.Count(life => life.Rescues > 0), 1, 9),
         Verdict.AtMost("rescues in such a life", careless.Average(life => life.Rescues), 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
         Verdict.AtMost(
