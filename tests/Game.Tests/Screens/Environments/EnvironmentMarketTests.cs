@@ -116,6 +116,37 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.EndsWith($" {love.MinAge}", game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(80, false)]
+    [InlineData(10, true)]
+    public void What_takes_much_of_the_money_and_more_than_a_month_pays_for_is_asked_about(int salary, bool isAsked)
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        game.Context.DynamicData.Work.Salary = salary;
+        Improve();
+        Assert.Equal(isAsked, Money == 100);
+        if (!isAsked)
+            return;
+        game.TapWords(Text("ui.bancrupt.cancel"));
+        game.World.Run(1);
+        Assert.Equal(100, Money);
+
+        Improve();
+        game.World.Tap(game.World.Registry.Find<ConfirmDialogView>()!.Object.GetAllInChildren<UIButton>()
+            .Single(button => button.Label?.Text.Contains("name=Money", StringComparison.Ordinal) == true).Object);
+        game.World.Run(1);
+        Assert.InRange(Money, 20, 40);
+
+        void Improve()
+        {
+            game.World.Tap(game.World.Registry.Find<HouseUpgradeButtonView>()!.Button.Object);
+            game.World.Run(1);
+        }
+    }
+
     [Fact]
     public void An_improvement_that_a_power_cut_finds_begun_was_paid()
     {
