@@ -120,7 +120,7 @@ public sealed class IncomeBreakdown(Context context)
     {
         var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
         var culture = context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
-        var day = bill.Day.ToString(culture.DateTimeFormat.ShortDatePattern.StartsWith('y') ? "d" : "d MMM yyyy", culture);
+        var day = bill.Day.ToString(culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
         var months = Math.Max(0, (bill.Day - _data.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
         var money = Math.Max(0, _data.Currency.Money.Value + (_data.Income.Total * months));
