@@ -142,7 +142,7 @@ public sealed class EnvironmentMarketTests : IDisposable
 
         void Improve()
         {
-            game.World.Tap(game.World.Registry.Find<HouseUpgradeButtonView>()!.Button.Object);
+            game.World.Tap(game.World.Root.Find($"Home_{home}")!.GetInChildren<HouseUpgradeButtonView>()!.Button.Object);
             game.World.Run(1);
         }
     }
