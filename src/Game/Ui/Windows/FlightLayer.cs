@@ -9,7 +9,9 @@ namespace Tovlin.Ui.Windows;
 public sealed class FlightLayer
 {
     private readonly List<(SceneObject Layer, bool IsBelow)> _windows = [];
-    private int _home;
+
+    /// <summary>The place without any window; none while there is no other.</summary>
+    private int? _home;
 
     /// <param name="flights">What lies among the layers of the windows.</param>
     /// <param name="layer">That of a window which opens.</param>
@@ -17,8 +19,6 @@ public sealed class FlightLayer
     /// <returns>For when it closes.</returns>
     public IDisposable Pass(SceneObject flights, SceneObject layer, bool isBelow)
     {
-        if (_windows.Count == 0)
-            _home = flights.SiblingIndex;
         var window = (layer, isBelow);
         _windows.Add(window);
         Place(flights);
@@ -31,11 +31,14 @@ public sealed class FlightLayer
 
     private void Place(SceneObject flights)
     {
-        flights.SiblingIndex = _home;
+        flights.SiblingIndex = _home ??= flights.SiblingIndex;
         foreach (var (layer, isBelow) in _windows)
         {
             if (layer.SiblingIndex < flights.SiblingIndex != isBelow)
                 flights.SiblingIndex = layer.SiblingIndex;
         }
+
+        if (_windows.Count == 0)
+            _home = null;
     }
 }

@@ -109,6 +109,22 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.Equal(("Stars: 1", "14 /month", "1 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
     }
 
+    [Fact]
+    public void One_tap_collects_from_all_businesses_that_wait_for_it()
+    {
+        BeginToOpen();
+        LetItOpen();
+        foreach (var id in new[] { "business_2", "business_3" })
+        {
+            var prototype = game.Context.StaticData.Business.Prototypes.Data[id];
+            State.ActiveBusinesses.Add(new() { Id = id, Prototype = prototype, CycleDays = 30, DaysLeft = 30 });
+        }
+
+        State.ActiveBusinesses[0].DaysLeft = State.ActiveBusinesses[2].DaysLeft = 1;
+        game.Press("business_1/Button");
+        Assert.Equal([1, 0, 1], State.ActiveBusinesses.Select(business => business.CollectedTimes));
+    }
+
     private void LetItOpen()
     {
         game.Clock.Tick(15);

@@ -116,6 +116,37 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.EndsWith($" {love.MinAge}", game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>Who earns 80 has 100 and pays 80, or has 300 and pays 240.</summary>
+    [Theory]
+    [InlineData("home_3", 100, 20, false)]
+    [InlineData("home_4", 300, 60, true)]
+    public void What_takes_much_of_the_money_and_more_than_a_month_pays_for_is_asked_about(string home, int money, int left, bool isAsked)
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, home);
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        Improve();
+        if (isAsked)
+        {
+            game.TapWords(Text("ui.bancrupt.cancel"));
+            game.World.Run(1);
+            Assert.InRange(Money, money, money + 20);
+            Improve();
+            game.World.Tap(game.World.Registry.Find<ConfirmDialogView>()!.Object.GetAllInChildren<UIButton>()
+                .Single(button => button.Label?.Text.Contains("name=Money", StringComparison.Ordinal) == true).Object);
+            game.World.Run(1);
+        }
+
+        Assert.InRange(Money, left, left + 20);
+
+        void Improve()
+        {
+            game.World.Tap(game.World.Root.Find($"Home_{home}")!.GetInChildren<HouseUpgradeButtonView>()!.Button.Object);
+            game.World.Run(1);
+        }
+    }
+
     [Fact]
     public void An_improvement_that_a_power_cut_finds_begun_was_paid()
     {
