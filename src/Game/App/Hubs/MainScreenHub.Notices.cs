@@ -9,6 +9,7 @@ public sealed partial class MainScreenHub
     /// <summary>Seconds of the player's time between two complaints of one kind.</summary>
     private const double _lowHealthJoyDeltaBubble = 20;
     private const double LowMoneyDeltaBubble = 60;
+    private const double CollapseDeltaBubble = 120;
 
     private static readonly HashSet<ViewType> _viewsForStoryNotify =
     [
@@ -22,16 +23,20 @@ public sealed partial class MainScreenHub
         TovlinViewType.BankScreenView,
     ];
 
+    private double _previousCollapseAlertShow = double.NegativeInfinity;
     private double _previousHealthAlertShow = double.NegativeInfinity;
     private double _previousJoyAlertShow = double.NegativeInfinity;
     private double _previousMoneyAlertShow = double.NegativeInfinity;
 
-    /// <summary>The hero complains about bad health, or else about a lack of joy or money.</summary>
+    /// <summary>The hero says that he is about to collapse. Else he complains about bad health, or else about a lack of joy or money.</summary>
     public void CheckPlayerPhrases()
     {
         if (_dynamicData.Character.IsPhraseInProcess.Value)
             return;
-        if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
+        var (health, joy) = (_services.Health.IsCollapseNear, _services.Joy.IsCollapseNear);
+        if (IsDue(health || joy, ref _previousCollapseAlertShow, CollapseDeltaBubble))
+            _services.Character.AddCustomPhrase(health ? "phrase.collapse.health" : "phrase.collapse.joy");
+        else if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowHealth();
         else if (IsDue(IsLow(_dynamicData.Joy), ref _previousJoyAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowJoy();

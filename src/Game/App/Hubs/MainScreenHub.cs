@@ -10,6 +10,7 @@ public sealed partial class MainScreenHub : IHub
 {
     private const int FreeDaysCondition = 3;
     private const int JokeDaysCondition = 14;
+    private const int GladDays = 30;
 
     /// <summary>Who has just bought something has time to look at it.</summary>
     private const double LookSeconds = 4;
@@ -32,6 +33,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Days until a player who is elsewhere is told of a story.</summary>
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
+    private DateTime _lastBought;
 
     /// <summary>How a day has ended.</summary>
     private enum Day
@@ -59,6 +61,12 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
+    /// <summary>
+    /// A new job, a new home: something good came in the last weeks. Nobody wants to be asked how he likes it while he fights for his life.
+    /// </summary>
+    private bool IsGlad => (_dynamicData.Cycle.CurrentDate - _lastBought).TotalDays <= GladDays
+        && !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
+
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
     public void Init(Context context)
@@ -69,6 +77,7 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
+        context.Events.Properties.OnAnyPropertyChanged.Subscribe(_ => _lastBought = _dynamicData.Cycle.CurrentDate);
 
         // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
         context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
@@ -186,6 +195,9 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>The order is the urgency. What a player does meanwhile may switch touch off, so each step asks anew.</summary>
     private async Task<Day> ShowWindow()
     {
+        // These words don't come twice, and a visitor's would cover them.
+        if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
+            return Day.Skipped;
         if (IsAtRest && _services.Story.CallDueBill())
             NextStoryWithoutTimer = true;
         if (IsTouchOn && TakeWishForStory() && await _api.Story.TryShow())
@@ -228,7 +240,7 @@ public sealed partial class MainScreenHub : IHub
     private async Task<Day> AskPlayer()
     {
         // A home that is just coming in isn't covered.
-        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
+        if (NextEventReady() && IsGlad && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
         {
             _freeDays = 0;
             AskForRating().Forget("asking for a rating");
@@ -242,7 +254,7 @@ public sealed partial class MainScreenHub : IHub
         }
 
         // A farewell isn't the time for it.
-        if (!_services.Feedback.Check() || _dynamicData.PlayerInfo.LifeTimeLeft < Farewell)
+        if (!_services.Feedback.Check() || !IsGlad || _dynamicData.PlayerInfo.LifeTimeLeft < Farewell)
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return Day.Shown;

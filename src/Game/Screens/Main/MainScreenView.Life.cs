@@ -9,6 +9,7 @@ public sealed partial class MainScreenView
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
     private const int LifeSize = 60;
+    private const int ReasonSize = 44;
 
     /// <summary>By then all dialogs have come up that a new month brings.</summary>
     private const int MonthTurnMs = 400;
@@ -17,6 +18,7 @@ public sealed partial class MainScreenView
     private static readonly Vector3 AbovePlate = new(0, 0.4f, 0);
 
     private DateTime _toldEndOfLife;
+    private int _toldLostToHealth;
 
     /// <summary>The player is seeing, or has yet to see, that his life got longer or shorter.</summary>
     public bool IsTellingOfEnd { get; private set; }
@@ -35,7 +37,7 @@ public sealed partial class MainScreenView
     private void FollowPerson()
     {
         var events = _events.PlayerInfo;
-        _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+        (_toldEndOfLife, _toldLostToHealth) = (_dynamicData.PlayerInfo.AgeDeathTime, _dynamicData.PlayerInfo.MonthsLostToHealth);
         Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ =>
         {
             SetupCurrentAge();
@@ -80,9 +82,10 @@ public sealed partial class MainScreenView
                 if (!await IsWatched())
                     return;
                 var months = MonthsMoved;
-                _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
+                var isOfHealth = months == _toldLostToHealth - _dynamicData.PlayerInfo.MonthsLostToHealth;
+                (_toldEndOfLife, _toldLostToHealth) = (_dynamicData.PlayerInfo.AgeDeathTime, _dynamicData.PlayerInfo.MonthsLostToHealth);
                 if (months != 0)
-                    await ShowMovedEnd(months);
+                    await ShowMovedEnd(months, isOfHealth);
             }
         }
         finally
@@ -98,9 +101,13 @@ public sealed partial class MainScreenView
         return this.Exists();
     }
 
-    private Task ShowMovedEnd(int months)
+    /// <param name="months">Less than nothing are lost.</param>
+    /// <param name="isOfHealth">It says so: by now he may be doing something else, which would seem to have cost them.</param>
+    private Task ShowMovedEnd(int months, bool isOfHealth)
     {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
+        if (isOfHealth)
+            text = $"{Text("main_screen.low_health").SizeTag(ReasonSize)}\n{text}";
         var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];
         var from = CharacterAge.Placement.Position + AbovePlate;
         CharacterAge.Placement.ScaleTo(1.25f, 0.25f).ThereAndBack(4);

@@ -134,6 +134,7 @@ public sealed partial class MainScreenView : TypedView
         if (!_api.Ui.IsMainScreen)
             return;
         TimedModifierViewManager.Update();
+        WatchDanger();
         RefreshEnvironmentAlerts();
         GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }

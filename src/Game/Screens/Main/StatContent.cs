@@ -9,6 +9,9 @@ public sealed class StatContent : Component
     public ProgressBarWithSliderContentView Slider = null!;
     public UIButton Button = null!;
 
+    /// <summary>Lights up behind the bar.</summary>
+    public Group Alarm = null!;
+
     /// <summary>Colours of the rate.</summary>
     public Color Positive;
     public Color Negative;

@@ -138,6 +138,12 @@ public abstract class VitalService : IService
     internal string GetReason() =>
         IsWornByOther() ? $"low_{Other.Name}" : GetRate() > GetRateWith(Name, _dynamic.MaxValue) ? "spared" : "everyday";
 
+    /// <summary>As he lives now, the next month takes the last of it.</summary>
+    internal bool IsRunningOut => GetNextValue() <= 1;
+
+    /// <summary>He has used up his last chance, and the next month ends in a collapse.</summary>
+    internal bool IsCollapseNear => GetNextValue() <= 0;
+
     /// <summary>Where the next month will leave the value.</summary>
     internal float GetNextValue()
     {

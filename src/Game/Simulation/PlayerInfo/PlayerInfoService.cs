@@ -58,7 +58,11 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         var isIll = _context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder;
         if (isIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
+        {
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
+            _dynamic.MonthsLostToHealth += Settings.LifetimeLowHealthMonthModifier;
+        }
+
         if (HasElixir)
             _dynamic.LifeTimeLeft = ElixirTime;
         else

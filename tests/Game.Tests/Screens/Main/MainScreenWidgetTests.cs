@@ -36,6 +36,46 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Theory]
+    [InlineData(60, true, false, false)]
+    [InlineData(2, true, true, false)]
+    [InlineData(1, false, true, true)]
+    public void Who_is_about_to_collapse_sees_red_and_says_so_once(float health, bool hasChance, bool isRed, bool isSaid)
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.World.Run(1);
+        (Data.Health.LastChance, Data.Health.Value.Value) = (hasChance, health);
+        game.World.Run(2.5);
+        Assert.Equal(isRed, View.Danger.Alpha > 0.4f);
+
+        Data.Character.NextCharacterMainMenuDialog.Clear();
+        game.Api.MainScreen.CheckPlayerPhrases();
+        Assert.Equal(isSaid, Data.Character.NextCharacterMainMenuDialog.Remove(PhraseType.Custom));
+        game.Api.MainScreen.CheckPlayerPhrases();
+        Assert.False(Data.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
+    }
+
+    [Theory]
+    [InlineData(90, true, true)]
+    [InlineData(90, false, false)]
+    [InlineData(20, true, false)]
+    public void He_is_asked_how_he_likes_it_only_after_something_good(float health, bool hasBought, bool isAsked)
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.World.Run(1);
+        Data.Lifecycle.TotalGameplayTime = 1e6f;
+        (Data.Health.Value.Value, Data.Joy.Value.Value) = (health, 90);
+        if (hasBought)
+            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new("job", PropertyType.Work));
+        for (var day = 0; day < 3; day++)
+        {
+            game.Api.MainScreen.CheckWindowsDayOnFreeMainMenu().Forget("a day");
+            game.World.Run(1);
+        }
+
+        Assert.Equal(isAsked, game.Api.Ui.ViewService.Exists(TovlinViewType.FeedbackWindowView));
+    }
+
+    [Theory]
     [InlineData(301, false)]
     [InlineData(300, true)]
     public void Money_that_runs_out_is_red_and_beats_and_the_hero_speaks_of_it(double money, bool isLow)
