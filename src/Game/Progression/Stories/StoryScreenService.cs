@@ -15,7 +15,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float SmallAnimation = 0.3f;
     private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
-    private const int LookMs = 400;
+    private const int LookMs = 800;
     private const float PaleAnswer = 0.4f;
     private const float BrightenTime = 0.15f;
 
