@@ -28,7 +28,7 @@ public sealed partial class MainScreenHub
     private double _previousJoyAlertShow = double.NegativeInfinity;
     private double _previousMoneyAlertShow = double.NegativeInfinity;
 
-    /// <summary>The hero says that he is about to collapse. Else he complains about bad health, or else about a lack of joy or money.</summary>
+    /// <summary>The hero says that he is about to collapse, or complains about bad health, or else about a lack of joy or money.</summary>
     public void CheckPlayerPhrases()
     {
         if (_dynamicData.Character.IsPhraseInProcess.Value)

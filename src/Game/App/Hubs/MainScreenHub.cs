@@ -10,7 +10,7 @@ public sealed partial class MainScreenHub : IHub
 {
     private const int FreeDaysCondition = 3;
     private const int JokeDaysCondition = 14;
-    private const int GladDays = 30;
+    private const int GladDays = 45;
 
     /// <summary>Who has just bought something has time to look at it.</summary>
     private const double LookSeconds = 4;
@@ -61,11 +61,11 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
-    /// <summary>
-    /// A new job, a new home: something good came in the last weeks. Nobody wants to be asked how he likes it while he fights for his life.
-    /// </summary>
-    private bool IsGlad => (_dynamicData.Cycle.CurrentDate - _lastBought).TotalDays <= GladDays
-        && !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
+    /// <summary>Nobody wants to be asked how he likes it while he fights for his life.</summary>
+    private bool IsWell => !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
+
+    /// <summary>A new job, a new home: something good came in the last weeks.</summary>
+    private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastBought).TotalDays <= GladDays;
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
@@ -110,7 +110,7 @@ public sealed partial class MainScreenHub : IHub
 
     private void BeginAnew()
     {
-        (_isFirstLaunch, _freeDays, _jokeDays) = (true, 0, 0);
+        (_isFirstLaunch, _freeDays, _jokeDays, _lastBought) = (true, 0, 0, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
 
@@ -240,7 +240,7 @@ public sealed partial class MainScreenHub : IHub
     private async Task<Day> AskPlayer()
     {
         // A home that is just coming in isn't covered.
-        if (NextEventReady() && IsGlad && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
+        if (NextEventReady() && IsWell && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
         {
             _freeDays = 0;
             AskForRating().Forget("asking for a rating");

@@ -1,6 +1,7 @@
 namespace Tovlin.Progression.Stories;
 
 /// <param name="Name">The key of the text that says whose it is.</param>
-/// <param name="Sum">Money.</param>
+/// <param name="Salaries">How many months' pay it asks for.</param>
+/// <param name="Sum">What that is today.</param>
 /// <param name="Day">On which somebody comes for it.</param>
-public sealed record Bill(string Name, float Sum, DateTime Day);
+public sealed record Bill(string Name, float Salaries, float Sum, DateTime Day);

@@ -51,14 +51,14 @@ public sealed class StoryHints(Context context)
     {
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, "---")),
         { Info: LifeTimeRewardInfo { Value: var months } time } =>
-            [new(PictureOf(time), (float)months / MonthsOfSalary, (months > 0 ? "+" : "") + time.ValueString)],
+            [new(PictureOf(time), (float)months / MonthsOfSalary, Text(time.Name).Format((months > 0 ? "+" : "") + time.ValueString))],
         _ => [],
     };
 }
 
 /// <param name="Icon">Of what it is about.</param>
 /// <param name="Weight">In salaries, about; less than nothing for a loss.</param>
-/// <param name="Amount">"+2 mo", or "---" for something that can't be counted.</param>
+/// <param name="Amount">"Life +2 mo", or "---" for something that can't be counted.</param>
 /// <param name="IsOpen">A game decides whether it comes to that.</param>
 public readonly record struct StoryHint(string Icon, float Weight, string Amount, bool IsOpen = false)
 {

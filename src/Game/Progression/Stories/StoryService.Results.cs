@@ -18,8 +18,9 @@ public sealed partial class StoryService
     public Bill? AnnouncedBill => _dynamic.AutoStories
         .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
         .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story =>
-            new Bill($"{story.Id}.bill", -story.Actions[0].Money * _context.DynamicData.Work.Salary, story.ConditionCompleteDate))
+        .Select(story => (story, Salaries: -story.Actions[0].Money))
+        .Select(due => new Bill(
+            $"{due.story.Id}.bill", due.Salaries, due.Salaries * _context.DynamicData.Work.Salary, due.story.ConditionCompleteDate))
         .FirstOrDefault();
 
     /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>

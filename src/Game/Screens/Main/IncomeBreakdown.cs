@@ -122,7 +122,7 @@ public sealed class IncomeBreakdown(Context context)
         var culture = context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
         var day = bill.Day.ToString(culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
-        card.Measure.Text = Text("main_screen.bill.measure", (bill.Sum / _data.Work.Salary).ToString("0.#", culture));
+        card.Measure.Text = Text("main_screen.bill.measure", bill.Salaries.ToString("0.#", culture));
         var months = Math.Max(0, (bill.Day - _data.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
         var money = Math.Max(0, _data.Currency.Money.Value + (_data.Income.Total * months));
         var color = money < bill.Sum ? Red : Green;

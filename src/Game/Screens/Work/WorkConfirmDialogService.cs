@@ -105,7 +105,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
         Tools.ButtonText(_view.Accept, Text("ui.button.accept"));
-        Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
+        Tools.ButtonText(_view.Cancel, Text(IsNext ? "ui.button.cancel" : "ui.button.ok"));
         if (_texts.IsAlmostOver)
         {
             Tools.ButtonDisabled(_view.SpeedUp);
