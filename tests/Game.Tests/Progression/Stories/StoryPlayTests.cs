@@ -434,8 +434,8 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
-    [InlineData("story_nine_lives", "+700icons/money", "+2 moicons/calendar")]
-    [InlineData("story_piano_bank", "-9 moicons/calendar -10icons/joy -300icons/money", "-9 mo?icons/calendar -10icons/joy -300?icons/money")]
+    [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
+    [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
