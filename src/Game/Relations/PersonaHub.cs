@@ -146,7 +146,6 @@ public sealed class PersonaHub : IHub, IService
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
         stage.GuestContent.Object.SetActive(false);
-        IsNextGuestSerious = false;
         ShowHomeBehind(null);
         ReturnRelation().Forget("sending the partner home");
     }
@@ -189,12 +188,14 @@ public sealed class PersonaHub : IHub, IService
 
     private async Task Dress(PersonaTargets stage, string name)
     {
+        var isSerious = IsNextGuestSerious;
+        IsNextGuestSerious = false;
         var figure = HeroLooks.Loaded.Guests.GetValueOrDefault(name);
         stage.GuestFigure.Object.SetActive(figure is not null);
         stage.GuestImage.Object.SetActive(figure is null);
         if (figure is null)
         {
-            await _api.Services.Sprites.SetEventCharacterSprite(stage.GuestImage, name, IsNextGuestSerious);
+            await _api.Services.Sprites.SetEventCharacterSprite(stage.GuestImage, name, isSerious);
             return;
         }
 
@@ -202,7 +203,7 @@ public sealed class PersonaHub : IHub, IService
             figure, StringComparison.Ordinal))
             FadePartner(0);
         _api.Services.RelationAnimation.Dress(stage.GuestFigure, figure);
-        stage.GuestFigure.Play(IsNextGuestSerious ? "worry" : "idle", loop: true);
+        stage.GuestFigure.Play(isSerious ? "worry" : "idle", loop: true);
     }
 
     private static void SendOff(Placement guest, PersonaTargets stage)

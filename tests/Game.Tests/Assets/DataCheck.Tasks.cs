@@ -194,6 +194,8 @@ public sealed partial class DataCheck
                     answer.MonthsForSalary == 0
                         || story.Actions.Exists(other => other.Money < 0 && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer),
                     "there is no debt that it pays");
+                if (story.IsAnnounced && answer is { Enabled: true, Money: 0, CantPayAction: > 0 })
+                    CheckBet(at, story, needed: 1 - Math.Min(answer.Health, answer.Happiness));
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
@@ -228,6 +230,16 @@ public sealed partial class DataCheck
             "a couple in trouble needs it");
         CheckHelps();
         CheckTutorials();
+    }
+
+    /// <summary>Who bets on his health or joy is told how much of it he will need at once, and beside the bill.</summary>
+    private void CheckBet(Place at, StoryEventPrototype story, int needed)
+    {
+        var triggers = story.Conditions.SelectMany(condition => condition.Triggers ?? []).ToList();
+        var promises = _data.StoryEventPrototype.List.SelectMany(other => other.Actions)
+            .Where(answer => answer.TriggersArray?.Intersect(triggers).Any() == true);
+        foreach (var text in promises.Select(answer => answer.ResultId).Append($"{story.ID}.bill"))
+            at.Expect(_texts.GetValueOrDefault(text, "").Contains($" {needed}+"), $"\"{text}\" doesn't say that he will need {needed}");
     }
 
     /// <summary>Until the last visit to which one of its answers can lead.</summary>

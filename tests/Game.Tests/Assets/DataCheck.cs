@@ -9,13 +9,15 @@ public sealed partial class DataCheck
     private readonly World _world = World.Current;
     private readonly Context _context;
     private readonly StaticData _data;
-    private readonly HashSet<string> _texts;
+
+    /// <summary>In English, by their keys.</summary>
+    private readonly Dictionary<string, string> _texts;
     private readonly SoundAssetReferences _sounds;
 
     private DataCheck(Context context)
     {
         (_context, _data) = (context, context.StaticData);
-        _texts = [.. ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).Select(row => row.id)];
+        _texts = ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).ToDictionary(row => row.id, row => row.en);
         _sounds = _world.Resources.Config<SoundAssetReferences>(SoundAssetReferences.FILE_NAME)!;
     }
 
@@ -60,7 +62,7 @@ public sealed partial class DataCheck
         public void Texts(params IEnumerable<string> keys)
         {
             foreach (var key in keys)
-                Expect(Check._texts.Contains(key), key.Length > 0 ? $"there is no text \"{key}\"" : "a text is missing");
+                Expect(Check._texts.ContainsKey(key), key.Length > 0 ? $"there is no text \"{key}\"" : "a text is missing");
         }
 
         public void Pictures(params IEnumerable<string> keys)

@@ -28,7 +28,7 @@ public sealed partial class MainScreenHub
     private double _previousJoyAlertShow = double.NegativeInfinity;
     private double _previousMoneyAlertShow = double.NegativeInfinity;
 
-    /// <summary>The hero says that he is about to collapse, or complains about bad health, or else about a lack of joy or money.</summary>
+    /// <summary>The hero says that he is about to collapse, and complains about bad health, or else about a lack of joy or money.</summary>
     public void CheckPlayerPhrases()
     {
         if (_dynamicData.Character.IsPhraseInProcess.Value)
@@ -36,7 +36,7 @@ public sealed partial class MainScreenHub
         var (health, joy) = (_services.Health.IsCollapseNear, _services.Joy.IsCollapseNear);
         if (IsDue(health || joy, ref _previousCollapseAlertShow, CollapseDeltaBubble))
             _services.Character.AddCustomPhrase(health ? "phrase.collapse.health" : "phrase.collapse.joy");
-        else if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
+        if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowHealth();
         else if (IsDue(IsLow(_dynamicData.Joy), ref _previousJoyAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowJoy();

@@ -33,7 +33,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Days until a player who is elsewhere is told of a story.</summary>
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
-    private DateTime _lastBought;
+    private DateTime _lastGain;
 
     /// <summary>How a day has ended.</summary>
     private enum Day
@@ -65,7 +65,7 @@ public sealed partial class MainScreenHub : IHub
     private bool IsWell => !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
 
     /// <summary>A new job, a new home: something good came in the last weeks.</summary>
-    private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastBought).TotalDays <= GladDays;
+    private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastGain).TotalDays <= GladDays;
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
@@ -77,7 +77,8 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
-        context.Events.Properties.OnAnyPropertyChanged.Subscribe(_ => _lastBought = _dynamicData.Cycle.CurrentDate);
+        context.Events.Properties.OnAnyPropertyChanged.Subscribe(
+            change => _lastGain = IsLoss(change) ? default : _dynamicData.Cycle.CurrentDate);
 
         // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
         context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
@@ -110,9 +111,13 @@ public sealed partial class MainScreenHub : IHub
 
     private void BeginAnew()
     {
-        (_isFirstLaunch, _freeDays, _jokeDays, _lastBought) = (true, 0, 0, default);
+        (_isFirstLaunch, _freeDays, _jokeDays, _lastGain) = (true, 0, 0, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
+
+    /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
+    private bool IsLoss(PropertyChangeEventArgs change) =>
+        change.Id.Length == 0 || _dynamicData.Character.Losses.Contains(change.Type);
 
     /// <summary>Tells whether a story was asked for. Each wish is granted once.</summary>
     private bool TakeWishForStory()

@@ -10,6 +10,7 @@ public sealed class PartnerMoves
 
     /// <summary>What goes with her words, by the mood of the hero.</summary>
     public Dictionary<Emotion, List<WeightedAnimationName>> Answers = [];
+
     /// <summary>While she bears him a grudge, and when he speaks to her then.</summary>
     public List<WeightedAnimationName> Hurt = [];
     public List<WeightedAnimationName> HurtAnswers = [];

@@ -30,8 +30,8 @@ public sealed partial class MainScreenView
             return;
         }
 
-        // A visitor has the scene for himself.
-        if (!_isInDanger || _api.Persona.HasGuest || --_secondsToBeat > 0)
+        // While no day passes he comes no nearer to it, and whoever thinks it over can do so in peace.
+        if (!_isInDanger || _api.IsCalendarStanding || --_secondsToBeat > 0)
             return;
         _secondsToBeat = SecondsBetweenBeats;
         Danger.StopAnimations();

@@ -156,8 +156,7 @@ public sealed partial class MainScreenView
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
         DayOfMonth.Text = $"{date.Day}/{days}";
-        PaydayText.Object.SetActive(_dynamicData.Work.HasWork);
-        PaydayText.Text = Text("main_screen.payday");
+        MonthText.Object.SetActive(_dynamicData.Work.HasWork);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
     }
 

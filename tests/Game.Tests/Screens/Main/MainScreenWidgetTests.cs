@@ -52,20 +52,43 @@ public sealed class MainScreenWidgetTests : IDisposable
         Assert.Equal(isSaid, Data.Character.NextCharacterMainMenuDialog.Remove(PhraseType.Custom));
         game.Api.MainScreen.CheckPlayerPhrases();
         Assert.False(Data.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
+
+        Data.Health.Value.Value = 60;
+        game.World.Run(2.5);
+        Assert.Equal(0, View.Danger.Alpha);
     }
 
     [Theory]
-    [InlineData(90, true, true)]
-    [InlineData(90, false, false)]
-    [InlineData(20, true, false)]
-    public void He_is_asked_how_he_likes_it_only_after_something_good(float health, bool hasBought, bool isAsked)
+    [InlineData(TimeState.Pause, false)]
+    [InlineData(TimeState.Normal, true)]
+    public void A_heart_that_fails_is_heard_only_while_days_pass(TimeState time, bool beats)
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(time);
+        game.World.Run(1);
+        Data.Health.Value.Value = 2;
+        var brightest = 0f;
+        for (var i = 0; i < 40; i++)
+        {
+            game.World.Run(0.1);
+            brightest = Math.Max(brightest, View.TopBar.Health.Alarm.Alpha);
+        }
+
+        Assert.Equal(beats, brightest > 0.5f);
+    }
+
+    [Theory]
+    [InlineData(90, "home_3", true)]
+    [InlineData(90, null, false)]
+    [InlineData(90, "", false)]
+    [InlineData(20, "home_3", false)]
+    public void He_is_asked_how_he_likes_it_only_after_something_good(float health, string? changed, bool isAsked)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
         Data.Lifecycle.TotalGameplayTime = 1e6f;
         (Data.Health.Value.Value, Data.Joy.Value.Value) = (health, 90);
-        if (hasBought)
-            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new("job", PropertyType.Work));
+        if (changed is not null)
+            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed, PropertyType.Home));
         for (var day = 0; day < 3; day++)
         {
             game.Api.MainScreen.CheckWindowsDayOnFreeMainMenu().Forget("a day");
