@@ -15,7 +15,7 @@ public static class PlayerUtils
     /// <summary>Years here are plain: they know no leap days.</summary>
     private const int DaysInYear = 365;
 
-    /// <summary>Until the first of the next month, when salaries are paid and a month of practice counts.</summary>
+    /// <summary>Until the first of the next month, when another month of practice counts.</summary>
     public static int DaysToNextMonth(DateTime today) => DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1;
 
     /// <summary>Only those that are full.</summary>

@@ -66,9 +66,10 @@ internal sealed class Worth(QuietGame game)
             !answer.SubGame.IsValid() && (answer.Rewards ?? []).All(reward => reward.Type == nameof(LifeTimeReward));
     }
 
-    /// <summary>In salaries: 25 points of health or joy are one, and so are four months of life.</summary>
+    /// <summary>In salaries.</summary>
     private static double Value(StoryActionPrototype answer) =>
-        answer.Money + ((answer.Health + answer.Happiness) / 25.0) + ((answer.Rewards ?? []).Sum(reward => Number(reward.Value)) / 4);
+        answer.Money + ((answer.Health + answer.Happiness) / StoryActionPrototype.PointsOfSalary)
+            + ((answer.Rewards ?? []).Sum(reward => Number(reward.Value)) / StoryHints.MonthsOfSalary);
 
     private int UselessSteps(PropertyType type, int gain)
     {

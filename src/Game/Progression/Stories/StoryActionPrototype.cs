@@ -4,7 +4,7 @@ namespace Tovlin.Progression.Stories;
 public sealed class StoryActionPrototype
 {
     /// <summary>So many points of health and joy are worth about as much as a month's pay.</summary>
-    public const float PointsOfSalary = 30;
+    public const float PointsOfSalary = 25;
 
     /// <summary>Text key of the button.</summary>
     public string Id { get; set; } = "";

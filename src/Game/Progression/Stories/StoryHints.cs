@@ -4,7 +4,7 @@ namespace Tovlin.Progression.Stories;
 public sealed class StoryHints(Context context)
 {
     /// <summary>So many months of life are worth about as much as a month's pay.</summary>
-    private const float MonthsOfSalary = 4;
+    public const float MonthsOfSalary = 4;
 
     /// <summary>Whatever he owns stands before all sums.</summary>
     private const float MuchToLose = 100;
