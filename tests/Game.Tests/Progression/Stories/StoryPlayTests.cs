@@ -225,6 +225,26 @@ public sealed class StoryPlayTests : IDisposable
         Assert.InRange(data.Cycle.CurrentDate, due, due.AddDays(1));
     }
 
+    /// <summary>No page keeps him out, but he doesn't walk into a game.</summary>
+    [Theory]
+    [InlineData("HealthJoyScreenView", true)]
+    [InlineData("NewIapShopView", true)]
+    [InlineData("BusinessScreenView", true)]
+    [InlineData("MoneyGunWindowView", false)]
+    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string page, bool comesIn)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Story.CompleteWorkBranchesReward(
+            new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
+        data.Cycle.CurrentDate = due.AddDays(-2);
+        services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
+        game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        game.World.WaitFor(() => game.Api.Persona.HasGuest || data.Cycle.CurrentDate > due.AddDays(2), 20, "the postman");
+        Assert.Equal((comesIn, comesIn), (game.Api.Persona.HasGuest, game.Api.Ui.IsMainScreen));
+        Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
+    }
+
     /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
     [Theory]
     [InlineData(2000, 30, -2000, -3)]
