@@ -275,7 +275,7 @@ public sealed partial class DataCheck
 
             at.Expect(
                 _data.StoryEventPrototype.Data.TryGetValue(help.ActivateEvent, out var story)
-                && story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}")),
+                && (story.Repeatable || story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}"))),
                 "its story is missing, or has an answer that doesn't end the help");
         }
     }

@@ -36,6 +36,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>The player has been told of the bill that its first answer pays, so its day and sum stand below his income.</summary>
     public bool IsAnnounced { get; set; }
 
+    /// <summary>Its day is the only one: nobody goes before it, and no page keeps the guest out. So it is with an announced bill.</summary>
+    public bool IsPunctual { get; set; }
+
     /// <summary>How the partner is from the moment at which this story is on its way until it has been told.</summary>
     public PartnerState PartnerUntilThen { get; set; }
 

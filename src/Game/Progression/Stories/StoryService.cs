@@ -34,10 +34,11 @@ public sealed partial class StoryService : IStoryService
             PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
     }
 
-    /// <summary>Whoever comes for a bill that was announced comes on its day, before all others. Returns whether somebody does.</summary>
+    /// <summary>Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.</summary>
     public bool CallDueBill()
     {
-        var due = _dynamic.AutoStories.Find(story => story.Prototype.IsAnnounced && Today >= story.ConditionCompleteDate && !IsOver(story));
+        var due = _dynamic.AutoStories.Find(
+            story => story.Prototype is { IsAnnounced: true } or { IsPunctual: true } && !IsOver(story) && CheckConditions(story));
         if (due is null)
             return false;
         if (_dynamic.ShowQueue.FirstOrDefault() != due)
