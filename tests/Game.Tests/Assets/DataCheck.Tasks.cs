@@ -200,7 +200,7 @@ public sealed partial class DataCheck
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
             {
-                var answer = trigger.TrimStart('!').Replace(StoryService.LastLife, "", StringComparison.Ordinal);
+                var answer = trigger.TrimStart('!').Replace(StoryMemory.LastLife, "", StringComparison.Ordinal);
                 at.Expect(_context.Services.Story.GetPrototypeByTrigger(answer) is not null, $"no answer fires {trigger}");
             }
 

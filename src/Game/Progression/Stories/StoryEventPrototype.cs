@@ -59,20 +59,6 @@ public sealed class StoryEventPrototype : IId
     public int CancellingWorkLevel { get; set; }
 }
 
-public enum PartnerState
-{
-    Well = 0,
-
-    /// <summary>She stands there with folded arms and looks away.</summary>
-    Hurt = 1,
-
-    /// <summary>She isn't at home, and will be back.</summary>
-    Away = 2,
-
-    /// <summary>She has left him, and only writes.</summary>
-    Gone = 3,
-}
-
 /// <summary>When a story is due.</summary>
 public sealed class ConditionJsonPrototype
 {

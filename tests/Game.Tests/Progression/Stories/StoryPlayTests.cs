@@ -275,7 +275,7 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Currency.Money.Value) = (1000, money);
         data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(365 * yearsLeft);
         var story = Data.AutoStories.Find(story => story.Id == "story_tax_due")!;
-        var result = stories.GenerateReward(story, stories.Payable(story, story.Actions[0]));
+        var result = stories.GenerateReward(story, stories.Costs.Payable(story, story.Actions[0]));
         Assert.Equal((paid, months), ((int)result.Money, (int?)result.Rewards.Single().Info!.Value));
     }
 
@@ -368,7 +368,7 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(visitor, visit.Id);
         stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
         game.World.Run(2);
-        Assert.NotNull(stories.AnnouncedBill);
+        Assert.NotNull(stories.Costs.AnnouncedBill);
 
         Data.ShowQueue.Clear();
         game.Context.Services.StuckHelperService.Update();

@@ -170,7 +170,7 @@ public sealed class StoryTests : IDisposable
         static string[] Asked(StoryEventPrototype row) =>
         [
             .. row.Conditions.SelectMany(condition => condition.Triggers ?? [])
-                .Where(trigger => !trigger.StartsWith('!') && !trigger.StartsWith(StoryService.LastLife, StringComparison.Ordinal)),
+                .Where(trigger => !trigger.StartsWith('!') && !trigger.StartsWith(StoryMemory.LastLife, StringComparison.Ordinal)),
         ];
     }
 
