@@ -36,7 +36,9 @@ public sealed partial class StoryService : IStoryService
             PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
     }
 
-    /// <summary>Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.</summary>
+    /// <summary>
+    /// Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.
+    /// </summary>
     public bool CallDueBill()
     {
         var due = _dynamic.AutoStories.Find(
