@@ -71,6 +71,8 @@ public class StoryPictures
     [InlineData("story_violin")]
     [InlineData("story_kite")]
     [InlineData("story_purse")]
+    [InlineData("story_piano_bank")]
+    [InlineData("story_toaster")]
     [InlineData("story_cat_show")]
     [InlineData("story_radio")]
     [InlineData("story_captain")]
