@@ -65,6 +65,7 @@ public class StoryPictures
     [Theory]
     [InlineData("story_chapter_2")]
     [InlineData("story_chapter_4")]
+    [InlineData("story_chapter_5")]
     [InlineData("story_chapter_9")]
     [InlineData("story_parcel")]
     [InlineData("story_library")]
