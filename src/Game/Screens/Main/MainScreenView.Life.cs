@@ -32,6 +32,10 @@ public sealed partial class MainScreenView
         }
     }
 
+    /// <summary>Months say little about a life; this is what they come to. Everybody turns a year older in January.</summary>
+    private int OldestAge =>
+        _dynamicData.PlayerInfo.Age + _dynamicData.PlayerInfo.AgeDeathTime.Year - _dynamicData.Cycle.CurrentDate.Year;
+
     public void SetName(string name) => NameText.Text = name;
 
     private void FollowPerson()
@@ -106,6 +110,7 @@ public sealed partial class MainScreenView
     private Task ShowMovedEnd(int months, bool isOfHealth)
     {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
+        text += "\n" + Text("main_screen.reaches", OldestAge).SizeTag(ReasonSize);
         if (isOfHealth)
             text = $"{Text("main_screen.low_health").SizeTag(ReasonSize)}\n{text}";
         var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];
