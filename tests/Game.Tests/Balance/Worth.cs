@@ -60,9 +60,11 @@ internal sealed class Worth(QuietGame game)
             .Where(story => !story.Manual && !story.WorkChoice
                 && !story.TypedConditions.Exists(condition => condition.Type == nameof(AgeLeftLessThenCondition)))
             .Select(story => story.Actions.FindAll(answer => answer.Enabled))
-            .Where(answers => answers.TrueForAll(answer => IsPlain(answer) && answer.TriggersArray?.Any(awaited.Contains) != true))
+            .Where(answers => answers.TrueForAll(IsPlain) && answers.DistinctBy(WhatComesOfIt).Count() == 1)
             .Select(answers => answers.ConvertAll(Value))
             .Count(values => values.Max() - values.Min() > Math.Max(0.3, 0.4 * values.Max(Math.Abs)));
+
+        string WhatComesOfIt(StoryActionPrototype answer) => string.Join(' ', (answer.TriggersArray ?? []).Where(awaited.Contains).Order());
 
         static bool IsPlain(StoryActionPrototype answer) =>
             !answer.SubGame.IsValid() && (answer.Rewards ?? []).All(reward => reward.Type == nameof(LifeTimeReward));

@@ -15,7 +15,7 @@ public sealed partial class MainScreenView
     private const int MonthTurnMs = 400;
 
     private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
-    private static readonly Vector3 AbovePlate = new(0, 0.7f, 0);
+    private static readonly Vector3 AbovePlate = new(0, 1.05f, 0);
 
     private DateTime _toldEndOfLife;
     private int _toldLostToHealth;
