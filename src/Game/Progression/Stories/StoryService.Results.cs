@@ -16,7 +16,7 @@ public sealed partial class StoryService
 
     /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
     public Bill? AnnouncedBill => _dynamic.AutoStories
-        .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
+        .Where(story => story.Prototype.IsAnnounced && IsOnItsWay(story))
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => (story, Salaries: -story.Actions[0].Money))
         .Select(due => new Bill(
@@ -27,6 +27,10 @@ public sealed partial class StoryService
     public PartnerState Partner => HasLeft
         ? PartnerState.Gone
         : _dynamic.AutoStories.Find(BurdensPartner)?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+
+    /// <summary>What somebody has left in the room until he comes back; empty for nothing.</summary>
+    public string Pledge =>
+        _dynamic.AutoStories.Find(story => story.Prototype.PledgeUntilThen.Length > 0 && IsOnItsWay(story))?.Prototype.PledgeUntilThen ?? "";
 
     public bool IsPartnerHome => Partner is PartnerState.Well or PartnerState.Hurt;
 

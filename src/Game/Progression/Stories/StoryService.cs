@@ -109,7 +109,9 @@ public sealed partial class StoryService : IStoryService
         _dynamic.AutoStories.Where(BurdensPartner).Except(_dynamic.ShowQueue).Select(story => story.Id));
 
     private bool BurdensPartner(StoryEvent story) =>
-        story.Prototype.PartnerUntilThen != PartnerState.Well && story.ConditionCompleteDate < StoryEvent.NotMet && !IsOver(story);
+        story.Prototype.PartnerUntilThen != PartnerState.Well && IsOnItsWay(story);
+
+    private bool IsOnItsWay(StoryEvent story) => story.ConditionCompleteDate < StoryEvent.NotMet && !IsOver(story);
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 
