@@ -45,7 +45,7 @@ public class StoryPictures
     [InlineData("story_last_wish", "C")]
     [InlineData("story_last_gift", "A")]
     [InlineData("story_last_gift", "B")]
-    [InlineData("story_last_gift", "C")]
+    [InlineData("story_last_evening", "C")]
     public void Moment(string id, string answer)
     {
         using var game = new WholeGame().UntilReady();
