@@ -95,7 +95,7 @@ public sealed partial class CharacterSystem : IService
             AddCharacterDialog(other);
     }
 
-    /// <summary>Rows share lines: what he has just said about one shirt may come up for the next, and then waits.</summary>
+    /// <summary>Rows share lines: what was said about the last shirt may come up for the next one, and waits for another turn.</summary>
     private string NextKey(PhraseData row)
     {
         var key = row.AnyKey();
