@@ -90,6 +90,7 @@ public sealed partial class MainScreenService : IService
             await Flow.Delay(800);
         }
 
+        ShowPledge(view.MainSceneContent.Pledge);
         await Flow.Delay(400);
         AllowTaps(view, true);
         await ShowUi();
@@ -194,6 +195,7 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => FollowPartner(view)));
+        view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => ShowPledge(view.MainSceneContent.Pledge)));
         view.Collector.Add(looks.Subscribe(
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
@@ -211,7 +213,7 @@ public sealed partial class MainScreenService : IService
     private void FollowPartner(MainScreenView view)
     {
         var isThere = view.PartnerButton.Object.ActiveSelf;
-        if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Story.IsPartnerHome)
+        if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Partner.IsHome)
             SwitchRelation(Current(PropertyType.Relations), withDisappear: isThere).Forget("the partner goes away or comes home");
     }
 
@@ -221,7 +223,7 @@ public sealed partial class MainScreenService : IService
         if (!_dynamicData.Ftue.Completed || _api.Persona.HasGuest || View?.MainSceneContent.Relations is not { } partner)
             return;
         _api.Services.RelationAnimation.Answer(partner);
-        var isHurt = _api.Services.Story.Partner == PartnerState.Hurt;
+        var isHurt = _api.Services.Partner.State == PartnerState.Hurt;
         if (_api.Services.Character.GetPartnersWords(isHurt ? HurtPartner : partner.Key) is { } words)
             _api.Persona.RelationSay(words).Forget("the partner's words");
     }

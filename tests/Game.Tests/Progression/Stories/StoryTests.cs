@@ -170,7 +170,7 @@ public sealed class StoryTests : IDisposable
         static string[] Asked(StoryEventPrototype row) =>
         [
             .. row.Conditions.SelectMany(condition => condition.Triggers ?? [])
-                .Where(trigger => !trigger.StartsWith('!') && !trigger.StartsWith(StoryService.LastLife, StringComparison.Ordinal)),
+                .Where(trigger => !trigger.StartsWith('!') && !trigger.StartsWith(StoryMemory.LastLife, StringComparison.Ordinal)),
         ];
     }
 
@@ -184,13 +184,14 @@ public sealed class StoryTests : IDisposable
         Stories.TryPushAutoStory();
         Assert.Equal("", Queue);
 
-        var marks = Stories.Marks;
+        var memory = new StoryMemory(game.Context);
+        var marks = memory.Marks;
         game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        Stories.Inherit(marks);
+        memory.Inherit(marks);
         Stories.TryPushAutoStory();
         Assert.Equal(isSpokenOf ? "heir" : "", Queue);
         game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        Assert.Empty(Stories.Marks);
+        Assert.Empty(memory.Marks);
     }
 
     [Fact]
