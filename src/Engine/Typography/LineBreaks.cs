@@ -13,6 +13,8 @@ internal static class LineBreaks
     private const string NeverFirst =
         "、。，．・：；？！）」』】〉》〕］｝〗〙〛’”…‥—ー々〻゛゜ヽヾゝゞぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％°%)]}!?,.:;";
 
+    private const string WideEnds = "。！？";
+
     private const string NeverLast = "（「『【〈《〔［｛〖〘〚‘“￥＄＃([{$€£¥₽₴₹#";
 
     /// <summary>Whether a new line may begin with the character at this place.</summary>
@@ -37,6 +39,8 @@ internal static class LineBreaks
     /// <summary>Whether the next sentence begins with the character at this place. "Mr. Farthing" and "12 tys. monet" go on.</summary>
     public static bool IsNewSentence(string text, int place)
     {
+        if (WideEnds.Contains(text[place - 1]) || (place > 1 && text[place - 1] == ' ' && WideEnds.Contains(text[place - 2])))
+            return text[place] != ' ' && !NeverFirst.Contains(text[place]);
         if (place < 5 || text[place - 1] != ' ' || text[place] == ' ' || char.IsLower(text[place]))
             return false;
         return text[place - 2] is '!' or '?' or '…' or '।' || text[place - 2] == '.' && text[place - 4] != ' ' && text[place - 5] != ' ';

@@ -51,6 +51,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
     public ChallengesService Challenges = null!;
     public GameTriggerService Trigger = null!;
     public StoryService Story = null!;
+    public PartnerMood Partner = null!;
     public IIAPService IAP = null!;
     public StuckHelperService StuckHelperService = null!;
     public WorkService Work = null!;
@@ -143,6 +144,7 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         Challenges = new ChallengesService(GameApi, context, Reward).AddTo(this);
         Trigger = new GameTriggerService(context).AddTo(this);
         Story = new StoryService(context).AddTo(this);
+        Partner = new PartnerMood(context).AddTo(this);
         IAP = new LocalStoreService(context).AddTo(this);
         StuckHelperService = new StuckHelperService(context).AddTo(this);
         Work = new WorkService(context, Analytic, Requirements).AddTo(this);

@@ -27,13 +27,14 @@ public sealed class FriendOfAllLives
     {
         if (_lastLife.Length == 0)
             return;
-        string[] words = [Text($"life.nod.{_lastLife}"), .. SameName(), .. WhatIsLeft()];
+        string[] words = [Text($"life.nod.{_lastLife}"), .. GivenName(), .. WhatIsLeft()];
         _lastLife = "";
         _api.Executor.AddToQueue(() => Visit(words));
     }
 
-    /// <summary>Another face, and still the name that nobody has chosen.</summary>
-    private string[] SameName() => _context.DynamicData.PlayerInfo.NameChanged ? [] : [Text("life.nod.name")];
+    /// <summary>She names the new one, unless the player has a name for all his lives.</summary>
+    private string[] GivenName() =>
+        _context.DynamicData.PlayerInfo is { NameChanged: false } person ? [Text("life.nod.name").Format(person.ShownName)] : [];
 
     /// <summary>What the new one has from the last one; or, while there is nothing, how he could leave something himself.</summary>
     private IEnumerable<string> WhatIsLeft()

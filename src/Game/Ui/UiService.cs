@@ -8,6 +8,9 @@ public sealed partial class UiService : IService
 {
     private const int RetryMs = 100;
 
+    /// <summary>A page that is still there by then has no way back at the moment.</summary>
+    private const double LeaveSeconds = 2;
+
     /// <summary>A view that fails so often in a row will always fail, and whoever waits for it has switched the taps off.</summary>
     private const int MostAttempts = 20;
 
@@ -45,6 +48,10 @@ public sealed partial class UiService : IService
     /// </summary>
     public bool IsReading =>
         _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow;
+
+    /// <summary>A page that can be left at any moment: no game runs there, and no tutorial has laid it over everything.</summary>
+    public bool IsPageOpen => _uiDynamic.CurrentOpenTypedViewCell.Value
+        is BaseScreenWindowView and not (MoneyGunWindowView or DigEventWindowView or OverlayWindowView);
 
     /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
     public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
@@ -109,6 +116,21 @@ public sealed partial class UiService : IService
             await _api.Services.EnvironmentScreen.HideAsync();
         else
             throw new InvalidOperationException("UNHANDLED CLOSE");
+    }
+
+    /// <summary>Closes one page after another, as the player would. Returns whether the main screen is free then.</summary>
+    public async Task<bool> LeavePages()
+    {
+        while (IsPageOpen && _uiDynamic.CurrentOpenTypedViewCell.Value is WindowView page)
+        {
+            var end = Time.Elapsed + LeaveSeconds;
+            page.GoBack();
+            await Flow.Until(() => _uiDynamic.CurrentOpenTypedViewCell.Value != page || Time.Elapsed > end);
+            if (_uiDynamic.CurrentOpenTypedViewCell.Value == page)
+                return false;
+        }
+
+        return IsMainScreen;
     }
 
     /// <summary>Removes a view at once.</summary>

@@ -47,6 +47,9 @@ public class LineTests
     [InlineData("ab cd efgh. Ij kl", "ab cd/efgh./Ij kl", "centred")]
     [InlineData("abcd efgh. I", "abcd/efgh. I", "centred")]
     [InlineData("ab cd ef. Ijk", "ab cd/ef. Ijk", "centred")]
+    [InlineData("それだ！キュッとなるやつ。", "それだ！/キュッとなるやつ。", "centred")]
+    [InlineData("それだ！ キュッとなるやつ。", "それだ！/キュッとなるやつ。", "centred")]
+    [InlineData("「それだ！」キュッとなるやつ", "「それだ！」/キュッとなるやつ", "centred")]
     [InlineData("ab cd ef gh ij kl mn", "ab cd ef/gh ij kl", "two lines, clipped")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr...", "dots")]
     [InlineData("ab cd ef gh ij kl mn op qr st", "ab cd ef/gh ij kl/mn op qr/st")]
@@ -61,7 +64,7 @@ public class LineTests
     public void A_text_fits_into_its_room(string text, string lines, string how = "", double factor = 1)
     {
         using var world = new World();
-        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrstI .…");
+        world.Fonts.Main = BoxFont.With("abcdefghijklmnopqrstI .…それだキュッとなるやつ。！「」");
         var label = new SceneObject("label").Add<Label>();
         (label.Text, label.FontSize, label.Weight) = (text, 10, 400);
         label.Placement.SizeDelta = new(100, 38);

@@ -133,6 +133,7 @@ public sealed partial class DataCheck
         CheckDigEvent();
         CheckDigPanels();
         CheckOpponents();
+        CheckPlacesOfGames();
     }
 
     private void CheckSlots(SlotsConfig config)

@@ -32,4 +32,27 @@ public sealed partial class DataCheck
                 "the figure has no outfit for its opponent");
         }
     }
+    /// <summary>The same pin over the same pier would be the same game, whatever the story tells.</summary>
+    private void CheckPlacesOfGames()
+    {
+        var stories = _data.StoryEventPrototype.List;
+        var usual = stories.SelectMany(story => story.Actions).Select(answer => answer.SubGame).Where(game => game.IsValid()).Distinct()
+            .ToDictionary(game => game, PlaceOf);
+        HashSet<string> places = [];
+        foreach (var (at, story) in Rows("StoryEvents", stories))
+        {
+            if (story.Actions.Find(answer => answer.SubGame.IsValid()) is not { SubGame: var game })
+                continue;
+            var own = PictureKeys.AddressOf($"{story.ID}.game");
+            at.Expect(places.Add(_world.Sprites.Has(own) ? own : usual[game]), "its game is played where that of another story is");
+        }
+    }
+
+    private string PlaceOf(string game)
+    {
+        var window = _world.Views.Create($"SubGame{char.ToUpperInvariant(game[0])}{game[1..]}WindowView");
+        var place = window.Get<SubGameView>()!.Scene!.Sprite!.Name;
+        window.Destroy();
+        return place;
+    }
 }

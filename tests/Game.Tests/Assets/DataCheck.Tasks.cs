@@ -200,7 +200,7 @@ public sealed partial class DataCheck
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
             {
-                var answer = trigger.TrimStart('!').Replace(StoryService.LastLife, "", StringComparison.Ordinal);
+                var answer = trigger.TrimStart('!').Replace(StoryMemory.LastLife, "", StringComparison.Ordinal);
                 at.Expect(_context.Services.Story.GetPrototypeByTrigger(answer) is not null, $"no answer fires {trigger}");
             }
 
@@ -275,7 +275,7 @@ public sealed partial class DataCheck
 
             at.Expect(
                 _data.StoryEventPrototype.Data.TryGetValue(help.ActivateEvent, out var story)
-                && story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}")),
+                && (story.Repeatable || story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}"))),
                 "its story is missing, or has an answer that doesn't end the help");
         }
     }

@@ -11,7 +11,7 @@ internal sealed partial class Choices
         return
             from offered in story.Actions
             where offered is { Enabled: true, Type: not OptionType.ad }
-            let answer = game.Services.Story.Affordable(story, offered)
+            let answer = game.Services.Story.Costs.Affordable(story, offered)
             where answer is not null
             orderby liking(answer) descending
             select Free($"the answer {answer.Id}", () => Answer(story, answer)) with { IsNews = true };
@@ -68,7 +68,7 @@ internal sealed partial class Choices
     {
         var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);
         if (answer.SubGame.IsValid() && Chance.Shared.Next(3) == 0)
-            answer = rules.Payable(story, story.Actions[answer.SubGameFailAction]);
+            answer = rules.Costs.Payable(story, story.Actions[answer.SubGameFailAction]);
 
         rules.Complete(rules.GenerateReward(story, answer));
         if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))

@@ -39,6 +39,8 @@ internal sealed class Worth(QuietGame game)
             game.Tables.Business.Prototypes.List.GroupBy(business => business.Category).Count(IsNoChoice), 0),
         Verdict.Within("% of a salary from a full money gun", 100 * FullGun(), 33, 50),
         Verdict.AtMost("% of a salary from a film, the most of all", 100 * BestFilm(), 25),
+        Verdict.Within("minutes of football are worth a film at the gym, at first", Football().First(), 2, 4),
+        Verdict.Within("are, at the highest level", Football().Last(), 4, 6),
         Verdict.AtMost("% of a salary from any reward that is neither a goal nor paid for", 100 * BestReward(), 50),
         Verdict.Within("% of the lowest stake come back from the slots when the pier opens", 100 * SlotsReturn(), 80, 99),
         Verdict.Within("months until the quickest side income has paid for itself", PaysBack().Min(), 8, 10),
@@ -58,9 +60,11 @@ internal sealed class Worth(QuietGame game)
             .Where(story => !story.Manual && !story.WorkChoice
                 && !story.TypedConditions.Exists(condition => condition.Type == nameof(AgeLeftLessThenCondition)))
             .Select(story => story.Actions.FindAll(answer => answer.Enabled))
-            .Where(answers => answers.TrueForAll(answer => IsPlain(answer) && answer.TriggersArray?.Any(awaited.Contains) != true))
+            .Where(answers => answers.TrueForAll(IsPlain) && answers.DistinctBy(WhatComesOfIt).Count() == 1)
             .Select(answers => answers.ConvertAll(Value))
             .Count(values => values.Max() - values.Min() > Math.Max(0.3, 0.4 * values.Max(Math.Abs)));
+
+        string WhatComesOfIt(StoryActionPrototype answer) => string.Join(' ', (answer.TriggersArray ?? []).Where(awaited.Contains).Order());
 
         static bool IsPlain(StoryActionPrototype answer) =>
             !answer.SubGame.IsValid() && (answer.Rewards ?? []).All(reward => reward.Type == nameof(LifeTimeReward));
@@ -134,6 +138,10 @@ internal sealed class Worth(QuietGame game)
             .Where(reward => reward.Type == nameof(ImmediateSalaryReward)).Select(reward => Number(reward.Value));
         return Jobs.Select(job => (double)job.AdRewardMoney / job.Monthly).Concat(offers).Concat(club).Max();
     }
+
+    /// <summary>A film fills a level.</summary>
+    private IEnumerable<double> Football() =>
+        game.Tables.Gym.List.Select(level => (double)level.Points / level.Points1 * level.Timer1 / 60);
 
     /// <summary>Of all tables, so that the next one is judged, too.</summary>
     private static double BestReward()

@@ -188,7 +188,7 @@ public sealed class DigEventTests : IDisposable
             (nameof(DigEventWatchAd), () => Array.ForEach([AdType.INTERSTITIAL, AdType.REWARDED], events.Ad.OnAdWatch.OnNext)),
             (nameof(DigEventCompleteQuests), () => events.Goal.GoalCompleted.OnNext(default)),
             (nameof(DigEventUpgradeBusinessCount), () => events.Business.OnStar.OnNext(new())),
-            (nameof(DigEventStoryEnd), () => events.Story.OnStoryEnd.OnNext(null!)),
+            (nameof(DigEventStoryEnd), () => events.Story.OnStoryEnd.OnNext(new(new()))),
             (nameof(DigEventApplyTransportCount), () => Apply(PropertyType.Transport)),
             (nameof(DigEventApplyClothesCount), () => Apply(PropertyType.Clothes)),
             (nameof(DigEventApplyRelationsCount), () => Apply(PropertyType.Relations)),

@@ -7,6 +7,8 @@ public sealed class PartnerStateTests : IDisposable
 
     private StoryService Stories => game.Context.Services.Story;
 
+    private PartnerMood Partner => game.Context.Services.Partner;
+
     private MainScreenView Main => game.Context.DynamicData.MainScreen.View!;
 
     private string Love => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
@@ -26,13 +28,13 @@ public sealed class PartnerStateTests : IDisposable
     {
         Give("relation_5");
         Answer(story, story == "story_sad_again" ? 0 : 1);
-        Assert.Equal((state, state == PartnerState.Hurt, left), (Stories.Partner, Main.PartnerButton.Object.IsActive, Love));
+        Assert.Equal((state, state == PartnerState.Hurt, left), (Partner.State, Main.PartnerButton.Object.IsActive, Love));
 
         if (comesOfIt.Length > 0)
             Answer(comesOfIt, 0);
         else
             Give("relation_2");
-        Assert.Equal((PartnerState.Well, true), (Stories.Partner, Main.PartnerButton.Object.IsActive));
+        Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
     }
 
     [Theory]
@@ -43,7 +45,7 @@ public sealed class PartnerStateTests : IDisposable
         Give("relation_5");
         Answer(story, 1);
         Give("relation_6");
-        Assert.Equal((PartnerState.Well, true), (Stories.Partner, Main.PartnerButton.Object.IsActive));
+        Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
     }
 
     /// <summary>In the whole table: where she can be lost, another answer is open to the poor, too.</summary>
@@ -56,7 +58,7 @@ public sealed class PartnerStateTests : IDisposable
             row => row.Actions.Exists(answer => answer.TriggersArray?.Contains("story_robin_left") == true)).ToList();
         Assert.True(visits.Count > 3);
         Assert.DoesNotContain(visits.Select(Stories.CreateStory), visit => visit.Actions.Count(
-            answer => answer.Enabled && Stories.Affordable(visit, answer) is not null) < 2);
+            answer => answer.Enabled && Stories.Costs.Affordable(visit, answer) is not null) < 2);
     }
 
     private void Give(string relation)

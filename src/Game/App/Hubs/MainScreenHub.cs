@@ -145,11 +145,20 @@ public sealed partial class MainScreenHub : IHub
                 return Day.Shown;
         }
 
-        if (!_api.Ui.IsMainScreen)
+        if (!_api.Ui.IsMainScreen && !await MakeRoomForBill())
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
         await ShowHero();
         return IsTutorialRun ? Day.Shown : await ShowWindow();
+    }
+
+    /// <summary>A bill is paid with what he has on its day, so nobody can put it off by staying in a shop.</summary>
+    private async Task<bool> MakeRoomForBill()
+    {
+        if (!IsTouchOn || IsTutorialRun || !_api.Ui.IsPageOpen || !_services.Story.CallDueBill() || !await _api.Ui.LeavePages())
+            return false;
+        NextStoryWithoutTimer = true;
+        return true;
     }
 
     /// <summary>Nobody loses time by reading. Returns whether there was something to read, so that nothing else follows at once.</summary>

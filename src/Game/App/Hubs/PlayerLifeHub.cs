@@ -180,7 +180,6 @@ public sealed class PlayerLifeHub : IHub
         {
             Title = Text("ui.death.manual.title"),
             Info = Text("ui.death.manual.desc"),
-            IsForGood = true,
             OkText = Text("ui.button.yes"),
             OnOkAction = () => answer = true,
             CancelText = Text("ui.button.cancel"),

@@ -189,7 +189,7 @@ public sealed class StoryHub : IHub, IService
         if (await screen.Show(story, haveAd) is not { } action)
             return false;
         if (!await PlaySubGame(story, action))
-            action = Stories.Payable(story, story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action);
+            action = Stories.Costs.Payable(story, story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action);
 
         // A life that ends during the game takes the window along, and the next one must not pay for the loss.
         if (!screen.IsViewActive)

@@ -36,6 +36,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>The player has been told of the bill that its first answer pays, so its day and sum stand below his income.</summary>
     public bool IsAnnounced { get; set; }
 
+    /// <summary>Its day is the only one: nobody goes before it, and no page keeps the guest out. So it is with an announced bill.</summary>
+    public bool IsPunctual { get; set; }
+
     /// <summary>How the partner is from the moment at which this story is on its way until it has been told.</summary>
     public PartnerState PartnerUntilThen { get; set; }
 
@@ -54,20 +57,6 @@ public sealed class StoryEventPrototype : IId
 
     /// <summary>From this job on it no longer comes; 0 for always.</summary>
     public int CancellingWorkLevel { get; set; }
-}
-
-public enum PartnerState
-{
-    Well = 0,
-
-    /// <summary>She stands there with folded arms and looks away.</summary>
-    Hurt = 1,
-
-    /// <summary>She isn't at home, and will be back.</summary>
-    Away = 2,
-
-    /// <summary>She has left him, and only writes.</summary>
-    Gone = 3,
 }
 
 /// <summary>When a story is due.</summary>

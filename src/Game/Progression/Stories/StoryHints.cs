@@ -16,7 +16,7 @@ public sealed class StoryHints(Context context)
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
         List<StoryHint>[] ends = answer.SubGame.IsValid() && story.Actions.ElementAtOrDefault(answer.SubGameFailAction) is { } lost
-            ? [Weigh(story, answer), Weigh(story, context.Services.Story.Payable(story, lost))]
+            ? [Weigh(story, answer), Weigh(story, context.Services.Story.Costs.Payable(story, lost))]
             : [Weigh(story, answer)];
         var hints = ends.SelectMany(end => end).Select(hint => hint with
         {

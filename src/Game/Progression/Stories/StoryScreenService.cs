@@ -118,7 +118,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.Object.SetActive(answer is { Enabled: true });
         if (answer is not { Enabled: true })
             return;
-        var affordable = _api.Services.Story.Affordable(_story, answer);
+        var affordable = _api.Services.Story.Costs.Affordable(_story, answer);
         answer = affordable ?? answer;
         var costsAd = _haveAd && answer.Type == OptionType.ad;
         if (affordable is null)
@@ -154,7 +154,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private string WhyNot(StoryActionPrototype answer)
     {
-        if (_api.Services.Story.IsBeyondHisStrength(answer))
+        if (_api.Services.Story.Costs.IsBeyondHisStrength(answer))
             return Text("not_enough_left");
         var missing = -answer.Money * _dynamic.Work.Salary - _dynamic.Currency.Money.Value;
         return Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing)));

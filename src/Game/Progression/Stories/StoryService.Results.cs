@@ -4,40 +4,11 @@ namespace Tovlin.Progression.Stories;
 public sealed partial class StoryService
 {
     private const int PauseMs = 300;
-    private const string PartnerLeft = "story_robin_left";
-
-    /// <summary>What an answer asks for and he hasn't, the least evil first.</summary>
-    private enum Lack
-    {
-        Nothing,
-        Strength,
-        Money,
-    }
-
-    /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
-    public Bill? AnnouncedBill => _dynamic.AutoStories
-        .Where(story => story.Prototype.IsAnnounced && story.ConditionCompleteDate != StoryEvent.NotMet && !IsOver(story))
-        .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story => (story, Salaries: -story.Actions[0].Money))
-        .Select(due => new Bill(
-            $"{due.story.Id}.bill", due.Salaries, due.Salaries * _context.DynamicData.Work.Salary, due.story.ConditionCompleteDate))
-        .FirstOrDefault();
-
-    /// <summary>What an answer has done to the partner stays until the story that comes of it.</summary>
-    public PartnerState Partner => HasLeft
-        ? PartnerState.Gone
-        : _dynamic.AutoStories.Find(BurdensPartner)?.Prototype.PartnerUntilThen ?? PartnerState.Well;
-
-    public bool IsPartnerHome => Partner is PartnerState.Well or PartnerState.Hurt;
-
-    /// <summary>Until he wins her back.</summary>
-    private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(PartnerLeft)
-        && _context.DynamicData.Environment[PropertyType.Relations].Current.Level <= 1;
 
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {
         var (opened, closed) = FindWorks(story, action);
-        var (paid, months) = PayDebt(story, action);
+        var (paid, months) = Costs.DebtOf(story, action);
         var rewards = _context.Services.Reward;
         return new()
         {
@@ -57,31 +28,6 @@ public sealed partial class StoryService
             ActivatedWorksIds = [.. opened.Select(work => work.ID)],
             DisabledWorksTitles = [.. closed.Select(work => work.Title)],
         };
-    }
-
-    /// <summary>
-    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can
-    /// give none gives the last of his health or joy, and collapses over it, before he pays with money that he hasn't.
-    /// </summary>
-    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
-    {
-        var least = story.Actions.Where(other => other.Enabled).Min(other => WhatLacks(Payable(story, other)));
-        return Payable(story, answer) is var payable && WhatLacks(payable) <= least ? payable : null;
-    }
-
-    /// <summary>This answer, or the one in its place when that one is easier to pay.</summary>
-    public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
-    {
-        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
-        return other is not null && WhatLacks(other) < WhatLacks(answer) ? other : answer;
-    }
-
-    /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
-    public bool IsBeyondHisStrength(StoryActionPrototype answer)
-    {
-        return TakesAll(_context.DynamicData.Health, answer.Health) || TakesAll(_context.DynamicData.Joy, answer.Happiness);
-
-        static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
     }
 
     /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
@@ -104,25 +50,6 @@ public sealed partial class StoryService
             condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any())))
             CheckConditions(story);
     }
-
-    /// <summary>All the money that he has, and time to live for the rest; but nobody loses more than half of what is left to him.</summary>
-    private (float Money, int Months) PayDebt(StoryEvent story, StoryActionPrototype action)
-    {
-        if (action.MonthsForSalary == 0)
-            return default;
-        var data = _context.DynamicData;
-        var place = story.Actions.IndexOf(action);
-        var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
-        var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
-        var missing = Math.Ceiling((debt - paid) / data.Work.Salary);
-        var bearable = data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2 / action.MonthsForSalary;
-        return (paid, (int)Math.Min(missing, bearable) * action.MonthsForSalary);
-    }
-
-    private Lack WhatLacks(StoryActionPrototype answer) =>
-        -answer.Money * _context.DynamicData.Work.Salary > _context.DynamicData.Currency.Money.Value ? Lack.Money
-        : IsBeyondHisStrength(answer) ? Lack.Strength
-        : Lack.Nothing;
 
     private async Task Claim(StoryResult result)
     {
@@ -184,7 +111,7 @@ public sealed partial class StoryService
         }
 
         if (result.Money < 0)
-            api.SpentMoney(PriceOf(result), purpose, notify: true);
+            api.SpentMoney(Costs.PriceOf(result), purpose, notify: true);
         if (result.Happiness > 0 || result.Health > 0)
         {
             api.PlayHaptic(HapticType.Medium);
@@ -193,11 +120,6 @@ public sealed partial class StoryService
 
         return false;
     }
-
-    /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>
-    private double PriceOf(StoryResult result) => result.Action.MonthsForSalary > 0
-        ? Math.Min(-result.Money, _context.DynamicData.Currency.Money.Value)
-        : -result.Money;
 
     /// <summary>An answer opens some jobs; those that need another answer are closed.</summary>
     private (List<WorkPropertyPrototype> Opened, List<WorkPropertyPrototype> Closed) FindWorks(

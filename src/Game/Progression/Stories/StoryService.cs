@@ -1,5 +1,3 @@
-using R3;
-
 namespace Tovlin.Progression.Stories;
 
 /// <summary>Which stories there are in this life, when they are due, and which wait to be shown.</summary>
@@ -19,9 +17,13 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data.StoryEvents, isNewLife: false);
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;
-        WatchForNews();
-        context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => MakeUp());
+        Costs = new(context);
+        Lull = new(context.Events);
     }
+
+    public StoryCosts Costs { get; }
+
+    public StoryLull Lull { get; }
 
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
 
@@ -34,10 +36,13 @@ public sealed partial class StoryService : IStoryService
             PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
     }
 
-    /// <summary>Whoever comes for a bill that was announced comes on its day, before all others. Returns whether somebody does.</summary>
+    /// <summary>
+    /// Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.
+    /// </summary>
     public bool CallDueBill()
     {
-        var due = _dynamic.AutoStories.Find(story => story.Prototype.IsAnnounced && Today >= story.ConditionCompleteDate && !IsOver(story));
+        var due = _dynamic.AutoStories.Find(
+            story => story.Prototype is { IsAnnounced: true } or { IsPunctual: true } && !IsOver(story) && CheckConditions(story));
         if (due is null)
             return false;
         if (_dynamic.ShowQueue.FirstOrDefault() != due)
@@ -103,13 +108,6 @@ public sealed partial class StoryService : IStoryService
             _dynamic.CompletedStories.Add(story.Id);
         }
     }
-
-    /// <summary>Whoever does something for love needn't wait until the partner speaks of it.</summary>
-    private void MakeUp() => _dynamic.CompletedStories.UnionWith(
-        _dynamic.AutoStories.Where(BurdensPartner).Except(_dynamic.ShowQueue).Select(story => story.Id));
-
-    private bool BurdensPartner(StoryEvent story) =>
-        story.Prototype.PartnerUntilThen != PartnerState.Well && story.ConditionCompleteDate < StoryEvent.NotMet && !IsOver(story);
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 

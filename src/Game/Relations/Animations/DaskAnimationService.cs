@@ -20,14 +20,14 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     /// <summary>Nobody beams beside a partner whom he has hurt, or at her empty place.</summary>
     private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value switch
     {
-        Emotion.Happy when _api.Services.Story.Partner is PartnerState.Hurt or PartnerState.Away => Emotion.Neutral,
+        Emotion.Happy when _api.Services.Partner.State is PartnerState.Hurt or PartnerState.Away => Emotion.Neutral,
         var mood => mood,
     };
 
     /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
     private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(SillyHat) && _api.Services.PlayerInfo.IsEndNear;
 
-    private bool IsSingle => !_api.Services.Story.IsPartnerHome || !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
+    private bool IsSingle => !_api.Services.Partner.IsHome || !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
 
     /// <summary>He looks as he is: his age, his clothes, his mood.</summary>
     public void Update(DaskAnimationController controller) => PlayForShop(controller, ClothesKey);

@@ -20,7 +20,7 @@ public sealed class RelationAnimationService : IService
         _spriteService = context.Services.Sprites;
     }
 
-    private bool IsHurt => _services.Story.Partner == PartnerState.Hurt;
+    private bool IsHurt => _services.Partner.State == PartnerState.Hurt;
 
     /// <summary>Shows the person of this key, who feels with the hero.</summary>
     public Task Init(RelationAnimationController controller, string key)

@@ -45,7 +45,7 @@ public sealed class EnvironmentButtons(Context context)
 
     /// <summary>One that the player could have now, with the money he has.</summary>
     public bool IsInReach(EnvironmentDynamic item) => item.Type == PropertyType.Food
-        ? Environment.CanRollbackFoodSearch(item.ID)
+        ? Environment.CanRollbackFoodSearch(item.ID) || !Environment.IsFoodSearchLockedByUpgrades(item.ID, out _, out _)
         : Of(item) switch
         {
             EnvironmentButton.Apply => true,

@@ -248,9 +248,9 @@ public sealed partial class EnvironmentScreenService2
         Warn($"{Heading("house.star_hint_1")}\n{string.Join(", ", improvements)}\n\n{Text("house.stars_hint01", RentOf(home))}");
     }
 
-    /// <summary>What the first tenants pay, and how often.</summary>
+    /// <summary>What the first tenants pay. They do so twice a minute, which is a month of the calendar.</summary>
     private string RentOf(EnvironmentDynamic home) =>
-        $"+{Tools.MoneyText(((HomeEnvironmentPrototype)home.Prototype).Rent)}/{RentChunkSeconds} {DateTimeUtils.Second}";
+        $"+{Tools.MoneyText(((HomeEnvironmentPrototype)home.Prototype).Rent)}{Text("label_text_per_month")}";
 
     private void ShowHouseStarsHintPopup(HomeEnvironmentPrototype home, int stars)
     {

@@ -51,7 +51,7 @@ public sealed class IncomeBreakdown(Context context)
         foreach (var (type, cost) in context.Services.Income.GetCosts().Where(cost => cost.Amount > 0))
             AddLine(costs, context.Services.Properies.GetPropertyName(type), -cost, $"{type}");
         Show(place, context.Services.Income.GetCurrentExpenses(), costs);
-        if (context.Services.Story.AnnouncedBill is { } bill)
+        if (context.Services.Story.Costs.AnnouncedBill is { } bill)
             ShowBill(place, bill);
     }
 

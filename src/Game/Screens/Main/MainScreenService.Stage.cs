@@ -147,7 +147,7 @@ public sealed partial class MainScreenService
         var partner = view.MainSceneContent.Relations;
         view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
-        if (toKey.Length == 0 || !_api.Services.Story.IsPartnerHome)
+        if (toKey.Length == 0 || !_api.Services.Partner.IsHome)
         {
             partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
             FeelAsNow();

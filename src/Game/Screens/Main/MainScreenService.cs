@@ -211,7 +211,7 @@ public sealed partial class MainScreenService : IService
     private void FollowPartner(MainScreenView view)
     {
         var isThere = view.PartnerButton.Object.ActiveSelf;
-        if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Story.IsPartnerHome)
+        if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Partner.IsHome)
             SwitchRelation(Current(PropertyType.Relations), withDisappear: isThere).Forget("the partner goes away or comes home");
     }
 
@@ -221,7 +221,7 @@ public sealed partial class MainScreenService : IService
         if (!_dynamicData.Ftue.Completed || _api.Persona.HasGuest || View?.MainSceneContent.Relations is not { } partner)
             return;
         _api.Services.RelationAnimation.Answer(partner);
-        var isHurt = _api.Services.Story.Partner == PartnerState.Hurt;
+        var isHurt = _api.Services.Partner.State == PartnerState.Hurt;
         if (_api.Services.Character.GetPartnersWords(isHurt ? HurtPartner : partner.Key) is { } words)
             _api.Persona.RelationSay(words).Forget("the partner's words");
     }

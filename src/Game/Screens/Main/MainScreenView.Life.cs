@@ -15,7 +15,7 @@ public sealed partial class MainScreenView
     private const int MonthTurnMs = 400;
 
     private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
-    private static readonly Vector3 AbovePlate = new(0, 0.7f, 0);
+    private static readonly Vector3 AbovePlate = new(0, 1.05f, 0);
 
     private DateTime _toldEndOfLife;
     private int _toldLostToHealth;
@@ -31,6 +31,10 @@ public sealed partial class MainScreenView
             return PlayerUtils.MonthsInYear * (now.Year - before.Year) + now.Month - before.Month;
         }
     }
+
+    /// <summary>Months say little about a life; this is what they come to. Everybody turns a year older in January.</summary>
+    private int OldestAge =>
+        _dynamicData.PlayerInfo.Age + _dynamicData.PlayerInfo.AgeDeathTime.Year - _dynamicData.Cycle.CurrentDate.Year;
 
     public void SetName(string name) => NameText.Text = name;
 
@@ -106,6 +110,7 @@ public sealed partial class MainScreenView
     private Task ShowMovedEnd(int months, bool isOfHealth)
     {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
+        text += "\n" + Text("main_screen.reaches", OldestAge).SizeTag(ReasonSize);
         if (isOfHealth)
             text = $"{Text("main_screen.low_health").SizeTag(ReasonSize)}\n{text}";
         var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];

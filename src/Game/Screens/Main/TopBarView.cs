@@ -200,7 +200,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>Who has been told of a bill sees how long he can still save for it.</summary>
     private void ShowBill(DateTime today)
     {
-        if (_context.Services.Story.AnnouncedBill is not { } bill)
+        if (_context.Services.Story.Costs.AnnouncedBill is not { } bill)
         {
             Bill.Text = "";
             return;

@@ -10,6 +10,7 @@ public sealed partial class CharacterSystem : IService
 
     private readonly CharacterContainer.Dynamic _dynamic;
     private readonly StaticData _staticData;
+    private readonly Dictionary<PhraseType, string> _lastKeys = [];
     private List<PhraseData> _phrases = [];
 
     public CharacterSystem(Context context)
@@ -41,7 +42,7 @@ public sealed partial class CharacterSystem : IService
 
     /// <summary>What the partner of this step of the relation has to say; nothing when the table gives her no words.</summary>
     public CharacterPhrase? GetPartnersWords(string? relationKey) =>
-        _phrases.Find(row => row.Id == PartnersRow + relationKey) is { } row ? Phrase(row.PhraseType, row.AnyKey()) : null;
+        _phrases.Find(row => row.Id == PartnersRow + relationKey) is { } row ? Phrase(row.PhraseType, NextKey(row)) : null;
 
     /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
     public void OnPropertyBought(BaseElementPrototype row)
@@ -56,7 +57,7 @@ public sealed partial class CharacterSystem : IService
     {
         if (type == PropertyType.Food)
             _dynamic.PendingFoodBoughtPhrase = null;
-        if (GetPhraseByType(type, key) is not { } row || Phrase(row.PhraseType, row.AnyKey()) is not { } phrase)
+        if (GetPhraseByType(type, key) is not { } row || Phrase(row.PhraseType, NextKey(row)) is not { } phrase)
             return;
         if (type == PropertyType.Food)
             _dynamic.PendingFoodBoughtPhrase = phrase;
@@ -68,7 +69,7 @@ public sealed partial class CharacterSystem : IService
         _phrases.Find(row => row.Id == key) ?? _phrases.Find(row => row.PhraseType.ToString() == type.ToString());
 
     /// <summary>One text key for the occasion; empty when there is none.</summary>
-    public string GetPhraseByType(PhraseType type) => _phrases.Find(row => row.PhraseType == type)?.AnyKey() ?? "";
+    public string GetPhraseByType(PhraseType type) => _phrases.Find(row => row.PhraseType == type) is { } row ? NextKey(row) : "";
 
     public void ShowBy(PhraseType type)
     {
@@ -92,6 +93,13 @@ public sealed partial class CharacterSystem : IService
         AddCharacterDialog(phrase);
         foreach (var (_, other) in others)
             AddCharacterDialog(other);
+    }
+
+    /// <summary>Rows share lines: what was said about the last shirt may come up for the next one, and then waits for another turn.</summary>
+    private string NextKey(PhraseData row)
+    {
+        var key = row.AnyKey();
+        return _lastKeys[row.PhraseType] = _lastKeys.GetValueOrDefault(row.PhraseType) == key ? row.AnyKey() : key;
     }
 
     private static CharacterPhrase? Phrase(PhraseType type, string key) =>

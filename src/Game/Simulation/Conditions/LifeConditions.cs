@@ -38,6 +38,17 @@ public sealed class MonthsLeftCondition : CountCondition
         State.PlayerInfo.LifeTimeLeft >= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
 }
 
+/// <summary>His life ends with this month, and no more days than that are left of it.</summary>
+public sealed class LastDaysCondition : CountCondition
+{
+    public override bool CheckCondition()
+    {
+        var today = State.Cycle.CurrentDate;
+        var restOfMonth = today.AddDays(1 - today.Day).AddMonths(1) - today;
+        return restOfMonth.TotalDays <= Needed && State.PlayerInfo.LifeTimeLeft < restOfMonth;
+    }
+}
+
 /// <summary>Somebody is as close as that.</summary>
 public sealed class HaveRelationWithLevelCondition() : TolerantCountCondition(0)
 {
@@ -54,4 +65,16 @@ public sealed class PartnerLevelCondition : CountCondition
 public sealed class HomeCostCondition : AmountCondition
 {
     public override bool CheckCondition() => Context.Services.Properies.GetPropertyExpenses(PropertyType.Home) >= Amount;
+}
+
+/// <summary>His ride costs him that much a month.</summary>
+public sealed class RideCostCondition : AmountCondition
+{
+    public override bool CheckCondition() => Context.Services.Properies.GetPropertyExpenses(PropertyType.Transport) >= Amount;
+}
+
+/// <summary>For so many days nobody has come to help him, or to collect what he owes.</summary>
+public sealed class LeftAloneCondition : CountCondition
+{
+    public override bool CheckCondition() => (State.Cycle.CurrentDate - State.StuckHelper.LastVisit).TotalDays >= Needed;
 }

@@ -3,4 +3,5 @@ namespace Tovlin.Simulation.Triggers;
 public sealed class StuckHelperPersistentContainer
 {
     public HashSet<string> CompletedTriggers = [];
+    public DateTime LastVisit;
 }

@@ -2,7 +2,10 @@ using R3;
 
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>Notices that a player gets no further, and sends the story that helps. Each help comes once in a life.</summary>
+/// <summary>
+/// Notices that a player gets no further, and sends the story that helps, or one in which he pays for it. Each comes once in a life,
+/// but the last of them again and again.
+/// </summary>
 public sealed class StuckHelperService : IService
 {
     private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
@@ -20,7 +23,11 @@ public sealed class StuckHelperService : IService
         var events = context.Events;
         events.SaveLoad.AfterDataLoaded += OnLoad;
         events.SaveLoad.LoadAfterDeath += OnLoad;
-        events.SaveLoad.BeforeDataSave += data => data.StuckHelper.CompletedTriggers = [.. _dynamicContainer.CompletedTriggers];
+        events.SaveLoad.BeforeDataSave += data => data.StuckHelper = new()
+        {
+            CompletedTriggers = [.. _dynamicContainer.CompletedTriggers],
+            LastVisit = _dynamicContainer.LastVisit,
+        };
 
         events.Education.OnEducationChange.Subscribe(_ => AskForUpdate());
         events.MoneyGun.OnCollect.Subscribe(_ => AskForUpdate());
@@ -28,6 +35,7 @@ public sealed class StuckHelperService : IService
         events.Business.OnHireManager.Subscribe(_ => AskForUpdate());
         events.Cycle.MonthObservable.Subscribe(_ => AskForUpdate());
         events.Story.OnDropped.Subscribe(SendAgain);
+        events.Story.OnStoryEnd.Where(IsSentFromHere).Subscribe(OnVisited);
         _accumulatedUpdate.Debounce(Quiet).Subscribe(_ => Update());
     }
 
@@ -43,6 +51,8 @@ public sealed class StuckHelperService : IService
             if (isDone || !trigger.Conditions.TrueForAll(condition => condition.CheckCondition()))
                 continue;
             trigger.IsTriggered = true;
+            if (IsRepeatable(trigger.Prototype.ActivateEvent))
+                _context.DynamicData.StoryEvents.CompletedStories.Remove(trigger.Prototype.ActivateEvent);
             _context.Services.Story.Push(trigger.Prototype.ActivateEvent, saveOther: false);
         }
     }
@@ -51,6 +61,18 @@ public sealed class StuckHelperService : IService
     public void FinishTrigger(string triggerId) => _dynamicContainer.CompletedTriggers.Add(triggerId);
 
     private void AskForUpdate() => _accumulatedUpdate.OnNext(Unit.Default);
+
+    private bool IsSentFromHere(StoryEvent story) => _triggers.Exists(trigger => trigger.Prototype.ActivateEvent == story.Id);
+
+    private bool IsRepeatable(string story) =>
+        _context.StaticData.StoryEventPrototype.Data.TryGetValue(story, out var row) && row.Repeatable;
+
+    private void OnVisited(StoryEvent story)
+    {
+        _dynamicContainer.LastVisit = _context.DynamicData.Cycle.CurrentDate;
+        if (story.Prototype.Repeatable)
+            SendAgain(story);
+    }
 
     /// <summary>Help that nobody has seen comes with the next news.</summary>
     private void SendAgain(StoryEvent story)
@@ -63,6 +85,7 @@ public sealed class StuckHelperService : IService
     {
         _triggers.Clear();
         _dynamicContainer.CompletedTriggers = [.. data.StuckHelper.CompletedTriggers];
+        _dynamicContainer.LastVisit = data.StuckHelper.LastVisit;
         var table = _context.StaticData.StuckTriggerPrototype;
         foreach (var prototype in table.IsLoaded ? table.List : [])
         {

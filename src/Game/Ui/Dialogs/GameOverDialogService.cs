@@ -87,7 +87,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private async Task ShowLastEvening(GameOverDialogView view)
     {
-        var isTogether = Has(PropertyType.Relations) && _api.Services.Story.Partner != PartnerState.Gone;
+        var isTogether = Has(PropertyType.Relations) && _api.Services.Partner.State != PartnerState.Gone;
         view.Partner.Object.SetActive(isTogether);
         view.Transport.Object.SetActive(Has(PropertyType.Transport));
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));

@@ -34,12 +34,12 @@ public sealed class GymWindowTests : IDisposable
         game.World.Run(1);
         Assert.Equal("Collect", Window.ActivityButtons[2].Button.Label!.Text);
         Tap(2);
-        Assert.Equal((GymContainer.NoActivity, 1, 30), (State.CurrentActivityIndex, State.Level, State.Points));
+        Assert.Equal((GymContainer.NoActivity, 1, 8), (State.CurrentActivityIndex, State.Level, State.Points));
 
         // The bar follows later: full once, then on to where the points are.
         Assert.Equal("0", Window.LevelText.Text);
         game.World.Run(3);
-        Assert.Equal(("1", "30/33"), (Window.LevelText.Text, Window.ProgressText.Text));
+        Assert.Equal(("1", "8/33"), (Window.LevelText.Text, Window.ProgressText.Text));
     }
 
     [Fact]

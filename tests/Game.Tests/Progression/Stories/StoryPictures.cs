@@ -45,7 +45,7 @@ public class StoryPictures
     [InlineData("story_last_wish", "C")]
     [InlineData("story_last_gift", "A")]
     [InlineData("story_last_gift", "B")]
-    [InlineData("story_last_gift", "C")]
+    [InlineData("story_last_evening", "C")]
     public void Moment(string id, string answer)
     {
         using var game = new WholeGame().UntilReady();
@@ -65,12 +65,15 @@ public class StoryPictures
     [Theory]
     [InlineData("story_chapter_2")]
     [InlineData("story_chapter_4")]
+    [InlineData("story_chapter_5")]
     [InlineData("story_chapter_9")]
     [InlineData("story_parcel")]
     [InlineData("story_library")]
     [InlineData("story_violin")]
     [InlineData("story_kite")]
     [InlineData("story_purse")]
+    [InlineData("story_piano_bank")]
+    [InlineData("story_toaster")]
     [InlineData("story_cat_show")]
     [InlineData("story_radio")]
     [InlineData("story_captain")]

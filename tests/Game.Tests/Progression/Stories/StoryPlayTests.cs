@@ -225,6 +225,45 @@ public sealed class StoryPlayTests : IDisposable
         Assert.InRange(data.Cycle.CurrentDate, due, due.AddDays(1));
     }
 
+    /// <summary>No page keeps him out, but he doesn't walk into a game.</summary>
+    [Theory]
+    [InlineData("HealthJoyScreenView", true)]
+    [InlineData("NewIapShopView", true)]
+    [InlineData("BusinessScreenView", true)]
+    [InlineData("MoneyGunWindowView", false)]
+    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string page, bool comesIn)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Story.CompleteWorkBranchesReward(
+            new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
+        data.Cycle.CurrentDate = due.AddDays(-2);
+        services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
+        game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        game.World.WaitFor(() => game.Api.Persona.HasGuest || data.Cycle.CurrentDate > due.AddDays(2), 20, "the postman");
+        Assert.Equal((comesIn, comesIn), (game.Api.Persona.HasGuest, game.Api.Ui.IsMainScreen));
+        Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
+    }
+
+    /// <summary>Who is short of the sum when Dot first asks has until the end to earn it.</summary>
+    [Fact]
+    public void Dot_asks_for_the_last_gift_once_more_on_the_last_evening()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        (data.Work.Level, data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (20, new(2060, 5, 20), new(2060, 5, 27));
+        Data.CompletedStories.Add("story_last_wish");
+        Data.LastEventPackEndTime = GameClock.Now;
+        var first = Data.AutoStories.Find(story => story.Id == "story_last_gift")!;
+        services.Story.Complete(services.Story.GenerateReward(first, first.Actions[2]));
+        services.HealthJoyScreen.ShowJoy();
+        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "Dot");
+        Assert.InRange(data.Cycle.CurrentDate, new(2060, 5, 29), new(2060, 5, 31));
+        game.World.Run(2);
+        game.World.TapAt(new(0, 0));
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 9, "the question");
+        Assert.Equal("story_last_evening", services.StoryScreenService.Story!.Id);
+    }
+
     /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
     [Theory]
     [InlineData(2000, 30, -2000, -3)]
@@ -236,7 +275,7 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Currency.Money.Value) = (1000, money);
         data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(365 * yearsLeft);
         var story = Data.AutoStories.Find(story => story.Id == "story_tax_due")!;
-        var result = stories.GenerateReward(story, stories.Payable(story, story.Actions[0]));
+        var result = stories.GenerateReward(story, stories.Costs.Payable(story, story.Actions[0]));
         Assert.Equal((paid, months), ((int)result.Money, (int?)result.Rewards.Single().Info!.Value));
     }
 
@@ -329,7 +368,7 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(visitor, visit.Id);
         stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
         game.World.Run(2);
-        Assert.NotNull(stories.AnnouncedBill);
+        Assert.NotNull(stories.Costs.AnnouncedBill);
 
         Data.ShowQueue.Clear();
         game.Context.Services.StuckHelperService.Update();
@@ -405,7 +444,7 @@ public sealed class StoryPlayTests : IDisposable
             game.Context.Services.StuckHelperService.FinishTrigger(help);
         game.Context.Services.Trigger.Invoke(before, true);
         game.Context.Services.StuckHelperService.Update();
-        Assert.Equal(isLost, Data.ShowQueue.Count == 1);
+        Assert.Equal(isLost, Data.ShowQueue.Any(story => story.Actions[0].RewardsStr.Contains($"\"{type}\"")));
     }
 
     /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
@@ -418,6 +457,7 @@ public sealed class StoryPlayTests : IDisposable
         var costs = new List<(string Story, int Cost)>();
         while (costs.Count < 4)
         {
+            data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(60);
             game.Context.Services.StuckHelperService.Update();
             var visit = Data.ShowQueue.Dequeue();
             costs.Add((visit.Id, visit.Actions.Max(answer => answer.Health + answer.Happiness)));

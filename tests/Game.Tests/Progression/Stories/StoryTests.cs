@@ -188,13 +188,14 @@ public sealed class StoryTests : IDisposable
         Stories.TryPushAutoStory();
         Assert.Equal("", Queue);
 
-        var marks = Stories.Marks;
+        var memory = new StoryMemory(game.Context);
+        var marks = memory.Marks;
         game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        Stories.Inherit(marks);
+        memory.Inherit(marks);
         Stories.TryPushAutoStory();
         Assert.Equal(isSpokenOf ? "heir" : "", Queue);
         game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        Assert.Empty(Stories.Marks);
+        Assert.Empty(memory.Marks);
     }
 
     [Fact]

@@ -92,6 +92,20 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.Equal(("home_6", true), (Current(PropertyType.Home), game.World.Registry.Find<EnvironmentConfirmDialogView>()?.ShortfallRow.ActiveSelf == true));
     }
 
+    [Theory]
+    [InlineData(1000, true)]
+    [InlineData(10, false)]
+    public void What_the_next_job_wants_calls_only_who_can_pay_for_it(int money, bool isCalling)
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        game.Context.Services.Work.SetWorkRaw("1_2");
+        game.Context.DynamicData.Currency.Money.Set(money);
+        game.Api.ShowEnvironment(PropertyType.Clothes);
+        game.World.Run(1);
+        var mark = game.World.Root.Find("Clothes_clothes_2")!.Get<EnvironmentMarketNodeView>()!.Alert;
+        Assert.Equal((isCalling, !isCalling), (mark.Content!.IsActive, mark.Wish!.IsActive));
+    }
+
     [Fact]
     public void The_homes_open_with_the_name_of_the_present_one_in_sight()
     {

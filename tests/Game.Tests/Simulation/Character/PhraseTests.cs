@@ -14,7 +14,9 @@ public sealed class PhraseTests : IDisposable
               {"ID": "homes", "Type": "Home", "Phrases": " home.1 ,, home.2,"},
               {"ID": "meals", "Type": "Food", "Phrases": "food.1"},
               {"ID": "jokes", "Type": "Joke", "Phrases": "joke.1"},
-              {"ID": "rides", "Type": "Transport", "Phrases": " , "}
+              {"ID": "rides", "Type": "Transport", "Phrases": " , "},
+              {"ID": "partner_1", "Type": "BirthDay", "Phrases": "hello, first"},
+              {"ID": "partner_2", "Type": "BirthDay", "Phrases": "hello, second"}
             ]
             """);
         game.Context.Events.Loading.OnLoadStep.OnNext(3);
@@ -56,6 +58,13 @@ public sealed class PhraseTests : IDisposable
         var lines = new CharacterSystem.PhraseData("", PhraseType.Work, CharacterEmotionType.Pride, ["a", "b", "c"]);
         var said = Enumerable.Range(0, 60).Select(_ => lines.AnyKey()).ToList();
         Assert.All(Enumerable.Range(0, 58), i => Assert.Equal(3, said.Skip(i).Take(3).Distinct().Count()));
+    }
+
+    [Fact]
+    public void A_line_that_two_rows_share_is_not_said_twice_in_a_row()
+    {
+        var said = Enumerable.Range(0, 40).Select(i => Hero.GetPartnersWords($"{1 + (i / 3 % 2)}")!.Phrase).ToList();
+        Assert.DoesNotContain(said.Zip(said.Skip(1)), pair => pair.First == pair.Second);
     }
 
     [Fact]

@@ -1,0 +1,71 @@
+namespace Tovlin.Progression.Stories;
+
+/// <summary>What answers cost, what becomes of them when he can't pay, and the bill that is on its way.</summary>
+public sealed class StoryCosts(Context context)
+{
+    /// <summary>What an answer asks for and he hasn't, the least evil first.</summary>
+    private enum Lack
+    {
+        Nothing,
+        Strength,
+        Money,
+    }
+
+    /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
+    public Bill? AnnouncedBill => context.DynamicData.StoryEvents.OnTheirWay
+        .Where(story => story.Prototype.IsAnnounced)
+        .OrderBy(story => story.ConditionCompleteDate)
+        .Select(story => (story, Salaries: -story.Actions[0].Money))
+        .Select(due => new Bill(
+            $"{due.story.Id}.bill", due.Salaries, due.Salaries * context.DynamicData.Work.Salary, due.story.ConditionCompleteDate))
+        .FirstOrDefault();
+
+    /// <summary>
+    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can
+    /// give none gives the last of his health or joy, and collapses over it, before he pays with money that he hasn't.
+    /// </summary>
+    public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
+    {
+        var least = story.Actions.Where(other => other.Enabled).Min(other => WhatLacks(Payable(story, other)));
+        return Payable(story, answer) is var payable && WhatLacks(payable) <= least ? payable : null;
+    }
+
+    /// <summary>This answer, or the one in its place when that one is easier to pay.</summary>
+    public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
+    {
+        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
+        return other is not null && WhatLacks(other) < WhatLacks(answer) ? other : answer;
+    }
+
+    /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
+    public bool IsBeyondHisStrength(StoryActionPrototype answer)
+    {
+        return TakesAll(context.DynamicData.Health, answer.Health) || TakesAll(context.DynamicData.Joy, answer.Happiness);
+
+        static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
+    }
+
+    /// <summary>All the money that he has, and time to live for the rest; but nobody loses more than half of what is left to him.</summary>
+    public (float Money, int Months) DebtOf(StoryEvent story, StoryActionPrototype action)
+    {
+        if (action.MonthsForSalary == 0)
+            return default;
+        var data = context.DynamicData;
+        var place = story.Actions.IndexOf(action);
+        var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
+        var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
+        var missing = Math.Ceiling((debt - paid) / data.Work.Salary);
+        var bearable = data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2 / action.MonthsForSalary;
+        return (paid, (int)Math.Min(missing, bearable) * action.MonthsForSalary);
+    }
+
+    /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>
+    public double PriceOf(StoryResult result) => result.Action.MonthsForSalary > 0
+        ? Math.Min(-result.Money, context.DynamicData.Currency.Money.Value)
+        : -result.Money;
+
+    private Lack WhatLacks(StoryActionPrototype answer) =>
+        -answer.Money * context.DynamicData.Work.Salary > context.DynamicData.Currency.Money.Value ? Lack.Money
+        : IsBeyondHisStrength(answer) ? Lack.Strength
+        : Lack.Nothing;
+}

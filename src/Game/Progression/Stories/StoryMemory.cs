@@ -1,0 +1,25 @@
+namespace Tovlin.Progression.Stories;
+
+/// <summary>What the answers of one life leave to the visits of the next.</summary>
+public sealed class StoryMemory(Context context)
+{
+    /// <summary>A story that asks for a trigger with this before it asks for an answer of the life before.</summary>
+    public const string LastLife = "last_";
+
+    /// <summary>His answers of which somebody will speak in the next life.</summary>
+    public IReadOnlyList<string> Marks =>
+    [
+        .. context.StaticData.StoryEventPrototype.List.SelectMany(row => row.Conditions)
+            .SelectMany(condition => condition.Triggers ?? [])
+            .Distinct()
+            .Where(trigger => trigger.StartsWith(LastLife, StringComparison.Ordinal)
+                && context.DynamicData.GameTrigger.IsActivate(trigger[LastLife.Length..])),
+    ];
+
+    /// <param name="marks">Those of the life before.</param>
+    public void Inherit(IEnumerable<string> marks)
+    {
+        foreach (var mark in marks)
+            context.Services.Trigger.Invoke(mark, removeAfterInvoke: true);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Tovlin.Game.Tests.Progression.Stories;
+
+/// <summary>Who lives beyond his means meets somebody every time, and pays more each time.</summary>
+public sealed class DebtStoryTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Who_is_broke_again_meets_somebody_else_each_time_also_after_a_restart()
+    {
+        string[] visitors =
+        [
+            Play(game =>
+            {
+                game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 12).ID);
+                return GoBroke(game);
+            }),
+            Play(GoBroke),
+            Play(GoBroke),
+            Play(GoBroke),
+        ];
+        Assert.Equal(["story_help_course", "story_help_money", "story_unpaid", "story_reminders"], visitors);
+    }
+
+    [Fact]
+    public void He_loses_what_he_has_and_then_time_to_live_again_and_again()
+    {
+        using var game = new WholeGame().UntilReady();
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        var years = data.PlayerInfo.AgeDeathTime;
+        foreach (var before in new[] { "help_money", "help_course", "unpaid", "reminders" })
+            services.StuckHelperService.FinishTrigger(before);
+        services.Trigger.Invoke("story_reminded", removeAfterInvoke: true);
+        services.Environment.ChangeProperty(PropertyType.Transport, "transport_9");
+        var visits = new List<(string Story, string Home, string Ride)>();
+        for (var visit = 0; visit < 4; visit++)
+        {
+            (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 400, 0);
+            services.Environment.ChangeProperty(PropertyType.Home, "home_19");
+            services.StuckHelperService.Update();
+            var story = data.StoryEvents.ShowQueue.Dequeue();
+            services.Story.Complete(services.Story.GenerateReward(story, story.Actions[0]));
+            game.World.Run(3);
+            visits.Add((story.Id, data.Environment[PropertyType.Home].Current.ID, data.Environment[PropertyType.Transport].Current.ID));
+
+            // The next one gives him some time.
+            services.StuckHelperService.Update();
+            Assert.Empty(data.StoryEvents.ShowQueue);
+            data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(60);
+        }
+
+        Assert.Equal(
+            [
+                ("story_bailiff", "home_2", "transport_9"),
+                ("story_tow", "home_19", "transport_1"),
+                ("story_nights", "home_19", "transport_1"),
+                ("story_nights", "home_19", "transport_1"),
+            ],
+            visits);
+        Assert.Equal(years.AddMonths(-12), data.PlayerInfo.AgeDeathTime);
+    }
+
+    /// <summary>Spends all that he has on a home that he can't pay, answers whoever comes, and lives modestly again.</summary>
+    private static string GoBroke(WholeGame game)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Cycle.StopCycle();
+        services.Environment.ChangeProperty(PropertyType.Home, "home_12");
+        services.Currency.Set(CurrencyType.Money, 0);
+        services.Income.UpdateIncome();
+        PassDays(60, () => data.StoryEvents.ShowQueue.Any(story => story.Manual));
+        var story = data.StoryEvents.ShowQueue.First(story => story.Manual);
+        data.StoryEvents.ShowQueue.Clear();
+        services.Story.Complete(services.Story.GenerateReward(story, story.Actions[0]));
+        game.World.Run(3);
+        services.Environment.ChangeProperty(PropertyType.Home, "home_2");
+        services.Income.UpdateIncome();
+        PassDays(60, () => false);
+        return story.Id;
+
+        void PassDays(int most, Func<bool> until)
+        {
+            for (var day = 0; day < most && !until(); day++)
+            {
+                (data.Health.Value.Value, data.Joy.Value.Value) = (90, 90);
+                game.Api.PassDay();
+                game.World.Run(0.2);
+            }
+        }
+    }
+
+    /// <summary>From one start of the program to its end.</summary>
+    private string Play(Func<WholeGame, string> play)
+    {
+        using var game = new WholeGame(folder).UntilReady();
+        var visitor = play(game);
+        game.Context.Services.Save.HardSave();
+        return visitor;
+    }
+}
