@@ -139,6 +139,22 @@ public class RecyclingListTests
         Assert.Equal(0, rows.List.NormalizedPosition);
     }
 
+    /// <summary>Row 103 is 200 long, and its upper edge lies 80 below that of the list.</summary>
+    [Theory]
+    [InlineData(103, 50, 80, 330)]
+    [InlineData(103, -150, 230, 280)]
+    [InlineData(3, 777, 80, 280)]
+    public void A_row_that_grows_or_shrinks_stays_under_the_finger(int row, float more, float top, float bottom)
+    {
+        using var world = new World();
+        var rows = new Rows(1000);
+        rows.List.Source = rows;
+        rows.List.JumpTo(103, 0.08f);
+        rows.Lengths[row] += more;
+        rows.List.ReloadAround(row);
+        Assert.Equal((top, bottom), rows.Edges(103));
+    }
+
     [Fact]
     public void A_reload_under_the_finger_lets_the_row_follow_it()
     {

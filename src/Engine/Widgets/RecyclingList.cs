@@ -63,6 +63,18 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         StandAt(new(top, 0, top < rows.Count && rows.LengthOf(top) > 0 ? into / rows.LengthOf(top) : 0));
     });
 
+    /// <summary>
+    /// Asks for all rows anew, because this one has got another length. If it has grown, its start stays where it is, and if it has shrunk,
+    /// its end: what a finger rests on doesn't move away below it.
+    /// </summary>
+    public void ReloadAround(int dataIndex) => Do(() =>
+    {
+        var (start, length) = (rows.StartOf(dataIndex) - ScrollPosition, rows.LengthOf(dataIndex));
+        ReadRows();
+        var edge = rows.LengthOf(dataIndex) < length || start + length <= 0 ? 1 : 0;
+        StandAt(new(dataIndex, (start + length * edge) / ViewLength, edge));
+    });
+
     /// <summary>Asks each cell in sight to show its row again.</summary>
     public void RefreshActiveCells()
     {

@@ -24,6 +24,9 @@ public sealed class TapFingerView : Behaviour
     /// <summary>Counts how often it was told to point, so that who has borrowed it knows whether it is still his.</summary>
     public int Turn { get; private set; }
 
+    /// <summary>What it points at; none while it rests.</summary>
+    public Placement? Target => Object.ActiveSelf ? _target : null;
+
     /// <summary>Points at something, over everything else in its view.</summary>
     public void PointAt(Placement target, float scale)
     {

@@ -171,6 +171,9 @@ public sealed partial class DataCheck
         {
             at.Pictures(story.Key);
             at.Texts(story.ID);
+            at.Expect(
+                story.PledgeUntilThen.Length == 0 || _world.Sprites.Has($"moments/{story.PledgeUntilThen}"),
+                "what stands in the room has no picture");
             Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");

@@ -42,6 +42,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>How the partner is from the moment at which this story is on its way until it has been told.</summary>
     public PartnerState PartnerUntilThen { get; set; }
 
+    /// <summary>A picture of what stands in the room from then until the story has been told.</summary>
+    public string PledgeUntilThen { get; set; } = "";
+
     public bool RemoveCharacter { get; set; }
 
     /// <summary>"Relations:" and an id brings that partner along.</summary>

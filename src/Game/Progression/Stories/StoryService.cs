@@ -25,6 +25,10 @@ public sealed partial class StoryService : IStoryService
 
     public StoryLull Lull { get; }
 
+    /// <summary>What somebody has left in the room until he comes back; empty for nothing.</summary>
+    public string Pledge =>
+        _dynamic.OnTheirWay.FirstOrDefault(story => story.Prototype.PledgeUntilThen.Length > 0)?.Prototype.PledgeUntilThen ?? "";
+
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
 
     private DateTime Today => _context.DynamicData.Cycle.CurrentDate;

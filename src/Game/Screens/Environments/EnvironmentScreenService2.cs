@@ -65,16 +65,17 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     {
         if (!IsViewActive || _scrollerData is null)
             return;
-        var hasChanged = false;
+        var changed = new List<EnvironmentScreen.Entity>();
         foreach (var row in _dataList.Where(row => filter?.Invoke(row) != false))
         {
             var key = GetLayoutStateKey(row);
-            hasChanged |= key != row.LayoutStateKey;
+            if (key != row.LayoutStateKey)
+                changed.Add(row);
             row.LayoutStateKey = key;
         }
 
-        if (hasChanged)
-            _scrollerData.ReLoad();
+        if (changed.Count > 0)
+            _scrollerData.ReLoadAround(changed.Find(row => row.EnvData == Data.Current) ?? changed[0]);
         else if (refreshVisibleIfUnchanged)
             _scrollerData.ReFresh();
     }

@@ -16,6 +16,9 @@ public sealed class MainSceneContent : Behaviour
     /// <summary>Seen until a home has come.</summary>
     public Image HomeEmpty = null!;
 
+    /// <summary>What somebody has left in the room until he comes back for it.</summary>
+    public Image Pledge = null!;
+
     /// <summary>Lies over the home when it is dark where the player sits.</summary>
     public Image Light = null!;
 

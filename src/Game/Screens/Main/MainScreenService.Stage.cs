@@ -230,9 +230,22 @@ public sealed partial class MainScreenService
         foreach (var part in new[] { stage.Transport.Object, stage.Relations.Object, stage.Clothes.Object })
             _originalPositions.TryAdd(part, part.Placement.LocalPosition);
         stage.Transport.Object.SetActive(false);
+        stage.Pledge.Object.SetActive(false);
         stage.Clothes.Object.SetActive(false);
         stage.Relations.Placement.LocalPosition = HomeOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
         View?.PartnerButton.Object.SetActive(false);
+    }
+
+    private void ShowPledge(Image pledge)
+    {
+        var name = _api.Services.Story.Pledge;
+        var isNew = name.Length > 0 && !pledge.Object.ActiveSelf;
+        pledge.Object.SetActive(name.Length > 0);
+        if (!isNew)
+            return;
+        pledge.Sprite = World.Current.Sprites.Find($"moments/{name}");
+        pledge.Alpha = 0;
+        pledge.FadeTo(1, SlideTime);
     }
 
     private Vector3 HomeOf(SceneObject part) => _originalPositions[part];

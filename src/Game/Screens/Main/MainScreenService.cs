@@ -90,6 +90,7 @@ public sealed partial class MainScreenService : IService
             await Flow.Delay(800);
         }
 
+        ShowPledge(view.MainSceneContent.Pledge);
         await Flow.Delay(400);
         AllowTaps(view, true);
         await ShowUi();
@@ -194,6 +195,7 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => FollowPartner(view)));
+        view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => ShowPledge(view.MainSceneContent.Pledge)));
         view.Collector.Add(looks.Subscribe(
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));

@@ -14,6 +14,7 @@ public sealed partial class MainScreenView : TypedView
     public MainWindowFtueView FtueView = null!;
     public PersonaTargets PersonaTargets = null!;
     public MenuNavigationView NavigationView = null!;
+    public DoorDrawer DoorDrawer = null!;
     public TopBarView TopBar = null!;
     public Label Stars = null!;
     public SafeAreaHelper SafeArea = null!;
@@ -86,6 +87,9 @@ public sealed partial class MainScreenView : TypedView
         _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
         NavigationView.Construct(api, context);
+        DoorDrawer.Construct(api, context);
+        TapArea.OnClick += DoorDrawer.Close;
+        DaskButton.SceneClicked += DoorDrawer.Close;
         TimedModifierViewManager = new(context, TimedModifiersPanel);
         MiniGameContent.Construct(api, context);
         foreach (var alert in new[] { _businessAlert, _shopAlert, BattlePassAlert })

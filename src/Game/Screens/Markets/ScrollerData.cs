@@ -43,6 +43,9 @@ public sealed class ScrollerData<T> : IListSource
     /// <summary>Shows the rows anew, as far down the list as it is now.</summary>
     public void ReLoad() => _scroller.Load(this, _scroller.NormalizedPosition);
 
+    /// <summary>Shows the rows anew after this one has got another height, and leaves it under the finger.</summary>
+    public void ReLoadAround(T row) => _scroller.ReloadAround(_dataList.IndexOf(row));
+
     /// <summary>Lets each cell in sight show its row again.</summary>
     public void ReFresh() => _scroller.RefreshActiveCells();
 

@@ -10,6 +10,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     : BaseDialogService<WorkConfirmDialogView>(context, api, ui)
 {
     private readonly RequirementTexts _texts = new(context);
+    private readonly WorkExtras _extras = new(context);
     private readonly List<RequirementEntity> _requirements = [];
     private WorkPropertyPrototype _prototype = null!;
     private Action? _onAccept;
@@ -76,6 +77,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             ? Text("work.dialog.later").Format(_prototype.Level - 1, Work.Level)
             : Text(_prototype.Description);
         _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}";
+        _view.Extra.Text = IsNext ? _extras.Of(_prototype) : "";
+        _view.Extra.Object.SetActive(_view.Extra.Text.Length > 0);
         _view.SpeedUpRoom.SetActive(CanSpeedUp);
         if (CanSpeedUp)
             _view.Cancel.Object.SetParent(_view.SpeedUpRoom, keepWorld: false);

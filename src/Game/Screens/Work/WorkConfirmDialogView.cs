@@ -9,6 +9,9 @@ public sealed class WorkConfirmDialogView : BaseDialogView
 
     /// <summary>What it pays.</summary>
     public Label Expences = null!;
+
+    /// <summary>What it brings beside the pay.</summary>
+    public Label Extra = null!;
     public RequirementView RequirementTemplate = null!;
     public SceneObject RequirementContainer = null!;
     public Button CloseButton = null!;

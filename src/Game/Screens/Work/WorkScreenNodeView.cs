@@ -5,6 +5,9 @@ public sealed class WorkScreenNodeView : CardCell, IDataIndex
 {
     public Label Title = null!;
     public Label RewardPerMonth = null!;
+
+    /// <summary>What it brings beside the pay.</summary>
+    public Label Extra = null!;
     public Label Level = null!;
 
     /// <summary>This is the player's job.</summary>

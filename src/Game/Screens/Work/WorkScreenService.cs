@@ -15,6 +15,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
 
     private readonly IncomeOfferNodesService _incomeOfferNodes;
     private readonly RequirementTexts _texts;
+    private readonly WorkExtras _extras;
     private readonly List<WorkScreen.Entity> _dataList = [];
     private ScrollerData<WorkScreen.Entity>? _scrollerData;
     private WorkCategory _activeTab;
@@ -25,6 +26,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
     {
         _incomeOfferNodes = new(context);
         _texts = new(context);
+        _extras = new(context);
     }
 
     public override ViewType ViewType => TovlinViewType.WorkScreenWindowView;

@@ -10,6 +10,9 @@ public sealed class AlertView : GameBehaviour
 
     private IAlertService? _alertService;
 
+    /// <summary>It can be seen, and nobody has looked behind it yet.</summary>
+    public bool IsCalling => IsSeen(Object) && Content is not null && IsSeen(Content);
+
     public override void Construct(GameApi api, Context context) => _alertService = context.Services.Alert;
 
     public void SetState(bool isOn)
@@ -63,4 +66,6 @@ public sealed class AlertView : GameBehaviour
     }
 
     public void Disable() => Content.Deactivate();
+
+    private static bool IsSeen(SceneObject part) => part.ActiveSelf && part.Get<Group>() is not { Alpha: 0 };
 }

@@ -29,6 +29,9 @@ public sealed class TooltipView : Behaviour
     /// <summary>It had to go before its time, and the player may still want to know.</summary>
     public bool IsCutShort { get; private set; }
 
+    /// <summary>What it speaks of; none while it is silent.</summary>
+    public Placement? Target => Object.ActiveSelf ? _data?.Target : null;
+
     /// <summary>The row of the text and the button.</summary>
     public RowLayout Layout => Content.Object.Get<RowLayout>()!;
 

@@ -61,6 +61,22 @@ public sealed class StoryPlayTests : IDisposable
         Assert.False(View.QuestionContent.IsActive);
     }
 
+    [Fact]
+    public void What_somebody_leaves_in_the_room_stands_there_until_he_comes_back_for_it()
+    {
+        var pledge = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Pledge;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1_000_000);
+        game.Api.Story.TestShow("story_bench");
+        Answer("B");
+        game.World.Run(2);
+        Assert.True(pledge is { Object.IsActive: true, Sprite.Size.X: > 0 });
+
+        game.Api.Story.TestShow("story_steps");
+        Answer("A");
+        game.World.Run(2);
+        Assert.False(pledge.Object.IsActive);
+    }
+
     [Theory]
     [InlineData("action_event_16", 0)]
     [InlineData("action_event_26", 1)]

@@ -26,6 +26,26 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Theory]
+    [InlineData("home_3")]
+    [InlineData("home_9")]
+    public void The_last_improvement_leaves_the_next_step_under_the_finger(string home)
+    {
+        var environment = game.Context.Services.Environment;
+        environment.ChangeProperty(PropertyType.Home, home);
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(2);
+        var place = PlaceOfNextStep();
+        for (var i = 0; i < 3; i++)
+            Assert.True(environment.TryStartHouseUpgrade(home, i) && environment.TrySkipHouseUpgradeByAd(home, i));
+        game.Context.Services.EnvironmentScreen.ReFill();
+        game.World.Run(0.2);
+        Assert.Equal(place, PlaceOfNextStep(), 0.5f);
+
+        float PlaceOfNextStep() =>
+            game.World.Root.Find($"Home_{home}/HouseRentButton")!.Placement.CanvasPosition.Y;
+    }
+
+    [Theory]
     [InlineData("home_2", false)]
     [InlineData("home_7", true)]
     public void A_home_that_no_month_would_pay_for_says_so_before_it_is_bought(string home, bool isTooDear)

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>
+/// The doors at both sides of the room. A few stand open there. Of many, only those are seen behind which something waits, and the
+/// others come out of a drawer when they are wanted: a player looks at his room for hours, and at most doors once a day.
+/// </summary>
+public sealed class DoorDrawer : GameBehaviour
+{
+    /// <summary>So many leave the room as it is.</summary>
+    private const int Few = 4;
+
+    /// <summary>So many may call at each side at once; a mark on the drawer tells of the others.</summary>
+    private const int MostCalling = 2;
+
+    private const float MoveTime = 0.25f;
+
+    public SceneObject[] SideDoors = null!;
+    public UIButton DrawerButton = null!;
+    public Image DrawerIcon = null!;
+    public Image CloseIcon = null!;
+    public AlertView DrawerAlert = null!;
+
+    private Column[] _columns = [];
+    private GameApi _api = null!;
+    private UIDynamicData _ui = null!;
+    private bool _isOpen;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        (_api, _ui) = (api, context.DynamicData.UI);
+        DrawerButton.ReBind(() => _isOpen = !_isOpen);
+    }
+
+    public void Close() => _isOpen = false;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _columns = [.. SideDoors.Select(column =>
+            new Column([.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
+    }
+
+    protected override void OnFrame()
+    {
+        if (_api is null)
+            return;
+        var isNeeded = CountDoors() > Few;
+        _isOpen &= isNeeded && _api.Ui.IsMainScreen;
+        DrawerButton.Object.SetActive(isNeeded);
+        DrawerIcon.Object.SetActive(!_isOpen);
+        CloseIcon.Object.SetActive(_isOpen);
+        var isHeard = true;
+        foreach (var column in _columns)
+            isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded);
+        DrawerAlert.SetState(!isHeard);
+    }
+
+    /// <summary>Returns whether all that call can be seen.</summary>
+    private bool Arrange(Column column, bool areAllSeen)
+    {
+        var (calling, isHeard) = (0, true);
+        foreach (var door in column.Doors)
+        {
+            if (areAllSeen)
+            {
+                door.ComeOut(door.Home);
+            }
+            else if (IsPointedAt(door) || (door.IsCalling && calling < MostCalling))
+            {
+                door.ComeOut(column.Places[calling++]);
+            }
+            else
+            {
+                isHeard &= !door.IsCalling;
+                door.GoIn();
+            }
+        }
+
+        return isHeard;
+    }
+
+    private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
+
+    private int CountDoors()
+    {
+        var count = 0;
+        foreach (var column in _columns)
+        {
+            foreach (var door in column.Doors)
+                count += door.IsThere ? 1 : 0;
+        }
+
+        return count;
+    }
+
+    /// <param name="doors">Who may call first comes first.</param>
+    private sealed class Column(Door[] doors)
+    {
+        public Door[] Doors => doors;
+
+        /// <summary>From top to bottom.</summary>
+        public Vector2[] Places { get; } = [.. doors.Select(door => door.Home).OrderByDescending(home => home.Y)];
+    }
+
+    private sealed class Door(SceneObject place)
+    {
+        private readonly Group _group = place.GetOrAdd<Group>();
+        private readonly AlertView? _mark = place.GetInChildren<AlertView>(includeInactive: true);
+        private Vector2? _at;
+
+        /// <summary>Its own place in the column, where a thumb finds it.</summary>
+        public Vector2 Home { get; } = place.Placement.AnchoredPosition;
+
+        public bool IsThere
+        {
+            get
+            {
+                foreach (var tile in place.Children)
+                {
+                    if (tile.ActiveSelf)
+                        return true;
+                }
+
+                return false;
+            }
+        }
+
+        public bool IsCalling => IsThere && _mark is { IsCalling: true };
+
+        public bool Holds(Placement? thing) => thing?.Object.IsInside(place) == true;
+
+        public void ComeOut(Vector2 to) => Move(to, isSeen: true);
+
+        /// <summary>The drawer is at the top.</summary>
+        public void GoIn() => Move(Vector2.Zero, isSeen: false);
+
+        private void Move(Vector2 to, bool isSeen)
+        {
+            if (_at == to && _group.BlocksPointer == isSeen)
+                return;
+
+            // At first it isn't there yet, and has no way to go.
+            var seconds = _at is null ? 0 : MoveTime;
+            _at = to;
+            _group.BlocksPointer = isSeen;
+            _group.FadeTo(isSeen ? 1 : 0, seconds);
+            place.Placement.MoveTo(to, seconds, Ease.OutQuad);
+        }
+    }
+}

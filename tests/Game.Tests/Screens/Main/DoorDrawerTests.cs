@@ -1,0 +1,72 @@
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Screens.Main;
+
+public sealed class DoorDrawerTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private MainScreenView View => game.Context.DynamicData.MainScreen.View!;
+
+    private UIButton[] Doors => [View.CollectionButton, View.DailyTasksButton, View.AchievementNew, View.GarageButton, View.GymButton, View.ShopButton];
+
+    private IEnumerable<UIButton> Reachable => Doors.Where(door => game.World.CanTap(door.Object));
+
+    public void Dispose() => game.End();
+
+    [Fact]
+    public void A_few_doors_need_no_drawer()
+    {
+        Open(3);
+        Assert.Equal(3, Reachable.Count());
+        Assert.False(View.DoorDrawer.DrawerButton.Object.IsActive);
+    }
+
+    [Fact]
+    public void Many_doors_leave_the_room_free_until_they_are_wanted()
+    {
+        Open(Doors.Length);
+        Assert.Empty(Reachable);
+
+        game.Press("DrawerButton");
+        Assert.Equal(Doors, Reachable);
+        game.World.TapAt(new(0, 300));
+        game.World.Run(0.5);
+        Assert.Empty(Reachable);
+
+        game.Press("DrawerButton");
+        game.Press("GarageButton", rest: 1);
+        game.World.Strike(Engine.Input.Key.Escape);
+        game.World.Run(1);
+        Assert.Empty(Reachable);
+    }
+
+    [Fact]
+    public void A_door_comes_forward_when_something_waits_there_or_a_hand_points_at_it()
+    {
+        Open(Doors.Length);
+        View.DailyTasksAlert.SetState(true);
+        game.World.Run(0.5);
+        Assert.Equal([View.DailyTasksButton], Reachable);
+
+        game.Api.Ui.ShowFinger(View.ShopButton.Button, 1);
+        game.World.Run(0.5);
+        Assert.Equal([View.DailyTasksButton, View.ShopButton], Reachable);
+        game.Api.Ui.HideFinger();
+        game.World.Run(0.5);
+        Assert.Equal([View.DailyTasksButton], Reachable);
+    }
+
+    private void Open(int count)
+    {
+        foreach (var column in View.DoorDrawer.SideDoors)
+            column.GetAllInChildren<UIButton>().ToList().ForEach(door => door.Object.SetActive(false));
+        foreach (var door in Doors.Take(count))
+        {
+            door.Object.SetActive(true);
+            door.Object.GetInChildren<AlertView>(includeInactive: true)?.SetState(false);
+        }
+
+        game.World.Run(0.5);
+    }
+}
