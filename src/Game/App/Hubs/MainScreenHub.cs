@@ -58,7 +58,7 @@ public sealed partial class MainScreenHub : IHub
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
-    /// <summary>Somebody waits at the door, or the hero hears how much of his life he has lost: no moment for the shop or for questions.</summary>
+    /// <summary>Somebody waits at the door, or he hears what he has lost of his life: no moment for the shop or for questions.</summary>
     private bool IsTaken =>
         _dynamicData.StoryEvents.ShowQueue.Count > 0 || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
 
