@@ -30,11 +30,12 @@ public sealed class StoryCosts(Context context)
         return Payable(story, answer) is var payable && WhatLacks(payable) <= least ? payable : null;
     }
 
-    /// <summary>This answer, or the one in its place when that one is easier to pay.</summary>
+    /// <summary>This answer, or for who can't give it the one in its place, unless that one asks for what he lacks even more.</summary>
     public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
     {
+        var lack = WhatLacks(answer);
         var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
-        return other is not null && WhatLacks(other) < WhatLacks(answer) ? other : answer;
+        return other is not null && lack > Lack.Nothing && WhatLacks(other) <= lack ? other : answer;
     }
 
     /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>

@@ -95,9 +95,7 @@ public sealed partial class CharacterSystem : IService
             AddCharacterDialog(other);
     }
 
-    /// <summary>
-    /// Rows share lines: what was said about the last shirt may come up for the next one, and then waits for another turn.
-    /// </summary>
+    /// <summary>Rows share lines: what was said about the last shirt may come up for the next one, and waits for another turn.</summary>
     private string NextKey(PhraseData row)
     {
         var key = row.AnyKey();

@@ -248,6 +248,19 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(left, game.Context.DynamicData.Currency.Money.Value);
     }
 
+    /// <summary>Also who can bear neither isn't let off: he loses his bet, and pays for that.</summary>
+    [Theory]
+    [InlineData(90, 41, "win")]
+    [InlineData(90, 40, "lose")]
+    [InlineData(1, 40, "lose")]
+    [InlineData(1, 41, "win")]
+    public void Who_bets_on_his_joy_needs_it(float health, float joy, string expected)
+    {
+        Load("""{ "ID": "bet", "Actions": [{ "Id": "win", "Enabled": true, "Happiness": -40, "CantPayAction": 1 }, { "Id": "lose", "Health": -18 }] }""");
+        (game.Context.DynamicData.Health.Value.Value, game.Context.DynamicData.Joy.Value.Value) = (health, joy);
+        Assert.Equal(expected, Stories.Costs.Affordable(Data.AutoStories[0], Data.AutoStories[0].Actions[0])?.Id);
+    }
+
     /// <summary>Whoever comes to his rescue brings the same in both hands, more of it for a price.</summary>
     [Fact]
     public void No_answer_gives_all_that_another_one_gives_and_costs_no_more()
