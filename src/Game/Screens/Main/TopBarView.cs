@@ -210,12 +210,12 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
         // Who comes for it may have to wait until the player is at home.
         var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
-        var (sum, salaries) = ((-bill.Sum).ToReadableString(), bill.Salaries.ToString("0.#", _culture));
+        var (sum, times) = ((-bill.Sum).ToReadableString(), bill.Salaries.ToString("0.#", _culture));
         Bill.Text = days switch
         {
-            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth), salaries),
-            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days), salaries),
-            _ => Text("main_screen.bill_due", sum, salaries),
+            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth), times),
+            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days), times),
+            _ => Text("main_screen.bill_due", sum, times),
         };
         Bill.Color = Health.Negative;
     }
