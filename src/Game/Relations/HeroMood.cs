@@ -44,16 +44,17 @@ public sealed class HeroMood : IService
             ? _services.Character.GetSadWords(InVain) ?? phrase
         : Complaint ?? phrase;
 
-    /// <summary>A new thing of the same kind comforts him, but not a partner who isn't back yet.</summary>
+    /// <summary>A new thing of the same kind comforts him. A partner does when she is back, and not on the day on which he asks her.</summary>
     private void OnChange(PropertyChangeEventArgs change)
     {
         var character = _data.Character;
         if (character.Losses.Contains(change.Type))
             (character.Lost, character.GriefEnds) = (change.Type, _data.Cycle.CurrentDate.AddDays(DaysOfGrief));
-        else if (change.Type == character.Lost && _services.Partner.State is PartnerState.Well)
+        else if (change.Type == character.Lost && change.Type != PropertyType.Relations)
             character.GriefEnds = default;
         Update();
     }
 
-    private void Update() => IsGrieving.Value = _data.Cycle.CurrentDate < _data.Character.GriefEnds;
+    private void Update() => IsGrieving.Value = _data.Cycle.CurrentDate < _data.Character.GriefEnds
+        && (_data.Character.Lost != PropertyType.Relations || _services.Partner.State != PartnerState.Well);
 }

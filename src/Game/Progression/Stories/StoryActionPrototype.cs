@@ -74,8 +74,10 @@ public sealed class StoryActionPrototype
     /// <summary>It makes up for what it costs.</summary>
     public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
 
-    /// <summary>It hurts, and nobody is paid for it. Some hurt the guest, and the row says so.</summary>
-    public bool IsSad => RelationEmotion.IsValid() || TakesAway || (Money <= 0 && Health + Happiness < 0);
+    /// <summary>It hurts, and nobody is paid for it. Some hurt the guest, and some make him happy all the same: the row says so.</summary>
+    public bool IsSad => RelationEmotion.IsValid()
+        ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
+        : TakesAway || (Money <= 0 && Health + Happiness < 0);
 
     /// <summary>Something that he has, or time to live, and gives no joy for it.</summary>
     private bool TakesAway => (MonthsForSalary > 0 && Happiness <= 0) || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
