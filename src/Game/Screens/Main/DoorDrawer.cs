@@ -23,7 +23,7 @@ public sealed class DoorDrawer : GameBehaviour
     public AlertView DrawerAlert = null!;
 
     private Column[] _columns = [];
-    private GameApi _api = null!;
+    private GameApi? _api;
     private UIDynamicData _ui = null!;
     private bool _isOpen;
 
@@ -45,10 +45,10 @@ public sealed class DoorDrawer : GameBehaviour
 
     protected override void OnFrame()
     {
-        if (_api is null)
+        if (_api is not { } api)
             return;
         var isNeeded = CountDoors() > Few;
-        _isOpen &= isNeeded && _api.Ui.IsMainScreen;
+        _isOpen &= isNeeded && api.Ui.IsMainScreen;
         DrawerButton.Object.SetActive(isNeeded);
         DrawerIcon.Object.SetActive(!_isOpen);
         CloseIcon.Object.SetActive(_isOpen);
@@ -108,25 +108,14 @@ public sealed class DoorDrawer : GameBehaviour
     private sealed class Door(SceneObject place)
     {
         private readonly Group _group = place.GetOrAdd<Group>();
+        private readonly SceneObject[] _tiles = [.. place.Children];
         private readonly AlertView? _mark = place.GetInChildren<AlertView>(includeInactive: true);
         private Vector2? _at;
 
         /// <summary>Its own place in the column, where a thumb finds it.</summary>
         public Vector2 Home { get; } = place.Placement.AnchoredPosition;
 
-        public bool IsThere
-        {
-            get
-            {
-                foreach (var tile in place.Children)
-                {
-                    if (tile.ActiveSelf)
-                        return true;
-                }
-
-                return false;
-            }
-        }
+        public bool IsThere => Array.Exists(_tiles, static tile => tile.ActiveSelf);
 
         public bool IsCalling => IsThere && _mark is { IsCalling: true };
 
