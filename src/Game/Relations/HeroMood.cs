@@ -44,7 +44,7 @@ public sealed class HeroMood : IService
             ? _services.Character.GetSadWords(InVain) ?? phrase
         : Complaint ?? phrase;
 
-    /// <summary>A new thing of the same kind comforts him. A partner does when she is back, and not on the day on which he asks her.</summary>
+    /// <summary>A new thing of the same kind comforts him. A partner does when she is back, not when he asks her.</summary>
     private void OnChange(PropertyChangeEventArgs change)
     {
         var character = _data.Character;
