@@ -138,6 +138,22 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     public void Feel(DaskAnimationController controller, CharacterEmotionType emotion) =>
         React(controller, figure => figure.Animate(figure.Moves.Emotions.GetValueOrDefault($"{emotion}")));
 
+    /// <param name="controller">Where he stands.</param>
+    /// <param name="move">Done once.</param>
+    /// <param name="thing">The address of the picture that he holds meanwhile.</param>
+    public void Do(DaskAnimationController controller, string move, string thing) => React(controller, figure =>
+    {
+        figure.Skeleton.Carried = thing;
+        return figure.Animate(move);
+    });
+
+    /// <summary>Whatever he does, he stops and stands at his place.</summary>
+    public void Stop(DaskAnimationController controller)
+    {
+        controller.Animation.Reset();
+        Rest(controller.Animation);
+    }
+
     /// <summary>Hats bring their own hair, so each has some for later years.</summary>
     private void Dress(DaskAnimation figure, string clothesKey, Emotion mood)
     {
