@@ -98,15 +98,19 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return Task.CompletedTask;
     }
 
-    /// <summary>He is glad again and again, whatever else weighs on him, and this lasts for as long as he is seen.</summary>
+    /// <summary>He is glad again and again for as long as he is seen. Who is sad only manages a shy smile.</summary>
     public async Task Celebrate(PropertyType type, DaskAnimationController controller)
     {
-        SetEmotion(controller, Emotion.Happy);
-        await GoodThingHappen(type, controller);
+        var isSad = Mood == Emotion.Sad;
+        SetEmotion(controller, isSad ? Emotion.Neutral : Emotion.Happy);
+        if (!isSad)
+            await GoodThingHappen(type, controller);
         await Flow.NextFrame();
         while (controller.Exists() && controller.Object.IsActive)
         {
-            if (!controller.Animation.IsReacting)
+            if (!controller.Animation.IsReacting && isSad)
+                Feel(controller, CharacterEmotionType.Embarrassment);
+            else if (!controller.Animation.IsReacting)
                 Enjoy(PropertyType.Work, controller);
             await Flow.NextFrame();
         }

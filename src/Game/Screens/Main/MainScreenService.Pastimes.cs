@@ -14,7 +14,9 @@ public sealed partial class MainScreenService
         while (view.Exists())
         {
             await Flow.Delay(1000 * World.Current.Tweens.Chance.Between(ShortestPause, LongestPause));
-            if (view.Exists() && IsQuiet() && !view.MainSceneContent.Clothes.Animation.IsReacting)
+            while (view.Exists() && (!IsQuiet() || view.MainSceneContent.Clothes.Animation.IsReacting))
+                await Flow.Delay(1000);
+            if (view.Exists())
                 await PassTheTime(view.MainSceneContent);
         }
     }
