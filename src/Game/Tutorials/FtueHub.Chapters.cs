@@ -13,8 +13,6 @@ public sealed partial class FtueHub
         await HideGuest();
         await ShowBottomGoal();
         await Wait(400);
-        await TapGoal();
-        await Wait(100);
         await HandOutFlyers("id_goal_tap_0");
         ShowFinger(GoalButton);
         await TakeReward("id_goal_tap_0");
@@ -32,7 +30,6 @@ public sealed partial class FtueHub
         await HeroTells("ftue.tap_to_clothes.03");
         await HideGuest();
         await ShowGoals();
-        await TapGoal();
         await HandOutFlyers("id_goal_clothes_0");
         ShowFinger(GoalButton);
         await TakeReward("id_goal_clothes_0");
@@ -59,7 +56,6 @@ public sealed partial class FtueHub
         await HeroTells("ftue.tap_to_food.03");
         HideSmallButtons().Forget("hiding the markets");
         ShowPanel().Forget("showing the goal");
-        await TapGoal();
         await HandOutFlyers("id_goal_food_0");
         await TakeReward("id_goal_food_0");
 
@@ -173,9 +169,12 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>Taps earn money until the goal is reached.</summary>
+    /// <summary>The goal says what for; then taps earn money until it is reached.</summary>
     private async Task HandOutFlyers(string goal)
     {
+        _services.FtueFlyersWindow.ShowStack();
+        await TapGoal();
+        await Wait(100);
         ActivateTap();
         ShowFinger("ftue_flyers_window_view");
         await WaitGoalComplete(goal);

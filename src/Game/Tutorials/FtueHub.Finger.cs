@@ -41,8 +41,7 @@ public sealed partial class FtueHub
         {
             if (IsResting(Time.Elapsed - begin))
             {
-                if (IsFingerShown && _dynamic.UI.TapFinger?.Turn == turn)
-                    HideFinger();
+                HideFingerOf(turn);
             }
             else if (!IsFingerShown && target.IsActive)
             {
@@ -68,9 +67,19 @@ public sealed partial class FtueHub
             PointAtGoalLater().Forget("pointing at the goal");
     }
 
-    /// <summary>Once the opening is over a player may have other plans, and a finger that never goes is in his way.</summary>
+    /// <summary>
+    /// Once the opening is over a player may have other plans, and a finger that never goes is in his way. Nor does it lie over a guest.
+    /// </summary>
     private bool IsResting(double seconds) =>
-        _triggerService.IsActivated(GameTriggers.TutorialCompleted) && seconds % (PointSeconds + RestSeconds) > PointSeconds;
+        _triggerService.IsActivated(GameTriggers.TutorialCompleted)
+            && (seconds % (PointSeconds + RestSeconds) > PointSeconds || _persona.HasGuest);
+
+    /// <summary>Leaves it to who has borrowed it since.</summary>
+    private void HideFingerOf(int? turn)
+    {
+        if (IsFingerShown && _dynamic.UI.TapFinger?.Turn == turn)
+            HideFinger();
+    }
 
     private static SceneObject Marked(string id) =>
         FindTutorialTarget(id)?.Object ?? throw new InvalidOperationException($"No view has the marker {id}");
@@ -120,7 +129,11 @@ public sealed partial class FtueHub
         await Wait(delay);
         for (var more = 0; more < 2 && IsFingerShown; more++)
             await Wait(delay);
-        if (!IsFingerShown)
-            ShowFinger(GoalButton);
+        if (IsFingerShown)
+            return;
+        ShowFinger(GoalButton);
+        var (turn, begin) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed);
+        await Until(() => IsResting(Time.Elapsed - begin));
+        HideFingerOf(turn);
     }
 }

@@ -74,6 +74,8 @@ public sealed partial class DataCheck
         "StickerPackReward" => _data.StickerPacks.Map.ContainsKey(value),
         "StickerPackCardReward" => _data.Collection.Cards.Any(card => card.ID == value),
         "StoryReward" => _data.StoryEventPrototype.Data.ContainsKey(value),
+        "ApplyTriggerReward" => _data.StoryEventPrototype.List.Any(
+            story => story.Conditions.Exists(condition => condition.Triggers?.Contains(value) == true)),
         "StuckTriggerDisable" => _data.StuckTriggerPrototype.Data.ContainsKey(value),
         "IAPOffer" => _data.IapOffersNew.RouteMap.ContainsKey(value),
         "AdsOfferPopupX" => value.Split('_') is [var screens, var sum] && screens.ToInt() > 0 && sum.ToInt() > 0,

@@ -155,6 +155,21 @@ public class UnlockTests
         Assert.True(other.IsCompleted && !finger.Object.IsActive);
     }
 
+    [Theory]
+    [InlineData("", 15.5)]
+    [InlineData("story_parcel", 6)]
+    public void The_hand_on_the_goal_goes_in_time_and_at_once_for_a_guest(string guest, double seconds)
+    {
+        using var game = new WholeGame().UntilReady();
+        var finger = game.Context.DynamicData.UI.TapFinger!;
+        game.Api.Ftue.FingerOnGoal();
+        game.World.WaitFor(() => finger.Object.IsActive, 12, "the hand on the goal");
+        if (guest.Length > 0)
+            game.Api.Story.PushToQueue(guest);
+        game.World.Run(seconds);
+        Assert.Equal((false, guest.Length > 0), (finger.Object.IsActive, game.Api.Persona.HasGuest));
+    }
+
     [Fact]
     public void Dot_speaks_of_cars_when_the_new_job_has_been_celebrated()
     {

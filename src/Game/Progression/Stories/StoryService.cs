@@ -142,7 +142,13 @@ public sealed partial class StoryService : IStoryService
     }
 
     /// <summary>The queue isn't saved, but the dates of the stories are: who stood at the door stands there again.</summary>
-    private void WelcomeBack() => PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate));
+    private void WelcomeBack()
+    {
+        PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate));
+
+        // The table may have got new ones for jobs that lie behind him.
+        RemoveOldStories(_context.DynamicData.Work.Level);
+    }
 
     private void Add(StoryEvent story, StoryPersistentContainer saved)
     {

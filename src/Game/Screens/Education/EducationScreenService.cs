@@ -215,6 +215,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
         card.Alert.SetState((isNext || isRunning) && Services.Requirements.IsNowRequired(course, Services.Work.GetNextWork()));
         card.Check.SetActive(isCurrent && !IsStudying);
+        card.Completed.SetActive(!isCurrent && !isAhead);
         card.TimeTextContainer.SetActive(isRunning);
         card.RewardPerMonth.Object.SetActive(isRunning || isAhead);
         if (isRunning)

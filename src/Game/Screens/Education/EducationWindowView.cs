@@ -32,5 +32,8 @@ public sealed class EducationNodeView : RefreshingCell
     public SceneObject Lock = null!;
     public AlertView Alert = null!;
 
+    /// <summary>The tick of a course before the latest.</summary>
+    public SceneObject Completed = null!;
+
     public MarketCard Card => Get<MarketCard>()!;
 }

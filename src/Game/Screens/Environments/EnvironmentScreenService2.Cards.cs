@@ -169,7 +169,12 @@ public sealed partial class EnvironmentScreenService2
             return Text("food.card.searching");
         if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))
             return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(next.Title))}";
-        if (item.Level > Data.Current.Level && item.Type != PropertyType.Food)
+        if (item.Type == PropertyType.Food)
+        {
+            if (WhatComesBefore(item) is { } before)
+                return Text("ui.relation.need_previous", Text(before));
+        }
+        else if (item.Level > Data.Current.Level)
         {
             if (_buttons.IsTooYoung(item))
                 return Text("env.card.age").Format(((RelationshipEnvironmentPrototype)item.Prototype).MinAge);

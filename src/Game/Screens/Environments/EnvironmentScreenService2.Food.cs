@@ -17,6 +17,18 @@ public sealed partial class EnvironmentScreenService2
         id.IsValid() ? _dataList.Find(
             row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
 
+    /// <summary>The next dish to cook, or the food that must be found before this one; null when it can be looked for.</summary>
+    private string? WhatComesBefore(EnvironmentDynamic food)
+    {
+        var current = Data.Current;
+        if (food.Level <= current.Level || Environment.IsFoodSearchCandidate(food.ID))
+            return null;
+        return food.Level > current.Level + 1
+            ? _dataList.Find(row => row.EnvData?.Level == food.Level - 1)?.EnvData!.Title
+            : (current.Prototype as FoodEnvironmentPrototype)?.Upgrades
+                .ElementAtOrDefault(Environment.GetCollectedFoodUpgradesCount(current.ID))?.Title;
+    }
+
     private FoodRowHeightState ResolveFoodRowHeightState(EnvironmentDynamic food)
     {
         if (food.Prototype is not FoodEnvironmentPrototype { Upgrades.Count: > 0 } prototype || !Environment.IsCurrentFood(food.ID))

@@ -14,6 +14,8 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
 
     public override ViewType ViewType => TovlinViewType.FtueFlyersWindowView;
 
+    private Group Stack => _view.FlyersTapArea.Object.GetOrAdd<Group>();
+
     /// <summary>Doesn't wait until it stands.</summary>
     public Task Show()
     {
@@ -21,7 +23,18 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         return Task.CompletedTask;
     }
 
-    public void ActivateTapArea() => _tapService.ActivateTapArea(_view.FlyersTapArea, null);
+    /// <summary>It lies there, and hands out nothing yet.</summary>
+    public void ShowStack()
+    {
+        Stack.BlocksPointer = false;
+        _view.FlyersTapArea.Activate();
+    }
+
+    public void ActivateTapArea()
+    {
+        Stack.BlocksPointer = true;
+        _tapService.ActivateTapArea(_view.FlyersTapArea, null);
+    }
 
     public void DeActivateTapArea() => _tapService.DeActivateTapArea(_view.FlyersTapArea);
 

@@ -105,13 +105,17 @@ public sealed class StoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(4, "old", false)]
-    [InlineData(6, "old", true)]
-    [InlineData(0, "old", true)]
-    public void Stories_of_past_jobs_are_dropped(int cancellingLevel, string id, bool isLeft)
+    [InlineData(4, false, false)]
+    [InlineData(4, true, false)]
+    [InlineData(6, false, true)]
+    [InlineData(0, false, true)]
+    public void Stories_of_past_jobs_are_dropped(int cancellingLevel, bool isNewInTable, bool isLeft)
     {
+        const string id = "old";
+        game.Context.DynamicData.Work.Level = isNewInTable ? 5 : 1;
         Load($$"""{ "ID": "{{id}}", "CancellingWorkLevel": {{cancellingLevel}}, {{Answer("x")}} }""");
-        game.Api.Story.OnWorkLevelUpdated(5);
+        if (!isNewInTable)
+            game.Api.Story.OnWorkLevelUpdated(5);
         Assert.Equal((isLeft, !isLeft), (Data.AutoStories.Count == 1, Data.CompletedStories.Contains(id)));
     }
 
@@ -170,7 +174,7 @@ public sealed class StoryTests : IDisposable
         static string[] Asked(StoryEventPrototype row) =>
         [
             .. row.Conditions.SelectMany(condition => condition.Triggers ?? [])
-                .Where(trigger => !trigger.StartsWith('!') && !trigger.StartsWith(StoryMemory.LastLife, StringComparison.Ordinal)),
+                .Where(trigger => trigger.StartsWith("story_", StringComparison.Ordinal)),
         ];
     }
 
