@@ -172,9 +172,8 @@ public sealed partial class DataCheck
         {
             at.Pictures(story.Key);
             at.Texts(story.ID);
-            at.Expect(
-                story.PledgeUntilThen.Length == 0 || _world.Sprites.Has($"moments/{story.PledgeUntilThen}"),
-                "what stands in the room has no picture");
+            foreach (var thing in new[] { story.PledgeUntilThen, story.Brings }.Where(thing => thing.Length > 0))
+                at.Expect(_world.Sprites.Has($"moments/{thing}"), $"{thing} has no picture");
             Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");

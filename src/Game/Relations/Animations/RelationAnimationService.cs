@@ -68,6 +68,13 @@ public sealed class RelationAnimationService : IService
             _relationAnimator.AnimateAction(controller, moves).Forget("the partner's answer");
     }
 
+    /// <inheritdoc cref="DaskAnimationService.Do"/>
+    public void Do(RelationAnimationController controller, string move, string thing)
+    {
+        controller.Skeleton.Carried = thing;
+        _relationAnimator.AnimateAction(controller, [new() { Animation = move, Weight = 1 }]).Forget("the partner's pastime");
+    }
+
     public void Kiss(RelationAnimationController controller) => _relationAnimator.AnimateKiss(controller).Forget("the partner's kiss");
 
     public async Task SetSkin(RelationAnimationController controller, string skinName)

@@ -201,6 +201,7 @@ public sealed partial class MainScreenService : IService
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
+        LiveQuietly(view).Forget("the quiet life of the room");
     }
 
     private void OnHeroTapped()
