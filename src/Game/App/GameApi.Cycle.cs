@@ -29,7 +29,7 @@ public sealed partial class GameApi
 
     /// <summary>No day passes at the moment.</summary>
     public bool IsCalendarStanding => IsWaiting || Ui.IsReading || Persona.HasGuest
-        || _event is { Task.IsCompleted: false, Life.IsCancellationRequested: false }
+        || (_event is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning)
         || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>

@@ -7,6 +7,9 @@ public sealed partial class FtueHub
 
     private bool _microGameCycleWork;
 
+    /// <summary>Days pass though the game loop waits.</summary>
+    public bool IsSmallCalendarRunning => _microGameCycleWork && !_dynamic.Tutorial.IsTutorialRun;
+
     public async Task FtueHappiness()
     {
         await Flow.Until(() => IsFree, Life);
@@ -72,7 +75,7 @@ public sealed partial class FtueHub
         while (_microGameCycleWork)
         {
             // As with every lesson, reading it costs no days.
-            if (!_dynamic.Tutorial.IsTutorialRun)
+            if (IsSmallCalendarRunning)
                 PassMicroDay(_dynamic.Cycle);
             await Flow.Delay(MicroDayMs);
         }

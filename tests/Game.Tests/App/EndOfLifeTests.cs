@@ -124,8 +124,8 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/TicketButton", false)]
     [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, $"Let go, Cancel, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Cancel, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"Let go, Not now, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Not now, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "Let go, Yes, The next one", true)]
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (back)", true)]
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, The next one", true)]
@@ -135,7 +135,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, The next one", true)]
     [InlineData(DeathType.Manual, "Yes, The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (back)", true)]
-    [InlineData(DeathType.Manual, "Cancel, #SettingsWindowView/CloseButton", false)]
+    [InlineData(DeathType.Manual, "Not now, #SettingsWindowView/CloseButton", false)]
     [InlineData(DeathType.Manual, "(back), (beside)", false)]
     public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
     {

@@ -24,7 +24,8 @@ public sealed class MovePictures
         var partner = HeroLooks.Loaded.Partner;
         List<string> outfits = who == "hero" ? ["casual neutral", "navy neutral", "jumper neutral"] : partner.AnimationContainer[0].Skins;
         var moves = who == "hero"
-            ? world.Figures.Find("hero")!.Animations.Keys.Except(["breathe", "blink", "kick", "climb", "box", "row", "walk"])
+            ? world.Figures.Find("hero")!.Animations.Keys
+                .Except(["breathe", "blink", "kick", "climb", "box", "row", "row-left", "row-right", "walk"])
             : partner.Idles.Values.SelectMany(list => list).Concat(partner.Actions).Select(move => move.Animation)
                 .Concat(partner.Emotions.Select(emotion => "emotions/" + emotion));
         var place = 0;

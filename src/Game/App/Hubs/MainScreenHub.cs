@@ -58,13 +58,17 @@ public sealed partial class MainScreenHub : IHub
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
+    /// <summary>Somebody waits at the door, or he hears what he has lost of his life: no moment for the shop or for questions.</summary>
+    private bool IsTaken =>
+        _dynamicData.StoryEvents.ShowQueue.Count > 0 || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
+
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life.</summary>
     private bool IsWell => !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
 
-    /// <summary>A new job, a new home: something good came in the last weeks.</summary>
+    /// <summary>A new job or a step in love came in the last weeks. Another home may be a cheaper one.</summary>
     private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastGain).TotalDays <= GladDays;
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
@@ -77,8 +81,13 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
-        context.Events.Properties.OnAnyPropertyChanged.Subscribe(
-            change => _lastGain = IsLoss(change) ? default : _dynamicData.Cycle.CurrentDate);
+        context.Events.Properties.OnAnyPropertyChanged.Subscribe(change =>
+        {
+            if (IsLoss(change))
+                _lastGain = default;
+            else if (change.Type is PropertyType.Work or PropertyType.Relations)
+                _lastGain = _dynamicData.Cycle.CurrentDate;
+        });
 
         // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
         context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
@@ -228,7 +237,7 @@ public sealed partial class MainScreenHub : IHub
             _freeDays = 0;
         }
 
-        if (IsTouchOn && await _api.Offers.UiUpdate(important: true))
+        if (IsTouchOn && IsAtRest && !IsTaken && await _api.Offers.UiUpdate(important: true))
             return Day.Shown;
         if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
         {
@@ -239,11 +248,11 @@ public sealed partial class MainScreenHub : IHub
 
         if (IsTouchOn && IsAtRest && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
-        if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))
+        if (!IsTouchOn || IsTaken)
+            return Day.Quiet;
+        if (NextEventReady() && await _api.Offers.UiUpdate(important: false))
             return Day.Shown;
-        if (IsTouchOn && await _services.CrossPromoApi.UiUpdate())
-            return Day.Shown;
-        return IsTouchOn ? await AskPlayer() : Day.Quiet;
+        return await _services.CrossPromoApi.UiUpdate() ? Day.Shown : await AskPlayer();
     }
 
     private bool IsTimeForAdvert() =>

@@ -17,13 +17,18 @@ public sealed class DoorDrawer : GameBehaviour
     private const float MoveTime = 0.25f;
 
     public SceneObject[] SideDoors = null!;
+
+    /// <summary>The places of doors that come and go, and make no others move.</summary>
+    public SceneObject[] PassingDoors = null!;
     public UIButton DrawerButton = null!;
     public Image DrawerIcon = null!;
     public Image CloseIcon = null!;
     public AlertView DrawerAlert = null!;
 
     private Column[] _columns = [];
-    private GameApi _api = null!;
+    private Door[] _lasting = [];
+    private int _count;
+    private GameApi? _api;
     private UIDynamicData _ui = null!;
     private bool _isOpen;
 
@@ -31,7 +36,7 @@ public sealed class DoorDrawer : GameBehaviour
     {
         base.Construct(api, context);
         (_api, _ui) = (api, context.DynamicData.UI);
-        DrawerButton.ReBind(() => _isOpen = !_isOpen);
+        DrawerButton.ReBind(Toggle);
     }
 
     public void Close() => _isOpen = false;
@@ -41,14 +46,15 @@ public sealed class DoorDrawer : GameBehaviour
         base.OnWake();
         _columns = [.. SideDoors.Select(column =>
             new Column([.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
+        _lasting = [.. _columns.SelectMany(column => column.Doors).Where(door => !Array.Exists(PassingDoors, door.IsAt))];
     }
 
     protected override void OnFrame()
     {
-        if (_api is null)
+        if (_api is not { } api)
             return;
-        var isNeeded = CountDoors() > Few;
-        _isOpen &= isNeeded && _api.Ui.IsMainScreen;
+        var isNeeded = CountDoors(api) > Few;
+        _isOpen &= isNeeded && api.Ui.IsMainScreen;
         DrawerButton.Object.SetActive(isNeeded);
         DrawerIcon.Object.SetActive(!_isOpen);
         CloseIcon.Object.SetActive(_isOpen);
@@ -82,19 +88,25 @@ public sealed class DoorDrawer : GameBehaviour
         return isHeard;
     }
 
-    private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
-
-    private int CountDoors()
+    /// <summary>Tells of the drawer when it comes with a new door, and not when the whole screen does.</summary>
+    private int CountDoors(GameApi api)
     {
-        var count = 0;
-        foreach (var column in _columns)
-        {
-            foreach (var door in column.Doors)
-                count += door.IsThere ? 1 : 0;
-        }
-
-        return count;
+        var before = _count;
+        _count = 0;
+        foreach (var door in _lasting)
+            _count += door.IsThere ? 1 : 0;
+        if ((before, _count) == (Few, Few + 1))
+            api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
+        return _count;
     }
+
+    private void Toggle()
+    {
+        _isOpen = !_isOpen;
+        _ui.Tooltip.OrNull()?.Hide();
+    }
+
+    private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
 
     /// <param name="doors">Who may call first comes first.</param>
     private sealed class Column(Door[] doors)
@@ -108,27 +120,18 @@ public sealed class DoorDrawer : GameBehaviour
     private sealed class Door(SceneObject place)
     {
         private readonly Group _group = place.GetOrAdd<Group>();
+        private readonly SceneObject[] _tiles = [.. place.Children];
         private readonly AlertView? _mark = place.GetInChildren<AlertView>(includeInactive: true);
         private Vector2? _at;
 
         /// <summary>Its own place in the column, where a thumb finds it.</summary>
         public Vector2 Home { get; } = place.Placement.AnchoredPosition;
 
-        public bool IsThere
-        {
-            get
-            {
-                foreach (var tile in place.Children)
-                {
-                    if (tile.ActiveSelf)
-                        return true;
-                }
-
-                return false;
-            }
-        }
+        public bool IsThere => Array.Exists(_tiles, static tile => tile.ActiveSelf);
 
         public bool IsCalling => IsThere && _mark is { IsCalling: true };
+
+        public bool IsAt(SceneObject other) => other == place;
 
         public bool Holds(Placement? thing) => thing?.Object.IsInside(place) == true;
 

@@ -7,6 +7,7 @@ public sealed class MainSceneContent : Behaviour
 
     /// <summary>The hero in his clothes.</summary>
     public DaskAnimationController Clothes = null!;
+    public ParticleBurst Wardrobe = null!;
     public RelationAnimationController Relations = null!;
     public Image Transport = null!;
 

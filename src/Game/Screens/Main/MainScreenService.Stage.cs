@@ -113,6 +113,8 @@ public sealed partial class MainScreenService
         if (View is not { } view)
             return;
         var hero = view.MainSceneContent.Clothes;
+        if (withDisappear)
+            view.MainSceneContent.Wardrobe.Play();
         await Leave(hero.Placement, AwayLeft, withDisappear, _api.Audio.PlaySwipeOff);
         hero.Object.SetActive(true);
         SetClothes(toKey);

@@ -237,8 +237,9 @@ public sealed class WorkService : IService
     {
         var settings = _context.StaticData.GeneralSettings;
         var away = _context.DynamicData.Lifecycle.TotalLocalOfflineInterval;
-        if (_dynamic.HasWork && away.TotalHours >= settings.OfflineHoursToCutMonths)
-            _dynamic.Experience = Math.Max(_dynamic.Experience, _dynamic.NeedExperience - settings.CutWorkMonthsAfterOffline);
+        var months = _dynamic.NeedExperience - settings.CutWorkMonthsAfterOffline - _dynamic.Experience;
+        if (away.TotalHours >= settings.OfflineHoursToCutMonths && months > 0)
+            IncreaseWorkExperienceNew(months);
         UpdateWorkReady();
     }
 }

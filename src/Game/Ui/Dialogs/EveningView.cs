@@ -3,8 +3,9 @@ namespace Tovlin.Ui.Dialogs;
 /// <summary>Evening on the quay.</summary>
 public sealed class EveningView : MomentView
 {
-    /// <summary>What helps him up again; nothing does at the end of the years.</summary>
-    public Image Picture = null!;
+    /// <summary>What helps the ill and the sad up again; nothing does at the end of the years.</summary>
+    public SceneObject Soup = null!;
+    public SceneObject Silliness = null!;
 
     /// <summary>What he may have given to the town, by the name of the trigger.</summary>
     public SceneObject Gifts = null!;
@@ -15,8 +16,10 @@ public sealed class EveningView : MomentView
         foreach (var gift in Gifts.Children)
             gift.SetActive(triggers.IsActivatedRAW(gift.Name));
 
-        // Who has danced on the bridge can't stop.
-        Feeling = triggers.IsActivatedRAW("story_wish_dance") ? nameof(CharacterEmotionType.Yeehaw) : "";
+        // Who has danced on the bridge can't stop, not even on a bench.
+        (Feeling, PartnerMove) = mood == Emotion.Sad ? ("Wrapped", "sit-worry")
+            : triggers.IsActivatedRAW("story_wish_dance") ? ("Tapping", "sit-tap")
+            : ("Sitting", "sit");
         return base.Fill(api, mood);
     }
 }

@@ -10,6 +10,9 @@ public class MomentView : Behaviour
     public string Feeling = "";
     public string PartnerMove = "";
 
+    /// <summary>What he shows instead while she is there.</summary>
+    public string SharedFeeling = "";
+
     /// <summary>What he has not had before.</summary>
     public string Wears = "";
 
@@ -38,8 +41,12 @@ public class MomentView : Behaviour
         if (isAlone || Partner is null)
             return;
         await api.Services.RelationAnimation.UpdateOnMainScreen(Partner);
-        if (PartnerMove.IsValid() && Partner.Exists())
+        if (!Partner.Exists())
+            return;
+        if (PartnerMove.IsValid())
             Partner.Skeleton.Play(PartnerMove, loop: true);
+        if (SharedFeeling.IsValid())
+            Hero.Animation.AnimateEmotion(SharedFeeling);
     }
 
     protected override void OnDisabled()

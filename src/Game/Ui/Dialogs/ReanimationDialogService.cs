@@ -59,8 +59,8 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     private void FillScene()
     {
-        _view.Evening.Picture.Object.SetActive(IsFree);
-        _view.Evening.Picture.Sprite = _dialogData.Type == DeathType.Health ? _view.HealthPicture : _view.JoyPicture;
+        _view.Evening.Soup.SetActive(_dialogData.Type == DeathType.Health);
+        _view.Evening.Silliness.SetActive(_dialogData.Type == DeathType.Joy);
         _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
     }
 

@@ -6,8 +6,6 @@ public sealed class ReanimationDialogView : BaseDialogView
     public Label Description = null!;
 
     public EveningView Evening = null!;
-    public Sprite HealthPicture = null!;
-    public Sprite JoyPicture = null!;
 
     /// <summary>Gets up again when that costs nothing.</summary>
     public UIButton GiveUpButton = null!;

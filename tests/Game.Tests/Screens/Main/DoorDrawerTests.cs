@@ -57,6 +57,16 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal([View.DailyTasksButton], Reachable);
     }
 
+    [Fact]
+    public void The_door_that_is_one_too_many_brings_the_drawer_and_a_word_about_it()
+    {
+        game.Api.Ftue.IsGuided = true;
+        Open(4);
+        Doors[4].Object.SetActive(true);
+        game.World.Run(1);
+        Assert.Equal(View.DoorDrawer.DrawerButton.Placement, game.Context.DynamicData.UI.Tooltip!.Target);
+    }
+
     private void Open(int count)
     {
         foreach (var column in View.DoorDrawer.SideDoors)

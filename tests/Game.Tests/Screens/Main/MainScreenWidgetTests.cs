@@ -77,18 +77,19 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(90, "home_3", true)]
-    [InlineData(90, null, false)]
-    [InlineData(90, "", false)]
-    [InlineData(20, "home_3", false)]
-    public void He_is_asked_how_he_likes_it_only_after_something_good(float health, string? changed, bool isAsked)
+    [InlineData(90, "work_2", PropertyType.Work, true)]
+    [InlineData(90, "home_3", PropertyType.Home, false)]
+    [InlineData(90, null, PropertyType.None, false)]
+    [InlineData(90, "", PropertyType.Work, false)]
+    [InlineData(20, "work_2", PropertyType.Work, false)]
+    public void He_is_asked_how_he_likes_it_only_after_something_good(float health, string? changed, PropertyType type, bool isAsked)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
         Data.Lifecycle.TotalGameplayTime = 1e6f;
         (Data.Health.Value.Value, Data.Joy.Value.Value) = (health, 90);
         if (changed is not null)
-            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed, PropertyType.Home));
+            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed, type));
         for (var day = 0; day < 3; day++)
         {
             game.Api.MainScreen.CheckWindowsDayOnFreeMainMenu().Forget("a day");

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Game.Tests.Simulation.Work;
 
 public sealed class WorkTests : IDisposable
@@ -83,9 +85,12 @@ public sealed class WorkTests : IDisposable
     [InlineData(7210, 3)]
     public void Who_stays_away_long_enough_has_learned_the_job(int secondsAway, int experience)
     {
+        var told = 0;
+        var events = life.Context.Events.Work;
+        using var listening = events.OnWorkChanged.Merge(events.OnWorkExpirienseChanged).Subscribe(_ => told = Work.Experience);
         Service.SetWorkRaw("w2");
         life.Reopen(secondsAway);
-        Assert.Equal(("w2", experience), (Work.Current!.ID, Work.Experience));
+        Assert.Equal(("w2", experience, experience), (Work.Current!.ID, Work.Experience, told));
     }
 
     [Fact]

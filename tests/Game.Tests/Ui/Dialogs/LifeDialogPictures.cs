@@ -69,6 +69,8 @@ public sealed class LifeDialogPictures : IDisposable
             game.Context.Services.PlayerInfo.AddAdditionalLifeTime(-14);
         }
 
+        if (type == DeathType.Health)
+            game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
         game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
         game.World.Run(2.7);
         game.World.Save($"life-chance-{type}");
