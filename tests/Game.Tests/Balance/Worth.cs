@@ -58,7 +58,8 @@ internal sealed class Worth(QuietGame game)
             .SelectMany(condition => condition.Triggers ?? []).Select(trigger => trigger.TrimStart('!')).ToHashSet();
         return game.Tables.StoryEventPrototype.List
             .Where(story => !story.Manual && !story.WorkChoice
-                && !story.TypedConditions.Exists(condition => condition.Type is nameof(AgeLeftLessThenCondition) or nameof(LastDaysCondition)))
+                && !story.TypedConditions.Exists(condition => condition.Type
+                    is nameof(AgeLeftLessThenCondition) or nameof(LastMonthsCondition) or nameof(LastDaysCondition)))
             .Select(story => story.Actions.FindAll(answer => answer.Enabled))
             .Where(answers => answers.TrueForAll(IsPlain) && answers.DistinctBy(WhatComesOfIt).Count() == 1)
             .Select(answers => answers.ConvertAll(Of))

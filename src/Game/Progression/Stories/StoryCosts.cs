@@ -21,6 +21,27 @@ public sealed class StoryCosts(Context context)
         .FirstOrDefault();
 
     /// <summary>
+    /// What a guest has asked him to save up for: of its answers the cheapest that he can't pay yet. It has no day, and is gone as soon as
+    /// something of it has been given.
+    /// </summary>
+    public Bill? Wish
+    {
+        get
+        {
+            var table = context.StaticData.StoryEventPrototype;
+            var asked = table.List.Find(
+                story => story.SavesFor.Length > 0 && context.DynamicData.StoryEvents.CompletedStories.Contains(story.ID));
+            if (asked is null || table.Data[asked.SavesFor].Actions is not { } gifts || gifts.Exists(IsGiven))
+                return null;
+            var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
+                .Select(gift => new Bill(gift.Id, -gift.Money, -gift.Money * context.DynamicData.Work.Salary, DateTime.MaxValue)).ToList();
+            return wishes.Find(wish => wish.Sum > context.DynamicData.Currency.Money.Value) ?? wishes.LastOrDefault();
+
+            bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
+        }
+    }
+
+    /// <summary>
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can
     /// give none gives the last of his health or joy, and collapses over it, before he pays with money that he hasn't.
     /// </summary>

@@ -43,10 +43,12 @@ public sealed partial class StoryService : IStoryService
     /// <summary>
     /// Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.
     /// </summary>
-    public bool CallDueBill()
+    /// <param name="isAtHome">Who only wants to say goodbye waits until the player is.</param>
+    public bool CallDueBill(bool isAtHome = true)
     {
         var due = _dynamic.AutoStories.Find(
-            story => story.Prototype is { IsAnnounced: true } or { IsPunctual: true } && !IsOver(story) && CheckConditions(story));
+            story => (story.Prototype is { IsAnnounced: true } or { IsPunctual: true } || (isAtHome && story.Prototype.IsFarewell))
+                && !IsOver(story) && CheckConditions(story));
         if (due is null)
             return false;
         if (_dynamic.ShowQueue.FirstOrDefault() != due)

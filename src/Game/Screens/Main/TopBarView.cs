@@ -204,7 +204,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     {
         if (_context.Services.Story.Costs.AnnouncedBill is not { } bill)
         {
-            Bill.Text = "";
+            ShowWish();
             return;
         }
 
@@ -218,6 +218,14 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             _ => Text("main_screen.bill_due", sum, times),
         };
         Bill.Color = Health.Negative;
+    }
+
+    /// <summary>Whoever owes nothing sees what the town would like to have from him.</summary>
+    private void ShowWish()
+    {
+        var wish = _context.Services.Story.Costs.Wish;
+        Bill.Text = wish is null ? "" : Text($"{wish.Name}.wish", wish.Sum.ToReadableString());
+        Bill.Color = Health.Positive;
     }
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =

@@ -38,6 +38,13 @@ public sealed class MonthsLeftCondition : CountCondition
         State.PlayerInfo.LifeTimeLeft >= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
 }
 
+/// <summary>He has no more months ahead of him than that.</summary>
+public sealed class LastMonthsCondition : CountCondition
+{
+    public override bool CheckCondition() =>
+        State.PlayerInfo.LifeTimeLeft <= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
+}
+
 /// <summary>His life ends with this month, and no more days than that are left of it.</summary>
 public sealed class LastDaysCondition : CountCondition
 {

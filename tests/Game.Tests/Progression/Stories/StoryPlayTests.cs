@@ -280,6 +280,60 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal("story_last_evening", services.StoryScreenService.Story!.Id);
     }
 
+    /// <summary>They come close together, so they keep some distance, and nobody is called out of a shop for them.</summary>
+    [Fact]
+    public void Old_friends_say_goodbye_in_the_last_months_after_the_last_gift()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.PlayerInfo.LifeTimeLeft, data.Cycle.Work) = (20, TimeSpan.FromDays(50), false);
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(50);
+        Data.AutoStories.RemoveAll(story => !story.Prototype.IsFarewell);
+        Data.CompletedStories.Add("story_last_wish");
+        game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
+        Data.LastEventPackEndTime = GameClock.Now;
+        game.World.Run(30);
+        Assert.False(stories.CallDueBill(isAtHome: false));
+
+        var guests = new List<string>();
+        while (stories.CallDueBill())
+        {
+            var story = Data.ShowQueue.Dequeue();
+            guests.Add(story.Id);
+            stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
+            game.Context.Events.Story.OnStoryEnd.OnNext(story);
+            Assert.False(stories.CallDueBill());
+            game.World.Run(30);
+        }
+
+        Assert.Equal(["story_last_gift", "story_bye_no", "story_bye_letter", "story_bye_cat"], guests);
+    }
+
+    [Fact]
+    public void What_Dot_asks_him_to_save_for_stays_below_his_income_until_he_has_given_it()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
+        var bar = game.World.Registry.FindAll<TopBarView>().Single();
+        Assert.Equal("", After(() => { }));
+        Assert.Equal("Dot’s roof: 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Bridge: 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge: 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("", After(() => Answer("story_last_evening", 1)));
+
+        string After(Action change)
+        {
+            change();
+            bar.DayUpdate(data.Cycle.CurrentDate);
+            return bar.Bill.Text;
+        }
+
+        void Answer(string id, int answer)
+        {
+            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
+            stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
+        }
+    }
+
     /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
     [Theory]
     [InlineData(2000, 30, -2000, -4)]
