@@ -39,6 +39,9 @@ public sealed partial class FtueHub
     private const float FacesFrom = -400;
     private const float FacesTo = 100;
 
+    /// <summary>And from here on across the counters at the top.</summary>
+    private const float CountersFrom = 600;
+
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
 
@@ -138,6 +141,10 @@ public sealed partial class FtueHub
         });
     }
 
+    /// <summary>There are so many doors by now that most of them have gone behind this one.</summary>
+    public void SayWhatDrawerIsFor(SceneObject drawer) =>
+        SayBeside(drawer, "main_screen.drawer").Forget("saying where the other doors are");
+
     public Task UnlockFood() => Break(View.FoodLock);
 
     public Task UnlockClothes() => Break(View.ClothesLock);
@@ -200,26 +207,29 @@ public sealed partial class FtueHub
             door.Tile(View).SetActive(IsNear(door));
     }
 
-    /// <summary>
-    /// One sentence beside a door that nothing else explains, as soon as the player is there to read it. There is one bubble, and two
-    /// jobs may have been taken in a row.
-    /// </summary>
+    /// <summary>One sentence beside a door that nothing else explains.</summary>
     /// <param name="trigger">That of the door.</param>
     /// <param name="above">Room for a hand that points at the door.</param>
-    private async Task SayWhatFor(GameTriggerType trigger, float above = 0)
+    private Task SayWhatFor(GameTriggerType trigger, float above = 0) => HasScreen
+        ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
+        : Task.CompletedTask;
+
+    /// <summary>
+    /// As soon as the player is there to read it. There is one bubble, and two jobs may have been taken in a row.
+    /// </summary>
+    private async Task SayBeside(SceneObject tile, string text, float above = 0)
     {
         if (!IsGuided || !HasScreen)
             return;
         await Until(() => IsFree && !_persona.HasGuest && _dynamic.UI.Tooltip is not { Object.IsActive: true });
-        var tile = Doors.First(door => door.OpensBy(trigger.ID)).Tile(View);
         Greet(tile);
         _ui.ShowTooltip(new()
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
-            HangsBelow = tile.Placement.CanvasPosition.Y is > FacesFrom and < FacesTo,
+            HangsBelow = tile.Placement.CanvasPosition.Y is (> FacesFrom and < FacesTo) or > CountersFrom,
             LocalPosition = new(0, above, 0),
-            Text = Text($"main_screen.new.{trigger.ID}"),
+            Text = Text(text),
             Duration = WordsSeconds,
         });
         RepeatIfCutShort().Forget("saying again what a door is for");
@@ -229,7 +239,7 @@ public sealed partial class FtueHub
             var bubble = _dynamic.UI.Tooltip;
             await Until(() => bubble is not { Object.ActiveSelf: true });
             if (bubble is { IsCutShort: true })
-                await SayWhatFor(trigger, above);
+                await SayBeside(tile, text, above);
         }
     }
 

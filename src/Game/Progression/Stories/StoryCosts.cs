@@ -67,18 +67,20 @@ public sealed class StoryCosts(Context context)
         static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
     }
 
-    /// <summary>All the money that he has, and time to live for the rest; but nobody loses more than half of what is left to him.</summary>
+    /// <summary>
+    /// All the money that he has up to what the dearest answer asks for, and time to live for the rest; but nobody loses more than half of
+    /// what is left to him.
+    /// </summary>
     public (float Money, int Months) DebtOf(StoryEvent story, StoryActionPrototype action)
     {
         if (action.MonthsForSalary == 0)
             return default;
-        var data = context.DynamicData;
-        var place = story.Actions.IndexOf(action);
-        var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
-        var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
-        var missing = Math.Ceiling((debt - paid) / data.Work.Salary);
-        var bearable = data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2 / action.MonthsForSalary;
-        return (paid, (int)Math.Min(missing, bearable) * action.MonthsForSalary);
+        var (salary, money) = (context.DynamicData.Work.Salary, (float)context.DynamicData.Currency.Money.Value);
+        var debt = -story.Actions.Min(answer => answer.Money) * salary;
+        var paid = Math.Clamp(money, 0, debt);
+        var missing = Math.Ceiling((debt - paid) / salary * action.MonthsForSalary);
+        var bearable = context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2;
+        return (paid, (int)Math.Min(missing, bearable));
     }
 
     /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>

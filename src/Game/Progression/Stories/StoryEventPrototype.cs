@@ -51,6 +51,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>A picture of what stands in the room from then until the story has been told.</summary>
     public string PledgeUntilThen { get; set; } = "";
 
+    /// <summary>A picture of what the guest has with him.</summary>
+    public string Brings { get; set; } = "";
+
     public bool RemoveCharacter { get; set; }
 
     /// <summary>"Relations:" and an id brings that partner along.</summary>

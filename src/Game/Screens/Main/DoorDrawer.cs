@@ -17,12 +17,17 @@ public sealed class DoorDrawer : GameBehaviour
     private const float MoveTime = 0.25f;
 
     public SceneObject[] SideDoors = null!;
+
+    /// <summary>The places of doors that come and go, and make no others move.</summary>
+    public SceneObject[] PassingDoors = null!;
     public UIButton DrawerButton = null!;
     public Image DrawerIcon = null!;
     public Image CloseIcon = null!;
     public AlertView DrawerAlert = null!;
 
     private Column[] _columns = [];
+    private Door[] _lasting = [];
+    private int _count;
     private GameApi? _api;
     private UIDynamicData _ui = null!;
     private bool _isOpen;
@@ -31,7 +36,7 @@ public sealed class DoorDrawer : GameBehaviour
     {
         base.Construct(api, context);
         (_api, _ui) = (api, context.DynamicData.UI);
-        DrawerButton.ReBind(() => _isOpen = !_isOpen);
+        DrawerButton.ReBind(Toggle);
     }
 
     public void Close() => _isOpen = false;
@@ -40,14 +45,21 @@ public sealed class DoorDrawer : GameBehaviour
     {
         base.OnWake();
         _columns = [.. SideDoors.Select(column =>
-            new Column([.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
+            new Column(column, [.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
+        _lasting = [.. _columns.SelectMany(column => column.Doors).Where(door => !Array.Exists(PassingDoors, door.IsAt))];
     }
 
     protected override void OnFrame()
     {
         if (_api is not { } api)
             return;
-        var isNeeded = CountDoors() > Few;
+        var count = CountDoors();
+
+        // It comes with a new door. When the whole screen comes, there is nothing new about it.
+        if ((_count, count) == (Few, Few + 1))
+            api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
+        _count = count;
+        var isNeeded = count > Few;
         _isOpen &= isNeeded && api.Ui.IsMainScreen;
         DrawerButton.Object.SetActive(isNeeded);
         DrawerIcon.Object.SetActive(!_isOpen);
@@ -62,6 +74,7 @@ public sealed class DoorDrawer : GameBehaviour
     private bool Arrange(Column column, bool areAllSeen)
     {
         var (calling, isHeard) = (0, true);
+        var drawer = MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(column.Object);
         foreach (var door in column.Doors)
         {
             if (areAllSeen)
@@ -75,30 +88,37 @@ public sealed class DoorDrawer : GameBehaviour
             else
             {
                 isHeard &= !door.IsCalling;
-                door.GoIn();
+                door.GoIn(drawer);
             }
         }
 
         return isHeard;
     }
 
-    private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
+    private static Vector2 MiddleOf(SceneObject column) => column.Placement.ToCanvas(column.Placement.Rect.Center);
 
     private int CountDoors()
     {
         var count = 0;
-        foreach (var column in _columns)
-        {
-            foreach (var door in column.Doors)
-                count += door.IsThere ? 1 : 0;
-        }
-
+        foreach (var door in _lasting)
+            count += door.IsThere ? 1 : 0;
         return count;
     }
 
-    /// <param name="doors">Who may call first comes first.</param>
-    private sealed class Column(Door[] doors)
+    private void Toggle()
     {
+        _isOpen = !_isOpen;
+        _ui.Tooltip.OrNull()?.Hide();
+    }
+
+    private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
+
+    /// <param name="column">The object round them.</param>
+    /// <param name="doors">Who may call first comes first.</param>
+    private sealed class Column(SceneObject column, Door[] doors)
+    {
+        public SceneObject Object => column;
+
         public Door[] Doors => doors;
 
         /// <summary>From top to bottom.</summary>
@@ -119,12 +139,14 @@ public sealed class DoorDrawer : GameBehaviour
 
         public bool IsCalling => IsThere && _mark is { IsCalling: true };
 
+        public bool IsAt(SceneObject other) => other == place;
+
         public bool Holds(Placement? thing) => thing?.Object.IsInside(place) == true;
 
         public void ComeOut(Vector2 to) => Move(to, isSeen: true);
 
-        /// <summary>The drawer is at the top.</summary>
-        public void GoIn() => Move(Vector2.Zero, isSeen: false);
+        /// <summary>Into the drawer, so that what the player gets for a door flies there.</summary>
+        public void GoIn(Vector2 drawer) => Move(drawer, isSeen: false);
 
         private void Move(Vector2 to, bool isSeen)
         {

@@ -57,6 +57,25 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal([View.DailyTasksButton], Reachable);
     }
 
+    /// <summary>Cards fly to their door, and it may be shut away.</summary>
+    [Fact]
+    public void What_flies_to_a_hidden_door_reaches_the_drawer()
+    {
+        Open(Doors.Length);
+        var drawer = View.DoorDrawer.DrawerButton.Placement;
+        Assert.All(Doors, door => Assert.True(drawer.Rect.Contains(drawer.FromCanvas(door.Placement.CanvasPosition))));
+    }
+
+    [Fact]
+    public void The_door_that_is_one_too_many_brings_the_drawer_and_a_word_about_it()
+    {
+        game.Api.Ftue.IsGuided = true;
+        Open(4);
+        Doors[4].Object.SetActive(true);
+        game.World.Run(1);
+        Assert.Equal(View.DoorDrawer.DrawerButton.Placement, game.Context.DynamicData.UI.Tooltip!.Target);
+    }
+
     private void Open(int count)
     {
         foreach (var column in View.DoorDrawer.SideDoors)
