@@ -43,10 +43,12 @@ public sealed partial class StoryService : IStoryService
     /// <summary>
     /// Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.
     /// </summary>
-    public bool CallDueBill()
+    /// <param name="isAtHome">Who only wants to say goodbye waits until the player is.</param>
+    public bool CallDueBill(bool isAtHome = true)
     {
         var due = _dynamic.AutoStories.Find(
-            story => story.Prototype is { IsAnnounced: true } or { IsPunctual: true } && !IsOver(story) && CheckConditions(story));
+            story => (story.Prototype is { IsAnnounced: true } or { IsPunctual: true } || (isAtHome && story.Prototype.IsFarewell))
+                && !IsOver(story) && CheckConditions(story));
         if (due is null)
             return false;
         if (_dynamic.ShowQueue.FirstOrDefault() != due)
@@ -69,6 +71,32 @@ public sealed partial class StoryService : IStoryService
             else
                 _events.OnDropped.OnNext(other);
         }
+    }
+
+    /// <summary>
+    /// The stories whose ids begin so have not happened yet, and what he answered in them is forgotten: they may come once more.
+    /// </summary>
+    public void BeginAnew(string ids)
+    {
+        _dynamic.CompletedStories.RemoveWhere(Begins);
+        _dynamic.AutoStories =
+        [
+            .. _dynamic.AutoStories.Where(story => !Begins(story.Id))
+                .Concat(Table.Where(row => Begins(row.ID)).Select(CreateStory))
+                .OrderBy(story => story.Priority),
+        ];
+        var triggers = _context.DynamicData.GameTrigger.Events;
+        foreach (var trigger in triggers.Keys.Where(Begins).ToList())
+            triggers.Remove(trigger);
+
+        bool Begins(string id) => id.StartsWith(ids, StringComparison.Ordinal);
+    }
+
+    /// <summary>Whoever comes because of what has just happened counts the months from here, not from the next quiet day.</summary>
+    public void SetDays(Func<StoryEvent, bool> isConcerned)
+    {
+        foreach (var story in _dynamic.AutoStories.Where(isConcerned))
+            CheckConditions(story);
     }
 
     /// <summary>For developers: queues one of those that come by themselves, whether it is due or not.</summary>

@@ -17,12 +17,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 
     private int Age => _dynamicData.PlayerInfo.Age;
 
-    /// <summary>Nobody beams beside a partner whom he has hurt, or at her empty place.</summary>
-    private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value switch
-    {
-        Emotion.Happy when _api.Services.Partner.State is PartnerState.Hurt or PartnerState.Away => Emotion.Neutral,
-        var mood => mood,
-    };
+    private Emotion Mood => _api.Services.Mood.Face;
 
     /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
     private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(SillyHat) && _api.Services.PlayerInfo.IsEndNear;

@@ -17,17 +17,11 @@ public sealed partial class EnvironmentScreenService2
         id.IsValid() ? _dataList.Find(
             row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
 
-    /// <summary>The next dish to cook, or the food that must be found before this one; null when it can be looked for.</summary>
-    private string? WhatComesBefore(EnvironmentDynamic food)
-    {
-        var current = Data.Current;
-        if (food.Level <= current.Level || Environment.IsFoodSearchCandidate(food.ID))
-            return null;
-        return food.Level > current.Level + 1
+    /// <summary>The food that must be found before this one; null for all that are had, and for the next one.</summary>
+    private string? WhatComesBefore(EnvironmentDynamic food) =>
+        food.Level > Data.Current.Level && !Environment.IsFoodSearchCandidate(food.ID)
             ? _dataList.Find(row => row.EnvData?.Level == food.Level - 1)?.EnvData!.Title
-            : (current.Prototype as FoodEnvironmentPrototype)?.Upgrades
-                .ElementAtOrDefault(Environment.GetCollectedFoodUpgradesCount(current.ID))?.Title;
-    }
+            : null;
 
     private FoodRowHeightState ResolveFoodRowHeightState(EnvironmentDynamic food)
     {
