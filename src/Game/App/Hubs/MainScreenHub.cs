@@ -164,7 +164,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>A bill is paid with what he has on its day, so nobody can put it off by staying in a shop.</summary>
     private async Task<bool> MakeRoomForBill()
     {
-        if (!IsTouchOn || IsTutorialRun || !_api.Ui.IsPageOpen || !_services.Story.CallDueBill() || !await _api.Ui.LeavePages())
+        if (!IsTouchOn || IsTutorialRun || !_api.Ui.CanLeavePages || !_services.Story.CallDueBill() || !await _api.Ui.LeavePages())
             return false;
         NextStoryWithoutTimer = true;
         return true;

@@ -246,18 +246,26 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("HealthJoyScreenView", true)]
     [InlineData("NewIapShopView", true)]
     [InlineData("BusinessScreenView", true)]
+    [InlineData("BusinessScreenView, NewIapShopView", true)]
     [InlineData("MoneyGunWindowView", false)]
-    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string page, bool comesIn)
+    [InlineData("MoneyGunWindowView, NewIapShopView", false)]
+    [InlineData("DigGameWindowView, NewIapShopView", false)]
+    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string pages, bool comesIn)
     {
         var (data, services) = (game.Context.DynamicData, game.Context.Services);
         services.Story.CompleteWorkBranchesReward(
             new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
         var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
         data.Cycle.CurrentDate = due.AddDays(-2);
-        services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
-        game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        foreach (var page in pages.Split(", "))
+        {
+            services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
+            game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        }
+
         game.World.WaitFor(() => game.Api.Persona.HasGuest || data.Cycle.CurrentDate > due.AddDays(2), 20, "the postman");
-        Assert.Equal((comesIn, comesIn), (game.Api.Persona.HasGuest, game.Api.Ui.IsMainScreen));
+        Assert.Equal(comesIn, game.Api.Persona.HasGuest);
+        Assert.Equal(comesIn ? "MainScreenView" : pages.Split(", ")[^1], $"{game.Api.Ui.Current}");
         Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
     }
 
