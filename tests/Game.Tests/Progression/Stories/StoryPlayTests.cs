@@ -203,17 +203,17 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
         var bar = game.World.Registry.FindAll<TopBarView>().Single();
         Answer("story_tax_year", 0);
-        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bar.Bill.Text);
+        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6), 3), bar.Bill.Text);
 
         foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "31 days"), (new(2026, 12, 31), "1 day") })
         {
             bar.DayUpdate(day);
-            Assert.Equal(Text("main_screen.bill", "-3k", left), bar.Bill.Text);
+            Assert.Equal(Text("main_screen.bill", "-3k", left, 3), bar.Bill.Text);
         }
 
         data.Cycle.CurrentDate = new(2027, 1, 4);
         bar.DayUpdate(data.Cycle.CurrentDate);
-        Assert.Equal(Text("main_screen.bill_due", "-3k"), bar.Bill.Text);
+        Assert.Equal(Text("main_screen.bill_due", "-3k", 3), bar.Bill.Text);
 
         Answer("story_tax_due", 0);
         Assert.Equal("", bar.Bill.Text);
@@ -288,10 +288,74 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal("story_last_evening", services.StoryScreenService.Story!.Id);
     }
 
+    [Fact]
+    public void Who_comes_for_money_comes_before_who_says_goodbye()
+    {
+        foreach (var story in Data.AutoStories.Where(story => story.Id is "story_last_wish" or "story_tax_due"))
+            story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
+        Assert.True(game.Context.Services.Story.CallUrgentGuest());
+        Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
+    }
+
+    /// <summary>They come close together, so they keep some distance, and nobody is called out of a shop for them.</summary>
+    [Fact]
+    public void Old_friends_say_goodbye_in_the_last_months_after_the_last_gift()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.PlayerInfo.LifeTimeLeft, data.Cycle.Work) = (20, TimeSpan.FromDays(50), false);
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(50);
+        Data.AutoStories.RemoveAll(story => !story.Prototype.IsFarewell);
+        Data.CompletedStories.Add("story_last_wish");
+        game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
+        Data.LastEventPackEndTime = GameClock.Now;
+        game.World.Run(30);
+        Assert.False(stories.CallUrgentGuest(isAtHome: false));
+
+        var guests = new List<string>();
+        while (stories.CallUrgentGuest())
+        {
+            var story = Data.ShowQueue.Dequeue();
+            guests.Add(story.Id);
+            stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
+            game.Context.Events.Story.OnStoryEnd.OnNext(story);
+            Assert.False(stories.CallUrgentGuest());
+            game.World.Run(30);
+        }
+
+        Assert.Equal(["story_last_gift", "story_bye_no", "story_bye_letter", "story_bye_cat"], guests);
+    }
+
+    [Fact]
+    public void What_Dot_asks_him_to_save_for_stays_below_his_income_until_he_has_given_it()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
+        var bar = game.World.Registry.FindAll<TopBarView>().Single();
+        Assert.Equal("", After(() => { }));
+        Assert.Equal("Dot’s roof: 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Bridge: 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge: 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("", After(() => Answer("story_last_evening", 1)));
+
+        string After(Action change)
+        {
+            change();
+            bar.DayUpdate(data.Cycle.CurrentDate);
+            return bar.Bill.Text;
+        }
+
+        void Answer(string id, int answer)
+        {
+            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
+            stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
+        }
+    }
+
     /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
     [Theory]
-    [InlineData(2000, 30, -2000, -3)]
-    [InlineData(0, 30, 0, -9)]
+    [InlineData(2000, 30, -2000, -4)]
+    [InlineData(2900, 30, -2900, -1)]
+    [InlineData(0, 30, 0, -12)]
     [InlineData(0, 1, 0, -6)]
     public void Who_can_not_pay_gives_all_that_he_has_and_time_to_live_for_the_rest(int money, int yearsLeft, int paid, int months)
     {
@@ -333,6 +397,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_tyre", 100_000, 41, "story_tyre.a:True story_tyre.b:True")]
     [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:True")]
+    [InlineData("story_tyre", 1900, 40, "story_tyre.a:False story_tyre.weak:True")]
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
