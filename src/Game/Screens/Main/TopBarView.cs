@@ -91,6 +91,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     private double MonthlyIncome => _dynamicData.Income.Total;
 
+    private bool IsIll => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
+
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
@@ -131,8 +133,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>The heart looks worn as long as low health costs him time to live.</summary>
     public void UpdateHealthValue(float value, bool animated = true)
     {
-        Health.Icon.Sprite = value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder ? HealthLowSprite : HealthNormalSprite;
+        Health.Icon.Sprite = IsIll ? HealthLowSprite : HealthNormalSprite;
         _health.Show(value, animated);
+        UpdateRates();
     }
 
     public void UpdateJoyValue(float value, bool animated = true)
@@ -154,6 +157,12 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public void UpdateRates()
     {
         _health.ShowRate(_context.Services.Health.GetModifiableExpenses());
+        if (IsIll)
+        {
+            var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
+            _health.ShowPrice(_api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text);
+        }
+
         _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
     }
 

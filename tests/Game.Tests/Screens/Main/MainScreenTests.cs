@@ -292,6 +292,17 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_ill_reads_what_it_costs_him()
+    {
+        game.Context.DynamicData.Health.Value.Value = 29;
+        game.World.Step();
+        Assert.Equal("Life -2 mo", View.TopBar.Health.RateValue.Text);
+        game.Context.DynamicData.Health.Value.Value = 30;
+        game.World.Step();
+        Assert.EndsWith("/month", View.TopBar.Health.RateValue.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_top_bar_speaks_a_new_language_at_once()
     {
         View.TopBar.DayUpdate(game.Context.DynamicData.Cycle.CurrentDate = new(2030, 12, 5));
