@@ -120,6 +120,9 @@ internal sealed class PictureTexture(PictureFile file, float margin = 0) : Vecto
     public override float Height => file.Height + 2 * margin;
 
     public override void Paint(SKCanvas canvas) => canvas.DrawPicture(file.Picture, margin, margin);
+
+    /// <summary>The same picture with other free room round it.</summary>
+    public PictureTexture WithMargin(float other) => new(file, other) { Name = Name };
 }
 
 /// <summary>A soft copy of another texture.</summary>

@@ -17,6 +17,7 @@ public sealed class Figure : Graphic, IMover
 
     private readonly List<FigureTrack?> tracks = [];
     private FigureBody? body;
+    private FigurePicture? thing;
     private string outfit = "";
     private (FigureBody? Body, Color Color) prepared;
     private SKRect? moved;
@@ -68,6 +69,20 @@ public sealed class Figure : Graphic, IMover
         }
     } = "";
 
+    /// <summary>What it has in its hands where an animation shows <c>carried</c>: the address of any picture of the game.</summary>
+    public string Carried
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            thing = value.Length > 0 && World.Sprites.Find(value)?.Texture is PictureTexture picture ? new(picture) : null;
+            SetSkin(outfit);
+        }
+    } = "";
+
     public Skin? Skin
     {
         get;
@@ -105,7 +120,7 @@ public sealed class Figure : Graphic, IMover
             all = all?.With(skin) ?? skin;
         }
 
-        Skin = all;
+        Skin = thing is null ? all : all?.With(nameof(Carried).ToLowerInvariant(), thing);
         return true;
     }
 

@@ -6,10 +6,9 @@ using Tovlin.Engine.Drawing;
 namespace Tovlin.Engine.Figures;
 
 /// <summary>One part of a figure, read when it is first seen.</summary>
-/// <param name="path">The file without its ending.</param>
-/// <param name="tone">What the file's name has besides in the figure's own colours, if there is such a one.</param>
+/// <param name="read">Its picture, with free room round it.</param>
 /// <param name="joint">The point that lies on the bone, from the upper left corner.</param>
-internal sealed class FigurePicture(string path, string tone, Vector2 joint)
+internal sealed class FigurePicture(Func<Sprite?> read, Vector2 joint)
 {
     /// <summary>
     /// Free room round a part, whose edges then need no smoothing when it turns. <see cref="FigureSheet"/> needs a pixel of it, also
@@ -17,7 +16,21 @@ internal sealed class FigurePicture(string path, string tone, Vector2 joint)
     /// </summary>
     public const float Margin = 5;
 
-    private readonly Lazy<Sprite?> sprite = new(() => Read(File.Exists(path + tone + PictureFile.Ending) ? path + tone : path));
+    private readonly Lazy<Sprite?> sprite = new(read);
+
+    /// <param name="path">The file without its ending.</param>
+    /// <param name="tone">What the file's name has besides in the figure's own colours, if there is such a one.</param>
+    /// <param name="joint">The point that lies on the bone, from the upper left corner.</param>
+    public FigurePicture(string path, string tone, Vector2 joint)
+        : this(() => Read(File.Exists(path + tone + PictureFile.Ending) ? path + tone : path), joint)
+    {
+    }
+
+    /// <summary>Any picture of the game, held by its middle.</summary>
+    public FigurePicture(PictureTexture thing)
+        : this(() => new(thing.WithMargin(Margin)), new(thing.Width / 2, thing.Height / 2))
+    {
+    }
 
     /// <summary>Where it lies, seen from its bone.</summary>
     public SKRect Area => sprite.Value is { } picture

@@ -18,5 +18,9 @@ public sealed class Skin
         return new($"{Name} {other.Name}", joined);
     }
 
+    /// <summary>This outfit with another picture in one place.</summary>
+    internal Skin With(string slot, FigurePicture picture) =>
+        new(Name, new Dictionary<string, FigurePicture>(pictures) { [slot] = picture });
+
     internal FigurePicture? Find(string slot) => pictures.GetValueOrDefault(slot);
 }

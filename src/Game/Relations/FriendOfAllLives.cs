@@ -41,8 +41,8 @@ public sealed class FriendOfAllLives
     {
         if (_legacy.Lines() is { Count: > 0 } lines)
             yield return Text("life.nod.stays").Format(string.Join(", ", lines));
-        else if (_legacy.GoalsToNext() is { } goals)
-            yield return Text("life.nod.next", goals);
+        else if (_legacy.Next() is var (goals, gift))
+            yield return Text("life.nod.next", goals, gift);
     }
 
     private async Task Visit(string[] words)

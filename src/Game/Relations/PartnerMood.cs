@@ -16,10 +16,16 @@ public enum PartnerState
     Gone = 3,
 }
 
-/// <summary>What an answer has done to the partner stays until the story that comes of it, or until he does something for love.</summary>
+/// <summary>What an answer has done to the partner stays until the story that comes of it. Nothing that he buys ends it sooner.</summary>
 public sealed class PartnerMood : IService
 {
     private const string Left = "story_robin_left";
+
+    /// <summary>Begins the ids of the stories in which he wins her back, and of the answers that he gives there.</summary>
+    private const string WayBack = "story_back_";
+
+    /// <summary>The first one that means more than letters.</summary>
+    private const int FirstStep = 2;
 
     private readonly Context _context;
     private readonly StoryDynamicContainer _stories;
@@ -28,20 +34,40 @@ public sealed class PartnerMood : IService
     {
         _context = context;
         _stories = context.DynamicData.StoryEvents;
-        context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => MakeUp());
+        context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => OnStep());
     }
 
-    public PartnerState State => HasLeft ? PartnerState.Gone : Burdens.FirstOrDefault()?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+    public PartnerState State => HasLeft && Level < FirstStep
+        ? PartnerState.Gone
+        : Burdens.FirstOrDefault()?.Prototype.PartnerUntilThen ?? PartnerState.Well;
 
     public bool IsHome => State is PartnerState.Well or PartnerState.Hurt;
 
-    /// <summary>Until he wins her back.</summary>
-    private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(Left)
-        && _context.DynamicData.Environment[PropertyType.Relations].Current.Level <= 1;
+    /// <summary>She had left him, and he has taken the first step towards her again.</summary>
+    public bool IsAskedBack => HasLeft && Level == FirstStep;
+
+    private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(Left);
+
+    private int Level => _context.DynamicData.Environment[PropertyType.Relations].Current.Level;
 
     /// <summary>She will speak of it.</summary>
     private IEnumerable<StoryEvent> Burdens =>
         _stories.OnTheirWay.Where(story => story.Prototype.PartnerUntilThen != PartnerState.Well);
 
-    private void MakeUp() => _stories.CompletedStories.UnionWith(Burdens.Except(_stories.ShowQueue).Select(story => story.Id));
+    /// <summary>
+    /// Who has left speaks of nothing more, and can be won back each time. Who is asked back takes her time from that day on.
+    /// </summary>
+    private void OnStep()
+    {
+        var stories = _context.Services.Story;
+        if (State == PartnerState.Gone)
+        {
+            _stories.CompletedStories.UnionWith(Burdens.Except(_stories.ShowQueue).Select(story => story.Id));
+            stories.BeginAnew(WayBack);
+        }
+        else if (IsAskedBack)
+        {
+            stories.SetDays(story => story.Id.StartsWith(WayBack, StringComparison.Ordinal));
+        }
+    }
 }

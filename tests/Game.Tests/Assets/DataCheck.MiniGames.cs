@@ -32,6 +32,7 @@ public sealed partial class DataCheck
                 "the figure has no outfit for its opponent");
         }
     }
+
     /// <summary>The same pin over the same pier would be the same game, whatever the story tells.</summary>
     private void CheckPlacesOfGames()
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
+using Tovlin.Game.Tests.Balance;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -171,9 +172,8 @@ public sealed partial class DataCheck
         {
             at.Pictures(story.Key);
             at.Texts(story.ID);
-            at.Expect(
-                story.PledgeUntilThen.Length == 0 || _world.Sprites.Has($"moments/{story.PledgeUntilThen}"),
-                "what stands in the room has no picture");
+            foreach (var thing in new[] { story.PledgeUntilThen, story.Brings }.Where(thing => thing.Length > 0))
+                at.Expect(_world.Sprites.Has($"moments/{thing}"), $"{thing} has no picture");
             Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");
@@ -193,10 +193,8 @@ public sealed partial class DataCheck
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
                 at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
-                at.Expect(
-                    answer.MonthsForSalary == 0
-                        || story.Actions.Exists(other => other.Money < 0 && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer),
-                    "there is no debt that it pays");
+                at.Expect(answer.CantPayAction == 0 || !PaysToBeBroke(story, answer), "who can't pay gets off more cheaply than who can");
+                at.Expect(answer.MonthsForSalary == 0 || story.Actions.Exists(other => other.Money < 0), "there is no debt that it pays");
                 if (story.IsAnnounced && answer is { Enabled: true, Money: 0, CantPayAction: > 0 })
                     CheckBet(at, story, needed: 1 - Math.Min(answer.Health, answer.Happiness));
             }
@@ -233,6 +231,16 @@ public sealed partial class DataCheck
             "a couple in trouble needs it");
         CheckHelps();
         CheckTutorials();
+    }
+
+    /// <summary>What takes the place of this answer costs less than the money would have, also for who has lost a bet.</summary>
+    private static bool PaysToBeBroke(StoryEventPrototype story, StoryActionPrototype answer)
+    {
+        const double Rounding = 0.01;
+        var instead = story.Actions[answer.CantPayAction];
+        var paid = answer.Money < 0 ? answer : story.Actions.Where(other => other is { Enabled: true, Money: < 0 }).MinBy(Worth.Of);
+        var debt = instead.MonthsForSalary < StoryHints.MonthsOfSalary ? 0 : story.Actions.Min(other => other.Money);
+        return paid is not null && Worth.Of(instead) + debt > Worth.Of(paid) + Rounding;
     }
 
     /// <summary>Who bets on his health or joy is told how much of it he will need at once, and beside the bill.</summary>

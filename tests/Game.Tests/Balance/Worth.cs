@@ -58,10 +58,11 @@ internal sealed class Worth(QuietGame game)
             .SelectMany(condition => condition.Triggers ?? []).Select(trigger => trigger.TrimStart('!')).ToHashSet();
         return game.Tables.StoryEventPrototype.List
             .Where(story => !story.Manual && !story.WorkChoice
-                && !story.TypedConditions.Exists(condition => condition.Type is nameof(AgeLeftLessThenCondition) or nameof(LastDaysCondition)))
+                && !story.TypedConditions.Exists(condition => condition.Type
+                    is nameof(AgeLeftLessThenCondition) or nameof(LastMonthsCondition) or nameof(LastDaysCondition)))
             .Select(story => story.Actions.FindAll(answer => answer.Enabled))
             .Where(answers => answers.TrueForAll(IsPlain) && answers.DistinctBy(WhatComesOfIt).Count() == 1)
-            .Select(answers => answers.ConvertAll(Value))
+            .Select(answers => answers.ConvertAll(Of))
             .Count(values => values.Max() - values.Min() > Math.Max(0.3, 0.4 * values.Max(Math.Abs)));
 
         string WhatComesOfIt(StoryActionPrototype answer) => string.Join(' ', (answer.TriggersArray ?? []).Where(awaited.Contains).Order());
@@ -70,10 +71,15 @@ internal sealed class Worth(QuietGame game)
             !answer.SubGame.IsValid() && (answer.Rewards ?? []).All(reward => reward.Type == nameof(LifeTimeReward));
     }
 
-    /// <summary>In salaries.</summary>
-    private static double Value(StoryActionPrototype answer) =>
+    /// <summary>What an answer brings, in salaries.</summary>
+    public static double Of(StoryActionPrototype answer) =>
         answer.Money + ((answer.Health + answer.Happiness) / StoryActionPrototype.PointsOfSalary)
-            + ((answer.Rewards ?? []).Sum(reward => Number(reward.Value)) / StoryHints.MonthsOfSalary);
+            + (answer.Rewards ?? []).Sum(reward => reward.Type switch
+            {
+                nameof(LifeTimeReward) => Number(reward.Value) / StoryHints.MonthsOfSalary,
+                nameof(HealthReward) or nameof(JoyReward) => Number(reward.Value) / StoryActionPrototype.PointsOfSalary,
+                _ => 0,
+            });
 
     private int UselessSteps(PropertyType type, int gain)
     {

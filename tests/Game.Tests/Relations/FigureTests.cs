@@ -31,7 +31,8 @@ public sealed class FigureTests : IDisposable
         });
         var partner = looks.Partner.Idles.Values.SelectMany(idles => idles).Concat(looks.Partner.Actions).Append(looks.Partner.Kiss)
             .Select(move => move.Animation).Concat(looks.Partner.Emotions.Select(emotion => "emotions/" + emotion));
-        Assert.Empty(hero.Concat(partner).Except(data.Animations.Keys));
+        var pastimes = looks.Pastimes.SelectMany(pastime => new[] { pastime.Hero, pastime.Partner }).Where(move => move.Length > 0);
+        Assert.Empty(hero.Concat(partner).Concat(pastimes).Except(data.Animations.Keys));
         Assert.Empty(looks.Partners.Values.Except(data.Skins.Keys));
     }
 

@@ -8,7 +8,7 @@ public sealed class MovePictures
 {
     private const int Columns = 15;
     private const float Width = 1080f / Columns;
-    private const float Height = 150;
+    private const float Height = 1920f / 14;
 
     private static readonly float[] Moments = [0.2f, 0.45f, 0.72f];
 

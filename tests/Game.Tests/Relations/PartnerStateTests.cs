@@ -23,7 +23,7 @@ public sealed class PartnerStateTests : IDisposable
     [InlineData("story_last_tram", PartnerState.Gone, "relation_1", "")]
     [InlineData("story_line_letter", PartnerState.Gone, "relation_1", "")]
     [InlineData("story_sad_again", PartnerState.Gone, "relation_1", "")]
-    public void Who_puts_love_last_has_a_partner_who_is_hurt_or_not_there_until_he_does_something_for_love(
+    public void Who_puts_love_last_has_a_partner_who_is_hurt_or_not_there_until_he_makes_up_for_it(
         string story, PartnerState state, string left, string comesOfIt)
     {
         Give("relation_5");
@@ -33,19 +33,56 @@ public sealed class PartnerStateTests : IDisposable
         if (comesOfIt.Length > 0)
             Answer(comesOfIt, 0);
         else
-            Give("relation_2");
+            WinBack();
         Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
     }
 
     [Theory]
-    [InlineData("story_birthday")]
-    [InlineData("story_long_line")]
-    public void A_step_for_love_is_forgiveness_enough(string story)
+    [InlineData("story_birthday", PartnerState.Hurt)]
+    [InlineData("story_long_line", PartnerState.Away)]
+    public void Nothing_that_he_buys_makes_up_for_it(string story, PartnerState state)
     {
         Give("relation_5");
         Answer(story, 1);
         Give("relation_6");
-        Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
+        Assert.Equal(state, Partner.State);
+    }
+
+    [Fact]
+    public void Who_loses_her_again_has_the_whole_way_before_him_again()
+    {
+        foreach (var story in new[] { "story_last_tram", "story_empty_seat" })
+        {
+            Give("relation_5");
+            Answer(story, 1);
+            WinBack();
+        }
+
+        Assert.Equal(PartnerState.Well, Partner.State);
+    }
+
+    /// <summary>Whatever else goes well: a loss weighs on him for two months.</summary>
+    [Theory]
+    [InlineData("story_last_tram", 1, "grief_Relations")]
+    [InlineData("story_bailiff", 0, "grief_Home")]
+    [InlineData("story_tow", 0, "grief_Transport")]
+    public void Nobody_smiles_or_jokes_after_a_loss(string story, int answer, string words)
+    {
+        var (data, mood) = (game.Context.DynamicData, game.Context.Services.Mood);
+        (data.Health.Value.Value, data.Joy.Value.Value) = (90, 90);
+        foreach (var thing in new[] { "home_5", "transport_5", "relation_5" })
+            Give(thing);
+        Assert.Equal(Emotion.Happy, mood.Face);
+
+        Answer(story, answer);
+        var sad = game.Context.StaticData.PhrasesPrototype.List.Single(row => row.ID == words).Phrases.Split(", ").Select(key => Text(key));
+        Assert.Equal(Emotion.Sad, mood.Face);
+        Assert.Contains(mood.InPlaceOf(new() { Type = PhraseType.Health, Phrase = "As good as new" }).Phrase, sad);
+        Assert.Equal("Soup!", mood.InPlaceOf(new() { Type = PhraseType.LowHealth, Phrase = "Soup!" }).Phrase);
+
+        data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(61);
+        game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
+        Assert.Equal(Emotion.Happy, mood.Face);
     }
 
     /// <summary>In the whole table: where she can be lost, another answer is open to the poor, too.</summary>
@@ -61,9 +98,20 @@ public sealed class PartnerStateTests : IDisposable
             answer => answer.Enabled && Stories.Costs.Affordable(visit, answer) is not null) < 2);
     }
 
-    private void Give(string relation)
+    /// <summary>She takes her time, and wants to hear something first.</summary>
+    private void WinBack()
     {
-        game.Api.UseProperty(game.Context.DynamicData.Environment[PropertyType.Relations].All.Single(item => item.ID == relation).Prototype);
+        Give("relation_2");
+        foreach (var story in new[] { "story_back_cup", "story_back_letter" })
+        {
+            Assert.Equal((PartnerState.Away, false), (Partner.State, Main.PartnerButton.Object.IsActive));
+            Answer(story, 0);
+        }
+    }
+
+    private void Give(string thing)
+    {
+        game.Api.UseProperty(game.Context.StaticData.Environments.All[thing]);
         game.Api.ShowChangeProperty().Forget();
         game.World.Run(4);
     }

@@ -10,6 +10,7 @@ public sealed partial class MainScreenHub
     private const double _lowHealthJoyDeltaBubble = 20;
     private const double LowMoneyDeltaBubble = 60;
     private const double CollapseDeltaBubble = 120;
+    private const double GriefDeltaBubble = 15;
 
     private static readonly HashSet<ViewType> _viewsForStoryNotify =
     [
@@ -24,11 +25,15 @@ public sealed partial class MainScreenHub
     ];
 
     private double _previousCollapseAlertShow = double.NegativeInfinity;
+    private double _previousComplaint = double.NegativeInfinity;
     private double _previousHealthAlertShow = double.NegativeInfinity;
     private double _previousJoyAlertShow = double.NegativeInfinity;
     private double _previousMoneyAlertShow = double.NegativeInfinity;
 
-    /// <summary>The hero says that he is about to collapse, and complains about bad health, or else about a lack of joy or money.</summary>
+    /// <summary>
+    /// The hero says that he is about to collapse, speaks of what he has lost, and complains about bad health, or else about a lack of joy
+    /// or money.
+    /// </summary>
     public void CheckPlayerPhrases()
     {
         if (_dynamicData.Character.IsPhraseInProcess.Value)
@@ -36,6 +41,8 @@ public sealed partial class MainScreenHub
         var (health, joy) = (_services.Health.IsCollapseNear, _services.Joy.IsCollapseNear);
         if (IsDue(health || joy, ref _previousCollapseAlertShow, CollapseDeltaBubble))
             _services.Character.AddCustomPhrase(health ? "phrase.collapse.health" : "phrase.collapse.joy");
+        if (IsDue(_services.Mood.IsGrieving.Value, ref _previousComplaint, GriefDeltaBubble) && _services.Mood.Complaint is { } complaint)
+            _services.Character.AddCharacterDialog(complaint);
         if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
             _services.Character.OnLowHealth();
         else if (IsDue(IsLow(_dynamicData.Joy), ref _previousJoyAlertShow, _lowHealthJoyDeltaBubble))

@@ -78,6 +78,6 @@ public sealed record LifeTimeRewardInfo(string Name, string Icon, double Value) 
 {
     /// <summary>The time with its unit: years from one year on.</summary>
     public string ValueString { get; } = Math.Abs(Value) >= PlayerUtils.MonthsInYear
-        ? Text("id_year_name_short", Value / PlayerUtils.MonthsInYear)
+        ? Text("id_year_name_short", Math.Round(Value / PlayerUtils.MonthsInYear, 1))
         : Text("id_month_name_short", Value);
 }

@@ -56,8 +56,8 @@ public sealed class StoryActionPrototype
     public int CantPayAction { get; set; }
 
     /// <summary>
-    /// It stands in the place of one that he can't pay: he gives all the money that he has, and so many months of his life for each
-    /// month's pay that is missing, also for a part of one.
+    /// It stands in the place of one that he can't pay or do: he gives the money that the dearest answer asks for, as far as he has it,
+    /// and so many months of his life for each month's pay that is missing.
     /// </summary>
     public int MonthsForSalary { get; set; }
 
@@ -74,11 +74,13 @@ public sealed class StoryActionPrototype
     /// <summary>It makes up for what it costs.</summary>
     public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
 
-    /// <summary>It hurts, and nobody is paid for it. Some hurt the guest, and the row says so.</summary>
-    public bool IsSad => RelationEmotion.IsValid() || TakesAway || (Money <= 0 && Health + Happiness < 0);
+    /// <summary>It hurts, and nobody is paid for it. Some hurt the guest, and some make him happy all the same: the row says so.</summary>
+    public bool IsSad => RelationEmotion.IsValid()
+        ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
+        : TakesAway || (Money <= 0 && Health + Happiness < 0);
 
-    /// <summary>Something that he has, or time to live.</summary>
-    private bool TakesAway => MonthsForSalary > 0 || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
+    /// <summary>Something that he has, or time to live, and gives no joy for it.</summary>
+    private bool TakesAway => (MonthsForSalary > 0 && Happiness <= 0) || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
         || (reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-'))) == true;
 
     public Dictionary<int, int> ChipReward => field ??= ReadChips();

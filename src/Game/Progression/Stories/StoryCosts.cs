@@ -21,6 +21,27 @@ public sealed class StoryCosts(Context context)
         .FirstOrDefault();
 
     /// <summary>
+    /// What a guest has asked him to save up for: of its answers the cheapest that he can't pay yet. It has no day, and is gone as soon as
+    /// something of it has been given.
+    /// </summary>
+    public Bill? Wish
+    {
+        get
+        {
+            var table = context.StaticData.StoryEventPrototype;
+            var asked = table.List.Find(
+                story => story.SavesFor.Length > 0 && context.DynamicData.StoryEvents.CompletedStories.Contains(story.ID));
+            if (asked is null || table.Data[asked.SavesFor].Actions is not { } gifts || gifts.Exists(IsGiven))
+                return null;
+            var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
+                .Select(gift => new Bill(gift.Id, -gift.Money, -gift.Money * context.DynamicData.Work.Salary, DateTime.MaxValue)).ToList();
+            return wishes.Find(wish => wish.Sum > context.DynamicData.Currency.Money.Value) ?? wishes.LastOrDefault();
+
+            bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
+        }
+    }
+
+    /// <summary>
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can
     /// give none gives the last of his health or joy, and collapses over it, before he pays with money that he hasn't.
     /// </summary>
@@ -46,18 +67,20 @@ public sealed class StoryCosts(Context context)
         static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
     }
 
-    /// <summary>All the money that he has, and time to live for the rest; but nobody loses more than half of what is left to him.</summary>
+    /// <summary>
+    /// All the money that he has up to what the dearest answer asks for, and time to live for the rest; but nobody loses more than half of
+    /// what is left to him.
+    /// </summary>
     public (float Money, int Months) DebtOf(StoryEvent story, StoryActionPrototype action)
     {
         if (action.MonthsForSalary == 0)
             return default;
-        var data = context.DynamicData;
-        var place = story.Actions.IndexOf(action);
-        var debt = -story.Actions.Where(answer => answer.CantPayAction == place).Min(answer => answer.Money) * data.Work.Salary;
-        var paid = Math.Clamp((float)data.Currency.Money.Value, 0, debt);
-        var missing = Math.Ceiling((debt - paid) / data.Work.Salary);
-        var bearable = data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2 / action.MonthsForSalary;
-        return (paid, (int)Math.Min(missing, bearable) * action.MonthsForSalary);
+        var (salary, money) = (context.DynamicData.Work.Salary, (float)context.DynamicData.Currency.Money.Value);
+        var debt = -story.Actions.Min(answer => answer.Money) * salary;
+        var paid = Math.Clamp(money, 0, debt);
+        var missing = Math.Ceiling((debt - paid) / salary * action.MonthsForSalary);
+        var bearable = context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2;
+        return (paid, (int)Math.Min(missing, bearable));
     }
 
     /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>

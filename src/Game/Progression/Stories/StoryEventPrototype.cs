@@ -39,11 +39,20 @@ public sealed class StoryEventPrototype : IId
     /// <summary>Its day is the only one: nobody goes before it, and no page keeps the guest out. So it is with an announced bill.</summary>
     public bool IsPunctual { get; set; }
 
+    /// <summary>It comes at the end of a life, so it doesn't wait until the guest before is forgotten.</summary>
+    public bool IsFarewell { get; set; }
+
+    /// <summary>A later story for which the guest asks him to save up. Until then the prices of its answers stay in sight.</summary>
+    public string SavesFor { get; set; } = "";
+
     /// <summary>How the partner is from the moment at which this story is on its way until it has been told.</summary>
     public PartnerState PartnerUntilThen { get; set; }
 
     /// <summary>A picture of what stands in the room from then until the story has been told.</summary>
     public string PledgeUntilThen { get; set; } = "";
+
+    /// <summary>A picture of what the guest has with him.</summary>
+    public string Brings { get; set; } = "";
 
     public bool RemoveCharacter { get; set; }
 

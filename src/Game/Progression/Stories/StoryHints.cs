@@ -47,13 +47,19 @@ public sealed class StoryHints(Context context)
         new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
-    private static IEnumerable<StoryHint> Weigh(IReward reward) => reward switch
+    private IEnumerable<StoryHint> Weigh(IReward reward) => reward switch
     {
+        MaxHealthReward => [Raise("Health", context.DynamicData.Health, reward)],
+        MaxJoyReward => [Raise("Joy", context.DynamicData.Joy, reward)],
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, "---")),
         { Info: LifeTimeRewardInfo { Value: var months } time } =>
             [new(PictureOf(time), (float)months / MonthsOfSalary, Text(time.Name).Format((months > 0 ? "+" : "") + time.ValueString))],
         _ => [],
     };
+
+    /// <summary>More than full: there is room for more of it for the rest of the life.</summary>
+    private static StoryHint Raise(string icon, VitalDynamic vital, IReward reward) =>
+        new(icon, 1, $"{vital.MaxValue} → {vital.MaxValue + (reward.Info?.Value ?? 0)}");
 }
 
 /// <param name="Icon">Of what it is about.</param>

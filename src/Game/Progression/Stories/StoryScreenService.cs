@@ -74,6 +74,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid());
         if (_story.Key.IsValid())
             ShowGuest(_story.IsBadNews);
+        _view.Thing.Object.SetActive(_story.Prototype.Brings.Length > 0);
+        if (_story.Prototype.Brings.Length > 0)
+            _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{_story.Prototype.Brings}");
         _view.DescriptionText.Text = _story.GetLocalizedDesc();
         HideGroups();
         foreach (var (i, answer) in _view.Answers.Index())

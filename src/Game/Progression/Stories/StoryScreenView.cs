@@ -12,6 +12,9 @@ public sealed class StoryScreenView : BaseDialogView
     public Image Home = null!;
     public Image CharacterIcon = null!;
 
+    /// <summary>What the guest has with him.</summary>
+    public Image Thing = null!;
+
     /// <summary>For an answer that doesn't happen at home.</summary>
     public Group Moment = null!;
 

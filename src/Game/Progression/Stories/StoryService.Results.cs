@@ -44,11 +44,7 @@ public sealed partial class StoryService
             _context.Services.Trigger.Invoke(trigger, removeAfterInvoke: true);
         if (result.ActivateTriggers.Length > 0 && result.ActivatedWorksIds.Length > 0)
             _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
-
-        // Whoever comes back because of it counts the months from here, not from the next quiet day.
-        foreach (var story in _dynamic.AutoStories.Where(story => story.Conditions.Exists(
-            condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any())))
-            CheckConditions(story);
+        SetDays(story => story.Conditions.Exists(condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any()));
     }
 
     private async Task Claim(StoryResult result)

@@ -37,20 +37,21 @@ public sealed partial class StoryService : IStoryService
     public void TryPushAutoStory()
     {
         if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
-            PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
+            PushToQueue(FindDue(_ => true));
     }
 
     /// <summary>
-    /// Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.
+    /// Calls who can't come later before all others: first who wants money on its day, then who says goodbye. Returns whether somebody
+    /// comes.
     /// </summary>
-    public bool CallDueBill()
+    /// <param name="isAtHome">Who only wants to say goodbye waits until the player is.</param>
+    public bool CallUrgentGuest(bool isAtHome = true)
     {
-        var due = _dynamic.AutoStories.Find(
-            story => story.Prototype is { IsAnnounced: true } or { IsPunctual: true } && !IsOver(story) && CheckConditions(story));
-        if (due is null)
+        var guest = FindDue(row => row.IsAnnounced || row.IsPunctual) ?? (isAtHome ? FindDue(row => row.IsFarewell) : null);
+        if (guest is null)
             return false;
-        if (_dynamic.ShowQueue.FirstOrDefault() != due)
-            Push(due.Id, saveOther: true);
+        if (_dynamic.ShowQueue.FirstOrDefault() != guest)
+            Push(guest.Id, saveOther: true);
         return true;
     }
 
@@ -69,6 +70,32 @@ public sealed partial class StoryService : IStoryService
             else
                 _events.OnDropped.OnNext(other);
         }
+    }
+
+    /// <summary>
+    /// The stories whose ids begin so have not happened yet, and what he answered in them is forgotten: they may come once more.
+    /// </summary>
+    public void BeginAnew(string ids)
+    {
+        _dynamic.CompletedStories.RemoveWhere(Begins);
+        _dynamic.AutoStories =
+        [
+            .. _dynamic.AutoStories.Where(story => !Begins(story.Id))
+                .Concat(Table.Where(row => Begins(row.ID)).Select(CreateStory))
+                .OrderBy(story => story.Priority),
+        ];
+        var triggers = _context.DynamicData.GameTrigger.Events;
+        foreach (var trigger in triggers.Keys.Where(Begins).ToList())
+            triggers.Remove(trigger);
+
+        bool Begins(string id) => id.StartsWith(ids, StringComparison.Ordinal);
+    }
+
+    /// <summary>Whoever comes because of what has just happened counts the months from here, not from the next quiet day.</summary>
+    public void SetDays(Func<StoryEvent, bool> isConcerned)
+    {
+        foreach (var story in _dynamic.AutoStories.Where(isConcerned))
+            CheckConditions(story);
     }
 
     /// <summary>For developers: queues one of those that come by themselves, whether it is due or not.</summary>
@@ -112,6 +139,9 @@ public sealed partial class StoryService : IStoryService
             _dynamic.CompletedStories.Add(story.Id);
         }
     }
+
+    private StoryEvent? FindDue(Predicate<StoryEventPrototype> kind) =>
+        _dynamic.AutoStories.Find(story => kind(story.Prototype) && !IsOver(story) && CheckConditions(story));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 

@@ -17,12 +17,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 
     private int Age => _dynamicData.PlayerInfo.Age;
 
-    /// <summary>Nobody beams beside a partner whom he has hurt, or at her empty place.</summary>
-    private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value switch
-    {
-        Emotion.Happy when _api.Services.Partner.State is PartnerState.Hurt or PartnerState.Away => Emotion.Neutral,
-        var mood => mood,
-    };
+    private Emotion Mood => _api.Services.Mood.Face;
 
     /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
     private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(SillyHat) && _api.Services.PlayerInfo.IsEndNear;
@@ -98,15 +93,19 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return Task.CompletedTask;
     }
 
-    /// <summary>He is glad again and again, whatever else weighs on him, and this lasts for as long as he is seen.</summary>
+    /// <summary>He is glad again and again for as long as he is seen. Who is sad only manages a shy smile.</summary>
     public async Task Celebrate(PropertyType type, DaskAnimationController controller)
     {
-        SetEmotion(controller, Emotion.Happy);
-        await GoodThingHappen(type, controller);
+        var isSad = Mood == Emotion.Sad;
+        SetEmotion(controller, isSad ? Emotion.Neutral : Emotion.Happy);
+        if (!isSad)
+            await GoodThingHappen(type, controller);
         await Flow.NextFrame();
         while (controller.Exists() && controller.Object.IsActive)
         {
-            if (!controller.Animation.IsReacting)
+            if (!controller.Animation.IsReacting && isSad)
+                Feel(controller, CharacterEmotionType.Embarrassment);
+            else if (!controller.Animation.IsReacting)
                 Enjoy(PropertyType.Work, controller);
             await Flow.NextFrame();
         }
@@ -137,6 +136,22 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     /// <summary>He shows an emotion once.</summary>
     public void Feel(DaskAnimationController controller, CharacterEmotionType emotion) =>
         React(controller, figure => figure.Animate(figure.Moves.Emotions.GetValueOrDefault($"{emotion}")));
+
+    /// <param name="controller">Where he stands.</param>
+    /// <param name="move">Done once.</param>
+    /// <param name="thing">The address of the picture that he holds meanwhile.</param>
+    public void Do(DaskAnimationController controller, string move, string thing) => React(controller, figure =>
+    {
+        figure.Skeleton.Carried = thing;
+        return figure.Animate(move);
+    });
+
+    /// <summary>Whatever he does, he stops and stands at his place.</summary>
+    public void Stop(DaskAnimationController controller)
+    {
+        controller.Animation.Reset();
+        Rest(controller.Animation);
+    }
 
     /// <summary>Hats bring their own hair, so each has some for later years.</summary>
     private void Dress(DaskAnimation figure, string clothesKey, Emotion mood)

@@ -23,6 +23,9 @@ public sealed class HeroLooks
     /// <summary>Visitors who come on their own feet, by the names of their pictures.</summary>
     public Dictionary<string, string> Guests = [];
 
+    /// <summary>What goes on in the room while nothing else happens.</summary>
+    public List<Pastime> Pastimes = [];
+
     /// <summary>Read when somebody is first dressed.</summary>
     public static HeroLooks Loaded => World.Current.Slot<Slot>().Looks;
 

@@ -28,7 +28,7 @@ public sealed class RelationAnimationService : IService
         var moves = HeroLooks.Loaded.Partner;
         controller.Idles = IsHurt
             ? moves.Hurt
-            : moves.Idles.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value, controller.Idles);
+            : moves.Idles.GetValueOrDefault(_services.Mood.Face, controller.Idles);
         return Show(controller, key, _relationAnimator.AnimateIdle);
     }
 
@@ -64,8 +64,15 @@ public sealed class RelationAnimationService : IService
     public void Answer(RelationAnimationController controller)
     {
         var partner = HeroLooks.Loaded.Partner;
-        if ((IsHurt ? partner.HurtAnswers : partner.Answers.GetValueOrDefault(_dynamicData.PlayerInfo.CurrentEmotion.Value)) is { } moves)
+        if ((IsHurt ? partner.HurtAnswers : partner.Answers.GetValueOrDefault(_services.Mood.Face)) is { } moves)
             _relationAnimator.AnimateAction(controller, moves).Forget("the partner's answer");
+    }
+
+    /// <inheritdoc cref="DaskAnimationService.Do"/>
+    public void Do(RelationAnimationController controller, string move, string thing)
+    {
+        controller.Skeleton.Carried = thing;
+        _relationAnimator.AnimateAction(controller, [new() { Animation = move, Weight = 1 }]).Forget("the partner's pastime");
     }
 
     public void Kiss(RelationAnimationController controller) => _relationAnimator.AnimateKiss(controller).Forget("the partner's kiss");

@@ -17,10 +17,11 @@ public sealed partial class EnvironmentScreenService2
         id.IsValid() ? _dataList.Find(
             row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
 
-    /// <summary>The food that must be found before this one; null when that one is on the table.</summary>
-    private string? WhatComesBefore(EnvironmentDynamic food) => food.Level > Data.Current.Level + 1
-        ? _dataList.Find(row => row.EnvData?.Level == food.Level - 1)?.EnvData!.Title
-        : null;
+    /// <summary>The food that must be found before this one; null for all that are had, and for the next one.</summary>
+    private string? WhatComesBefore(EnvironmentDynamic food) =>
+        food.Level > Data.Current.Level && !Environment.IsFoodSearchCandidate(food.ID)
+            ? _dataList.Find(row => row.EnvData?.Level == food.Level - 1)?.EnvData!.Title
+            : null;
 
     private FoodRowHeightState ResolveFoodRowHeightState(EnvironmentDynamic food)
     {

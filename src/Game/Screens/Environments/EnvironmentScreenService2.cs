@@ -75,7 +75,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         }
 
         if (changed.Count > 0)
-            _scrollerData.ReLoadAround(changed.Find(row => row.EnvData == Data.Current) ?? changed[0]);
+            _scrollerData.ReLoad(changed.Find(row => row.EnvData == Data.Current) ?? changed[0]);
         else if (refreshVisibleIfUnchanged)
             _scrollerData.ReFresh();
     }

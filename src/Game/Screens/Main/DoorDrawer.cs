@@ -45,7 +45,7 @@ public sealed class DoorDrawer : GameBehaviour
     {
         base.OnWake();
         _columns = [.. SideDoors.Select(column =>
-            new Column([.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
+            new Column(column, [.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
         _lasting = [.. _columns.SelectMany(column => column.Doors).Where(door => !Array.Exists(PassingDoors, door.IsAt))];
     }
 
@@ -53,7 +53,13 @@ public sealed class DoorDrawer : GameBehaviour
     {
         if (_api is not { } api)
             return;
-        var isNeeded = CountDoors(api) > Few;
+        var count = CountDoors();
+
+        // It comes with a new door. When the whole screen comes, there is nothing new about it.
+        if ((_count, count) == (Few, Few + 1))
+            api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
+        _count = count;
+        var isNeeded = count > Few;
         _isOpen &= isNeeded && api.Ui.IsMainScreen;
         DrawerButton.Object.SetActive(isNeeded);
         DrawerIcon.Object.SetActive(!_isOpen);
@@ -68,6 +74,7 @@ public sealed class DoorDrawer : GameBehaviour
     private bool Arrange(Column column, bool areAllSeen)
     {
         var (calling, isHeard) = (0, true);
+        var drawer = MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(column.Object);
         foreach (var door in column.Doors)
         {
             if (areAllSeen)
@@ -81,23 +88,21 @@ public sealed class DoorDrawer : GameBehaviour
             else
             {
                 isHeard &= !door.IsCalling;
-                door.GoIn();
+                door.GoIn(drawer);
             }
         }
 
         return isHeard;
     }
 
-    /// <summary>Tells of the drawer when it comes with a new door, and not when the whole screen does.</summary>
-    private int CountDoors(GameApi api)
+    private static Vector2 MiddleOf(SceneObject column) => column.Placement.ToCanvas(column.Placement.Rect.Center);
+
+    private int CountDoors()
     {
-        var before = _count;
-        _count = 0;
+        var count = 0;
         foreach (var door in _lasting)
-            _count += door.IsThere ? 1 : 0;
-        if ((before, _count) == (Few, Few + 1))
-            api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
-        return _count;
+            count += door.IsThere ? 1 : 0;
+        return count;
     }
 
     private void Toggle()
@@ -108,9 +113,12 @@ public sealed class DoorDrawer : GameBehaviour
 
     private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
 
+    /// <param name="column">The object round them.</param>
     /// <param name="doors">Who may call first comes first.</param>
-    private sealed class Column(Door[] doors)
+    private sealed class Column(SceneObject column, Door[] doors)
     {
+        public SceneObject Object => column;
+
         public Door[] Doors => doors;
 
         /// <summary>From top to bottom.</summary>
@@ -137,8 +145,8 @@ public sealed class DoorDrawer : GameBehaviour
 
         public void ComeOut(Vector2 to) => Move(to, isSeen: true);
 
-        /// <summary>The drawer is at the top.</summary>
-        public void GoIn() => Move(Vector2.Zero, isSeen: false);
+        /// <summary>Into the drawer, so that what the player gets for a door flies there.</summary>
+        public void GoIn(Vector2 drawer) => Move(drawer, isSeen: false);
 
         private void Move(Vector2 to, bool isSeen)
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Tovlin.Screens.Main;
@@ -10,6 +11,8 @@ public sealed class IncomeBreakdown(Context context)
     private const string Red = "#F01E47";
 
     private readonly DynamicData _data = context.DynamicData;
+
+    private CultureInfo Culture => context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
 
     /// <summary>All that a month brings. What he doesn't have is told only where he might wonder about it.</summary>
     private IEnumerable<Gain> Gains
@@ -53,6 +56,8 @@ public sealed class IncomeBreakdown(Context context)
         Show(place, context.Services.Income.GetCurrentExpenses(), costs);
         if (context.Services.Story.Costs.AnnouncedBill is { } bill)
             ShowBill(place, bill);
+        if (context.Services.Story.Costs.Wish is { } wish)
+            ShowWish(place, wish);
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
@@ -116,17 +121,30 @@ public sealed class IncomeBreakdown(Context context)
         column.Fill(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses, gains, costs);
     }
 
+    /// <summary>It has no day, so there is no telling what he will have by then.</summary>
+    private void ShowWish(SceneObject place, Bill wish)
+    {
+        var card = CreateCard(place, wish);
+        card.Bill.Text = $"{Text(wish.Name)}\n{wish.Sum.ToReadableString()}";
+        card.Outlook.Object.SetActive(false);
+    }
+
     private void ShowBill(SceneObject place, Bill bill)
     {
-        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
-        var culture = context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
-        var day = bill.Day.ToString(culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), culture);
+        var card = CreateCard(place, bill);
+        var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
-        card.Measure.Text = Text("main_screen.bill.measure", bill.Salaries.ToString("0.#", culture));
         var months = Math.Max(0, (bill.Day - _data.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
         var money = Math.Max(0, _data.Currency.Money.Value + (_data.Income.Total * months));
         var color = money < bill.Sum ? Red : Green;
         card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
+    }
+
+    private BillCard CreateCard(SceneObject place, Bill bill)
+    {
+        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+        card.Measure.Text = Text("main_screen.bill.measure", bill.Salaries.ToString("0.#", Culture));
+        return card;
     }
 
     /// <param name="Name">The key of its text.</param>

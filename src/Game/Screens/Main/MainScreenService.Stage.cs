@@ -133,10 +133,10 @@ public sealed partial class MainScreenService
     /// <summary>He looks as he is now.</summary>
     public void UpdateClothes() => SetClothes(Current(PropertyType.Clothes));
 
-    /// <summary>He shows that he is glad of something new.</summary>
+    /// <summary>He shows that he is glad of something new, if he can be.</summary>
     public void Enjoy(PropertyType type)
     {
-        if (View is { } view)
+        if (View is { } view && !_api.Services.Mood.IsGrieving.Value)
             _api.Services.DaskAnimationService.EnjoyCurrent(type, view.MainSceneContent.Clothes);
     }
 

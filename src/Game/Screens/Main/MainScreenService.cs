@@ -191,6 +191,7 @@ public sealed partial class MainScreenService : IService
         var looks = Observable.Merge(
             info.GrowOldState.Skip(1).AsUnitObservable(),
             info.CurrentEmotion.Skip(1).AsUnitObservable(),
+            _api.Services.Mood.IsGrieving.Skip(1).AsUnitObservable(),
             _events.Story.OnStoryEnd.AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
@@ -200,6 +201,7 @@ public sealed partial class MainScreenService : IService
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
+        LiveQuietly(view).Forget("the quiet life of the room");
     }
 
     private void OnHeroTapped()
@@ -235,9 +237,9 @@ public sealed partial class MainScreenService : IService
         {
             if (_api.Services.Character.GetJoke() is not { } joke || View is not { } view)
                 return;
-            var isGrumpy = _dynamicData.PlayerInfo.CurrentEmotion.Value == Emotion.Sad;
+            var isGrumpy = _api.Services.Mood.Face == Emotion.Sad;
             _api.Services.DaskAnimationService.Talk(view.MainSceneContent.Clothes, angry: isGrumpy).Forget("the hero talks");
-            await _api.Persona.DaskSay(joke);
+            await _api.Persona.DaskSay(_api.Services.Mood.InPlaceOf(joke));
             if (view.Exists())
                 await _api.Services.DaskAnimationService.Laugh(view.MainSceneContent.Clothes);
         }

@@ -91,6 +91,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     private double MonthlyIncome => _dynamicData.Income.Total;
 
+    private bool IsIll => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
+
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
@@ -131,8 +133,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>The heart looks worn as long as low health costs him time to live.</summary>
     public void UpdateHealthValue(float value, bool animated = true)
     {
-        Health.Icon.Sprite = value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder ? HealthLowSprite : HealthNormalSprite;
+        Health.Icon.Sprite = IsIll ? HealthLowSprite : HealthNormalSprite;
         _health.Show(value, animated);
+        UpdateRates();
     }
 
     public void UpdateJoyValue(float value, bool animated = true)
@@ -154,6 +157,12 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public void UpdateRates()
     {
         _health.ShowRate(_context.Services.Health.GetModifiableExpenses());
+        if (IsIll)
+        {
+            var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
+            _health.ShowPrice(_api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text);
+        }
+
         _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
     }
 
@@ -197,25 +206,35 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>Some languages have a small word behind the numbers of a date.</summary>
     private static string WithItsWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
 
-    /// <summary>Who has been told of a bill sees how long he can still save for it.</summary>
+    /// <summary>
+    /// Who has been told of a bill sees how long he can still save for it, and why the sum is another one after a promotion.
+    /// </summary>
     private void ShowBill(DateTime today)
     {
         if (_context.Services.Story.Costs.AnnouncedBill is not { } bill)
         {
-            Bill.Text = "";
+            ShowWish();
             return;
         }
 
         // Who comes for it may have to wait until the player is at home.
         var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
-        var sum = (-bill.Sum).ToReadableString();
+        var (sum, times) = ((-bill.Sum).ToReadableString(), bill.Salaries.ToString("0.#", _culture));
         Bill.Text = days switch
         {
-            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)),
-            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days)),
-            _ => Text("main_screen.bill_due", sum),
+            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth), times),
+            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days), times),
+            _ => Text("main_screen.bill_due", sum, times),
         };
         Bill.Color = Health.Negative;
+    }
+
+    /// <summary>Whoever owes nothing sees what the town would like to have from him.</summary>
+    private void ShowWish()
+    {
+        var wish = _context.Services.Story.Costs.Wish;
+        Bill.Text = wish is null ? "" : Text($"{wish.Name}.wish", wish.Sum.ToReadableString());
+        Bill.Color = Health.Positive;
     }
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =

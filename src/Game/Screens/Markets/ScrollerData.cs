@@ -5,7 +5,7 @@ public abstract class ScrollerDataEntity;
 
 /// <summary>
 /// Stands between the rows of a screen and its long list: the screen says how a row is shown and how high it is. The list sees
-/// rows that come or go only after <see cref="Load"/> or <see cref="ReLoad"/>.
+/// rows that come or go only after <see cref="Load"/> or <see cref="ReLoad()"/>.
 /// </summary>
 public sealed class ScrollerData<T> : IListSource
     where T : ScrollerDataEntity
@@ -43,8 +43,8 @@ public sealed class ScrollerData<T> : IListSource
     /// <summary>Shows the rows anew, as far down the list as it is now.</summary>
     public void ReLoad() => _scroller.Load(this, _scroller.NormalizedPosition);
 
-    /// <summary>Shows the rows anew after this one has got another height, and leaves it under the finger.</summary>
-    public void ReLoadAround(T row) => _scroller.ReloadAround(_dataList.IndexOf(row));
+    /// <summary>Shows the rows anew after this one has got another height, with what is under the finger where it is.</summary>
+    public void ReLoad(T changed) => _scroller.ReloadAround(_dataList.IndexOf(changed));
 
     /// <summary>Lets each cell in sight show its row again.</summary>
     public void ReFresh() => _scroller.RefreshActiveCells();

@@ -33,6 +33,10 @@ public static class CharacterContainer
 
         /// <summary>Kinds of which he now has less than before: nothing to be glad of.</summary>
         public HashSet<PropertyType> Losses = [];
+
+        /// <summary>The kind of thing that he mourns for, until that day.</summary>
+        public PropertyType Lost;
+        public DateTime GriefEnds;
         public List<string> CompletedJoke = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
@@ -43,6 +47,7 @@ public static class CharacterContainer
             NextCharacterMainMenuDialog.Clear();
             UpdatedProperty.Clear();
             Losses.Clear();
+            GriefEnds = default;
             SpokenPhrase = PendingFoodBoughtPhrase = null;
             IsChangePropertyInProcess.Value = IsPhraseInProcess.Value = false;
         }

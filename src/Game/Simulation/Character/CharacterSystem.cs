@@ -8,6 +8,9 @@ public sealed partial class CharacterSystem : IService
     /// <summary>Begins the ids of the partner's rows. Those that are just the key of a relation hold what the hero says about it.</summary>
     private const string PartnersRow = "partner_";
 
+    /// <summary>Begins the ids of the rows for what he has lost.</summary>
+    private const string GriefRow = "grief_";
+
     private readonly CharacterContainer.Dynamic _dynamic;
     private readonly StaticData _staticData;
     private readonly Dictionary<PhraseType, string> _lastKeys = [];
@@ -41,8 +44,10 @@ public sealed partial class CharacterSystem : IService
     public CharacterPhrase? GetJoke() => Phrase(PhraseType.Joke, GetPhraseByType(PhraseType.Joke));
 
     /// <summary>What the partner of this step of the relation has to say; nothing when the table gives her no words.</summary>
-    public CharacterPhrase? GetPartnersWords(string? relationKey) =>
-        _phrases.Find(row => row.Id == PartnersRow + relationKey) is { } row ? Phrase(row.PhraseType, NextKey(row)) : null;
+    public CharacterPhrase? GetPartnersWords(string? relationKey) => GetWords(PartnersRow + relationKey);
+
+    /// <summary>What he says of something that he has lost; nothing when the table has no words for it.</summary>
+    public CharacterPhrase? GetSadWords(string loss) => GetWords(GriefRow + loss);
 
     /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
     public void OnPropertyBought(BaseElementPrototype row)
@@ -94,6 +99,9 @@ public sealed partial class CharacterSystem : IService
         foreach (var (_, other) in others)
             AddCharacterDialog(other);
     }
+
+    private CharacterPhrase? GetWords(string id) =>
+        _phrases.Find(row => row.Id == id) is { } row ? Phrase(row.PhraseType, NextKey(row)) : null;
 
     /// <summary>Rows share lines: what was said about the last shirt may come up for the next one, and waits for another turn.</summary>
     private string NextKey(PhraseData row)

@@ -38,6 +38,13 @@ public sealed class MonthsLeftCondition : CountCondition
         State.PlayerInfo.LifeTimeLeft >= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
 }
 
+/// <summary>He has no more months ahead of him than that.</summary>
+public sealed class LastMonthsCondition : CountCondition
+{
+    public override bool CheckCondition() =>
+        State.PlayerInfo.LifeTimeLeft <= State.Cycle.CurrentDate.AddMonths(Needed) - State.Cycle.CurrentDate;
+}
+
 /// <summary>His life ends with this month, and no more days than that are left of it.</summary>
 public sealed class LastDaysCondition : CountCondition
 {
@@ -55,10 +62,17 @@ public sealed class HaveRelationWithLevelCondition() : TolerantCountCondition(0)
     public override bool CheckCondition() => State.Relation.Relations.Exists(relation => relation.TagLevel >= Count);
 }
 
-/// <summary>The hero's own partner is that far with him.</summary>
+/// <summary>The hero's own partner is that far with him, and at home.</summary>
 public sealed class PartnerLevelCondition : CountCondition
 {
-    public override bool CheckCondition() => State.Environment[PropertyType.Relations].Current.Level >= Needed;
+    public override bool CheckCondition() =>
+        State.Environment[PropertyType.Relations].Current.Level >= Needed && Context.Services.Partner.IsHome;
+}
+
+/// <summary>His partner had left him, and he has taken the first step towards her again.</summary>
+public sealed class AskedBackCondition : GameCondition
+{
+    public override bool CheckCondition() => Context.Services.Partner.IsAskedBack;
 }
 
 /// <summary>His home costs him that much a month.</summary>

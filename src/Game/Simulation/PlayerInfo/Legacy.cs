@@ -18,18 +18,24 @@ public sealed class Legacy(Context context)
         return
         [
             .. Words.Where(kind => boosts.GetMultiplier(kind.Key) > 1)
-                .Select(kind => Text(kind.Value).Format($"{(boosts.GetMultiplier(kind.Key) - 1) * 100:0}%")),
+                .Select(kind => Line(kind.Key, boosts.GetMultiplier(kind.Key))),
             .. cards > 0 ? [Text("life.stays.cards", cards)] : Array.Empty<string>(),
         ];
     }
 
-    /// <summary>So many more goals, and there will be one boost more to leave; nothing when all have been earned.</summary>
-    public int? GoalsToNext()
+    /// <summary>So many more goals, and this will be left as well; nothing when all boosts have been earned.</summary>
+    public (int Goals, string Gift)? Next()
     {
         var owned = context.DynamicData.PremiumModifiers.Modifiers.Select(boost => boost.ID).ToHashSet();
-        var ahead = context.StaticData.GoalPrototype.List.Skip(context.DynamicData.Goal.GoalIndex).ToList();
-        var next = ahead.FindIndex(goal =>
-            goal.Rewards.Exists(reward => reward.Type == nameof(PremiumModifierReward) && !owned.Contains($"{reward.Value}")));
-        return next < 0 ? null : next + 1;
+        var gifts =
+            from goal in context.StaticData.GoalPrototype.List.Skip(context.DynamicData.Goal.GoalIndex).Select((row, place) => (row, place))
+            from reward in goal.row.Rewards
+            where reward.Type == nameof(PremiumModifierReward) && !owned.Contains($"{reward.Value}")
+            let boost = context.StaticData.PremiumModifierSettings.Data[$"{reward.Value}"]
+            select ((int, string)?)(goal.place + 1, Line(boost.ModifierType, boost.Multiplier));
+        return gifts.FirstOrDefault();
     }
+
+    private static string Line(EPremiumModifierType kind, float multiplier) =>
+        Text(Words[kind]).Format($"{(multiplier - 1) * 100:0}%");
 }

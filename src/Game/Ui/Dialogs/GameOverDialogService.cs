@@ -66,10 +66,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         var lines = _legacy.Lines();
         view.Stays.Text = lines.Count > 0 ? string.Join(" · ", lines) : Text("life.stays.cat");
-        var goals = _legacy.GoalsToNext();
-        view.StaysNext.Object.SetActive(goals is not null);
-        if (goals is { } count)
-            view.StaysNext.Text = Text("life.stays.next", count);
+        view.StaysNext.Text = _legacy.Next() is var (goals, gift) ? Text("life.stays.next", goals, gift) : "";
+        view.StaysNext.Object.SetActive(view.StaysNext.Text.IsValid());
     }
 
     /// <summary>Texts about a life end in this word.</summary>

@@ -54,16 +54,20 @@ public sealed class GoalCardTests : IDisposable
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
     }
 
-    [Fact]
-    public void Who_is_close_to_it_is_told_what_goals_leave_to_the_next_life()
+    [Theory]
+    [InlineData(0, 3, "courses 25% faster")]
+    [InlineData(2, 35, "+50% income while you are away")]
+    public void A_player_is_told_what_goals_leave_to_the_next_life(int owned, int goals, string gift)
     {
+        game.Context.DynamicData.PremiumModifiers.Modifiers = [.. game.Context.StaticData.PremiumModifierSettings.List.Take(owned)];
         game.Context.Services.Work.SetWorkRaw("2_6");
         game.Context.Services.Goal.SetGoal("goal_31");
         game.World.Run(1);
         game.World.Tap("GoalContent/Hint");
         game.World.Run(1);
-        game.World.Save("goal-legacy");
-        Assert.Equal(Text("goal.legacy", 3), game.World.Registry.Find<MainWindowGoalContent>()!.HintText.Text);
+        game.World.Save($"goal-legacy-{owned}");
+        var card = game.World.Registry.Find<MainWindowGoalContent>()!;
+        Assert.Equal((Text("goal.legacy", goals), gift), (card.HintText.Text, card.HintProgress.Text!.Text));
     }
 
     private void TapTheFirstOfManyReached()

@@ -23,6 +23,11 @@ public class StoryPictures
     [InlineData("story_piano_bank")]
     [InlineData("story_last_tram")]
     [InlineData("story_line_letter")]
+    [InlineData("story_tyre")]
+    [InlineData("story_piano_heir")]
+    [InlineData("story_bruno_loan")]
+    [InlineData("story_aunt_crate")]
+    [InlineData("story_old_bell")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();

@@ -16,9 +16,10 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {
+        Data.AutoStories.RemoveAll(story => story.Id != "story_tooth");
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
-            bubble => bubble.Text.Text.EndsWith("it sings.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
+            bubble => bubble.Text.Text.EndsWith("no pockets.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
         game.World.Run(1);
         var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
         Assert.Equal(0, vehicle.Color.A);
@@ -34,7 +35,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
         Assert.Equal(1, vehicle.Color.A);
-        Assert.Equal(["story_tooth"], Data.CompletedStories);
+        Assert.Equal(["story_till"], Data.CompletedStories);
         Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
     }
@@ -203,17 +204,17 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
         var bar = game.World.Registry.FindAll<TopBarView>().Single();
         Answer("story_tax_year", 0);
-        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6)), bar.Bill.Text);
+        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6), 3), bar.Bill.Text);
 
         foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "31 days"), (new(2026, 12, 31), "1 day") })
         {
             bar.DayUpdate(day);
-            Assert.Equal(Text("main_screen.bill", "-3k", left), bar.Bill.Text);
+            Assert.Equal(Text("main_screen.bill", "-3k", left, 3), bar.Bill.Text);
         }
 
         data.Cycle.CurrentDate = new(2027, 1, 4);
         bar.DayUpdate(data.Cycle.CurrentDate);
-        Assert.Equal(Text("main_screen.bill_due", "-3k"), bar.Bill.Text);
+        Assert.Equal(Text("main_screen.bill_due", "-3k", 3), bar.Bill.Text);
 
         Answer("story_tax_due", 0);
         Assert.Equal("", bar.Bill.Text);
@@ -246,18 +247,26 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("HealthJoyScreenView", true)]
     [InlineData("NewIapShopView", true)]
     [InlineData("BusinessScreenView", true)]
+    [InlineData("BusinessScreenView, NewIapShopView", true)]
     [InlineData("MoneyGunWindowView", false)]
-    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string page, bool comesIn)
+    [InlineData("MoneyGunWindowView, NewIapShopView", false)]
+    [InlineData("DigGameWindowView, NewIapShopView", false)]
+    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string pages, bool comesIn)
     {
         var (data, services) = (game.Context.DynamicData, game.Context.Services);
         services.Story.CompleteWorkBranchesReward(
             new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
         var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
         data.Cycle.CurrentDate = due.AddDays(-2);
-        services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
-        game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        foreach (var page in pages.Split(", "))
+        {
+            services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
+            game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        }
+
         game.World.WaitFor(() => game.Api.Persona.HasGuest || data.Cycle.CurrentDate > due.AddDays(2), 20, "the postman");
-        Assert.Equal((comesIn, comesIn), (game.Api.Persona.HasGuest, game.Api.Ui.IsMainScreen));
+        Assert.Equal(comesIn, game.Api.Persona.HasGuest);
+        Assert.Equal(comesIn ? "MainScreenView" : pages.Split(", ")[^1], $"{game.Api.Ui.Current}");
         Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
     }
 
@@ -280,10 +289,74 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal("story_last_evening", services.StoryScreenService.Story!.Id);
     }
 
+    [Fact]
+    public void Who_comes_for_money_comes_before_who_says_goodbye()
+    {
+        foreach (var story in Data.AutoStories.Where(story => story.Id is "story_last_wish" or "story_tax_due"))
+            story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
+        Assert.True(game.Context.Services.Story.CallUrgentGuest());
+        Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
+    }
+
+    /// <summary>They come close together, so they keep some distance, and nobody is called out of a shop for them.</summary>
+    [Fact]
+    public void Old_friends_say_goodbye_in_the_last_months_after_the_last_gift()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Level, data.PlayerInfo.LifeTimeLeft, data.Cycle.Work) = (20, TimeSpan.FromDays(50), false);
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(50);
+        Data.AutoStories.RemoveAll(story => !story.Prototype.IsFarewell);
+        Data.CompletedStories.Add("story_last_wish");
+        game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
+        Data.LastEventPackEndTime = GameClock.Now;
+        game.World.Run(30);
+        Assert.False(stories.CallUrgentGuest(isAtHome: false));
+
+        var guests = new List<string>();
+        while (stories.CallUrgentGuest())
+        {
+            var story = Data.ShowQueue.Dequeue();
+            guests.Add(story.Id);
+            stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
+            game.Context.Events.Story.OnStoryEnd.OnNext(story);
+            Assert.False(stories.CallUrgentGuest());
+            game.World.Run(30);
+        }
+
+        Assert.Equal(["story_last_gift", "story_bye_no", "story_bye_letter", "story_bye_cat"], guests);
+    }
+
+    [Fact]
+    public void What_Dot_asks_him_to_save_for_stays_below_his_income_until_he_has_given_it()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
+        var bar = game.World.Registry.FindAll<TopBarView>().Single();
+        Assert.Equal("", After(() => { }));
+        Assert.Equal("Dot’s roof: 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Bridge: 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge: 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("", After(() => Answer("story_last_evening", 1)));
+
+        string After(Action change)
+        {
+            change();
+            bar.DayUpdate(data.Cycle.CurrentDate);
+            return bar.Bill.Text;
+        }
+
+        void Answer(string id, int answer)
+        {
+            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
+            stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
+        }
+    }
+
     /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
     [Theory]
-    [InlineData(2000, 30, -2000, -3)]
-    [InlineData(0, 30, 0, -9)]
+    [InlineData(2000, 30, -2000, -4)]
+    [InlineData(2900, 30, -2900, -1)]
+    [InlineData(0, 30, 0, -12)]
     [InlineData(0, 1, 0, -6)]
     public void Who_can_not_pay_gives_all_that_he_has_and_time_to_live_for_the_rest(int money, int yearsLeft, int paid, int months)
     {
@@ -325,6 +398,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_tyre", 100_000, 41, "story_tyre.a:True story_tyre.b:True")]
     [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:True")]
+    [InlineData("story_tyre", 1900, 40, "story_tyre.a:False story_tyre.weak:True")]
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]

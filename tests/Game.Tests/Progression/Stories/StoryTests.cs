@@ -138,14 +138,14 @@ public sealed class StoryTests : IDisposable
             (opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
     }
 
-    /// <summary>All that people say in the real table, with a restart and a steep career in between.</summary>
+    /// <summary>All that people say in the real table before they say goodbye, with a restart and a steep career in between.</summary>
     [Fact]
     public void Whoever_asks_for_an_answer_comes_back_because_of_it_and_only_in_this_life()
     {
         var table = WholeTable();
         Load(table);
         var rows = game.Context.StaticData.StoryEventPrototype.List;
-        var late = rows.Where(row => Asked(row).Length > 0).ToList();
+        var late = rows.Where(row => Asked(row).Length > 0 && !row.IsFarewell).ToList();
         HashSet<string> asked = [.. late.SelectMany(Asked)], answered = [];
         foreach (var (row, answer) in rows.SelectMany(row => row.Actions.Select(answer => (row, answer))))
         {

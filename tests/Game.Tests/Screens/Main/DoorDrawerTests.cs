@@ -57,6 +57,15 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal([View.DailyTasksButton], Reachable);
     }
 
+    /// <summary>Cards fly to their door, and it may be shut away.</summary>
+    [Fact]
+    public void What_flies_to_a_hidden_door_reaches_the_drawer()
+    {
+        Open(Doors.Length);
+        var drawer = View.DoorDrawer.DrawerButton.Placement;
+        Assert.All(Doors, door => Assert.True(drawer.Rect.Contains(drawer.FromCanvas(door.Placement.CanvasPosition))));
+    }
+
     [Fact]
     public void The_door_that_is_one_too_many_brings_the_drawer_and_a_word_about_it()
     {

@@ -13,6 +13,10 @@ public sealed class MainScreenTests : IDisposable
 
     private MainSceneContent Stage => View.MainSceneContent;
 
+    private string Move => Stage.Clothes.Animation.Skeleton.Current()?.Animation ?? "";
+
+    private float HeadX => Stage.Clothes.Animation.Skeleton.BonePosition("head").X;
+
     private MainScreenService Service => game.Context.Services.MainScreenService;
 
     private IEnumerable<ImageTextBubbleView> Bubbles => game.World.Registry.FindAll<ImageTextBubbleView>();
@@ -43,6 +47,30 @@ public sealed class MainScreenTests : IDisposable
         purse.Spent(CurrencyType.Money, 1000, notify: true);
         game.World.Run(0.2);
         Assert.Equal(3, View.TopBar.MoneyText.Text.Length);
+    }
+
+    [Fact]
+    public void Left_alone_he_goes_to_work_and_a_tap_calls_him_back()
+    {
+        game.World.WaitFor(() => Move == "go-to-work", 120, "the hero to go to work");
+        game.World.Run(3.5);
+        Assert.True(HeadX > game.World.CanvasSize.X / 2);
+        game.World.Tap("DaskButton");
+        game.World.Run(0.5);
+        Assert.InRange(HeadX, -100, 100);
+
+        // He never does the same twice in a row.
+        var (last, seen) = (Move, new List<string>());
+        game.World.WaitFor(() => HasSeen(4), 120, "more of his life");
+        Assert.DoesNotContain(seen.Zip(seen.Skip(1)), pair => pair.First == pair.Second);
+
+        bool HasSeen(int count)
+        {
+            if (Move != last && HeroLooks.Loaded.Pastimes.Exists(pastime => pastime.Hero == Move))
+                seen.Add(Move);
+            last = Move;
+            return seen.Count == count;
+        }
     }
 
     [Fact]
@@ -261,6 +289,17 @@ public sealed class MainScreenTests : IDisposable
         Assert.True(
             bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
         Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == Text("main_screen.door_later"));
+    }
+
+    [Fact]
+    public void Who_is_ill_reads_what_it_costs_him()
+    {
+        game.Context.DynamicData.Health.Value.Value = 29;
+        game.World.Step();
+        Assert.Equal("Life -2 mo", View.TopBar.Health.RateValue.Text);
+        game.Context.DynamicData.Health.Value.Value = 30;
+        game.World.Step();
+        Assert.EndsWith("/month", View.TopBar.Health.RateValue.Text, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -79,6 +79,8 @@ public sealed class ConditionTests : IDisposable
     [InlineData("AgeLeftLessThenCondition", "4", false)]
     [InlineData("MonthsLeftCondition", "71", true)]
     [InlineData("MonthsLeftCondition", "72", false)]
+    [InlineData("LastMonthsCondition", "72", true)]
+    [InlineData("LastMonthsCondition", "71", false)]
     public void A_condition_holds_up_to_its_border(string type, object? value, bool holds) => Assert.Equal(holds, Check(type, value));
 
     /// <summary>A life ends with the month of its last day.</summary>

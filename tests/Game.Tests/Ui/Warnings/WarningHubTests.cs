@@ -75,7 +75,7 @@ public sealed class WarningHubTests : IDisposable
                 continue;
             told.Add(data.Income.UnpaidDays);
             var view = (ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!;
-            Assert.StartsWith("Your bills have lain unpaid for a week.", view.Info.Text, StringComparison.Ordinal);
+            Assert.StartsWith("Your bills lie there unpaid.", view.Info.Text, StringComparison.Ordinal);
             Assert.Equal(("To the shop", "Live cheaper"), (view.Buttons[0].Label!.Text, view.Buttons[2].Label!.Text));
             Rect[] places = [.. view.Buttons.Select(button => button.Placement.CanvasBounds())];
             Assert.True(places[2].YMin > places[0].YMax && places[2].Width > places[0].Width && places[0].XMax < places[1].XMin);

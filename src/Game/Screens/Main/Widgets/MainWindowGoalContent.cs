@@ -10,7 +10,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
 
-    /// <summary>From here on it is worth speaking of what they leave to the next life.</summary>
+    /// <summary>From here on it is worth speaking of what they leave to the next life; before that only now and then.</summary>
     private const int NearGoals = 5;
 
     public SceneObject Content = null!;
@@ -118,11 +118,14 @@ public sealed class MainWindowGoalContent : GameBehaviour
         }
     }
 
-    /// <summary>Goals are worth more than their money, and who is close to that should know.</summary>
+    /// <summary>Goals are worth more than their money, and the player should know.</summary>
     private void TellOfLegacy()
     {
-        if (_context.DynamicData.Ftue.Completed && new Legacy(_context).GoalsToNext() is { } goals and <= NearGoals)
-            HintText.Text = Text("goal.legacy", goals);
+        if (!_context.DynamicData.Ftue.Completed || new Legacy(_context).Next() is not var (goals, gift)
+            || (goals > NearGoals && goals % NearGoals > 0))
+            return;
+        HintText.Text = Text("goal.legacy", goals);
+        HintProgress.SetAnimated(1, gift);
     }
 
     private void ClaimReached()

@@ -1,0 +1,77 @@
+namespace Tovlin.Screens.Main;
+
+/// <content>The quiet life of the room: what the two do while nothing else happens.</content>
+public sealed partial class MainScreenService
+{
+    private const float ShortestPause = 5;
+    private const float LongestPause = 8;
+
+    private Pastime? _lastPastime;
+
+    /// <summary>For as long as there is this screen.</summary>
+    private async Task LiveQuietly(MainScreenView view)
+    {
+        while (view.Exists())
+        {
+            await Flow.Delay(1000 * World.Current.Tweens.Chance.Between(ShortestPause, LongestPause));
+            while (view.Exists() && (!IsQuiet() || view.MainSceneContent.Clothes.Animation.IsReacting))
+                await Flow.Delay(1000);
+            if (view.Exists())
+                await PassTheTime(view.MainSceneContent);
+        }
+    }
+
+    /// <summary>Nobody speaks, visits, explains or buys anything, and the player sees the room.</summary>
+    private bool IsQuiet() => _ui.IsMainScreen && _dynamicData is { Ftue.Completed: true, Cycle.Work: true } && !_api.IsCalendarStanding
+        && _dynamicData.Character is { IsPhraseInProcess.Value: false, IsChangePropertyInProcess.Value: false, UpdatedProperty.Count: 0 }
+        && _dynamicData.UI.TapFinger is not { Object.ActiveSelf: true };
+
+    /// <summary>Ends with what he does. He drops it when somebody needs him, wherever he is.</summary>
+    private async Task PassTheTime(MainSceneContent stage)
+    {
+        var isTogether = IsTrue(Circumstance.Together);
+        var pastime = TwGeneral.GetRandomByWeight(
+            HeroLooks.Loaded.Pastimes.FindAll(other => other != _lastPastime && other.When.TrueForAll(IsTrue)),
+            other => other.Weight,
+            World.Current.Tweens.Chance);
+        if (pastime is null)
+            return;
+        _lastPastime = pastime;
+        if (pastime.Partner.IsValid() && (isTogether || IsTrue(Circumstance.Hurt)))
+            _api.Services.RelationAnimation.Do(stage.Relations, pastime.Partner, PictureOf(pastime.PartnerHolds));
+        if (pastime.Hero.IsNullOrEmpty())
+            return;
+        _api.Services.DaskAnimationService.Do(stage.Clothes, pastime.Hero, PictureOf(pastime.HeroHolds));
+        var figure = stage.Clothes.Animation.Skeleton;
+        var move = figure.Current();
+        await Flow.Until(() => figure.Current() != move || !IsQuiet());
+        if (figure.Current() == move)
+            _api.Services.DaskAnimationService.Stop(stage.Clothes);
+    }
+
+    private bool IsTrue(Circumstance circumstance)
+    {
+        var partner = Current(PropertyType.Relations).IsValid() ? _api.Services.Partner.State : PartnerState.Gone;
+        var mood = _dynamicData.PlayerInfo.CurrentEmotion.Value;
+        return circumstance switch
+        {
+            Circumstance.Well => !IsTrue(Circumstance.Sad) && !IsTrue(Circumstance.Ill) && !IsTrue(Circumstance.Poor),
+            Circumstance.Glad => mood == Emotion.Happy && partner is not (PartnerState.Hurt or PartnerState.Away),
+            Circumstance.Sad => mood == Emotion.Sad,
+            Circumstance.Ill => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder,
+            Circumstance.Poor => _api.Services.Income.IsRunningOut,
+            Circumstance.Together => partner == PartnerState.Well,
+            Circumstance.Hurt => partner == PartnerState.Hurt,
+            Circumstance.Alone => partner is PartnerState.Gone or PartnerState.Away,
+            Circumstance.Employed => _dynamicData.Work.HasWork,
+            Circumstance.Driver => Current(PropertyType.Transport).IsValid(),
+            _ => false,
+        };
+    }
+
+    private string PictureOf(string thing) =>
+        thing.Length == 0 ? ""
+        : Enum.TryParse<PropertyType>(thing, out var type)
+            ? PictureKeys.AddressOf(_api.Services.TypedPrototypeProvider.GetCurrentPrototype(type)?.Key ?? "")
+        : thing;
+}
