@@ -14,6 +14,14 @@ public sealed partial class UiService : IService
     /// <summary>A view that fails so often in a row will always fail, and whoever waits for it has switched the taps off.</summary>
     private const int MostAttempts = 20;
 
+    private static readonly HashSet<ViewType> Games =
+    [
+        TovlinViewType.MoneyGunWindowView,
+        TovlinViewType.DigEventWindowView,
+        TovlinViewType.DigGameWindowView,
+        TovlinViewType.SlotsWindowView,
+    ];
+
     private readonly GameApi _api;
     private readonly UIDynamicData _uiDynamic;
     private readonly UIEventDataData _uiEvents;
@@ -49,9 +57,9 @@ public sealed partial class UiService : IService
     public bool IsReading =>
         _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow;
 
-    /// <summary>A page that can be left at any moment: no game runs there, and no tutorial has laid it over everything.</summary>
-    public bool IsPageOpen => _uiDynamic.CurrentOpenTypedViewCell.Value
-        is BaseScreenWindowView and not (MoneyGunWindowView or DigEventWindowView or OverlayWindowView);
+    /// <summary>Pages are open that can be left at any moment: none is a game, and no tutorial has laid it over everything.</summary>
+    public bool CanLeavePages => _uiDynamic.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView
+        && !_uiDynamic.OpenedViewTypesList.Overlaps(Games);
 
     /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
     public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
@@ -121,7 +129,7 @@ public sealed partial class UiService : IService
     /// <summary>Closes one page after another, as the player would. Returns whether the main screen is free then.</summary>
     public async Task<bool> LeavePages()
     {
-        while (IsPageOpen && _uiDynamic.CurrentOpenTypedViewCell.Value is WindowView page)
+        while (CanLeavePages && _uiDynamic.CurrentOpenTypedViewCell.Value is WindowView page)
         {
             var end = Time.Elapsed + LeaveSeconds;
             page.GoBack();

@@ -154,17 +154,17 @@ public sealed partial class MainScreenHub : IHub
                 return Day.Shown;
         }
 
-        if (!_api.Ui.IsMainScreen && !await MakeRoomForBill())
+        if (!_api.Ui.IsMainScreen && !await MakeRoomForGuest())
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
         await ShowHero();
         return IsTutorialRun ? Day.Shown : await ShowWindow();
     }
 
-    /// <summary>A bill is paid with what he has on its day, so nobody can put it off by staying in a shop.</summary>
-    private async Task<bool> MakeRoomForBill()
+    /// <summary>Who has only this day can't be put off by staying in a shop. A bill is paid with what the hero has then.</summary>
+    private async Task<bool> MakeRoomForGuest()
     {
-        if (!IsTouchOn || IsTutorialRun || !_api.Ui.IsPageOpen || !_services.Story.CallDueBill(isAtHome: false)
+        if (!IsTouchOn || IsTutorialRun || !_api.Ui.CanLeavePages || !_services.Story.CallUrgentGuest(isAtHome: false)
             || !await _api.Ui.LeavePages())
             return false;
         NextStoryWithoutTimer = true;
@@ -222,7 +222,7 @@ public sealed partial class MainScreenHub : IHub
         // These words don't come twice, and a visitor's would cover them.
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
-        if (IsAtRest && _services.Story.CallDueBill())
+        if (IsAtRest && _services.Story.CallUrgentGuest())
             NextStoryWithoutTimer = true;
         if (IsTouchOn && TakeWishForStory() && await _api.Story.TryShow())
             return Day.Story;

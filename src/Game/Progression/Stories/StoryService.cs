@@ -37,22 +37,21 @@ public sealed partial class StoryService : IStoryService
     public void TryPushAutoStory()
     {
         if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
-            PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
+            PushToQueue(FindDue(_ => true));
     }
 
     /// <summary>
-    /// Whoever comes for a bill that was announced, or can't come later, comes before all others. Returns whether somebody does.
+    /// Calls who can't come later before all others: first who wants money on its day, then who says goodbye. Returns whether somebody
+    /// comes.
     /// </summary>
     /// <param name="isAtHome">Who only wants to say goodbye waits until the player is.</param>
-    public bool CallDueBill(bool isAtHome = true)
+    public bool CallUrgentGuest(bool isAtHome = true)
     {
-        var due = _dynamic.AutoStories.Find(
-            story => (story.Prototype is { IsAnnounced: true } or { IsPunctual: true } || (isAtHome && story.Prototype.IsFarewell))
-                && !IsOver(story) && CheckConditions(story));
-        if (due is null)
+        var guest = FindDue(row => row.IsAnnounced || row.IsPunctual) ?? (isAtHome ? FindDue(row => row.IsFarewell) : null);
+        if (guest is null)
             return false;
-        if (_dynamic.ShowQueue.FirstOrDefault() != due)
-            Push(due.Id, saveOther: true);
+        if (_dynamic.ShowQueue.FirstOrDefault() != guest)
+            Push(guest.Id, saveOther: true);
         return true;
     }
 
@@ -140,6 +139,9 @@ public sealed partial class StoryService : IStoryService
             _dynamic.CompletedStories.Add(story.Id);
         }
     }
+
+    private StoryEvent? FindDue(Predicate<StoryEventPrototype> kind) =>
+        _dynamic.AutoStories.Find(story => kind(story.Prototype) && !IsOver(story) && CheckConditions(story));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 

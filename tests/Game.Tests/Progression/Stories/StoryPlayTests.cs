@@ -16,9 +16,10 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {
+        Data.AutoStories.RemoveAll(story => story.Id != "story_tooth");
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
-            bubble => bubble.Text.Text.EndsWith("it sings.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
+            bubble => bubble.Text.Text.EndsWith("no pockets.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
         game.World.Run(1);
         var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
         Assert.Equal(0, vehicle.Color.A);
@@ -34,7 +35,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
         Assert.Equal(1, vehicle.Color.A);
-        Assert.Equal(["story_tooth"], Data.CompletedStories);
+        Assert.Equal(["story_till"], Data.CompletedStories);
         Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
     }
@@ -246,18 +247,26 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("HealthJoyScreenView", true)]
     [InlineData("NewIapShopView", true)]
     [InlineData("BusinessScreenView", true)]
+    [InlineData("BusinessScreenView, NewIapShopView", true)]
     [InlineData("MoneyGunWindowView", false)]
-    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string page, bool comesIn)
+    [InlineData("MoneyGunWindowView, NewIapShopView", false)]
+    [InlineData("DigGameWindowView, NewIapShopView", false)]
+    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string pages, bool comesIn)
     {
         var (data, services) = (game.Context.DynamicData, game.Context.Services);
         services.Story.CompleteWorkBranchesReward(
             new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
         var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
         data.Cycle.CurrentDate = due.AddDays(-2);
-        services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
-        game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        foreach (var page in pages.Split(", "))
+        {
+            services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
+            game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
+        }
+
         game.World.WaitFor(() => game.Api.Persona.HasGuest || data.Cycle.CurrentDate > due.AddDays(2), 20, "the postman");
-        Assert.Equal((comesIn, comesIn), (game.Api.Persona.HasGuest, game.Api.Ui.IsMainScreen));
+        Assert.Equal(comesIn, game.Api.Persona.HasGuest);
+        Assert.Equal(comesIn ? "MainScreenView" : pages.Split(", ")[^1], $"{game.Api.Ui.Current}");
         Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
     }
 
@@ -280,6 +289,15 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal("story_last_evening", services.StoryScreenService.Story!.Id);
     }
 
+    [Fact]
+    public void Who_comes_for_money_comes_before_who_says_goodbye()
+    {
+        foreach (var story in Data.AutoStories.Where(story => story.Id is "story_last_wish" or "story_tax_due"))
+            story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
+        Assert.True(game.Context.Services.Story.CallUrgentGuest());
+        Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
+    }
+
     /// <summary>They come close together, so they keep some distance, and nobody is called out of a shop for them.</summary>
     [Fact]
     public void Old_friends_say_goodbye_in_the_last_months_after_the_last_gift()
@@ -292,16 +310,16 @@ public sealed class StoryPlayTests : IDisposable
         game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
         Data.LastEventPackEndTime = GameClock.Now;
         game.World.Run(30);
-        Assert.False(stories.CallDueBill(isAtHome: false));
+        Assert.False(stories.CallUrgentGuest(isAtHome: false));
 
         var guests = new List<string>();
-        while (stories.CallDueBill())
+        while (stories.CallUrgentGuest())
         {
             var story = Data.ShowQueue.Dequeue();
             guests.Add(story.Id);
             stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
             game.Context.Events.Story.OnStoryEnd.OnNext(story);
-            Assert.False(stories.CallDueBill());
+            Assert.False(stories.CallUrgentGuest());
             game.World.Run(30);
         }
 
