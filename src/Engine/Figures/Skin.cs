@@ -19,7 +19,8 @@ public sealed class Skin
     }
 
     /// <summary>This outfit with another picture in one place.</summary>
-    internal Skin With(string slot, FigurePicture picture) => new(Name, new Dictionary<string, FigurePicture>(pictures) { [slot] = picture });
+    internal Skin With(string slot, FigurePicture picture) =>
+        new(Name, new Dictionary<string, FigurePicture>(pictures) { [slot] = picture });
 
     internal FigurePicture? Find(string slot) => pictures.GetValueOrDefault(slot);
 }
