@@ -19,6 +19,7 @@ static class Motion
     {
         using var gl = new GlCanvas(1080, 1920);
         Moving("main screen", _ => _ => { });
+        Moving("main screen, the hero goes to work", GoToWork);
         Moving("job market, flicked", FlickTheJobs);
         Moving("slots, spinning", Spin);
         Moving("money gun, firing", Fire);
@@ -99,6 +100,13 @@ static class Motion
         while (!change.IsCompleted)
             longest = Math.Max(longest, Yardstick.TimeOf(_ => world.Step(), 0));
         Verdict.Tell("another language, longest frame", longest, "ms", 50);
+    }
+
+    private static Action<int> GoToWork(World world)
+    {
+        var stage = ApplicationRoot.Context!.DynamicData.MainScreen.View!.MainSceneContent;
+        PlayedGame.Services.DaskAnimationService.Do(stage.Clothes, "go-to-work", "work/2_6");
+        return _ => { };
     }
 
     private static Action<int> FlickTheJobs(World world)

@@ -69,7 +69,7 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "The cat. He always stays.", 27)]
+    [InlineData("", "The cat, and one thing for the next one.", 27)]
     [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 59)]
     public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, int goals)
     {

@@ -9,6 +9,9 @@ internal sealed record Deed(PropertyType Kind, string Name, double Price, Action
 {
     public bool IsPromotion { get; init; }
 
+    /// <summary>Points of health or joy.</summary>
+    public float Gain { get; init; }
+
     /// <summary>A visit, a goal, or something that he has only now.</summary>
     public bool IsNews { get; init; }
 

@@ -48,6 +48,8 @@ internal sealed class Diary(QuietGame game)
 
     public Ledger Ledger { get; } = new(game);
 
+    public List<CareVisit> CareVisits { get; } = [];
+
     /// <summary>Seconds in which nothing asked for him, with what they ended in.</summary>
     public List<(double Seconds, string End)> Lulls { get; } = [];
 
@@ -88,6 +90,8 @@ internal sealed class Diary(QuietGame game)
         if (Length <= QuarterOfAnHour)
             LongestQuiet = Math.Max(LongestQuiet, Length - lastDeed);
         lastDeed = Length;
+        if (deed.Gain > 0)
+            WriteCare(deed.Kind);
         if (deed.AsksForHim)
         {
             Lulls.Add((Length - lastCall, Pages[^1]));
@@ -118,6 +122,17 @@ internal sealed class Diary(QuietGame game)
         if (month != data.Cycle.MonthCount)
             PassMonth();
         month = data.Cycle.MonthCount;
+    }
+
+    private void WriteCare(PropertyType type)
+    {
+        if (CareVisits.FindLast(visit => visit.Type == type) is not { } visit || visit.Time != Length)
+        {
+            var offered = new Choices(game).Care(type).Count(treat => treat.Price <= game.Data.Currency.Money.Value);
+            CareVisits.Add(visit = new(type, Length, game.Data.PlayerInfo.Age, offered));
+        }
+
+        visit.Taken++;
     }
 
     private void PassMonth()

@@ -32,7 +32,7 @@ internal sealed record PlayerKind(string Name)
     public CareHabit CareHabit { get; init; }
 
     /// <summary>How many salaries he pays for one thing that does him good, if nothing urges him.</summary>
-    public double CareBudget { get; init; } = 3;
+    public double CareBudget { get; init; } = 6;
 
     public bool RunsBusinesses { get; init; } = true;
 
@@ -59,7 +59,7 @@ internal sealed record PlayerKind(string Name)
         Pace = 42,
         Hands = 3,
         Care = 30,
-        CareBudget = 0.5,
+        CareBudget = 1,
         Invests = false,
         Session = TimeSpan.FromMinutes(25),
         Away = TimeSpan.FromHours(22),

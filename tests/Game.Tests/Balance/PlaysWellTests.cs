@@ -107,6 +107,11 @@ public sealed class PlaysWellTests
         Verdict.AtLeast(
             "% of what he earns is the least that care costs in any of the chapters 2 to 6, for who always takes the cheapest",
             100 * lives[Patient].Ledger.Chapters.Skip(1).Take(5).Min(lives[Patient].Ledger.CareShare), 5),
+        Verdict.AtMost(
+            "treats are taken at ten of his visits to the shop for health or joy",
+            10 * lives[Patient].CareVisits.Average(visit => visit.Taken), 20),
+        Verdict.Within(
+            "treats can be had at ten such visits", 10 * lives[Patient].CareVisits.Average(visit => visit.Offered), 20, 40),
         Verdict.Within(
             $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
             careless.Count(life => life.Rescues > 0), 1, 9),

@@ -21,6 +21,10 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     /// <summary>Whoever stands in the shop for health or joy takes more than he needs just now.</summary>
     private const float Refill = 30;
 
+    /// <summary>Nobody pays for what he can't feel, so what would go far beyond the full measure waits for another day.</summary>
+    private const float Full = 100;
+    private const float Spilt = 5;
+
     private readonly Choices choices = new(game);
     private (PropertyType Type, double Time) lastVisit;
     private double nextAdvert = game.Played + kind.AdvertPause;
@@ -166,7 +170,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             CareHabit.Free => 0,
             _ => -1,
         };
-        var open = choices.Care(type).Where(deed => deed.Price <= most);
+        var open = choices.Care(type).Where(deed => deed.Price <= most && (isGoal || value + deed.Gain <= Full + Spilt));
         return (kind.CareHabit == CareHabit.Patient ? open.Take(1) : open.TakeLast(1)).Select(deed => deed with { Do = () => Visit(deed) });
     }
 

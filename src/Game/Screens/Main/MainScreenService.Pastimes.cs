@@ -22,7 +22,7 @@ public sealed partial class MainScreenService
     }
 
     /// <summary>Nobody speaks, visits, explains or buys anything, and the player sees the room.</summary>
-    private bool IsQuiet() => _ui.IsMainScreen && _dynamicData.Ftue.Completed && !_api.IsCalendarStanding
+    private bool IsQuiet() => _ui.IsMainScreen && _dynamicData is { Ftue.Completed: true, Cycle.Work: true } && !_api.IsCalendarStanding
         && _dynamicData.Character is { IsPhraseInProcess.Value: false, IsChangePropertyInProcess.Value: false, UpdatedProperty.Count: 0 }
         && _dynamicData.UI.TapFinger is not { Object.ActiveSelf: true };
 

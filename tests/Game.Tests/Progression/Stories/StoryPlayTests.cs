@@ -16,6 +16,7 @@ public sealed class StoryPlayTests : IDisposable
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {
+        Data.AutoStories.RemoveAll(story => story.Id != "story_tooth");
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
             bubble => bubble.Text.Text.EndsWith("no pockets.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");

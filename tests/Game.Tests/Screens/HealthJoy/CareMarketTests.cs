@@ -97,10 +97,11 @@ public sealed class CareMarketTests : IDisposable
         game.World.Tap("joy_1/ButtonBuy");
         game.World.Tap("joy_1/ButtonBuy");
         game.World.Run(3);
-        Assert.Equal(29, joy.Value.Value);
+        var treat = game.Context.StaticData.HealthJoy.JoyStorePrototype.Get("joy_1")!;
+        Assert.Equal(20 + game.Context.Services.HealthJoyStore.GetValue(treat), joy.Value.Value);
         Assert.False(game.World.Root.Find("joy_1/ButtonBuy")!.IsActive);
 
-        PanelLook? FaceOf(string treat) => ((Panel)game.World.Root.Find(treat + "/ButtonBuy")!.Get<UIButton>()!.UiBg!.Image!).Look;
+        PanelLook? FaceOf(string id) => ((Panel)game.World.Root.Find(id + "/ButtonBuy")!.Get<UIButton>()!.UiBg!.Image!).Look;
     }
 
     [Fact]
