@@ -21,9 +21,10 @@ internal sealed class Returner : IDisposable
 
     public Services Services => Game.Context.Services;
 
-    /// <summary>Opens what there is to come back for.</summary>
+    /// <summary>Opens what there is to come back for. Nobody else visits him meanwhile.</summary>
     public void Settle()
     {
+        Services.Story.CompleteAllStories();
         Services.Trigger.Invoke(GameTriggers.DailyRewardUnlocked, false);
         Services.Trigger.Invoke(GameTriggers.DailyTasksUnlocked, false);
         Services.Trigger.Invoke(GameTriggers.AchievmentsUnlocked, false);

@@ -19,7 +19,7 @@ public sealed class StoryPlayTests : IDisposable
         Data.AutoStories.RemoveAll(story => story.Id != "story_tooth");
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
         game.World.WaitFor(() => game.World.Registry.FindAll<Tovlin.Relations.ImageTextBubbleView>().Any(
-            bubble => bubble.Text.Text.EndsWith("no pockets.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
+            bubble => bubble.Text.Text.EndsWith("it sings.", StringComparison.Ordinal)), 40, "the guest to speak, some days later");
         game.World.Run(1);
         var vehicle = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Transport;
         Assert.Equal(0, vehicle.Color.A);
@@ -35,7 +35,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Tap("StoryWindowView/OkBtn");
         game.World.Run(5);
         Assert.Equal(1, vehicle.Color.A);
-        Assert.Equal(["story_till"], Data.CompletedStories);
+        Assert.Equal(["story_tooth"], Data.CompletedStories);
         Assert.True(game.Api.Ui.IsMainScreen && game.Context.DynamicData.Input.Enable && !game.Api.Story.IsShowing);
         Assert.True(game.Context.DynamicData.Cycle.CurrentDate > today);
     }
