@@ -77,7 +77,8 @@ internal sealed partial class Choices(QuietGame game)
             {
                 game.Api.BuyProperty(item);
                 shop.AddRestoreCooldown(item);
-            }) { Gain = shop.GetValue(item) };
+            })
+            { Gain = shop.GetValue(item) };
     }
 
     /// <summary>Helps as often as one likes.</summary>
