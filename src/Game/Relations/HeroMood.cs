@@ -26,9 +26,10 @@ public sealed class HeroMood : IService
 
     public ReactiveProperty<bool> IsGrieving { get; } = new();
 
-    /// <summary>Nobody beams beside a partner whom he has hurt, or at her empty place.</summary>
+    /// <summary>Nobody beams beside a partner whom he has hurt, or at her empty place. At the end of his years he is at peace.</summary>
     public Emotion Face => _data.PlayerInfo.CurrentEmotion.Value switch
     {
+        _ when _data.PlayerInfo.Dead == DeathType.Age => Emotion.Happy,
         _ when IsGrieving.Value => Emotion.Sad,
         Emotion.Happy when _services.Partner.State is PartnerState.Hurt or PartnerState.Away => Emotion.Neutral,
         var mood => mood,
