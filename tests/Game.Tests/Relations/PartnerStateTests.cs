@@ -102,6 +102,11 @@ public sealed class PartnerStateTests : IDisposable
     private void WinBack()
     {
         Give("relation_2");
+
+        // As they are read from a save.
+        var stories = game.Context.DynamicData.StoryEvents.AutoStories.ConvertAll(story => story.Id);
+        var rows = game.Context.StaticData.StoryEventPrototype.List.OrderBy(row => row.Priority).Select(row => row.ID);
+        Assert.Equal(rows.Where(stories.Contains), stories);
         foreach (var story in new[] { "story_back_cup", "story_back_letter" })
         {
             Assert.Equal((PartnerState.Away, false), (Partner.State, Main.PartnerButton.Object.IsActive));

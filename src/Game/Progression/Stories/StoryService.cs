@@ -31,6 +31,8 @@ public sealed partial class StoryService : IStoryService
 
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
 
+    private IEnumerable<StoryEventPrototype> InTheirOrder => Table.OrderBy(row => row.Priority);
+
     private DateTime Today => _context.DynamicData.Cycle.CurrentDate;
 
     /// <summary>Queues the next story that is due by itself, unless one waits or is on the screen.</summary>
@@ -78,12 +80,9 @@ public sealed partial class StoryService : IStoryService
     public void BeginAnew(string ids)
     {
         _dynamic.CompletedStories.RemoveWhere(Begins);
+        var others = _dynamic.AutoStories.ToDictionary(story => story.Id);
         _dynamic.AutoStories =
-        [
-            .. _dynamic.AutoStories.Where(story => !Begins(story.Id))
-                .Concat(Table.Where(row => Begins(row.ID)).Select(CreateStory))
-                .OrderBy(story => story.Priority),
-        ];
+            [.. InTheirOrder.Select(row => Begins(row.ID) ? CreateStory(row) : others.GetValueOrDefault(row.ID)).OfType<StoryEvent>()];
         var triggers = _context.DynamicData.GameTrigger.Events;
         foreach (var trigger in triggers.Keys.Where(Begins).ToList())
             triggers.Remove(trigger);
@@ -165,7 +164,7 @@ public sealed partial class StoryService : IStoryService
         _dynamic.AutoStories.Clear();
         _dynamic.ManualStories.Clear();
         _dynamic.WorkChoiceStories.Clear();
-        foreach (var row in Table.OrderBy(row => row.Priority))
+        foreach (var row in InTheirOrder)
             Add(CreateStory(row), saved);
         if (!isNewLife)
             _context.Events.SaveLoad.WhenAllLoaded(WelcomeBack);
