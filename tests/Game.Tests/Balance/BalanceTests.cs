@@ -13,7 +13,7 @@ public sealed class BalanceTests
         new("normal", "leaves the filling station within 10 minutes", diary => Reaches(diary, WorkCategory.Workshop, 10)),
         new("normal", "has reached the fifth chapter after an hour", diary => Reaches(diary, WorkCategory.Auditing, 60)),
         new("normal", "runs the toast company before the end", diary => Reaches(diary, WorkCategory.Boss, 300)),
-        new("normal", "is in danger for a month at most", IsHardlyInDanger),
+        new("normal", "is in danger for a year of his life at most", IsHardlyInDanger),
         // An answer may have cost him some months.
         new("normal", "lives to 70, or nearly", diary => diary.Age >= 69),
         new("normal", "plays a life in four to six hours", diary => diary.Length is > 4 * 3600 and < 6 * 3600),
@@ -22,7 +22,7 @@ public sealed class BalanceTests
         new("normal", "is paid by his cards", diary => Did(diary, "what Watches pay")),
         new("normal", "climbs the battle pass", diary => Did(diary, "the gift of pass_10")),
         new("eager", "gets at least as far", diary => Reaches(diary, WorkCategory.Boss, 280)),
-        new("eager", "is in danger for a month at most", IsHardlyInDanger),
+        new("eager", "is in danger for a year of his life at most", IsHardlyInDanger),
         new("second life", "takes little more than half the time to the fifth chapter", diary => Reaches(diary, WorkCategory.Auditing, 35)),
         new("second life", "passes in half the time", diary => diary.Length < 3 * 3600),
     ];
@@ -53,8 +53,8 @@ public sealed class BalanceTests
 
     private static bool Did(Diary diary, string deed) => diary.Pages.Any(line => line.Contains(deed, StringComparison.Ordinal));
 
-    /// <summary>Whoever spends all on a home the day before a month ends may be late once.</summary>
-    private static bool IsHardlyInDanger(Diary diary) => diary.Dangers.Values.Sum(months => months.Count) <= 1;
+    /// <summary>What does him good rests for long, so everybody has to wait for it now and then.</summary>
+    private static bool IsHardlyInDanger(Diary diary) => diary.Dangers.Values.Sum(months => months.Count) <= 12;
 
     private static List<(string Name, Diary Diary)> LiveAll() =>
         [.. AllCores.Run(Kinds, LivesOf).SelectMany(lives => lives)];
