@@ -11,6 +11,8 @@ public sealed class PartnerStateTests : IDisposable
 
     private MainScreenView Main => game.Context.DynamicData.MainScreen.View!;
 
+    private IEnumerable<string> Coming => game.Context.DynamicData.StoryEvents.OnTheirWay.Select(story => story.Id);
+
     private string Love => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
 
     public void Dispose() => game.Dispose();
@@ -83,6 +85,39 @@ public sealed class PartnerStateTests : IDisposable
         data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(61);
         game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
         Assert.Equal(Emotion.Happy, mood.Face);
+    }
+
+    /// <summary>A home and a partner of his age cheer him up, but not now.</summary>
+    [Fact]
+    public void Nobody_dances_while_he_mourns_for_his_home()
+    {
+        var data = game.Context.DynamicData;
+        Give("home_5");
+        Give("relation_5");
+        Answer("story_bailiff", 0);
+        var cheerful = HeroLooks.Loaded.Pastimes.FindAll(pastime => pastime.When.Contains(Circumstance.Together)
+            && pastime.When.Exists(when => when is Circumstance.Well or Circumstance.Glad)).ConvertAll(pastime => pastime.Hero);
+        var seen = new HashSet<string>();
+        for (var i = 0; i < 100; i++)
+        {
+            (data.Health.Value.Value, data.Joy.Value.Value) = (90, 90);
+            game.World.Run(0.5);
+            seen.Add(Main.MainSceneContent.Clothes.Animation.Skeleton.Current()?.Animation ?? "");
+        }
+
+        Assert.True(game.Context.Services.Mood.IsGrieving.Value);
+        Assert.Contains(HeroLooks.Loaded.Pastimes, pastime => seen.Contains(pastime.Hero));
+        Assert.DoesNotContain(seen, cheerful.Contains);
+    }
+
+    [Fact]
+    public void Who_has_left_does_not_come_for_her_birthday()
+    {
+        Give("relation_5");
+        Answer("story_weekend", 1);
+        Assert.Contains(Coming, story => story == "story_birthday");
+        Answer("story_sad_again", 0);
+        Assert.DoesNotContain(Coming, story => story == "story_birthday");
     }
 
     /// <summary>In the whole table: where she can be lost, another answer is open to the poor, too.</summary>

@@ -52,13 +52,13 @@ public sealed partial class MainScreenService
     private bool IsTrue(Circumstance circumstance)
     {
         var partner = Current(PropertyType.Relations).IsValid() ? _api.Services.Partner.State : PartnerState.Gone;
-        var mood = _dynamicData.PlayerInfo.CurrentEmotion.Value;
+        var mood = _api.Services.Mood.Face;
         return circumstance switch
         {
             Circumstance.Well => !IsTrue(Circumstance.Sad) && !IsTrue(Circumstance.Ill) && !IsTrue(Circumstance.Poor),
-            Circumstance.Glad => mood == Emotion.Happy && partner is not (PartnerState.Hurt or PartnerState.Away),
+            Circumstance.Glad => mood == Emotion.Happy,
             Circumstance.Sad => mood == Emotion.Sad,
-            Circumstance.Ill => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder,
+            Circumstance.Ill => _api.Services.PlayerInfo.IsIll,
             Circumstance.Poor => _api.Services.Income.IsRunningOut,
             Circumstance.Together => partner == PartnerState.Well,
             Circumstance.Hurt => partner == PartnerState.Hurt,

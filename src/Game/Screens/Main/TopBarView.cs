@@ -91,7 +91,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     private double MonthlyIncome => _dynamicData.Income.Total;
 
-    private bool IsIll => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
+    private bool IsIll => _context.Services.PlayerInfo.IsIll;
 
     public override void Construct(GameApi api, Context context)
     {
