@@ -91,23 +91,25 @@ public sealed class PartnerStateTests : IDisposable
     [Fact]
     public void Nobody_dances_while_he_mourns_for_his_home()
     {
-        var data = game.Context.DynamicData;
         Give("home_5");
         Give("relation_5");
         Answer("story_bailiff", 0);
         var cheerful = HeroLooks.Loaded.Pastimes.FindAll(pastime => pastime.When.Contains(Circumstance.Together)
             && pastime.When.Exists(when => when is Circumstance.Well or Circumstance.Glad)).ConvertAll(pastime => pastime.Hero);
-        var seen = new HashSet<string>();
-        for (var i = 0; i < 100; i++)
-        {
-            (data.Health.Value.Value, data.Joy.Value.Value) = (90, 90);
-            game.World.Run(0.5);
-            seen.Add(Main.MainSceneContent.Clothes.Animation.Skeleton.Current()?.Animation ?? "");
-        }
-
+        var seen = Watch(Main.MainSceneContent.Clothes.Animation.Skeleton);
         Assert.True(game.Context.Services.Mood.IsGrieving.Value);
         Assert.Contains(HeroLooks.Loaded.Pastimes, pastime => seen.Contains(pastime.Hero));
         Assert.DoesNotContain(seen, cheerful.Contains);
+    }
+
+    [Fact]
+    public void Who_is_hurt_does_not_wave_him_off_to_work()
+    {
+        Give("relation_5");
+        Answer("story_birthday", 1);
+        var seen = Watch(Main.MainSceneContent.Relations.Skeleton);
+        Assert.Equal(PartnerState.Hurt, Partner.State);
+        Assert.DoesNotContain("wave", seen);
     }
 
     [Fact]
@@ -131,6 +133,20 @@ public sealed class PartnerStateTests : IDisposable
         Assert.True(visits.Count > 3);
         Assert.DoesNotContain(visits.Select(Stories.CreateStory), visit => visit.Actions.Count(
             answer => answer.Enabled && Stories.Costs.Affordable(visit, answer) is not null) < 2);
+    }
+
+    /// <summary>What somebody does in the next 50 seconds, in which nothing else ails the hero.</summary>
+    private HashSet<string> Watch(Figure figure)
+    {
+        var (data, seen) = (game.Context.DynamicData, new HashSet<string>());
+        for (var i = 0; i < 100; i++)
+        {
+            (data.Health.Value.Value, data.Joy.Value.Value) = (90, 90);
+            game.World.Run(0.5);
+            seen.Add(figure.Current()?.Animation ?? "");
+        }
+
+        return seen;
     }
 
     /// <summary>She takes her time, and wants to hear something first.</summary>

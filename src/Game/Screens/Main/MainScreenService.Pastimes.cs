@@ -29,7 +29,6 @@ public sealed partial class MainScreenService
     /// <summary>Ends with what he does. He drops it when somebody needs him, wherever he is.</summary>
     private async Task PassTheTime(MainSceneContent stage)
     {
-        var isTogether = IsTrue(Circumstance.Together);
         var pastime = TwGeneral.GetRandomByWeight(
             HeroLooks.Loaded.Pastimes.FindAll(other => other != _lastPastime && other.When.TrueForAll(IsTrue)),
             other => other.Weight,
@@ -37,7 +36,7 @@ public sealed partial class MainScreenService
         if (pastime is null)
             return;
         _lastPastime = pastime;
-        if (pastime.Partner.IsValid() && (isTogether || IsTrue(Circumstance.Hurt)))
+        if (pastime.Partner.IsValid() && (IsTrue(Circumstance.Together) || pastime.When.Contains(Circumstance.Hurt)))
             _api.Services.RelationAnimation.Do(stage.Relations, pastime.Partner, PictureOf(pastime.PartnerHolds));
         if (pastime.Hero.IsNullOrEmpty())
             return;
