@@ -54,8 +54,12 @@ public sealed class PartnerMood : IService
     private IEnumerable<StoryEvent> Burdens =>
         _stories.OnTheirWay.Where(story => story.Prototype.PartnerUntilThen != PartnerState.Well);
 
+    private static bool IsForTwo(StoryEvent story) =>
+        story.Conditions.Exists(condition => condition.Conditions.Exists(other => other is PartnerLevelCondition));
+
     /// <summary>
-    /// Who has left speaks of nothing more, and can be won back each time. Who is asked back takes her time from that day on.
+    /// Who has left speaks of nothing more, plans nothing with him, and can be won back each time. Who is asked back takes her time from
+    /// that day on.
     /// </summary>
     private void OnStep()
     {
@@ -63,6 +67,8 @@ public sealed class PartnerMood : IService
         if (State == PartnerState.Gone)
         {
             _stories.CompletedStories.UnionWith(Burdens.Except(_stories.ShowQueue).Select(story => story.Id));
+            foreach (var plan in _stories.OnTheirWay.Except(_stories.ShowQueue).Where(IsForTwo))
+                plan.ConditionCompleteDate = StoryEvent.NotMet;
             stories.BeginAnew(WayBack);
         }
         else if (IsAskedBack)

@@ -11,6 +11,8 @@ public sealed class PartnerStateTests : IDisposable
 
     private MainScreenView Main => game.Context.DynamicData.MainScreen.View!;
 
+    private IEnumerable<string> Coming => game.Context.DynamicData.StoryEvents.OnTheirWay.Select(story => story.Id);
+
     private string Love => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
 
     public void Dispose() => game.Dispose();
@@ -85,6 +87,41 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal(Emotion.Happy, mood.Face);
     }
 
+    /// <summary>A home and a partner of his age cheer him up, but not now.</summary>
+    [Fact]
+    public void Nobody_dances_while_he_mourns_for_his_home()
+    {
+        Give("home_5");
+        Give("relation_5");
+        Answer("story_bailiff", 0);
+        var cheerful = HeroLooks.Loaded.Pastimes.FindAll(pastime => pastime.When.Contains(Circumstance.Together)
+            && pastime.When.Exists(when => when is Circumstance.Well or Circumstance.Glad)).ConvertAll(pastime => pastime.Hero);
+        var seen = Watch(Main.MainSceneContent.Clothes.Animation.Skeleton);
+        Assert.True(game.Context.Services.Mood.IsGrieving.Value);
+        Assert.Contains(HeroLooks.Loaded.Pastimes, pastime => seen.Contains(pastime.Hero));
+        Assert.DoesNotContain(seen, cheerful.Contains);
+    }
+
+    [Fact]
+    public void Who_is_hurt_does_not_wave_him_off_to_work()
+    {
+        Give("relation_5");
+        Answer("story_birthday", 1);
+        var seen = Watch(Main.MainSceneContent.Relations.Skeleton);
+        Assert.Equal(PartnerState.Hurt, Partner.State);
+        Assert.DoesNotContain("wave", seen);
+    }
+
+    [Fact]
+    public void Who_has_left_does_not_come_for_her_birthday()
+    {
+        Give("relation_5");
+        Answer("story_weekend", 1);
+        Assert.Contains(Coming, story => story == "story_birthday");
+        Answer("story_sad_again", 0);
+        Assert.DoesNotContain(Coming, story => story == "story_birthday");
+    }
+
     /// <summary>In the whole table: where she can be lost, another answer is open to the poor, too.</summary>
     [Fact]
     public void Nobody_loses_her_for_want_of_money()
@@ -96,6 +133,20 @@ public sealed class PartnerStateTests : IDisposable
         Assert.True(visits.Count > 3);
         Assert.DoesNotContain(visits.Select(Stories.CreateStory), visit => visit.Actions.Count(
             answer => answer.Enabled && Stories.Costs.Affordable(visit, answer) is not null) < 2);
+    }
+
+    /// <summary>What somebody does in the next 50 seconds, in which nothing else ails the hero.</summary>
+    private HashSet<string> Watch(Figure figure)
+    {
+        var (data, seen) = (game.Context.DynamicData, new HashSet<string>());
+        for (var i = 0; i < 100; i++)
+        {
+            (data.Health.Value.Value, data.Joy.Value.Value) = (90, 90);
+            game.World.Run(0.5);
+            seen.Add(figure.Current()?.Animation ?? "");
+        }
+
+        return seen;
     }
 
     /// <summary>She takes her time, and wants to hear something first.</summary>

@@ -33,8 +33,7 @@ public sealed class PracticeAdverts : IAdverts
     public bool HasNoFill { get; set; }
 
     /// <summary>The neighbours come in without being asked. They know when not to.</summary>
-    private bool IsGoodTime => Time.RealElapsed - _busyAt > QuietSeconds
-        && _context.DynamicData.Health.Value.Value >= _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
+    private bool IsGoodTime => Time.RealElapsed - _busyAt > QuietSeconds && !_context.Services.PlayerInfo.IsIll;
 
     public async Task<string> Start(string userId, string key)
     {

@@ -27,7 +27,7 @@ public sealed class Pastime
     public string Hero = "";
     public string HeroHolds = "";
 
-    /// <summary>Hers, if she is there.</summary>
+    /// <summary>Hers, if she is there; who is hurt joins in nothing that is not about that.</summary>
     public string Partner = "";
     public string PartnerHolds = "";
 

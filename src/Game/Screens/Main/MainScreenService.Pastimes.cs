@@ -29,7 +29,6 @@ public sealed partial class MainScreenService
     /// <summary>Ends with what he does. He drops it when somebody needs him, wherever he is.</summary>
     private async Task PassTheTime(MainSceneContent stage)
     {
-        var isTogether = IsTrue(Circumstance.Together);
         var pastime = TwGeneral.GetRandomByWeight(
             HeroLooks.Loaded.Pastimes.FindAll(other => other != _lastPastime && other.When.TrueForAll(IsTrue)),
             other => other.Weight,
@@ -37,7 +36,7 @@ public sealed partial class MainScreenService
         if (pastime is null)
             return;
         _lastPastime = pastime;
-        if (pastime.Partner.IsValid() && (isTogether || IsTrue(Circumstance.Hurt)))
+        if (pastime.Partner.IsValid() && (IsTrue(Circumstance.Together) || pastime.When.Contains(Circumstance.Hurt)))
             _api.Services.RelationAnimation.Do(stage.Relations, pastime.Partner, PictureOf(pastime.PartnerHolds));
         if (pastime.Hero.IsNullOrEmpty())
             return;
@@ -52,13 +51,13 @@ public sealed partial class MainScreenService
     private bool IsTrue(Circumstance circumstance)
     {
         var partner = Current(PropertyType.Relations).IsValid() ? _api.Services.Partner.State : PartnerState.Gone;
-        var mood = _dynamicData.PlayerInfo.CurrentEmotion.Value;
+        var mood = _api.Services.Mood.Face;
         return circumstance switch
         {
             Circumstance.Well => !IsTrue(Circumstance.Sad) && !IsTrue(Circumstance.Ill) && !IsTrue(Circumstance.Poor),
-            Circumstance.Glad => mood == Emotion.Happy && partner is not (PartnerState.Hurt or PartnerState.Away),
+            Circumstance.Glad => mood == Emotion.Happy,
             Circumstance.Sad => mood == Emotion.Sad,
-            Circumstance.Ill => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder,
+            Circumstance.Ill => _api.Services.PlayerInfo.IsIll,
             Circumstance.Poor => _api.Services.Income.IsRunningOut,
             Circumstance.Together => partner == PartnerState.Well,
             Circumstance.Hurt => partner == PartnerState.Hurt,

@@ -5,6 +5,9 @@ public sealed class StatContent : Component
 {
     /// <summary>What a month changes.</summary>
     public Label RateValue = null!;
+
+    /// <summary>What a month costs him besides.</summary>
+    public Label Price = null!;
     public Image Icon = null!;
     public ProgressBarWithSliderContentView Slider = null!;
     public UIButton Button = null!;

@@ -91,7 +91,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     private double MonthlyIncome => _dynamicData.Income.Total;
 
-    private bool IsIll => _dynamicData.Health.Value.Value < _context.StaticData.GeneralSettings.LifetimeLowHealthBorder;
+    private bool IsIll => _context.Services.PlayerInfo.IsIll;
 
     public override void Construct(GameApi api, Context context)
     {
@@ -157,12 +157,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public void UpdateRates()
     {
         _health.ShowRate(_context.Services.Health.GetModifiableExpenses());
-        if (IsIll)
-        {
-            var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
-            _health.ShowPrice(_api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text);
-        }
-
+        var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
+        Health.Price.Text = IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : "";
         _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
     }
 

@@ -41,9 +41,6 @@ public sealed class VitalMeter
         _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
     }
 
-    /// <summary>What a month costs him beside this; it counts for more than what is left of the bar.</summary>
-    public void ShowPrice(string price) => (_content.RateValue.Text, _content.RateValue.Color) = (price, _content.Negative);
-
     private void Draw()
     {
         var text = IsEndless ? "∞" : CurrencyUtils.Display(_value.Shown);

@@ -56,8 +56,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     /// <summary>A month passes: bad health shortens the life, and its end is noticed.</summary>
     public void UpdateMonth()
     {
-        var isIll = _context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder;
-        if (isIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
+        if (IsIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
         {
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
             _dynamic.MonthsLostToHealth += Settings.LifetimeLowHealthMonthModifier;
@@ -91,6 +90,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
     /// <summary>For developers: the life ends in a month.</summary>
     public void TestDeathThrowOneMonths() => _dynamic.AgeDeathTime = Today.AddMonths(1);
+
+    /// <summary>His health is so low that each month costs him time to live.</summary>
+    public bool IsIll => _context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder;
 
     /// <summary>The last years have begun.</summary>
     public bool IsEndNear => PlayerUtils.GetYears(GetLifeTimeLeft()) <= Settings.AgeLeftWarning;

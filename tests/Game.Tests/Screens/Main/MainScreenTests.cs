@@ -296,10 +296,11 @@ public sealed class MainScreenTests : IDisposable
     {
         game.Context.DynamicData.Health.Value.Value = 29;
         game.World.Step();
-        Assert.Equal("Life -2 mo", View.TopBar.Health.RateValue.Text);
+        Assert.Equal("Life -2 mo", View.TopBar.Health.Price.Text);
+        Assert.EndsWith("/month", View.TopBar.Health.RateValue.Text, StringComparison.Ordinal);
         game.Context.DynamicData.Health.Value.Value = 30;
         game.World.Step();
-        Assert.EndsWith("/month", View.TopBar.Health.RateValue.Text, StringComparison.Ordinal);
+        Assert.Equal("", View.TopBar.Health.Price.Text);
     }
 
     [Fact]
