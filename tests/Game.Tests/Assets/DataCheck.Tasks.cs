@@ -183,6 +183,8 @@ public sealed partial class DataCheck
             at.Expect(!story.IsAnnounced || story.Actions[0].Money < 0, "the bill that was announced isn't what the first answer pays");
             if (story.IsAnnounced)
                 at.Texts($"{story.ID}.bill");
+            if (story.SavesFor.Length > 0)
+                CheckWish(at, _data.StoryEventPrototype.Data.GetValueOrDefault(story.SavesFor));
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);
@@ -231,6 +233,15 @@ public sealed partial class DataCheck
             "a couple in trouble needs it");
         CheckHelps();
         CheckTutorials();
+    }
+
+    /// <summary>What stands below the income until the player can give it.</summary>
+    private static void CheckWish(Place at, StoryEventPrototype? gifts)
+    {
+        var dear = gifts?.Actions.FindAll(gift => gift.Money < 0) ?? [];
+        at.Expect(dear.Count > 0, "there is nothing to save for");
+        at.Expect(dear.TrueForAll(gift => gift.TriggersArray is { Length: > 0 }), "a gift leaves no trace, so its price would stay");
+        at.Texts([.. dear.Select(gift => $"{gift.Id}.wish")]);
     }
 
     /// <summary>What takes the place of this answer costs less than the money would have, also for who has lost a bet.</summary>
