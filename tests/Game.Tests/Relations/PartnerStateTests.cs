@@ -1,3 +1,5 @@
+using Tovlin.Engine.Headless;
+
 namespace Tovlin.Game.Tests.Relations;
 
 /// <summary>What an answer does to the partner can be seen on the main screen for months.</summary>
@@ -77,9 +79,8 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal(Emotion.Happy, mood.Face);
 
         Answer(story, answer);
-        var sad = game.Context.StaticData.PhrasesPrototype.List.Single(row => row.ID == words).Phrases.Split(", ").Select(key => Text(key));
         Assert.Equal(Emotion.Sad, mood.Face);
-        Assert.Contains(mood.InPlaceOf(new() { Type = PhraseType.Health, Phrase = "As good as new" }).Phrase, sad);
+        Assert.Contains(mood.InPlaceOf(new() { Type = PhraseType.Health, Phrase = "As good as new" }).Phrase, SadWords(words));
         Assert.Equal("Soup!", mood.InPlaceOf(new() { Type = PhraseType.LowHealth, Phrase = "Soup!" }).Phrase);
 
         data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(61);
@@ -100,6 +101,28 @@ public sealed class PartnerStateTests : IDisposable
         Assert.True(game.Context.Services.Mood.IsGrieving.Value);
         Assert.Contains(HeroLooks.Loaded.Pastimes, pastime => seen.Contains(pastime.Hero));
         Assert.DoesNotContain(seen, cheerful.Contains);
+    }
+
+    [Fact]
+    public void Nobody_praises_his_food_while_he_mourns_for_his_car()
+    {
+        Give("transport_5");
+        Answer("story_tow", 0);
+        game.Context.Services.Environment.GetFoodPrototype("food_2")!.SearchDuration = 1;
+        game.Enter(PropertyType.Food);
+        game.World.Tap("Food_food_2/Button");
+        game.World.Run(2);
+        game.World.Tap("Food_food_2/Button");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
+        var said = new HashSet<string>();
+        for (var i = 0; i < 10; i++)
+        {
+            game.World.Run(0.2);
+            said.UnionWith(game.World.Registry.FindAll<ImageTextBubbleView>().Select(bubble => bubble.Text.Text));
+        }
+
+        Assert.NotEmpty(said);
+        Assert.Empty(said.Except(SadWords("grief_Transport")));
     }
 
     [Fact]
@@ -134,6 +157,9 @@ public sealed class PartnerStateTests : IDisposable
         Assert.DoesNotContain(visits.Select(Stories.CreateStory), visit => visit.Actions.Count(
             answer => answer.Enabled && Stories.Costs.Affordable(visit, answer) is not null) < 2);
     }
+
+    private IEnumerable<string> SadWords(string row) =>
+        game.Context.StaticData.PhrasesPrototype.List.Single(other => other.ID == row).Phrases.Split(", ").Select(key => Text(key));
 
     /// <summary>What somebody does in the next 50 seconds, in which nothing else ails the hero.</summary>
     private HashSet<string> Watch(Figure figure)
