@@ -244,8 +244,11 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Names what is to be done, and what it is done for.</summary>
     private void ShowHouseFirstStarHintPopup(EnvironmentDynamic home)
     {
-        var improvements = Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(KeyOfImprovement(home, i)));
-        Warn($"{Heading("house.star_hint_1")}\n{string.Join(", ", improvements)}\n\n{Text("house.stars_hint01", RentOf(home))}");
+        var toDo = string.Join(", ", Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(KeyOfImprovement(home, i))));
+        var done = Improvements(home, HouseUpgradeState.ReadyToCollect) + Improvements(home, HouseUpgradeState.Collected);
+        if (done == HouseUpgradesCount)
+            toDo = $"{Text("ui.button.collect")}: {toDo}";
+        Warn($"{Heading("house.star_hint_1")}\n{toDo}\n\n{Text("house.stars_hint01", RentOf(home))}");
     }
 
     /// <summary>What the first tenants pay. They do so twice a minute, which is a month of the calendar.</summary>

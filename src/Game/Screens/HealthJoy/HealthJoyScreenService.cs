@@ -84,8 +84,18 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
         VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
-        card.Profit.Text = $"{GainOf(item)} %";
+        card.Profit.Text = $"{WhatItWas(item)}{GainOf(item)} %";
         card.Info?.Text = Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
+    }
+
+    /// <summary>Nobody wonders where the rest has gone.</summary>
+    private string WhatItWas(HealthJoyStorePrototype item)
+    {
+        var first = Store.GetFirstValue(item);
+        if (first <= Store.GetValue(item))
+            return "";
+        var pale = World.Current.Views.Theme.Colors["ink-soft"].ToHex();
+        return $"{first.ToString(CultureInfo.InvariantCulture)} → ".ColoredTag(pale);
     }
 
     private string GainOf(HealthJoyStorePrototype item) => Store.GetValue(item).ToString(CultureInfo.InvariantCulture);

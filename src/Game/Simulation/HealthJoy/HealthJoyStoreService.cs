@@ -20,8 +20,10 @@ public sealed class HealthJoyStoreService : IService
     }
 
     /// <summary>How much it gives at the player's age.</summary>
-    public float GetValue(HealthJoyStorePrototype item) =>
-        ExpressionSolver.Solve<float>(item.Modifiers, new Dictionary<string, object> { ["age"] = _player.Age });
+    public float GetValue(HealthJoyStorePrototype item) => ValueAt(_player.Age, item);
+
+    /// <summary>What it did for him when he was young; the years make most things weaker.</summary>
+    public float GetFirstValue(HealthJoyStorePrototype item) => ValueAt(0, item);
 
     public void AddRestoreCooldown(HealthJoyStorePrototype item) =>
         _dynamic.RestoreCooldown[item.ID] = _cycle.CurrentDate.AddDays(item.Cooldown);
@@ -35,6 +37,9 @@ public sealed class HealthJoyStoreService : IService
     /// <summary>What is sold for health, or else for joy.</summary>
     public IReadOnlyList<HealthJoyStorePrototype> GetRestorePrototypes(PropertyType type) =>
         type == PropertyType.Health ? _tables.HealthStorePrototype.List : _tables.JoyStorePrototype.List;
+
+    private static float ValueAt(int age, HealthJoyStorePrototype item) =>
+        ExpressionSolver.Solve<float>(item.Modifiers, new Dictionary<string, object> { ["age"] = age });
 
     private void OnLoad(PersistentData data) => _dynamic.RestoreCooldown = data.Restore.RestoreCooldown;
 }
