@@ -12,8 +12,15 @@ public sealed class StoryScreenView : BaseDialogView
     public Image Home = null!;
     public Image CharacterIcon = null!;
 
+    /// <summary>The same guest, when he has come on his own feet.</summary>
+    public Figure Guest = null!;
+
     /// <summary>What the guest has with him.</summary>
     public Image Thing = null!;
+
+    /// <summary>He comes in when he has answered, and between the two stands what has come of it.</summary>
+    public DaskAnimationController Hero = null!;
+    public Image OutcomeThing = null!;
 
     /// <summary>For an answer that doesn't happen at home.</summary>
     public Group Moment = null!;
