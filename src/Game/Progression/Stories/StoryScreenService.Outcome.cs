@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Progression.Stories;
 
-/// <content>The picture of the last page: the hero, his guest, and what came of the answer.</content>
+/// <content>The picture: the guest, and on the last page the hero and what came of his answer.</content>
 public sealed partial class StoryScreenService
 {
     private const float ThingDelay = 0.35f;
@@ -10,6 +10,14 @@ public sealed partial class StoryScreenService
 
     private static readonly Vector2 Lively = new(0.98f, 1.05f);
     private static readonly Vector2 Low = new(1.02f, 0.95f);
+
+    private void LetGuestWait() => _view.Guest.Play(_story.IsBadNews ? "worry" : "idle", loop: true);
+
+    private void LetGuestTalk()
+    {
+        if (_view.Guest.Object.IsActive && !_story.IsBadNews)
+            _view.Guest.Play("talk").Completed += LetGuestWait;
+    }
 
     private void ClearPicture()
     {

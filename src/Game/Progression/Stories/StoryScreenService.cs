@@ -76,7 +76,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         if (_story.Key.IsValid())
             ShowGuest(_story.IsBadNews);
         if (isFigure)
-            _view.Guest.Play(_story.IsBadNews ? "worry" : "idle", loop: true);
+            LetGuestWait();
         _view.Thing.Object.SetActive(_story.Prototype.Brings.Length > 0);
         if (_story.Prototype.Brings.Length > 0)
             _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{_story.Prototype.Brings}");
@@ -197,7 +197,10 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _api.Audio.PlaySoundBubble();
         await Grow(view.DescriptionContent);
         await Flow.Delay(PauseBeforeSpeechMs);
-        if (!view.Exists() || !await ShowBubble(_story.Prototype.RightCharacterSpeech))
+        if (!view.Exists())
+            return;
+        LetGuestTalk();
+        if (!await ShowBubble(_story.Prototype.RightCharacterSpeech))
             return;
 
         // An answer is for good, and a finger that was on its way to something else hasn't given one. Until they can be given they
