@@ -23,6 +23,7 @@ public sealed partial class StoryScreenService
     {
         _view.Hero.Object.SetActive(false);
         _view.OutcomeThing.Object.SetActive(false);
+        _view.Place.Object.SetActive(false);
         _view.Moment.Object.SetActive(false);
         _view.Moment.Object.DestroyChildren();
         foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
@@ -33,7 +34,7 @@ public sealed partial class StoryScreenService
     {
         foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
             room.TurnPage(SmallAnimation);
-        var outcome = StoryOutcome.Of(answer);
+        var outcome = StoryOutcomes.Loaded.Of(answer);
         if (outcome.Scene.IsValid())
         {
             ShowMoment(outcome.Scene);
@@ -41,10 +42,24 @@ public sealed partial class StoryScreenService
         }
 
         _view.Thing.Object.SetActive(false);
+        if (StoryOutcomes.Loaded.Places.GetValueOrDefault(outcome.Place) is { } place)
+            GoTo(place);
         LetHeroReact(outcome.Hero);
         LetGuestReact(outcome.Guest, answer.IsSad);
         if (outcome.Thing.IsValid())
             ShowThing(outcome.Thing);
+    }
+
+    private void GoTo(StoryPlace place)
+    {
+        var picture = _view.Place;
+        picture.Sprite = World.Current.Sprites.Find(place.Picture);
+        if (picture.Sprite is { Size: { X: > 0 } size })
+            picture.Placement.SizeDelta = size * (picture.Placement.Width / size.X);
+        picture.Placement.AnchoredPosition = new(0, -place.Below);
+        picture.Object.SetActive(true);
+        picture.Alpha = 0;
+        picture.FadeTo(1, SmallAnimation);
     }
 
     private void LetHeroReact(string feeling)
@@ -84,6 +99,9 @@ public sealed partial class StoryScreenService
     {
         if (World.Current.Views.Find($"stories/moments/{name}") is not { } scene)
             return;
+        _view.Thing.Object.SetActive(false);
+        _view.CharacterIcon.Object.SetActive(false);
+        _view.Guest.Object.SetActive(false);
         _view.Moment.Object.SetActive(true);
         _view.Moment.Alpha = 0;
         _view.Moment.FadeTo(1, SmallAnimation);

@@ -10,6 +10,9 @@ public sealed class StoryScreenView : BaseDialogView
     public StoryBubbleView RightBubble = null!;
     public EmojiBubble EmojiRightBubble = null!;
     public Image Home = null!;
+
+    /// <summary>Where his answer has taken them.</summary>
+    public Image Place = null!;
     public Image CharacterIcon = null!;
 
     /// <summary>The same guest, when he has come on his own feet.</summary>
