@@ -41,7 +41,10 @@ public sealed partial class BusinessScreenService
         if (Businesses.HaveAnyToOpen(_activeCategory) || IsRunning(_activeCategory))
             return;
         var tabs = _tabs.Select(tab => tab.Category).Where(IsAvailable).ToList();
-        var useful = tabs.Where(Businesses.HaveAnyToOpen).Concat(tabs.Where(Businesses.HaveAnyToCollect)).Concat(tabs.Where(IsRunning).Reverse());
+        int[] useful =
+        [
+            .. tabs.Where(Businesses.HaveAnyToOpen), .. tabs.Where(Businesses.HaveAnyToCollect), .. tabs.Where(IsRunning).Reverse(),
+        ];
         if (useful.FirstOrDefault(NoCategory) is var category and not NoCategory)
             OnTab(category);
 
