@@ -125,6 +125,10 @@ public sealed class MainWindowGoalContent : GameBehaviour
             || (goals > NearGoals && goals % NearGoals > 0))
             return;
         HintText.Text = Text("goal.legacy", goals);
+
+        // The sum is on its way to the purse. Beside these words it would look like a part of the promise.
+        Reward.Text = "";
+        Icon.Sprite = World.Sprites.Find("icons/gift");
         HintProgress.SetAnimated(1, gift);
     }
 
