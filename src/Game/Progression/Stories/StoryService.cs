@@ -19,11 +19,14 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         Costs = new(context);
         Lull = new(context.Events);
+        Memory = new(context);
     }
 
     public StoryCosts Costs { get; }
 
     public StoryLull Lull { get; }
+
+    public StoryMemory Memory { get; }
 
     /// <summary>What somebody has left in the room until he comes back; empty for nothing.</summary>
     public string Pledge =>

@@ -579,7 +579,8 @@ public sealed class StoryPlayTests : IDisposable
 
     [Theory]
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
-    [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
+    [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
+    [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
     [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
