@@ -39,6 +39,7 @@ public sealed partial class FtueHub
         await GuestTells("ftue.tap_to_clothes.04");
         await HeroTells("ftue.tap_to_clothes.05");
         await ShowGoals();
+        _services.FtueFlyersWindow.HideStreet();
         await ShowBottomSmallButtons();
         await PointOutGoal();
         UnlockClothes().Forget("opening the clothes");
@@ -62,6 +63,7 @@ public sealed partial class FtueHub
         HideGoals().Forget("hiding the goal");
         await GuestTells("ftue.tap_to_food.04");
         ShowGoals().Forget("showing the goal");
+        _services.FtueFlyersWindow.HideStreet();
         await ShowSmallButtons();
         await PointOutGoal();
         await UnlockFood();
