@@ -47,6 +47,16 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
             Play(_view.Scenes[_scenes++]).Forget("a scene in the street");
     }
 
+    public void ShowStreet() => FadeStreet(1);
+
+    /// <summary>Whoever has bought the hero's car at the auction drives past in it.</summary>
+    /// <param name="car">Its picture.</param>
+    public void DrivePast(string car)
+    {
+        if (_view.Street.Object.Find(car)?.Get<FlyerScene>() is { } scene)
+            Play(scene).Forget("a car in the street");
+    }
+
     /// <summary>Makes room for what stands at its place later. Until then people go on there, whatever the player does.</summary>
     public void HideStreet() => FadeStreet(0);
 
