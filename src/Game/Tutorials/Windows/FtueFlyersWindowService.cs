@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>The only work that pays in the opening: a coin for a tap. It also brings people into the street, who only please the eye.</summary>
+/// <summary>The only work that pays in the opening: a coin for a tap. It also fills the street, which only pleases the eye.</summary>
 public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindowView>
 {
     private const float StreetTime = 0.35f;
