@@ -302,11 +302,11 @@ public sealed partial class FtueHub
         await Introduce(tutorial, TovlinViewType.MiniGamesWindowView);
     }
 
-    /// <summary>Two doors may lead to one page; their tutorials take turns.</summary>
+    /// <summary>Two doors may lead to one page; their tutorials take turns. In a later life nobody hears again what he knows.</summary>
     /// <param name="page">What it points at lies there, and the tutorial before may have led on to another.</param>
     private async Task Introduce(string tutorial, ViewType? page = null)
     {
-        if (!IsGuided)
+        if (!IsGuided || (_dynamic.Death.DeathCount > 0 && _tutorial.TutorialIsCompleted(tutorial)))
             return;
         while (_dynamic.Tutorial.IsTutorialRun || (page is not null && !_ui.Current.Equals(page)))
             await Flow.NextFrame(Life);
