@@ -247,7 +247,7 @@ public sealed partial class MainScreenHub : IHub
             return Day.Shown;
         }
 
-        if (IsTouchOn && IsAtRest && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
+        if (IsTouchOn && IsAtRest && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
             return Day.Story;
         if (!IsTouchOn || IsTaken)
             return Day.Quiet;
