@@ -74,10 +74,10 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         var isFirst = IsFree && Helper == 0;
         _view.Evening.Soup.SetActive(isFirst && _dialogData.Type == DeathType.Health);
         _view.Evening.Silliness.SetActive(isFirst && _dialogData.Type == DeathType.Joy);
-        _view.Evening.Friend.Object.SetActive(IsFree && !isFirst);
+        _view.Evening.Helper.Object.SetActive(IsFree && !isFirst);
         if (IsFree && !isFirst)
         {
-            _api.Services.Sprites.SetEventCharacterSprite(_view.Evening.Friend, Helpers[_dialogData.Type][Helper], isSerious: true)
+            _api.Services.Sprites.SetEventCharacterSprite(_view.Evening.Helper, Helpers[_dialogData.Type][Helper], isSerious: true)
                 .Forget("showing who helps");
         }
 
