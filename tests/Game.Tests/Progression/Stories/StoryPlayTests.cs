@@ -309,7 +309,7 @@ public sealed class StoryPlayTests : IDisposable
         Data.CompletedStories.Add("story_last_wish");
         game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
         Data.LastEventPackEndTime = GameClock.Now;
-        game.World.Run(30);
+        WaitMonth();
         Assert.False(stories.CallUrgentGuest(isAtHome: false));
 
         var guests = new List<string>();
@@ -320,10 +320,16 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
             game.Context.Events.Story.OnStoryEnd.OnNext(story);
             Assert.False(stories.CallUrgentGuest());
-            game.World.Run(30);
+            WaitMonth();
         }
 
         Assert.Equal(["story_last_gift", "story_bye_no", "story_bye_letter", "story_bye_cat"], guests);
+
+        void WaitMonth()
+        {
+            for (var day = 0; day < 30; day++)
+                game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
+        }
     }
 
     [Fact]
