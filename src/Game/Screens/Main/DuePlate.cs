@@ -11,9 +11,13 @@ public sealed class DuePlate : GameBehaviour
     private const double ReasonSeconds = 6;
 
     public UIButton Plate = null!;
+    public Image Icon = null!;
     public Label Owner = null!;
     public Label Sum = null!;
     public ScaleYoYoAnimation Animation = null!;
+
+    public Sprite? BillIcon;
+    public Sprite? WishIcon;
 
     /// <summary>Colours of the sum: he won't have it in time, he will, or it is only a wish.</summary>
     public Color Missing;
@@ -45,14 +49,15 @@ public sealed class DuePlate : GameBehaviour
         var costs = _context.Services.Story.Costs;
         var unpaid = _context.DynamicData.Currency.Unpaid;
         var bill = unpaid > 0 ? null : costs.AnnouncedBill;
-        var wish = unpaid > 0 || bill is not null ? null : costs.Wish;
-        Object.SetActive(unpaid > 0 || (bill ?? wish) is not null);
-        if (bill is not null)
+        Object.SetActive(true);
+        if (unpaid > 0)
+            Show(BillIcon, Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
+        else if (bill is not null)
             Show(bill);
-        else if (wish is not null)
-            Show(Text(wish.Name), wish.Sum.ToReadableString(), Wished);
-        else if (unpaid > 0)
-            Show(Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
+        else if (costs.Wish is { } wish)
+            Show(WishIcon, Text(wish.Name), wish.Sum.ToReadableString(), Wished);
+        else
+            Object.SetActive(false);
         _shown = bill;
     }
 
@@ -78,10 +83,12 @@ public sealed class DuePlate : GameBehaviour
             _ => Text("main_screen.bill_due"),
         };
         Show(
+            BillIcon,
             Text(hasGrown ? "main_screen.bill_grows" : bill.Name),
             $"{(-bill.Sum).ToReadableString()} · {time}",
             _context.Services.Income.MoneyOn(bill.Day) < bill.Sum ? Missing : Covered);
     }
 
-    private void Show(string owner, string sum, Color color) => (Owner.Text, Sum.Text, Sum.Color) = (owner, sum, color);
+    private void Show(Sprite? icon, string owner, string sum, Color color) =>
+        (Icon.Sprite, Owner.Text, Sum.Text, Sum.Color) = (icon, owner, sum, color);
 }
