@@ -158,6 +158,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
         Health.Price.Text = IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : "";
         _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
+        var wear = _context.Services.Health.GetWearByOther();
+        Joy.Price.Text = wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : "";
     }
 
     /// <summary>What a month brings. It runs there when it has really changed.</summary>
