@@ -190,19 +190,17 @@ public sealed class PersonaHub : IHub, IService
     {
         var isSerious = IsNextGuestSerious;
         IsNextGuestSerious = false;
-        var figure = HeroLooks.Loaded.Guests.GetValueOrDefault(name);
-        stage.GuestFigure.Object.SetActive(figure is not null);
-        stage.GuestImage.Object.SetActive(figure is null);
-        if (figure is null)
+        var isFigure = _api.Services.RelationAnimation.DressGuest(stage.GuestFigure, name);
+        stage.GuestImage.Object.SetActive(!isFigure);
+        if (!isFigure)
         {
             await _api.Services.Sprites.SetEventCharacterSprite(stage.GuestImage, name, isSerious);
             return;
         }
 
         if (HeroLooks.Loaded.PartnerOf(_dynamic.Environment[PropertyType.Relations].Current.Key).StartsWith(
-            figure, StringComparison.Ordinal))
+            HeroLooks.Loaded.Guests[name], StringComparison.Ordinal))
             FadePartner(0);
-        _api.Services.RelationAnimation.Dress(stage.GuestFigure, figure);
         stage.GuestFigure.Play(isSerious ? "worry" : "idle", loop: true);
     }
 

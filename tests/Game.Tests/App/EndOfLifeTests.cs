@@ -235,7 +235,7 @@ public sealed class EndOfLifeTests : IDisposable
 
         game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
         game.World.Run(1);
-        Assert.EndsWith(" silly-hat", game.World.Registry.Find<EveningView>()!.Hero.Animation.Skeleton.Outfit);
+        Assert.EndsWith(" silly-hat", game.World.Registry.Find<EveningView>()!.Hero!.Animation.Skeleton.Outfit);
     }
 
     private void BringAbout(DeathType end)

@@ -36,6 +36,7 @@ public sealed partial class DataCheck
         check.CheckTasks();
         check.CheckFirstSteps();
         check.CheckStories();
+        check.CheckOutcomes();
         check.CheckShop();
         check.CheckMiniGames();
         check.CheckFixedNames();

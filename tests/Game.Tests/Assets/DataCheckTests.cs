@@ -28,7 +28,7 @@ public class DataCheckTests
             "OpenBusinessTotal 34 can't be reached"),
         ("Goals", "\"GoalPrize\": 25", "\"GoalPrize\": 2", "coins for something that costs 80"),
         ("DigGame", "\"Id\": \"teapot\"", "\"Id\": \"kettle\"", "DigGame, level_4: its panel shows other finds"),
-        ("StoryEvents", "\"story_cake\", \"Key\": \"action_event_33", "\"story_cake\", \"Key\": \"action_event_2",
+        ("StoryEvents", "\"story_cake\", \"Key\": \"action_event_33", "\"story_cake\", \"Key\": \"action_event_cat",
             "StoryEvents, story_cake: the figure has no outfit"),
         ("DailyReward", "TicketReward", "TicketsReward", "there is no IReward \"TicketsReward\""),
         ("GeneralSettings", "\"BusinessUnlocked\": 8", "\"BusinessUnlocked\": 5", "BusinessUnlocked fires before its door opens"));

@@ -72,7 +72,7 @@ public sealed partial class StoryScreenService
     {
         var view = _view;
         SetStoryResult(result);
-        ShowMoment(result.Action);
+        ShowOutcome(result.Action);
 
         // The other try comes later, but has its room from the start: the OK must not slip away from under a finger.
         view.Reroll.Placement.LocalScale = new(0);
@@ -81,18 +81,6 @@ public sealed partial class StoryScreenService
         return await Grow(view.DescriptionContent)
             && await ShowBubble(result.Action.RightCharacterSpeechResult)
             && await Grow(view.AnswerContent.Placement);
-    }
-
-    /// <summary>What is worth more than words has a scene of its own: the view that bears the name of the answer's trigger.</summary>
-    private void ShowMoment(StoryActionPrototype answer)
-    {
-        var scenes = (answer.TriggersArray ?? []).Select(trigger => World.Current.Views.Find($"stories/moments/{trigger}"));
-        if (scenes.FirstOrDefault(view => view is not null) is not { } scene)
-            return;
-        _view.Moment.Object.SetActive(true);
-        _view.Moment.Alpha = 0;
-        _view.Moment.FadeTo(1, SmallAnimation);
-        scene.Create(_view.Moment.Object).Get<MomentView>()?.Fill(_api, Emotion.Happy).Forget("showing a moment of his life");
     }
 
     private void SetStoryResult(StoryResult result)

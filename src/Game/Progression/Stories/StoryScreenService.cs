@@ -71,9 +71,12 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     {
         _spriteService.SetHomeInStory(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, _story.Key)
             .Forget("showing the home in a story");
-        _view.CharacterIcon.Object.SetActive(_story.Key.IsValid());
+        var isFigure = _api.Services.RelationAnimation.DressGuest(_view.Guest, _story.Key);
+        _view.CharacterIcon.Object.SetActive(_story.Key.IsValid() && !isFigure);
         if (_story.Key.IsValid())
             ShowGuest(_story.IsBadNews);
+        if (isFigure)
+            LetGuestWait();
         _view.Thing.Object.SetActive(_story.Prototype.Brings.Length > 0);
         if (_story.Prototype.Brings.Length > 0)
             _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{_story.Prototype.Brings}");
@@ -112,8 +115,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _view.EmojiRightBubble.Object.SetActive(false);
         _view.QuestionContent.SetActive(false);
         _view.AnswerContent.SetActive(false);
-        _view.Moment.Object.SetActive(false);
-        _view.Moment.Object.DestroyChildren();
+        ClearPicture();
     }
 
     private void FillAnswer(StoryAnswerView view, StoryActionPrototype? answer)
@@ -195,7 +197,10 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _api.Audio.PlaySoundBubble();
         await Grow(view.DescriptionContent);
         await Flow.Delay(PauseBeforeSpeechMs);
-        if (!view.Exists() || !await ShowBubble(_story.Prototype.RightCharacterSpeech))
+        if (!view.Exists())
+            return;
+        LetGuestTalk();
+        if (!await ShowBubble(_story.Prototype.RightCharacterSpeech))
             return;
 
         // An answer is for good, and a finger that was on its way to something else hasn't given one. Until they can be given they

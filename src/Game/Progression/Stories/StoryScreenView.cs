@@ -10,10 +10,20 @@ public sealed class StoryScreenView : BaseDialogView
     public StoryBubbleView RightBubble = null!;
     public EmojiBubble EmojiRightBubble = null!;
     public Image Home = null!;
+
+    /// <summary>Where his answer has taken them.</summary>
+    public Image Place = null!;
     public Image CharacterIcon = null!;
+
+    /// <summary>The same guest, when he has come on his own feet.</summary>
+    public Figure Guest = null!;
 
     /// <summary>What the guest has with him.</summary>
     public Image Thing = null!;
+
+    /// <summary>He comes in when he has answered, and between the two stands what has come of it.</summary>
+    public DaskAnimationController Hero = null!;
+    public Image OutcomeThing = null!;
 
     /// <summary>For an answer that doesn't happen at home.</summary>
     public Group Moment = null!;

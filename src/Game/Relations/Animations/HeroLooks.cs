@@ -23,6 +23,9 @@ public sealed class HeroLooks
     /// <summary>Visitors who come on their own feet, by the names of their pictures.</summary>
     public Dictionary<string, string> Guests = [];
 
+    /// <summary>Those who aren't as tall as everybody else.</summary>
+    public Dictionary<string, float> GuestSizes = [];
+
     /// <summary>What goes on in the room while nothing else happens.</summary>
     public List<Pastime> Pastimes = [];
 

@@ -54,6 +54,18 @@ public sealed class RelationAnimationService : IService
         figure.SetSkin(isSilver ? $"{skin} {silver}" : skin);
     }
 
+    /// <summary>Shows a visitor on his own feet. Returns whether he has any: animals are pictures.</summary>
+    public bool DressGuest(Figure figure, string name)
+    {
+        var outfit = HeroLooks.Loaded.Guests.GetValueOrDefault(name);
+        figure.Object.SetActive(outfit is not null);
+        if (outfit is null)
+            return false;
+        Dress(figure, outfit);
+        figure.Placement.LocalScale = new(HeroLooks.Loaded.GuestSizes.GetValueOrDefault(name, 1));
+        return true;
+    }
+
     public Task Action(RelationAnimationController controller)
     {
         _relationAnimator.AnimateAction(controller).Forget("the partner's action");

@@ -3,8 +3,12 @@ namespace Tovlin.Ui.Dialogs;
 /// <summary>A scene of his life with the hero as he is, and with who shares it.</summary>
 public class MomentView : Behaviour
 {
-    public DaskAnimationController Hero = null!;
+    /// <summary>Some are about somebody else.</summary>
+    public DaskAnimationController? Hero;
     public RelationAnimationController? Partner;
+
+    /// <summary>Who has known him for long, whether she is his partner or not.</summary>
+    public Figure? Friend;
 
     /// <summary>What he shows all the while, and what she does; without it they just stand there.</summary>
     public string Feeling = "";
@@ -23,11 +27,10 @@ public class MomentView : Behaviour
 
     public virtual async Task Fill(GameApi api, Emotion mood)
     {
-        api.Services.DaskAnimationService.SetEmotion(Hero, mood);
-        if (Wears.IsValid())
-            Hero.Animation.Skeleton.SetSkin($"{Hero.Animation.Skeleton.Outfit} {Wears}");
-        if (Feeling.IsValid())
-            Hero.Animation.AnimateEmotion(Feeling);
+        if (Hero is not null)
+            ShowHero(api, Hero, mood);
+        if (Friend is not null)
+            api.Services.RelationAnimation.Dress(Friend, Friend.Outfit);
         if (Sound.IsValid())
         {
             _silenced = api;
@@ -46,7 +49,16 @@ public class MomentView : Behaviour
         if (PartnerMove.IsValid())
             Partner.Skeleton.Play(PartnerMove, loop: true);
         if (SharedFeeling.IsValid())
-            Hero.Animation.AnimateEmotion(SharedFeeling);
+            Hero?.Animation.AnimateEmotion(SharedFeeling);
+    }
+
+    private void ShowHero(GameApi api, DaskAnimationController hero, Emotion mood)
+    {
+        api.Services.DaskAnimationService.SetEmotion(hero, mood);
+        if (Wears.IsValid())
+            hero.Animation.Skeleton.SetSkin($"{hero.Animation.Skeleton.Outfit} {Wears}");
+        if (Feeling.IsValid())
+            hero.Animation.AnimateEmotion(Feeling);
     }
 
     protected override void OnDisabled()

@@ -43,8 +43,19 @@ public class StoryPictures
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The last wishes, and what becomes of his money.</summary>
+    /// <summary>Answers that take him away from home.</summary>
     [Theory]
+    [InlineData("story_regatta", "A")]
+    [InlineData("story_regatta", "B")]
+    [InlineData("story_till", "B")]
+    [InlineData("story_till_moth", "A")]
+    [InlineData("story_tyre", "B")]
+    [InlineData("story_last_tram", "A")]
+    [InlineData("story_long_line", "B")]
+    [InlineData("story_supper", "A")]
+    [InlineData("story_snow_won", "B")]
+    [InlineData("story_laugh", "B")]
+    [InlineData("story_steps", "B")]
     [InlineData("story_last_wish", "A")]
     [InlineData("story_last_wish", "B")]
     [InlineData("story_last_wish", "C")]

@@ -398,6 +398,23 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
+    [InlineData("story_tooth", 0, "emotions/cry", "emotions/proud")]
+    [InlineData("story_pip_lemonade", 0, "sway", "dance")]
+    [InlineData("story_cat_rent", 1, "emotions/love", null)]
+    public void What_comes_of_an_answer_is_seen(string id, int answer, string hero, string? guest)
+    {
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        Assert.False(View!.Hero.Object.IsActive);
+        Answer($"{(char)('A' + answer)}", isRead: false);
+        Assert.Equal((hero, guest), (Move(View!.Hero.Animation.Skeleton), Move(View.Guest)));
+        Assert.True(View.OutcomeThing.Object.IsActive);
+
+        static string? Move(Figure figure) => figure.Object.IsActive ? figure.Current()?.Animation : null;
+    }
+
+    [Theory]
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]

@@ -1,0 +1,52 @@
+namespace Tovlin.Progression.Stories;
+
+/// <summary>What is seen of an answer.</summary>
+public sealed class StoryOutcome
+{
+    /// <summary>What he and his guest do now: names of <see cref="HeroMoves.Emotions"/>.</summary>
+    public string Hero = nameof(CharacterEmotionType.Happiness);
+    public string Guest = nameof(CharacterEmotionType.Happiness);
+
+    /// <summary>The address of a picture of what it is about.</summary>
+    public string Thing = "";
+
+    /// <summary>Where the two are, when it isn't his home: one of <see cref="StoryOutcomes.Places"/>.</summary>
+    public string Place = "";
+
+    /// <summary>For what has to be seen: a view of <c>stories/moments</c> takes the place of it all.</summary>
+    public string Scene = "";
+}
+
+/// <summary>The table of them: <c>assets/config/StoryOutcomes.json</c>.</summary>
+public sealed class StoryOutcomes
+{
+    private static readonly StoryOutcome Glad = new();
+
+    private static readonly StoryOutcome Sad = new()
+    {
+        Hero = nameof(CharacterEmotionType.Disappointment),
+        Guest = nameof(CharacterEmotionType.Anxiety),
+    };
+
+    public Dictionary<string, StoryPlace> Places = [];
+
+    /// <summary>By the text keys of what happens.</summary>
+    public Dictionary<string, StoryOutcome> Results = [];
+
+    /// <summary>Read with the first answer.</summary>
+    public static StoryOutcomes Loaded => World.Current.Slot<Slot>().Outcomes;
+
+    public StoryOutcome Of(StoryActionPrototype answer) => Results.GetValueOrDefault(answer.ResultId) ?? (answer.IsSad ? Sad : Glad);
+
+    private sealed class Slot
+    {
+        public StoryOutcomes Outcomes { get; } = World.Current.Resources.Config<StoryOutcomes>(nameof(StoryOutcomes)) ?? new();
+    }
+}
+
+/// <summary>A picture of a place, and how much of it lies below the window.</summary>
+public sealed class StoryPlace
+{
+    public string Picture = "";
+    public float Below;
+}

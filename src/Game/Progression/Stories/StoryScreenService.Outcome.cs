@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Tovlin.Progression.Stories;
+
+/// <content>The picture: the guest, and on the last page the hero and what came of his answer.</content>
+public sealed partial class StoryScreenService
+{
+    private const float ThingDelay = 0.35f;
+    private const float StepAside = 180;
+
+    private static readonly Vector2 Lively = new(0.98f, 1.05f);
+    private static readonly Vector2 Low = new(1.02f, 0.95f);
+
+    private void LetGuestWait() => _view.Guest.Play(_story.IsBadNews ? "worry" : "idle", loop: true);
+
+    private void LetGuestTalk()
+    {
+        if (_view.Guest.Object.IsActive && !_story.IsBadNews)
+            _view.Guest.Play("talk").Completed += LetGuestWait;
+    }
+
+    private void ClearPicture()
+    {
+        _view.Hero.Object.SetActive(false);
+        _view.OutcomeThing.Object.SetActive(false);
+        _view.Place.Object.SetActive(false);
+        _view.Moment.Object.SetActive(false);
+        _view.Moment.Object.DestroyChildren();
+        foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
+            room.TurnBack();
+    }
+
+    private void ShowOutcome(StoryActionPrototype answer)
+    {
+        foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
+            room.TurnPage(SmallAnimation);
+        var outcome = StoryOutcomes.Loaded.Of(answer);
+        if (outcome.Scene.IsValid())
+        {
+            ShowMoment(outcome.Scene);
+            return;
+        }
+
+        _view.Thing.Object.SetActive(false);
+        if (StoryOutcomes.Loaded.Places.GetValueOrDefault(outcome.Place) is { } place)
+            GoTo(place);
+        LetHeroReact(outcome.Hero);
+        LetGuestReact(outcome.Guest, answer.IsSad);
+        if (outcome.Thing.IsValid())
+            ShowThing(outcome.Thing);
+    }
+
+    private void GoTo(StoryPlace place)
+    {
+        var picture = _view.Place;
+        picture.Sprite = World.Current.Sprites.Find(place.Picture);
+        if (picture.Sprite is { Size: { X: > 0 } size })
+            picture.Placement.SizeDelta = size * (picture.Placement.Width / size.X);
+        picture.Placement.AnchoredPosition = new(0, -place.Below);
+        picture.Object.SetActive(true);
+        picture.Alpha = 0;
+        picture.FadeTo(1, SmallAnimation);
+    }
+
+    private void LetHeroReact(string feeling)
+    {
+        var hero = _view.Hero;
+        hero.Object.SetActive(true);
+        _api.Services.DaskAnimationService.SetEmotion(hero, Emotion.Neutral);
+        hero.Animation.AnimateEmotion(feeling);
+
+        var place = hero.Placement.AnchoredPosition;
+        hero.Placement.AnchoredPosition = place with { X = place.X - StepAside };
+        hero.Placement.MoveX(place.X, SmallAnimation, Ease.OutBack);
+    }
+
+    private void LetGuestReact(string feeling, bool isSad)
+    {
+        if (_view.Guest.Object.IsActive && HeroLooks.Loaded.Hero.Emotions.GetValueOrDefault(feeling) is { } move)
+            _view.Guest.Play(move, loop: true);
+        if (_view.CharacterIcon.Get<ScaleYoYoAnimation>() is not { } breath)
+            return;
+        breath.Stop();
+        breath.SetScale(new(isSad ? Low : Lively, 1));
+        breath.Animate();
+    }
+
+    private void ShowThing(string address)
+    {
+        var thing = _view.OutcomeThing;
+        thing.Sprite = World.Current.Sprites.Find(address);
+        thing.Object.SetActive(true);
+        thing.Placement.LocalScale = new(0);
+        thing.Placement.ScaleTo(1, SmallAnimation, Ease.OutBack).After(ThingDelay);
+    }
+
+    /// <summary>What is worth more than words has a scene of its own.</summary>
+    private void ShowMoment(string name)
+    {
+        if (World.Current.Views.Find($"stories/moments/{name}") is not { } scene)
+            return;
+        _view.Thing.Object.SetActive(false);
+        _view.CharacterIcon.Object.SetActive(false);
+        _view.Guest.Object.SetActive(false);
+        _view.Moment.Object.SetActive(true);
+        _view.Moment.Alpha = 0;
+        _view.Moment.FadeTo(1, SmallAnimation);
+        scene.Create(_view.Moment.Object).Get<MomentView>()?.Fill(_api, Emotion.Happy).Forget("showing a moment of his life");
+    }
+}

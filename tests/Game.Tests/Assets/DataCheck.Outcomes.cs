@@ -1,0 +1,26 @@
+namespace Tovlin.Game.Tests.Assets;
+
+/// <summary>What is seen of the answers to stories.</summary>
+public sealed partial class DataCheck
+{
+    private void CheckOutcomes()
+    {
+        var results = _data.StoryEventPrototype.List.SelectMany(story => story.Actions).Select(answer => answer.ResultId).ToHashSet();
+        var moves = HeroLooks.Loaded.Hero.Emotions;
+        foreach (var (result, outcome) in StoryOutcomes.Loaded.Results)
+        {
+            var at = new Place(this, "StoryOutcomes", result);
+            at.Expect(results.Contains(result), "no answer has this result");
+            foreach (var feeling in new[] { outcome.Hero, outcome.Guest }.Where(feeling => !moves.ContainsKey(feeling)))
+                at.Expect(false, $"nobody can show {feeling}");
+            at.Expect(outcome.Thing.Length == 0 || _world.Sprites.Has(outcome.Thing), $"there is no picture \"{outcome.Thing}\"");
+            at.Expect(
+                outcome.Place.Length == 0 || StoryOutcomes.Loaded.Places.TryGetValue(outcome.Place, out var place)
+                && _world.Sprites.Has(place.Picture),
+                $"there is no place \"{outcome.Place}\"");
+            at.Expect(
+                outcome.Scene.Length == 0 || _world.Views.Find($"stories/moments/{outcome.Scene}") is not null,
+                $"there is no scene \"{outcome.Scene}\"");
+        }
+    }
+}
