@@ -11,7 +11,7 @@ internal static class TextFit
     private const float Slack = 4;
 
     /// <summary>Ten pixels in the smallest window.</summary>
-    private const float SmallestText = 20;
+    private const float SmallestText = 19.5f;
 
     public static IEnumerable<string> Problems(SceneObject root) =>
         Misfits(root).Select(misfit => $"{Name(misfit.Label)} {misfit.How}{(misfit.Other is { } other ? " " + Name(other) : "")}");

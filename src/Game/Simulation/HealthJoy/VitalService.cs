@@ -135,8 +135,11 @@ public abstract class VitalService : IService
     internal bool IsWornByOther() => GetWearByOther() < 0;
 
     /// <summary>What the next month takes more because the other one is low; below nothing, or nothing.</summary>
-    internal float GetWearByOther() => Math.Min(0, GetRateWith(Other.Name, OtherInNextMonth) - GetRateWith(Other.Name, Other.Vital.MaxValue))
-        * GetHaste(_dynamicData.Cycle.MonthCount + 1);
+    internal float GetWearByOther()
+    {
+        var wear = GetRateWith(Other.Name, OtherInNextMonth) - GetRateWith(Other.Name, Other.Vital.MaxValue);
+        return Math.Min(0, wear) * GetHaste(_dynamicData.Cycle.MonthCount + 1);
+    }
 
     /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
     internal string GetReason() =>
