@@ -30,7 +30,7 @@ public sealed partial class StoryScreenService
         _view.Moment.Object.SetActive(false);
         _view.Moment.Object.DestroyChildren();
         foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
-            room.TurnBack();
+            room.Begin(isCrowded: _story.Actions.Count(answer => answer.Enabled) > 2);
     }
 
     private void ShowGuest(bool isSerious) => sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key, isSerious)
