@@ -72,6 +72,8 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
+    private bool IsTimeForGuest => !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
+
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life.</summary>
     private bool IsWell => !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
 
@@ -257,7 +259,7 @@ public sealed partial class MainScreenHub : IHub
             return Day.Shown;
         }
 
-        if (IsTouchOn && IsAtRest && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
+        if (IsTouchOn && IsAtRest && IsTimeForGuest && await _api.Story.TryShow())
             return Day.Story;
         if (!IsTouchOn || IsTaken || !IsMakersTurn)
             return Day.Quiet;
