@@ -55,12 +55,33 @@ public sealed class StoryHints(Context context)
             Weigh("Health", end.Health, StoryActionPrototype.PointsOfSalary),
             Weigh("Joy", end.Happiness, StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
+            .. WeighLater(end),
         ];
         return hints.FindAll(hint => hint.Weight != 0);
     }
 
     private static StoryHint Weigh(string icon, float sum, float ofSalary) =>
         new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
+
+    /// <summary>The bill that somebody will bring because of it, and for a bet what he must be able to do instead.</summary>
+    private IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
+    {
+        var fired = end.TriggersArray ?? [];
+        foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
+        {
+            var wait = visit.Conditions?.Find(
+                one => one.Triggers.Intersect(fired).Any() && !Array.Exists(fired, trigger => one.Triggers.Contains("!" + trigger)));
+            if (wait is null)
+                continue;
+            var price = visit.Actions[0].Money;
+            var bill = $"{(price * context.DynamicData.Work.Salary).ToReadableString()} · {Text("id_month_name_short", wait.DelayMonths)}";
+            var feat = visit.Actions.Find(answer => answer is { Enabled: true, Money: 0, CantPayAction: > 0 });
+            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", StrengthFor(feat), bill));
+        }
+    }
+
+    private static string StrengthFor(StoryActionPrototype feat) =>
+        feat.Health < 0 ? $"{"Health".SpriteTag()}{1 - feat.Health}+" : $"{"Joy".SpriteTag()}{1 - feat.Happiness}+";
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private IEnumerable<StoryHint> Weigh(IReward reward) => reward switch

@@ -6,9 +6,15 @@ public sealed class StoryMemory(Context context)
     /// <summary>A story that asks for a trigger with this before it asks for an answer of the life before.</summary>
     public const string LastLife = "last_";
 
-    /// <summary>His answers of which somebody will speak in the next life.</summary>
+    /// <summary>The triggers that have opened a door end so.</summary>
+    private const string Door = "Unlocked";
+
+    /// <summary>What he knew, and his answers of which somebody will speak in the next life.</summary>
     public IReadOnlyList<string> Marks =>
     [
+        .. context.DynamicData.GameTrigger.Events.Where(trigger => trigger.Value && trigger.Key.EndsWith(Door, StringComparison.Ordinal))
+            .Select(trigger => LastLife + trigger.Key.Replace(LastLife, "", StringComparison.Ordinal))
+            .Distinct(),
         .. context.StaticData.StoryEventPrototype.List.SelectMany(row => row.Conditions)
             .SelectMany(condition => condition.Triggers ?? [])
             .Distinct()

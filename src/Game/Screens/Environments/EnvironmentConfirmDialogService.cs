@@ -68,7 +68,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     {
         var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
         if (!Properties.IsEnoughFor(_prototype))
-            Tools.TellMissingMoney(Properties.NeededFor(_prototype), () => Tools.GoToIapShopWithAlert(Hide));
+            Tools.TellMissingMoney(_prototype, () => Tools.GoToIapShopWithAlert(Hide));
         else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
             await BuyProperty();
     }

@@ -106,8 +106,10 @@ public sealed partial class EnvironmentScreenService2
     {
         if (Services.Properies.IsEnoughFor(item.Prototype))
             ShowMarketDialog(item);
+        else if (_dynamic.Ftue.FtueEnabled)
+            GoToIapShop();
         else
-            TellMissingMoney(Services.Properies.NeededFor(item.Prototype));
+            Tools.TellMissingMoney(item.Prototype, GoToIapShop);
     }
 
     /// <summary>

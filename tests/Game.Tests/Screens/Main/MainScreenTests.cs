@@ -254,6 +254,9 @@ public sealed class MainScreenTests : IDisposable
         game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
         Assert.True(View.VisitorHint.IsActive);
         Assert.False(game.World.CanTap(door));
+
+        // Who taps on the card means the guest, and not what lies below it.
+        Assert.False(game.World.CanTap(View.PropertyMonitors.First(monitor => monitor.Type == PropertyType.Work).Object));
         game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
         game.World.Step();
         Assert.False(View.VisitorHint.IsActive);
@@ -311,7 +314,7 @@ public sealed class MainScreenTests : IDisposable
         game.World.Step();
         Assert.Equal("Dez", View.TopBar.Month.Text);
         Assert.EndsWith("/Monat", View.TopBar.Joy.RateValue.Text, StringComparison.Ordinal);
-        Assert.EndsWith("Mo.", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
+        Assert.EndsWith("Tage", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
         Assert.Equal("05 Dez 2030", DateFromLeftToRight());
 
         game.Api.ChangeLocalization("ja");
