@@ -58,7 +58,7 @@ public sealed class FriendOfAllLives
         }
 
         foreach (var sentence in words)
-            await _api.Persona.GuestSay(sentence, Task.WhenAny(_api.Persona.WaitAnyKey(), Flow.Delay(WordsMs)));
+            await _api.Persona.GuestSay(sentence, Task.WhenAny(_api.Persona.WaitForListener(), Flow.Delay(WordsMs)));
         await _api.Persona.HideGuest();
     }
 }

@@ -171,7 +171,8 @@ public sealed class PersonaHub : IHub, IService
         await Flow.Until(() => World.Current.Input.IsAnythingHeld);
     }
 
-    private async Task WaitForListener()
+    /// <summary>Until the player taps because of what the guest has said.</summary>
+    public async Task WaitForListener()
     {
         await Flow.Delay(NoticeMs);
         await Flow.While(() => World.Current.Input.IsAnythingHeld);

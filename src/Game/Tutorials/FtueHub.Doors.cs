@@ -210,7 +210,7 @@ public sealed partial class FtueHub
     /// <summary>One sentence beside a door that nothing else explains.</summary>
     /// <param name="trigger">That of the door.</param>
     /// <param name="above">Room for a hand that points at the door.</param>
-    private Task SayWhatFor(GameTriggerType trigger, float above = 0) => HasScreen
+    private Task SayWhatFor(GameTriggerType trigger, float above = 0) => HasScreen && !IsKnown(trigger)
         ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
         : Task.CompletedTask;
 

@@ -61,7 +61,7 @@ public sealed partial class FtueHub
             return;
         await ShowFingerWaitTap("mainwindow_b_transport");
         await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
-        await Introduce("transport");
+        await Introduce("transport", GameTriggers.TransportUnlocked);
     }
 
     public async Task DoUnlockRelations()
@@ -93,7 +93,7 @@ public sealed partial class FtueHub
 
         await WaitScreenDoUnlock(courses);
         GiveTicket();
-        await Task.WhenAll(opening, Introduce("education"));
+        await Task.WhenAll(opening, Introduce("education", GameTriggers.EducationUnlocked));
     }
 
     public async Task DoUnlockCachback()
@@ -104,7 +104,7 @@ public sealed partial class FtueHub
         if (!await OpenAtHome(GameTriggers.CashbackUnlocked))
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
-        await Introduce("bank");
+        await Introduce("bank", GameTriggers.CashbackUnlocked);
     }
 
     public async Task DoUnlockDeposit()
@@ -116,7 +116,7 @@ public sealed partial class FtueHub
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
         if (_dynamic.Bank.TotalOpenedDeposits == 0)
-            await Introduce("deposit");
+            await Introduce("deposit", GameTriggers.DepositsUnlocked);
     }
 
     public async Task DoUnlockAchievements()
@@ -124,7 +124,7 @@ public sealed partial class FtueHub
         if (!TryFire(GameTriggers.AchievmentsUnlocked) || !await OpenAtHome(GameTriggers.AchievmentsUnlocked))
             return;
         await LeadTo("mainwindow_b_achievments", TovlinViewType.AchievementNewWindowView);
-        await Introduce("achievements");
+        await Introduce("achievements", GameTriggers.AchievmentsUnlocked);
     }
 
     /// <summary>Cars are sold at the end of the list of jobs.</summary>
@@ -139,7 +139,7 @@ public sealed partial class FtueHub
         await Until(() => !_services.WorkScreen.IsCelebrating);
         _services.WorkScreen.ScrollToCar();
         await Wait(200);
-        await Introduce("garage_car");
+        await Introduce("garage_car", GameTriggers.GarageUnlocked);
     }
 
     public async Task DoUnlockBusiness()
@@ -152,7 +152,7 @@ public sealed partial class FtueHub
 
         // Its tutorial begins at the door, and the player may have gone elsewhere meanwhile.
         await Flow.Until(() => IsFree, Life);
-        await Introduce("business");
+        await Introduce("business", GameTriggers.BusinessUnlocked);
     }
 
     public async Task DoUnlockDigGame()
@@ -162,7 +162,7 @@ public sealed partial class FtueHub
         await ShowFingerWaitTap("mainwindow_b_minigames");
         _dynamic.DigMiniGame.EnergyCount = Math.Max(_dynamic.DigMiniGame.EnergyCount, LeastDigEnergy);
         await WaitScreenDoUnlock(TovlinViewType.MiniGamesWindowView);
-        await Introduce("dig_game", TovlinViewType.MiniGamesWindowView);
+        await Introduce("dig_game", GameTriggers.DigGameUnlocked, TovlinViewType.MiniGamesWindowView);
     }
 
     public async Task DoUnlockMoneyGun()
@@ -184,7 +184,7 @@ public sealed partial class FtueHub
     {
         await WaitScreenDoUnlock(TovlinViewType.StoryWindowView);
         GiveTicket();
-        await Introduce("story_event");
+        await Introduce("story_event", GameTriggers.StoryUnlocked);
     }
 
     public void DoUnlockStoryUnlocked()
@@ -299,14 +299,19 @@ public sealed partial class FtueHub
         if (!await OpenAtHome(game))
             return;
         await LeadTo("mainwindow_b_minigames", TovlinViewType.MiniGamesWindowView);
-        await Introduce(tutorial, TovlinViewType.MiniGamesWindowView);
+        await Introduce(tutorial, game, TovlinViewType.MiniGamesWindowView);
     }
 
+    /// <summary>An earlier life has gone through this door, so nobody explains it again.</summary>
+    private bool IsKnown(GameTriggerType door) => _triggerService.IsActivatedRAW(StoryMemory.LastLife + door.ID);
+
     /// <summary>Two doors may lead to one page; their tutorials take turns.</summary>
+    /// <param name="tutorial">Its id.</param>
+    /// <param name="door">What has opened it.</param>
     /// <param name="page">What it points at lies there, and the tutorial before may have led on to another.</param>
-    private async Task Introduce(string tutorial, ViewType? page = null)
+    private async Task Introduce(string tutorial, GameTriggerType door, ViewType? page = null)
     {
-        if (!IsGuided)
+        if (!IsGuided || IsKnown(door))
             return;
         while (_dynamic.Tutorial.IsTutorialRun || (page is not null && !_ui.Current.Equals(page)))
             await Flow.NextFrame(Life);

@@ -24,6 +24,7 @@ public sealed partial class UiService
         {
             SetArt = data.SetArt,
             Scene = data.Scene,
+            Drawing = data.Drawing,
             StandsLow = data.StandsLow,
         };
         if (data.CancelText.Length > 0)

@@ -57,7 +57,8 @@ internal sealed partial class Choices
         var stories = game.Data.StoryEvents;
         if (game.Data.Work.Current?.RunStory is { Length: > 0 } id && !stories.CompletedStories.Contains(id))
             return stories.WorkChoiceStories.First(story => story.Id == id);
-        if (!game.Services.Story.CallUrgentGuest() && !game.Api.Story.CanShowEventBasedOnLimits())
+        var visits = game.Services.Story;
+        if (!visits.CallUrgentGuest() && (visits.Guests.IsFresh || !game.Api.Story.CanShowEventBasedOnLimits()))
             return null;
         game.Api.Story.PushAutoStory();
         return stories.ShowQueue.FirstOrDefault();

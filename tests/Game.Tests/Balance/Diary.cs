@@ -51,7 +51,7 @@ internal sealed class Diary(QuietGame game)
     public List<CareVisit> CareVisits { get; } = [];
 
     /// <summary>Seconds in which nothing asked for him, with what they ended in.</summary>
-    public List<(double Seconds, string End)> Lulls { get; } = [];
+    public List<(double Seconds, WorkCategory Chapter, string End)> Lulls { get; } = [];
 
     public double Length { get; private set; }
 
@@ -94,7 +94,7 @@ internal sealed class Diary(QuietGame game)
             WriteCare(deed.Kind);
         if (deed.AsksForHim)
         {
-            Lulls.Add((Length - lastCall, Pages[^1]));
+            Lulls.Add((Length - lastCall, data.Work.Category, Pages[^1]));
             lastCall = Length;
         }
 

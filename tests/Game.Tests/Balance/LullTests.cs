@@ -26,13 +26,23 @@ public sealed class LullTests
             Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), Rest),
             Verdict.AtMost("seconds until somebody comes who knew the last one", years.Max(UntilVisit), 60),
         ];
+        var chapters = careers.SelectMany(life => life.Lulls).GroupBy(lull => lull.Chapter).OrderBy(chapter => chapter.Key);
         var lulls = careers.Concat(years).SelectMany(life => life.Lulls).OrderByDescending(lull => lull.Seconds).Take(Listed);
         Report.Write("4 lulls", string.Join('\n',
         [
-            "NOBODY ONLY WAITS", .. verdicts.Select(verdict => $"{verdict}"), "  What the longest lulls ended in:",
+            "NOBODY ONLY WAITS", .. verdicts.Select(verdict => $"{verdict}"),
+            .. chapters.Select(Describe), "  What the longest lulls ended in:",
             .. lulls.Select(lull => $"  {lull.Seconds,4:0} s {lull.End}"),
         ]));
         Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
+    }
+
+    private static string Describe(IGrouping<WorkCategory, (double Seconds, WorkCategory Chapter, string End)> chapter)
+    {
+        var seconds = chapter.Select(lull => lull.Seconds).Order().ToList();
+        var visits = chapter.Count(lull => lull.End.Contains("the answer", StringComparison.Ordinal));
+        return $"  {chapter.Key,-12} {seconds.Count(lull => lull > 45),4} of {seconds.Count,4} waits are longer than 45 s, the longest "
+            + $"{seconds[^1]:0}, {seconds.Where(lull => lull > 45).Sum(lull => lull - 45) / seconds.Sum():P0} of the time; {visits} visits";
     }
 
     private static double Longest(Diary life) => life.Lulls.Max(lull => lull.Seconds);

@@ -100,6 +100,8 @@ public sealed class PlayerLifeHub : IHub
     {
         var isAnswerFree = type is DeathType.Health or DeathType.Joy;
         var life = Life;
+        if (isAnswerFree)
+            await ComeHome();
         var answer = await AskForSecondChance(type, mayGiveUp: !isAnswerFree);
 
         // The settings can be reached meanwhile, and there a new life can be begun.
@@ -143,6 +145,15 @@ public sealed class PlayerLifeHub : IHub
         vital.ModifiersUsedCount++;
         vital.ModifiersUsed.Add(item.ID);
         return value;
+    }
+
+    /// <summary>He doesn't fall down in the middle of a page, or under the player's finger.</summary>
+    private async Task ComeHome()
+    {
+        if (!_api.Ui.CanLeavePages)
+            return;
+        await Flow.While(() => World.Current.Input.IsAnythingHeld, Life);
+        await _api.Ui.LeavePages();
     }
 
     /// <summary>
@@ -194,6 +205,7 @@ public sealed class PlayerLifeHub : IHub
         _services.HealthJoyScreen.Show(type == DeathType.Health ? PropertyType.Health : PropertyType.Joy);
         _services.Health.AddValue(1);
         _playerInfo.Dead = DeathType.None;
+        _playerInfo.Collapses++;
 
         // The question may have gone without an answer.
         _api.UnFadeMusic();

@@ -25,6 +25,9 @@ public sealed class StoryDynamicContainer
     /// <summary>Stories that come by themselves may be tried a second time.</summary>
     public bool HaveReroll;
 
+    /// <summary>The day of the last visit of each guest, and of each plot.</summary>
+    public Dictionary<string, DateTime> LastVisits = [];
+
     /// <summary>Stories of the present pack.</summary>
     public int CurrentConsecutiveShownEvents;
 

@@ -13,6 +13,9 @@ public sealed class StoryEventPrototype : IId
 
     public string LeftCharacterSpeech { get; set; } = "";
 
+    /// <summary>A word that stories have in common when they are told alike.</summary>
+    public string Plot { get; set; } = "";
+
     /// <summary>Lower ones are tried first.</summary>
     public int Priority { get; set; }
 
@@ -20,6 +23,9 @@ public sealed class StoryEventPrototype : IId
     public List<ConditionJsonPrototype> Conditions { get; set; } = [];
 
     public List<ConditionPrototypeBase> TypedConditions { get; set; } = [];
+
+    /// <summary>How long it takes from the day on which all is as it asks; none when it is due at once.</summary>
+    public ConditionJsonPrototype? Delay => Conditions is [.., var last] && last.DelayMonths + last.DelayDays > 0 ? last : null;
 
     /// <summary>The answers, in the order of their buttons.</summary>
     public List<StoryActionPrototype> Actions { get; set; } = [];

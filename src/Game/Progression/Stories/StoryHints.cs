@@ -12,7 +12,10 @@ public sealed class StoryHints(Context context)
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
-    /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
+    /// <summary>
+    /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
+    /// back.
+    /// </summary>
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
         List<StoryHint>[] ends = answer.SubGame.IsValid() && story.Actions.ElementAtOrDefault(answer.SubGameFailAction) is { } lost
@@ -27,7 +30,20 @@ public sealed class StoryHints(Context context)
             .. hints.OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
+            .. MarksOf(answer),
         ];
+    }
+
+    /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
+    private IEnumerable<StoryHint> MarksOf(StoryActionPrototype answer)
+    {
+        var triggers = answer.TriggersArray ?? [];
+        var then = context.StaticData.StoryEventPrototype.List.Find(
+            later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
+        if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
+            yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
+        if (Array.Exists(triggers, Deeds.IsKept))
+            yield return new("Keepsake", 0, Text("story.mark.kept"));
     }
 
     private List<StoryHint> Weigh(StoryEvent story, StoryActionPrototype end)
@@ -84,12 +100,14 @@ public sealed class StoryHints(Context context)
 }
 
 /// <param name="Icon">Of what it is about.</param>
-/// <param name="Weight">In salaries, about; less than nothing for a loss.</param>
+/// <param name="Weight">In salaries, about; less than nothing for a loss, and nothing for what has no price.</param>
 /// <param name="Amount">"Life +2 mo", or "---" for something that can't be counted.</param>
 /// <param name="IsOpen">A game decides whether it comes to that.</param>
 public readonly record struct StoryHint(string Icon, float Weight, string Amount, bool IsOpen = false)
 {
     public bool IsGain => Weight > 0;
+
+    public bool IsMark => Weight == 0;
 
     public string Words => IsOpen ? Amount + "?" : Amount;
 }

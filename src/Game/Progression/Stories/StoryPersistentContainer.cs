@@ -5,6 +5,7 @@ public sealed class StoryPersistentContainer
     public bool RemoveAds;
     public HashSet<string> CompletedStories = [];
     public List<StorySave> Stories = [];
+    public Dictionary<string, DateTime> LastVisits = [];
     public int CurrentConsecutiveShownEvents;
     public long LastEventPackEndTimeTicks;
 }

@@ -34,6 +34,7 @@ public sealed partial class StoryService
     public void Complete(StoryResult result)
     {
         _dynamic.CompletedStories.Add(result.Story.Id);
+        Guests.Sign(result.Story.Prototype);
         Claim(result).Forget($"giving what the story {result.Story.Id} brings");
     }
 

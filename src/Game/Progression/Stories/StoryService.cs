@@ -18,12 +18,18 @@ public sealed partial class StoryService : IStoryService
         context.Events.SaveLoad.LoadAfterDeath += data => OnLoad(data.StoryEvents, isNewLife: true);
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         Costs = new(context);
+        Guests = new(context);
         Lull = new(context.Events);
+        Memory = new(context);
     }
 
     public StoryCosts Costs { get; }
 
+    public GuestBook Guests { get; }
+
     public StoryLull Lull { get; }
+
+    public StoryMemory Memory { get; }
 
     /// <summary>What somebody has left in the room until he comes back; empty for nothing.</summary>
     public string Pledge =>
@@ -39,7 +45,7 @@ public sealed partial class StoryService : IStoryService
     public void TryPushAutoStory()
     {
         if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
-            PushToQueue(FindDue(_ => true));
+            PushToQueue(FindDue(IsTimely));
     }
 
     /// <summary>
@@ -139,8 +145,13 @@ public sealed partial class StoryService : IStoryService
         }
     }
 
-    private StoryEvent? FindDue(Predicate<StoryEventPrototype> kind) =>
-        _dynamic.AutoStories.Find(story => kind(story.Prototype) && !IsOver(story) && CheckConditions(story));
+    /// <summary>Who has to wait some months counts them whoever else is there. All others aren't asked before it is their turn.</summary>
+    private StoryEvent? FindDue(Predicate<StoryEventPrototype> kind) => _dynamic.AutoStories.Find(story =>
+        !IsOver(story) && (story.Prototype.Delay is not null || kind(story.Prototype)) && CheckConditions(story) && kind(story.Prototype));
+
+    /// <summary>Those whose day can't be put off come whoever was here before them.</summary>
+    private bool IsTimely(StoryEventPrototype row) =>
+        row.IsAnnounced || row.IsPunctual || row.IsFarewell || (!Guests.IsFresh && Guests.HasRoomFor(row));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 
@@ -158,6 +169,7 @@ public sealed partial class StoryService : IStoryService
         if (!isNewLife)
             _dynamic.RemoveAds = saved.RemoveAds;
         _dynamic.CompletedStories = [.. saved.CompletedStories];
+        _dynamic.LastVisits = new(saved.LastVisits);
         _dynamic.CurrentConsecutiveShownEvents = saved.CurrentConsecutiveShownEvents;
         _dynamic.LastEventPackEndTime = new(saved.LastEventPackEndTimeTicks);
         _dynamic.ShowQueue.Clear();
@@ -173,7 +185,7 @@ public sealed partial class StoryService : IStoryService
     /// <summary>The queue isn't saved, but the dates of the stories are: who stood at the door stands there again.</summary>
     private void WelcomeBack()
     {
-        PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate));
+        PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate && IsTimely(story.Prototype)));
 
         // The table may have got new ones for jobs that lie behind him.
         RemoveOldStories(_context.DynamicData.Work.Level);
@@ -197,6 +209,7 @@ public sealed partial class StoryService : IStoryService
     {
         RemoveAds = _dynamic.RemoveAds,
         CompletedStories = [.. _dynamic.CompletedStories],
+        LastVisits = new(_dynamic.LastVisits),
         Stories = [.. _dynamic.AutoStories.Concat(_dynamic.ManualStories).Select(story => story.GetSave())],
         CurrentConsecutiveShownEvents = _dynamic.CurrentConsecutiveShownEvents,
         LastEventPackEndTimeTicks = _dynamic.LastEventPackEndTime.Ticks,

@@ -160,6 +160,7 @@ public sealed partial class MainScreenView
     {
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
+        WorkIncomeProgress.Object.SetActive(_dynamicData.Ftue.Completed);
         DayOfMonth.Text = $"{date.Day}/{days}";
         MonthText.Object.SetActive(_dynamicData.Work.HasWork);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);

@@ -205,10 +205,13 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
 
-    /// <summary>Money that runs out is red, and its picture beats: quicker as soon as there are bills that he can't pay.</summary>
+    /// <summary>
+    /// Money that runs out is red, and its picture beats: quicker as soon as there are bills that he can't pay. Before the first day of
+    /// a life nothing runs out.
+    /// </summary>
     private void WarnOfMoney()
     {
-        var isLow = _context.Services.Income.IsRunningOut;
+        var isLow = _dynamicData.Ftue.Completed && _context.Services.Income.IsRunningOut;
         if (ShopButton.UiBg?.Image is Panel face)
             face.Look = isLow ? MoneyBgLowSprite : MoneyBgNormalSprite;
         _moneyBeat.Set(!isLow ? AnimationState.None : _dynamicData.Income.UnpaidDays > 0 ? AnimationState.Fast : AnimationState.Normal);

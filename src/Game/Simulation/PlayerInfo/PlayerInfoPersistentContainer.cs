@@ -8,4 +8,5 @@ public sealed class PlayerInfoPersistentContainer
     public bool NameChanged;
     public DateTime AgeDeathTime;
     public int RevivesCount;
+    public int Collapses;
 }

@@ -136,7 +136,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
         var saved = data.PlayerInfo;
         if (!_dynamic.NameChanged)
             (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
-        (_dynamic.Dead, _dynamic.RevivesCount) = (saved.Dead, saved.RevivesCount);
+        (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Collapses) = (saved.Dead, saved.RevivesCount, saved.Collapses);
         (_dynamic.Age, _dynamic.AgeDeathTime) = (saved.Age, saved.AgeDeathTime);
         if (_dynamic.Age == 0)
         {
@@ -164,7 +164,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         var saved = data.PlayerInfo;
         (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
-        (saved.Dead, saved.RevivesCount) = (_dynamic.Dead, _dynamic.RevivesCount);
+        (saved.Dead, saved.RevivesCount, saved.Collapses) = (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Collapses);
         (saved.Age, saved.AgeDeathTime) = (_dynamic.Age, _dynamic.AgeDeathTime);
         data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
     }

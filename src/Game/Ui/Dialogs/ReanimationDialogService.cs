@@ -10,12 +10,22 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     private const float BeatTime = 0.3f;
     private const float BeatScale = 1.1f;
 
+    /// <summary>Who helps him up the first time, the second and the third. Dot and the cat have pictures of their own.</summary>
+    private static readonly Dictionary<DeathType, string[]> Helpers = new()
+    {
+        [DeathType.Health] = ["", "action_event_13", "action_event_28"],
+        [DeathType.Joy] = ["", "action_event_17", "action_event_23"],
+    };
+
     private int _reanimationTime = 10;
     private int _currentReanimationTime = 10;
     private ReanimationDialogData _dialogData = new();
     private bool _isActiveAndEnabled;
 
     public override ViewType ViewType => TovlinViewType.ReanimationDialogView;
+
+    /// <summary>His place in the row of them.</summary>
+    private int Helper => _context.DynamicData.PlayerInfo.Collapses % Helpers[_dialogData.Type].Length;
 
     private bool IsFree => _dialogData.Type is DeathType.Health or DeathType.Joy;
 
@@ -35,7 +45,9 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         var (title, description, button) = KeysOf(_dialogData.Type);
         _view.Title.Text = Text(title);
         var settings = _context.StaticData.GeneralSettings;
-        _view.Description.Text = Text(description, IsFree ? settings.LifetimeLowHealthBorder : settings.ReanimationLifetimeMonths);
+        _view.Description.Text = IsFree
+            ? Text(description, settings.LifetimeLowHealthBorder, Text($"{description}.{Helper + 1}"))
+            : Text(description, settings.ReanimationLifetimeMonths);
         FillScene();
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));
@@ -59,8 +71,16 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     private void FillScene()
     {
-        _view.Evening.Soup.SetActive(_dialogData.Type == DeathType.Health);
-        _view.Evening.Silliness.SetActive(_dialogData.Type == DeathType.Joy);
+        var isFirst = IsFree && Helper == 0;
+        _view.Evening.Soup.SetActive(isFirst && _dialogData.Type == DeathType.Health);
+        _view.Evening.Silliness.SetActive(isFirst && _dialogData.Type == DeathType.Joy);
+        _view.Evening.Helper.Object.SetActive(IsFree && !isFirst);
+        if (IsFree && !isFirst)
+        {
+            _api.Services.Sprites.SetEventCharacterSprite(_view.Evening.Helper, Helpers[_dialogData.Type][Helper], isSerious: true)
+                .Forget("showing who helps");
+        }
+
         _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
     }
 

@@ -37,6 +37,9 @@ public sealed partial class WarningHub
     /// <summary>Together with the money there is, the pay covers the month.</summary>
     private bool IsPayEnough => _dynamic.Currency.Money.Value + PayLeft > 0;
 
+    private bool IsPartnerHome =>
+        _dynamic.Environment[PropertyType.Relations].Current.ID.IsValid() && Services.Partner.IsHome;
+
     /// <summary>Who has other incomes that cover the month has nothing to fear.</summary>
     private bool IsMoneyShort => !IsPayEnough && _dynamic.Income.Total <= 0;
 
@@ -45,12 +48,13 @@ public sealed partial class WarningHub
     /// </summary>
     /// <param name="info">Shown as it is.</param>
     /// <param name="cheaper">What would help, too. A third button leads to where it is sold.</param>
-    public async Task ShowAdShopWarning(string info, EnvironmentPropertyPrototype? cheaper = null)
+    /// <param name="messenger">Who says it; without one there is only a picture.</param>
+    public async Task ShowAdShopWarning(string info, EnvironmentPropertyPrototype? cheaper = null, string? messenger = null)
     {
         WayOut way;
         do
         {
-            way = await AskForWayOut(info, canSave: cheaper is not null);
+            way = await AskForWayOut(info, canSave: cheaper is not null, messenger);
         }
         while (way == WayOut.Advert && !await EarnByAdvert());
 
@@ -100,7 +104,8 @@ public sealed partial class WarningHub
         if (IsPayEnough)
             return false;
         Flags.ToldShortfall = PayLeft;
-        await ShowAdShopWarning(Text("character_stat_money_zero"), FindCheaper());
+        await ShowAdShopWarning(
+            Text("character_stat_money_zero"), FindCheaper(), IsPartnerHome ? Messenger.Robin : Messenger.Dot);
         return true;
     }
 
@@ -112,7 +117,7 @@ public sealed partial class WarningHub
         if (_dynamic.Income.UnpaidDays < PatientDays || Flags.IsToldOfBills)
             return false;
         (Flags.IsToldOfBills, Flags.ToldShortfall) = (true, PayLeft);
-        await ShowAdShopWarning(Text("character_stat_money_unpaid"), FindCheaper());
+        await ShowAdShopWarning(Text("character_stat_money_unpaid"), FindCheaper(), Messenger.Postman);
         return true;
     }
 
@@ -126,6 +131,9 @@ public sealed partial class WarningHub
     /// <summary>The player doesn't know yet that his money won't last, or it has got worse since he was told.</summary>
     private bool IsMoneyNews()
     {
+        // It has run out already, and the postman tells of that.
+        if (_dynamic.Income.UnpaidDays > 0)
+            return false;
         if (PayLeft > 0)
             Flags.ToldShortfall = null;
         return IsMoneyShort && !(PayLeft >= Flags.ToldShortfall);
@@ -159,12 +167,13 @@ public sealed partial class WarningHub
     }
 
     /// <summary>A dialog that goes without an answer is as good as closed.</summary>
-    private async Task<WayOut> AskForWayOut(string info, bool canSave)
+    private async Task<WayOut> AskForWayOut(string info, bool canSave, string? messenger)
     {
         var way = WayOut.Close;
         var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info)
         {
-            SetArt = image => _api.UiTools.DoSprite(image, "WalletIcon"),
+            SetArt = messenger is null ? image => _api.UiTools.DoSprite(image, "WalletIcon") : null,
+            Drawing = messenger is null ? null : Messenger.Says(info, messenger, _context),
         }.CloseButton();
         dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);

@@ -156,13 +156,14 @@ public sealed partial class WarningHub : IService
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
-        var text = (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint];
+        var text = Text(
+            (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint], _context.StaticData.GeneralSettings.LifetimeLowHealthBorder);
         Tell(new()
         {
             Title = Text("alert_title_warning"),
-            Info = Text(text, _context.StaticData.GeneralSettings.LifetimeLowHealthBorder),
+            Info = text,
+            Drawing = Messenger.Says(text, isJoy ? Messenger.Cat : Messenger.Dot, _context),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
-            SetArt = image => _api.UiTools.DoSprite(image, isJoy ? "Emoji_cry" : "Health"),
             OnOkAction = () => OpenMarket(marketType),
             CloseButton = true,
         });

@@ -97,6 +97,9 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         /// <inheritdoc cref="ConfirmDialogService.Data.Scene"/>
         public Action<SceneObject>? Scene;
 
+        /// <inheritdoc cref="ConfirmDialogService.Data.Drawing"/>
+        public Action<SceneObject>? Drawing;
+
         public override bool IsFullScreenView => false;
 
         public override bool AffectedByDelayToken => false;

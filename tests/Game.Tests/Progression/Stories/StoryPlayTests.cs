@@ -315,7 +315,7 @@ public sealed class StoryPlayTests : IDisposable
         Data.CompletedStories.Add("story_last_wish");
         game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
         Data.LastEventPackEndTime = GameClock.Now;
-        game.World.Run(30);
+        WaitMonth();
         Assert.False(stories.CallUrgentGuest(isAtHome: false));
 
         var guests = new List<string>();
@@ -326,10 +326,16 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
             game.Context.Events.Story.OnStoryEnd.OnNext(story);
             Assert.False(stories.CallUrgentGuest());
-            game.World.Run(30);
+            WaitMonth();
         }
 
         Assert.Equal(["story_last_gift", "story_bye_no", "story_bye_letter", "story_bye_cat"], guests);
+
+        void WaitMonth()
+        {
+            for (var day = 0; day < 30; day++)
+                game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
+        }
     }
 
     [Fact]
@@ -585,7 +591,8 @@ public sealed class StoryPlayTests : IDisposable
 
     [Theory]
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
-    [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
+    [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
+    [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
     [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>41+ or -2k · 5 moicons/bill -8icons/joy")]
     [InlineData("story_tax_year", "-3k · 6 moicons/bill", "-4.5k · 12 moicons/bill")]

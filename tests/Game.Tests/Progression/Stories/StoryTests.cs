@@ -195,22 +195,50 @@ public sealed class StoryTests : IDisposable
         Stories.TryPushAutoStory();
         Assert.Equal(isSpokenOf ? "heir" : "", Queue);
         game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        Assert.Empty(memory.Marks);
+        Assert.DoesNotContain("last_signed", memory.Marks);
     }
 
     [Fact]
     public void Who_comes_when_it_is_quiet_waits_for_that()
     {
         Load($$"""{ "ID": "guest", "TypedConditions": [{ "Type": "QuietCondition", "Value": 60 }], {{Answer("x")}} }""");
-        game.World.Run(50);
+        Pass(50);
         game.Context.Events.Goal.GoalCompleted.OnNext(Unit.Default);
-        game.World.Run(50);
+        Pass(50);
         Stories.TryPushAutoStory();
         Assert.Equal("", Queue);
 
-        game.World.Run(11);
+        // Who reads for long isn't visited sooner.
+        game.World.Run(60);
+        Stories.TryPushAutoStory();
+        Assert.Equal("", Queue);
+
+        Pass(10);
         Stories.TryPushAutoStory();
         Assert.Equal("guest", Queue);
+    }
+
+    /// <summary>Days until each comes, when somebody was here today; the visits are remembered by the save.</summary>
+    [Theory]
+    [InlineData(""" "Key": "other" """, 25)]
+    [InlineData(""" "Key": "captain" """, 184)]
+    [InlineData(""" "Key": "other", "Plot": "bet" """, 184)]
+    [InlineData(""" "Key": "captain", "Conditions": [{ "DelayMonths": 2 }] """, 61)]
+    [InlineData(""" "Key": "captain", "Plot": "bet", "IsPunctual": true """, 0)]
+    public void Visits_keep_their_distance_and_those_that_are_alike_lie_months_apart(string next, int days)
+    {
+        Load($$"""{ "ID": "now", "Key": "captain", "Plot": "bet", {{Answer("x")}} }""", $$"""{ "ID": "next", {{next}}, {{Answer("x")}} }""");
+        Complete(Data.AutoStories[0]);
+        game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
+        Stories.TryPushAutoStory();
+        for (var passed = 0; passed < days; passed++)
+        {
+            Assert.Equal("", Queue);
+            Pass(1);
+            Stories.TryPushAutoStory();
+        }
+
+        Assert.Equal("next", Queue);
     }
 
     [Fact]
@@ -291,6 +319,15 @@ public sealed class StoryTests : IDisposable
     private static string Answer(string id) => $$"""
         "Actions": [{ "Id": "{{id}}", "Enabled": true }]
         """;
+
+    private void Pass(int days)
+    {
+        for (var day = 0; day < days; day++)
+        {
+            game.Context.DynamicData.Cycle.CurrentDate = game.Context.DynamicData.Cycle.CurrentDate.AddDays(1);
+            game.Context.Events.Cycle.DayObservable.OnNext(game.Context.DynamicData.Cycle.CurrentDate);
+        }
+    }
 
     private void Complete(StoryEvent story, int answer = 0) =>
         Stories.Complete(Stories.GenerateReward(story, story.Actions[answer]));

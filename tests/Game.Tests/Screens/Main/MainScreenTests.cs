@@ -254,6 +254,9 @@ public sealed class MainScreenTests : IDisposable
         game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
         Assert.True(View.VisitorHint.IsActive);
         Assert.False(game.World.CanTap(door));
+
+        // Who taps on the card means the guest, and not what lies below it.
+        Assert.False(game.World.CanTap(View.PropertyMonitors.First(monitor => monitor.Type == PropertyType.Work).Object));
         game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
         game.World.Step();
         Assert.False(View.VisitorHint.IsActive);

@@ -16,6 +16,8 @@ public sealed class LifeDialogPictures : IDisposable
     [InlineData("languages")]
     [InlineData("name")]
     [InlineData("money")]
+    [InlineData("health")]
+    [InlineData("joy")]
     [InlineData("de")]
     [InlineData("hi")]
     [InlineData("ja")]
@@ -38,7 +40,17 @@ public sealed class LifeDialogPictures : IDisposable
                 game.World.Run(0.25);
                 break;
             case "money":
-                services.Warnings.ShowAdShopWarning(services.Localization.GetLocalizedString("character_stat_money_zero")).Forget();
+                services.Warnings.ShowAdShopWarning(Text("character_stat_money_zero"), messenger: Messenger.Robin).Forget();
+                break;
+            case "health":
+                (game.Context.DynamicData.Health.IsWarning, game.Context.DynamicData.Health.LastLowPoint) = (true, 30);
+                game.Context.DynamicData.Health.Value.Value = 20;
+                services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Health).Forget();
+                break;
+            case "joy":
+                (game.Context.DynamicData.Joy.IsWarning, game.Context.DynamicData.Joy.LastLowPoint) = (true, 30);
+                game.Context.DynamicData.Joy.Value.Value = 20;
+                services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Joy).Forget();
                 break;
             default:
                 game.Api.ChangeLocalization(kind);
@@ -48,6 +60,19 @@ public sealed class LifeDialogPictures : IDisposable
 
         game.World.Run(1);
         game.World.Save($"life-{kind}");
+    }
+
+    [Theory]
+    [InlineData(DeathType.Health, 1)]
+    [InlineData(DeathType.Health, 2)]
+    [InlineData(DeathType.Joy, 1)]
+    [InlineData(DeathType.Joy, 2)]
+    public void Collapse(DeathType type, int before)
+    {
+        game.Context.DynamicData.PlayerInfo.Collapses = before;
+        game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
+        game.World.Run(2.7);
+        game.World.Save($"life-chance-{type}-{before + 1}");
     }
 
     [Theory]
