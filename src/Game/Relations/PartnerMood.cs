@@ -43,6 +43,12 @@ public sealed class PartnerMood : IService
 
     public bool IsHome => State is PartnerState.Well or PartnerState.Hurt;
 
+    /// <summary>They live together, and nothing stands between them.</summary>
+    public bool IsGladWithHim => State == PartnerState.Well && Level > 0;
+
+    /// <summary>Whom he has hurt, or who isn't there, takes no further step with him.</summary>
+    public bool SaysYes => State is PartnerState.Well or PartnerState.Gone;
+
     /// <summary>She had left him, and he has taken the first step towards her again.</summary>
     public bool IsAskedBack => HasLeft && Level == FirstStep;
 

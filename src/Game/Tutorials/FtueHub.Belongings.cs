@@ -3,6 +3,8 @@ namespace Tovlin.Tutorials;
 /// <content>What the hero owns in the scripts, or only seems to.</content>
 public sealed partial class FtueHub
 {
+    private string _lostCar = "";
+
     public EnvironmentDynamic? Environment(PropertyType type, string id) =>
         _dynamic.Environment[type].All.FirstOrDefault(item => item.ID == id);
 
@@ -11,6 +13,8 @@ public sealed partial class FtueHub
     {
         if (await Choose(type, first, second) is not { } chosen)
             return;
+        if (type == PropertyType.Transport)
+            _lostCar = chosen.Key;
         ftueMoney.Money -= _services.Environment.GetCost(chosen);
         await _services.FtueWindow.DoMoney(ftueMoney.Money, withScale: true);
         await ChangeProperty(type, chosen.ID, withScale: true);

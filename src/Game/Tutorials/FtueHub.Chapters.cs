@@ -7,6 +7,7 @@ public sealed partial class FtueHub
 
     public async Task FtueTapTapMoney()
     {
+        _services.FtueFlyersWindow.ShowStreet();
         await GuestTells("ftue.tap_to_money.01", "ftue.tap_to_money.02");
         await SwitchClothes("clothes_stat_modifier_ftue3");
         await GuestTells("ftue.tap_to_money.03");
@@ -21,6 +22,8 @@ public sealed partial class FtueHub
         await ShowGuest();
         await GuestTells("ftue.tap_to_money.04");
         await HeroTells("ftue.tap_to_money.05");
+        _services.FtueFlyersWindow.DrivePast(_lostCar);
+        Feel(Emotion.Neutral, CharacterEmotionType.Amazement);
         LogState("money_completed");
     }
 
@@ -39,6 +42,7 @@ public sealed partial class FtueHub
         await GuestTells("ftue.tap_to_clothes.04");
         await HeroTells("ftue.tap_to_clothes.05");
         await ShowGoals();
+        _services.FtueFlyersWindow.HideStreet();
         await ShowBottomSmallButtons();
         await PointOutGoal();
         UnlockClothes().Forget("opening the clothes");
@@ -62,6 +66,7 @@ public sealed partial class FtueHub
         HideGoals().Forget("hiding the goal");
         await GuestTells("ftue.tap_to_food.04");
         ShowGoals().Forget("showing the goal");
+        _services.FtueFlyersWindow.HideStreet();
         await ShowSmallButtons();
         await PointOutGoal();
         await UnlockFood();

@@ -90,6 +90,7 @@ public sealed partial class FtueHub
         await Wait(100);
         _api.Audio.PlaySoundFail();
         Feel(Emotion.Sad, CharacterEmotionType.Shock);
+        overlay.DoMoney(0, withScale: false).Forget("counting the fortune down");
         await overlay.ShowFail();
         await WaitForTap();
         await overlay.HideFail();

@@ -112,18 +112,21 @@ public sealed partial class FtueHub
 
     private async Task GuestTells(params string[] keys)
     {
-        foreach (var key in keys)
+        foreach (var words in Spoken(keys))
         {
             _dynamic.Persona.Targets?.GuestFigure.Play("talk", track: 1);
-            await GuestSay(Text(key));
+            await GuestSay(words);
         }
     }
 
     private async Task HeroTells(params string[] keys)
     {
-        foreach (var key in keys)
-            await DaskSay(Text(key));
+        foreach (var words in Spoken(keys))
+            await DaskSay(words);
     }
+
+    /// <summary>Where the table has no words, nobody waits for a tap either.</summary>
+    private static IEnumerable<string> Spoken(string[] keys) => keys.Select(key => Text(key)).Where(words => words.Length > 0);
 
     /// <summary>The hero's face follows the story. Afterwards it follows health and joy again.</summary>
     /// <param name="mood">How he looks from now on.</param>

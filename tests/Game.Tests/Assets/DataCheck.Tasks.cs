@@ -235,13 +235,12 @@ public sealed partial class DataCheck
         CheckTutorials();
     }
 
-    /// <summary>What stands below the income until the player can give it.</summary>
+    /// <summary>What stands below the goal until the player can give it.</summary>
     private static void CheckWish(Place at, StoryEventPrototype? gifts)
     {
         var dear = gifts?.Actions.FindAll(gift => gift.Money < 0) ?? [];
         at.Expect(dear.Count > 0, "there is nothing to save for");
         at.Expect(dear.TrueForAll(gift => gift.TriggersArray is { Length: > 0 }), "a gift leaves no trace, so its price would stay");
-        at.Texts([.. dear.Select(gift => $"{gift.Id}.wish")]);
     }
 
     /// <summary>What takes the place of this answer costs less than the money would have, also for who has lost a bet.</summary>

@@ -15,7 +15,8 @@ public partial class TextTableTests
             .Concat(
                 from row in Rows
                 let lacking = Languages.Where(language => string.IsNullOrWhiteSpace(row.GetString(language))).ToList()
-                where lacking.Count > 0
+                let isSilent = lacking.Count == Languages.Length && row.id.StartsWith("ftue.", StringComparison.Ordinal)
+                where lacking.Count > 0 && !isSilent
                 select $"{row.id}: there is no text in {string.Join(", ", lacking.Select(language => language.Code))}");
         Findings.AssertNone(problems);
     }

@@ -22,7 +22,7 @@ public sealed class PartnerStateTests : IDisposable
     [Theory]
     [InlineData("story_birthday", PartnerState.Hurt, "relation_5", "story_last_tram")]
     [InlineData("story_goose_day", PartnerState.Hurt, "relation_5", "story_last_tram")]
-    [InlineData("story_long_line", PartnerState.Away, "relation_5", "story_line_letter")]
+    [InlineData("story_long_line", PartnerState.Away, "relation_5", "story_line_ink story_line_home")]
     [InlineData("story_last_shift", PartnerState.Hurt, "relation_5", "story_empty_seat")]
     [InlineData("story_last_tram", PartnerState.Gone, "relation_1", "")]
     [InlineData("story_line_letter", PartnerState.Gone, "relation_1", "")]
@@ -34,9 +34,9 @@ public sealed class PartnerStateTests : IDisposable
         Answer(story, story == "story_sad_again" ? 0 : 1);
         Assert.Equal((state, state == PartnerState.Hurt, left), (Partner.State, Main.PartnerButton.Object.IsActive, Love));
 
-        if (comesOfIt.Length > 0)
-            Answer(comesOfIt, 0);
-        else
+        foreach (var visit in comesOfIt.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Answer(visit, 0);
+        if (comesOfIt.Length == 0)
             WinBack();
         Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
     }
@@ -50,6 +50,30 @@ public sealed class PartnerStateTests : IDisposable
         Answer(story, 1);
         Give("relation_6");
         Assert.Equal(state, Partner.State);
+    }
+
+    /// <summary>What she says about the next step depends on how they met, on what he did, and on how he is.</summary>
+    [Theory]
+    [InlineData("relation_10", "story_first_tram", 2, 90, "relation_11.says.story_met_soup", true)]
+    [InlineData("relation_6", "story_first_tram", 2, 90, "relation_7.says", true)]
+    [InlineData("relation_6", "story_first_tram", 2, 20, "love.says.ill", true)]
+    [InlineData("relation_6", "story_birthday", 1, 90, "love.says.Hurt", false)]
+    [InlineData("relation_6", "story_long_line", 1, 90, "love.says.Away", false)]
+    public void She_answers_for_herself(string love, string story, int answer, float health, string words, bool saysYes)
+    {
+        var data = game.Context.DynamicData;
+        (data.PlayerInfo.Age, data.Cycle.Work) = (50, false);
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000_000);
+        Give(love);
+        Answer(story, answer);
+        (data.Health.Value.Value, data.Joy.Value.Value) = (health, 90);
+        game.Api.ShowEnvironment(PropertyType.Relations);
+        game.World.Run(2);
+        var card = game.World.Registry.FindAll<EnvironmentMarketNodeView>().Single(card => card.Invitation is not null);
+        Assert.Equal(Text(words), card.Invitation!.Words.Text);
+        game.World.Tap(card.Object.Name);
+        game.World.Run(1);
+        Assert.Equal(saysYes, game.World.Root.Find("EnvironmentConfirmDialogView/BuyButton") is { IsActive: true });
     }
 
     [Fact]

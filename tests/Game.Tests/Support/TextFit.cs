@@ -10,6 +10,9 @@ internal static class TextFit
     /// <summary>Canvas units by which boxes may touch; lines are higher than their letters.</summary>
     private const float Slack = 4;
 
+    /// <summary>Ten pixels in the smallest window.</summary>
+    private const float SmallestText = 19.5f;
+
     public static IEnumerable<string> Problems(SceneObject root) =>
         Misfits(root).Select(misfit => $"{Name(misfit.Label)} {misfit.How}{(misfit.Other is { } other ? " " + Name(other) : "")}");
 
@@ -23,6 +26,8 @@ internal static class TextFit
                 yield return new(label, "is cut short");
             if (label.Layout.IsTorn)
                 yield return new(label, "has a word that is torn apart");
+            if (label.FontSize * label.Layout.Factor < SmallestText)
+                yield return new(label, $"is too small to be read: {label.FontSize * label.Layout.Factor:0}");
             if (label.Layout.Size.X > label.Placement.Width + Slack)
                 yield return new(label, "is wider than its place");
             if (BoxesAround(label).FirstOrDefault() is { } box && !Holds(BoxOf(box.Placement, box.Placement.Rect), ink))

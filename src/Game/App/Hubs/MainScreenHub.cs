@@ -10,6 +10,9 @@ public sealed partial class MainScreenHub : IHub
 {
     private const int FreeDaysCondition = 3;
     private const int JokeDaysCondition = 14;
+
+    /// <summary>A minute and a half between two windows in which the maker wants something.</summary>
+    private const int MakersPauseDays = 90;
     private const int GladDays = 45;
 
     /// <summary>Who has just bought something has time to look at it.</summary>
@@ -34,6 +37,7 @@ public sealed partial class MainScreenHub : IHub
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
     private DateTime _lastGain;
+    private DateTime _makersLastWord;
 
     /// <summary>How a day has ended.</summary>
     private enum Day
@@ -55,6 +59,9 @@ public sealed partial class MainScreenHub : IHub
         get => TakeWishForStory();
         set => _nextStoryWithoutTimer = true;
     }
+
+    /// <summary>Offers and questions that nobody has asked for don't follow each other closely.</summary>
+    public bool IsMakersTurn => (_dynamicData.Cycle.CurrentDate - _makersLastWord).Duration().TotalDays >= MakersPauseDays;
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
@@ -95,6 +102,9 @@ public sealed partial class MainScreenHub : IHub
         context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
     }
 
+    /// <summary>The maker has offered or asked something.</summary>
+    public void OnMakersWord() => _makersLastWord = _dynamicData.Cycle.CurrentDate;
+
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
 
     public bool NextJokeReady() => _jokeDays >= JokeDaysCondition;
@@ -122,7 +132,7 @@ public sealed partial class MainScreenHub : IHub
 
     private void BeginAnew()
     {
-        (_isFirstLaunch, _freeDays, _jokeDays, _lastGain) = (true, 0, 0, default);
+        (_isFirstLaunch, _freeDays, _jokeDays, _lastGain, _makersLastWord) = (true, 0, 0, default, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
 
@@ -240,8 +250,8 @@ public sealed partial class MainScreenHub : IHub
             _freeDays = 0;
         }
 
-        if (IsTouchOn && IsAtRest && !IsTaken && await _api.Offers.UiUpdate(important: true))
-            return Day.Shown;
+        if (IsTouchOn && IsAtRest && !IsTaken && IsMakersTurn && await _api.Offers.UiUpdate(important: true))
+            return EndMakersWord();
         if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
         {
             // Nobody loses time by reading.
@@ -251,11 +261,17 @@ public sealed partial class MainScreenHub : IHub
 
         if (IsTouchOn && IsAtRest && IsTimeForGuest && await _api.Story.TryShow())
             return Day.Story;
-        if (!IsTouchOn || IsTaken)
+        if (!IsTouchOn || IsTaken || !IsMakersTurn)
             return Day.Quiet;
         if (NextEventReady() && await _api.Offers.UiUpdate(important: false))
-            return Day.Shown;
-        return await _services.CrossPromoApi.UiUpdate() ? Day.Shown : await AskPlayer();
+            return EndMakersWord();
+        return await _services.CrossPromoApi.UiUpdate() ? EndMakersWord() : await AskPlayer();
+    }
+
+    private Day EndMakersWord()
+    {
+        OnMakersWord();
+        return Day.Shown;
     }
 
     private bool IsTimeForAdvert() =>
@@ -283,7 +299,7 @@ public sealed partial class MainScreenHub : IHub
         if (!_services.Feedback.Check() || !IsGlad || _dynamicData.PlayerInfo.LifeTimeLeft < Farewell)
             return Day.Quiet;
         await _services.Feedback.ShowReview();
-        return Day.Shown;
+        return EndMakersWord();
     }
 
     /// <summary>Who is on his way to something else is asked after the next quiet days.</summary>
@@ -291,8 +307,10 @@ public sealed partial class MainScreenHub : IHub
     {
         var end = Time.Elapsed + LookSeconds;
         await Flow.Until(() => Time.Elapsed > end || !IsUndisturbed(), _dynamicData.GameApi.Life);
-        if (IsUndisturbed())
-            _services.RateUsDialog.Show();
+        if (!IsUndisturbed())
+            return;
+        OnMakersWord();
+        _services.RateUsDialog.Show();
 
         bool IsUndisturbed() => IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest;
     }

@@ -14,7 +14,6 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     private DynamicData _dynamicData = null!;
     private UiService _ui = null!;
     private GameApi _api = null!;
-    private StoryMemory _memory = null!;
 
     /// <summary>This life is over for good, also when the game was closed before the next one began.</summary>
     public bool IsDeathCounted => World.Current.Preferences.GetInt(CountedDeathKey, -1) == _dynamicData.Death.DeathCount;
@@ -23,7 +22,6 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     {
         _services = context.Services;
         _api = context.Api;
-        _memory = new(context);
         _dynamicData = context.DynamicData;
         _save = _services.Save;
         _ui = _services.Ui;
@@ -65,14 +63,14 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
 
         // The old life stays the saved one until the new one has its job, home and money.
         _save.HardSave();
-        var marks = _memory.Marks;
+        var marks = _services.Story.Memory.Marks;
         _save.Renew();
         _dynamicData.GameApi.MakeNext();
         await LoadSaveAfterDeath();
         await Flow.Delay(PauseMs);
         await Flow.Until(() => _api.Losing.IsCompleted);
         _api.Ftue.ResetAfterDeath();
-        _memory.Inherit(marks);
+        _services.Story.Memory.Inherit(marks);
         _dynamicData.GameApi.HaveNext();
         World.Current.Preferences.Delete(CountedDeathKey);
         _save.HardSave();

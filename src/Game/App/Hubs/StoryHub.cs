@@ -120,7 +120,7 @@ public sealed class StoryHub : IHub, IService
         }
 
         if (prototype.RightCharacterSpeech.IsValid())
-            await _api.Persona.GuestSay(Text(prototype.RightCharacterSpeech), UntilTapped);
+            await _api.Persona.GuestSay(Stories.Memory.Recall(prototype.RightCharacterSpeech), UntilTapped);
     }
 
     /// <summary>Returns whether the game was won, or there is none.</summary>

@@ -34,14 +34,33 @@ public sealed partial class UiToolsHub
     }
 
     /// <summary>Tells how much is missing for a price, and when it will be there. Returns whether the player asks for the shop.</summary>
-    public async Task<bool> TellMissingMoney(double price)
+    public Task<bool> TellMissingMoney(double price)
+    {
+        // Money comes in parts of a coin. Who lacks one of them must not hear that he needs nothing more.
+        var missing = Math.Ceiling(price - _data.Currency.Money.Value);
+        return Refuse(Text("warning.missing.money", MoneyText(missing)), TimeToEarn(missing));
+    }
+
+    /// <summary>The same for a thing that also costs something every month: no saving helps who can't bear that.</summary>
+    public void TellMissingMoney(EduEnvWorkPrototype thing, Action goToShop)
+    {
+        var services = _api.Services;
+        var (monthly, left) = (services.Properies.MonthlyCostOf(thing), services.Income.TotalWith(thing));
+        if (left >= 0)
+            TellMissingMoney(services.Properies.NeededFor(thing), goToShop);
+        else
+            RunIfWanted(
+                Refuse(
+                    Text("warning.missing.monthly", MoneyText(monthly), MoneyText(Math.Max(0, monthly + left))),
+                    Text("warning.missing.better_job")),
+                goToShop);
+    }
+
+    private async Task<bool> Refuse(string reason, string wayOut)
     {
         PlayForbidden();
-
-        // Money comes in parts of a coin. Who lacks one of them must not hear that he needs nothing more.
-        var (wantsShop, missing) = (false, Math.Ceiling(price - _data.Currency.Money.Value));
-        await _ui.ShowConfirm(new ConfirmDialogService.Data(
-            Text("alert_title_warning"), $"<b>{Text("warning.missing.money", MoneyText(missing))}</b>{TimeToEarn(missing)}")
+        var wantsShop = false;
+        await _ui.ShowConfirm(new ConfirmDialogService.Data(Text("alert_title_warning"), $"<b>{reason}</b>\n{wayOut}".TrimEnd())
         {
             Buttons =
             {
@@ -54,27 +73,29 @@ public sealed partial class UiToolsHub
 
     /// <param name="price">More than the player has.</param>
     /// <param name="goToShop">Runs when he asks for the shop.</param>
-    public void TellMissingMoney(double price, Action goToShop)
+    public void TellMissingMoney(double price, Action goToShop) => RunIfWanted(TellMissingMoney(price), goToShop);
+
+    private static void RunIfWanted(Task<bool> question, Action action)
     {
         Ask().Forget("telling how much money is missing");
 
         async Task Ask()
         {
-            if (await TellMissingMoney(price))
-                goToShop();
+            if (await question)
+                action();
         }
     }
 
-    /// <summary>Nothing when this life is too short for it, or brings no money.</summary>
+    /// <summary>Who won't have it in this life hears what would help.</summary>
     private string TimeToEarn(double missing)
     {
         if (_data.Income.Total <= 0)
-            return "";
+            return Text("warning.missing.nothing_left");
         var months = Math.Ceiling(missing / _data.Income.Total);
         if (months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
-            return "";
-        return "\n" + (months < ManyMonths
+            return Text("warning.missing.better_job");
+        return months < ManyMonths
             ? Text("warning.missing.months", (int)months)
-            : Text("warning.missing.years", (int)Math.Ceiling(months / PlayerUtils.MonthsInYear)));
+            : Text("warning.missing.years", (int)Math.Ceiling(months / PlayerUtils.MonthsInYear));
     }
 }

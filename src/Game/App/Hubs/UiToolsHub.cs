@@ -42,7 +42,7 @@ public sealed partial class UiToolsHub : IHub
             Info = Text("time_control.alert"),
             CancelText = Text("ui.settings.title"),
             OnCancelAction = () => _api.Services.SettingsWindow.Show(),
-            OkText = Text("ui.button.ok"),
+            OkText = Text("button_title_go_to_shop"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
             CloseButton = true,
         }).Forget("telling that time control isn't there yet");

@@ -22,6 +22,8 @@ public static class LocalizationUtils
     public static string LocalizedOrSame(string words) =>
         Own.Repository?.GetString(words.ToJenkins()) is { Length: > 0 } text ? text : words;
 
+    public static bool HasText(string key) => Own.Repository?.GetString(key.ToJenkins()) is { Length: > 0 };
+
     private sealed class Source
     {
         public LocalizationStringRepository? Repository { get; set; }

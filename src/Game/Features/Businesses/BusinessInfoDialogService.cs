@@ -33,6 +33,8 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
         view.Income.Object.SetActive(hasNext);
         view.IncomeArrow.SetActive(hasNext);
         view.NextIncome.Text = IncomeText(next);
+        view.Raise.Text = hasNext ? $"+{(IncomeAt(next) / IncomeAt(_stars) - 1) * 100:0}%" : "";
+        ShowPromise(view, next);
         view.ShowStars(next);
         view.OkButton.ReBind(Hide);
         return Task.CompletedTask;
@@ -45,6 +47,27 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
         return star == Settings.BusinessStarsToOpenNext ? "+" + Text("ui.business.star_info.open") : "";
     }
 
-    private string IncomeText(int stars) =>
-        $"{_api.UiTools.MoneyText(_context.Services.Business.GetIncome(_business, stars))} {Text("label_text_per_month")}";
+    private void ShowPromise(BusinessInfoDialogView view, int star)
+    {
+        var opened = _context.StaticData.Business.Prototypes.List.Find(
+            other => other.Category == _business.Prototype.Category && other.Level == _business.Prototype.Level + 1);
+        var (picture, words) = star switch
+        {
+            _ when star == Settings.BusinessStarsToOpenNext && opened is not null => (opened.Key, Text(opened.Name)),
+            _ when star + 1 == Settings.BusinessStarsToOpenNext && opened is not null => (opened.Key, NextStar(opened.Name)),
+            _ when star + 1 == Settings.BusinessStarsToManagerAutomate =>
+                (_context.Services.Business.GetStandartManager().Key, NextStar("ui.business.star_info.automate")),
+            _ => ("", ""),
+        };
+        view.Promise.SetActive(words.Length > 0);
+        view.PromiseWords.Text = words;
+        if (words.Length > 0)
+            DoSprite(view.PromisePicture, picture);
+    }
+
+    private static string NextStar(string key) => Text("ui.business.star_info.next", Text(key));
+
+    private float IncomeAt(int stars) => _context.Services.Business.GetIncome(_business, stars);
+
+    private string IncomeText(int stars) => $"{_api.UiTools.MoneyText(IncomeAt(stars))} {Text("label_text_per_month")}";
 }

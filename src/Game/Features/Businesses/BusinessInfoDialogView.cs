@@ -15,7 +15,13 @@ public sealed class BusinessInfoDialogView : BaseDialogView
     public SceneObject Glow = null!;
     public Label Income = null!;
     public Label NextIncome = null!;
+    public Label Raise = null!;
     public Label BonusInfo = null!;
+
+    /// <summary>What the star has opened, or what the next one will.</summary>
+    public SceneObject Promise = null!;
+    public Image PromisePicture = null!;
+    public Label PromiseWords = null!;
     public SceneObject IncomeArrow = null!;
 
     public override ViewType Type => TovlinViewType.BusinessInfoDialogView;

@@ -81,6 +81,8 @@ public sealed partial class IapOffersNewWindowService
     {
         Log.Info($"IAPOFFERS: ShowWithDelay {delayMs} {offer.ID}");
         await Flow.Delay(delayMs, _dynamic.GameApi.Life);
+        await Flow.Until(() => _api.MainScreen.IsMakersTurn, _dynamic.GameApi.Life);
+        _api.MainScreen.OnMakersWord();
         _api.Executor.AddToQueue(() => ShowOnMainScreen(offer));
     }
 

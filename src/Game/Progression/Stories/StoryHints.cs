@@ -12,7 +12,10 @@ public sealed class StoryHints(Context context)
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
-    /// <summary>First the most that the answer may bring, then the most that it may cost, also by a game that is lost.</summary>
+    /// <summary>
+    /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
+    /// back.
+    /// </summary>
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
         List<StoryHint>[] ends = answer.SubGame.IsValid() && story.Actions.ElementAtOrDefault(answer.SubGameFailAction) is { } lost
@@ -27,7 +30,20 @@ public sealed class StoryHints(Context context)
             .. hints.OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
+            .. MarksOf(answer),
         ];
+    }
+
+    /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
+    private IEnumerable<StoryHint> MarksOf(StoryActionPrototype answer)
+    {
+        var triggers = answer.TriggersArray ?? [];
+        var then = context.StaticData.StoryEventPrototype.List.Find(
+            later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
+        if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
+            yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
+        if (Array.Exists(triggers, Deeds.IsKept))
+            yield return new("Keepsake", 0, Text("story.mark.kept"));
     }
 
     private List<StoryHint> Weigh(StoryEvent story, StoryActionPrototype end)
@@ -39,12 +55,33 @@ public sealed class StoryHints(Context context)
             Weigh("Health", end.Health, StoryActionPrototype.PointsOfSalary),
             Weigh("Joy", end.Happiness, StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
+            .. WeighLater(end),
         ];
         return hints.FindAll(hint => hint.Weight != 0);
     }
 
     private static StoryHint Weigh(string icon, float sum, float ofSalary) =>
         new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
+
+    /// <summary>The bill that somebody will bring because of it, and for a bet what he must be able to do instead.</summary>
+    private IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
+    {
+        var fired = end.TriggersArray ?? [];
+        foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
+        {
+            var wait = visit.Conditions?.Find(
+                one => one.Triggers.Intersect(fired).Any() && !Array.Exists(fired, trigger => one.Triggers.Contains("!" + trigger)));
+            if (wait is null)
+                continue;
+            var price = visit.Actions[0].Money;
+            var bill = $"{(price * context.DynamicData.Work.Salary).ToReadableString()} · {Text("id_month_name_short", wait.DelayMonths)}";
+            var feat = visit.Actions.Find(answer => answer is { Enabled: true, Money: 0, CantPayAction: > 0 });
+            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", StrengthFor(feat), bill));
+        }
+    }
+
+    private static string StrengthFor(StoryActionPrototype feat) =>
+        feat.Health < 0 ? $"{"Health".SpriteTag()}{1 - feat.Health}+" : $"{"Joy".SpriteTag()}{1 - feat.Happiness}+";
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private IEnumerable<StoryHint> Weigh(IReward reward) => reward switch
@@ -63,12 +100,14 @@ public sealed class StoryHints(Context context)
 }
 
 /// <param name="Icon">Of what it is about.</param>
-/// <param name="Weight">In salaries, about; less than nothing for a loss.</param>
+/// <param name="Weight">In salaries, about; less than nothing for a loss, and nothing for what has no price.</param>
 /// <param name="Amount">"Life +2 mo", or "---" for something that can't be counted.</param>
 /// <param name="IsOpen">A game decides whether it comes to that.</param>
 public readonly record struct StoryHint(string Icon, float Weight, string Amount, bool IsOpen = false)
 {
     public bool IsGain => Weight > 0;
+
+    public bool IsMark => Weight == 0;
 
     public string Words => IsOpen ? Amount + "?" : Amount;
 }

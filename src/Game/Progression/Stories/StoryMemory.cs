@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What the answers of one life leave to the visits of the next.</summary>
+/// <summary>What people remember of his answers, in this life and in the next.</summary>
 public sealed class StoryMemory(Context context)
 {
     /// <summary>A story that asks for a trigger with this before it asks for an answer of the life before.</summary>
@@ -21,6 +21,12 @@ public sealed class StoryMemory(Context context)
             .Where(trigger => trigger.StartsWith(LastLife, StringComparison.Ordinal)
                 && context.DynamicData.GameTrigger.IsActivate(trigger[LastLife.Length..])),
     ];
+
+    /// <summary>
+    /// The text of this key. Who remembers one of his answers has words of his own for it: there the trigger stands behind the key.
+    /// </summary>
+    public string Recall(string key) => Text(context.DynamicData.GameTrigger.Events
+        .Where(trigger => trigger.Value).Select(trigger => $"{key}.{trigger.Key}").FirstOrDefault(LocalizationUtils.HasText) ?? key);
 
     /// <param name="marks">Those of the life before.</param>
     public void Inherit(IEnumerable<string> marks)

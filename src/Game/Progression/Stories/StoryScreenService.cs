@@ -168,7 +168,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private void FillHint(StoryHint hint, StoryHintView view)
     {
         view.Sign.Text = hint.Words;
-        view.Sign.Color = hint.IsGain ? _view.BonusColor : _view.MalusColor;
+        view.Sign.Color = hint.IsMark ? _view.MarkColor : hint.IsGain ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
 
@@ -241,7 +241,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             return await Grow(_view.EmojiRightBubble.Placement);
         }
 
-        _view.RightBubble.Text.Text = Text(words);
+        _view.RightBubble.Text.Text = _api.Services.Story.Memory.Recall(words);
         return await Grow(_view.RightBubble.Placement);
     }
 

@@ -49,6 +49,7 @@ public sealed class StoryScreenView : BaseDialogView
     public SceneObject AnswerContent = null!;
     public Color BonusColor;
     public Color MalusColor;
+    public Color MarkColor;
     public SceneObject RewardsContainer = null!;
     public GridView RewardsList = null!;
     public UIButton OkBtn = null!;

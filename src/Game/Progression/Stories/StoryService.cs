@@ -20,6 +20,7 @@ public sealed partial class StoryService : IStoryService
         Costs = new(context);
         Guests = new(context);
         Lull = new(context.Events);
+        Memory = new(context);
     }
 
     public StoryCosts Costs { get; }
@@ -27,6 +28,8 @@ public sealed partial class StoryService : IStoryService
     public GuestBook Guests { get; }
 
     public StoryLull Lull { get; }
+
+    public StoryMemory Memory { get; }
 
     /// <summary>What somebody has left in the room until he comes back; empty for nothing.</summary>
     public string Pledge =>

@@ -12,6 +12,9 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
 
     /// <summary>The name while it is locked.</summary>
     public Label Title2 = null!;
+
+    /// <summary>What it waits for.</summary>
+    public Label Reason = null!;
     public Label Description = null!;
     public Label Nature = null!;
     public Label Income = null!;

@@ -23,7 +23,7 @@ public sealed partial class BusinessScreenService
     {
         card.Button.ReBind(() => OnClick(entity));
         card.ManagerButton.ReBind(ShowManagerInfo);
-        card.LockedButton.ReBind(ShowLockedInfo);
+        card.LockedButton.ReBind(() => ShowLockedInfo(entity.Prototype));
         card.StarsInfoButton.ReBind(() => ShowUpgradeInfo(entity));
         card.GetStarButton.ReBind(() => GetNewStar(entity));
         foreach (var (stars, button) in card.StarsButtons.Index())
@@ -47,7 +47,9 @@ public sealed partial class BusinessScreenService
         card.TutorialTargetBuy.TutorialId = "business_node_buy_" + prototype.ID;
         card.Title.Text = card.Title2.Text = Text(prototype.Name);
         card.ShowState(state);
-        if (state == BusinessState.ReadyToOpen && force)
+        if (state == BusinessState.Locked && force)
+            FillLocked(card, prototype);
+        else if (state == BusinessState.ReadyToOpen && force)
             FillReadyToOpen(card, prototype);
         else if (state == BusinessState.Opening)
             FillTimed(card, prototype, force);
@@ -135,6 +137,7 @@ public sealed partial class BusinessScreenService
         {
             case BusinessState.Active when entity.Data is { IsReady: true } business:
                 Businesses.CollectRound(business);
+                Services.Environment.TryCollectAllRents();
                 break;
             case BusinessState.Opening when TimeToOpen(prototype) > TimeSpan.Zero:
                 Businesses.SkipTimer(prototype.Category);
@@ -163,5 +166,39 @@ public sealed partial class BusinessScreenService
 
     private void ShowManagerInfo() => _ui.ShowConfirm("", "business.manager.open.info").Forget("telling of managers");
 
-    private void ShowLockedInfo() => _ui.ShowConfirm("", "business.manager.locked.info").Forget("telling why a business is locked");
+    /// <summary>Names what stands in its way, and leads there.</summary>
+    private void ShowLockedInfo(BusinessPrototype locked)
+    {
+        var first = ToStarFirst(locked);
+        _ui.ShowConfirm(new()
+        {
+            Info = first is null ? CarsFirst(locked) : Text("business.manager.locked.info").Format(Text(first.Name)),
+            OkText = Text("ui.button.go"),
+            OnOkAction = () =>
+            {
+                if (first is null)
+                    _api.Garage.ShowList(locked.Category - 1, GarageHub.AnyLevel);
+                else
+                    PointAt(first);
+            },
+            CloseButton = true,
+        }).Forget("telling why a business is locked");
+    }
+
+    /// <summary>The business of its chapter that has to get stars now; none while the whole chapter waits for a car.</summary>
+    private BusinessPrototype? ToStarFirst(BusinessPrototype locked) =>
+        Businesses.InfoOf(locked.Category) is { } info ? Prototypes.Find(other => other.Level == info.Level) : null;
+
+    private static string CarsFirst(BusinessPrototype locked) => Text("garage.list.tab_warining").Format(NameOf(locked.Category - 1));
+
+    private void PointAt(BusinessPrototype prototype)
+    {
+        ScrollTo(Prototypes.IndexOf(prototype));
+        EntityOf(prototype)?.View?.Placement.ScaleTo(1.04f, 0.25f).After(0.4).ThereAndBack();
+    }
+
+    private void FillLocked(BusinessScreenNodeView card, BusinessPrototype prototype) =>
+        card.Reason.Text = ToStarFirst(prototype) is { } first
+            ? Text("ui.business.locked").Format(Text(first.Name))
+            : CarsFirst(prototype);
 }

@@ -32,15 +32,23 @@ public sealed partial class BusinessScreenService
         return Services.Garage.WasBought(lastCar) && Services.Work.GetNextWork() is { } next ? (int)next.Category : WorkCategoryNow;
     }
 
-    /// <summary>Where everything is still locked there is nothing to do. What can be opened first lies on another tab.</summary>
+    /// <summary>
+    /// Where everything is still locked there is nothing to do. What can be opened lies on another tab, or else money, or the newest
+    /// business that runs.
+    /// </summary>
     private void LeaveLockedTab()
     {
-        if (Businesses.HaveAnyToOpen(_activeCategory) || _dynamic.Business.ActiveBusinesses.Exists(InSight))
+        if (Businesses.HaveAnyToOpen(_activeCategory) || IsRunning(_activeCategory))
             return;
-        if (_tabs.Find(tab => IsAvailable(tab.Category) && Businesses.HaveAnyToOpen(tab.Category)) is { } useful)
-            OnTab(useful.Category);
+        var tabs = _tabs.Select(tab => tab.Category).Where(IsAvailable).ToList();
+        int[] useful =
+        [
+            .. tabs.Where(Businesses.HaveAnyToOpen), .. tabs.Where(Businesses.HaveAnyToCollect), .. tabs.Where(IsRunning).Reverse(),
+        ];
+        if (useful.FirstOrDefault(NoCategory) is var category and not NoCategory)
+            OnTab(category);
 
-        bool InSight(BusinessEntity business) => business.Prototype.Category == _activeCategory;
+        bool IsRunning(int category) => _dynamic.Business.ActiveBusinesses.Exists(business => business.Prototype.Category == category);
     }
 
     private void OnTab(int category)

@@ -25,7 +25,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         var price = Properties.PriceOf(_prototype);
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
-        _view.ExpencesTitle.Text = Text("env_buy_window.expenses");
+        _view.ExpencesTitle.Text = Text(_prototype.Type == PropertyType.Relations ? "love.month" : "env_buy_window.expenses");
         _view.ExpencesText.Text = $"{Tools.MoneyText(-Properties.MonthlyCostOf(_prototype))} {Text("label_text_per_month")}";
         _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
         _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
@@ -59,13 +59,16 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
             _spriteService.SetHomeOnMainScreen(image, _prototype.Key).Forget("showing a home");
         else
             Tools.DoSprite(image, _prototype.Key);
+        if (type == PropertyType.Relations)
+            World.Current.Views.Find("environments/LoveMoment")!.Create(_view.Evening).Get<MomentView>()!.Fill(_api, Emotion.Happy)
+                .Forget("showing the two of them");
     }
 
     private async Task Buy()
     {
         var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
         if (!Properties.IsEnoughFor(_prototype))
-            Tools.TellMissingMoney(Properties.NeededFor(_prototype), () => Tools.GoToIapShopWithAlert(Hide));
+            Tools.TellMissingMoney(_prototype, () => Tools.GoToIapShopWithAlert(Hide));
         else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
             await BuyProperty();
     }

@@ -14,6 +14,9 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public SceneObject HomeFrame = null!;
     public SceneObject ThingFrame = null!;
 
+    /// <summary>Room for the two of them, behind a step in love.</summary>
+    public SceneObject Evening = null!;
+
     /// <summary>What it does for the hero every month.</summary>
     public Label Bonus = null!;
     public Label ExpencesTitle = null!;

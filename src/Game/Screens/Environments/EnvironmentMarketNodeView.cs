@@ -27,6 +27,7 @@ public sealed partial class EnvironmentMarketNodeView : CardCell
     public AlertView Alert = null!;
     public FlexibleObjectList? IAPDescriptions;
 
+    public LoveInvitation? Invitation;
     public FoodBlockView? FoodUpgradesContainer;
     public HouseBlockView? HouseUpgradesContainer;
 

@@ -85,6 +85,8 @@ public sealed partial class EnvironmentScreenService2
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
             LeadTo(_buttons.FirstStepTo(first));
+        else if (item.Type == PropertyType.Relations && !Services.Partner.SaysYes)
+            Warn(Text($"love.card.{Services.Partner.State}"));
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
@@ -104,8 +106,10 @@ public sealed partial class EnvironmentScreenService2
     {
         if (Services.Properies.IsEnoughFor(item.Prototype))
             ShowMarketDialog(item);
+        else if (_dynamic.Ftue.FtueEnabled)
+            GoToIapShop();
         else
-            TellMissingMoney(Services.Properies.NeededFor(item.Prototype));
+            Tools.TellMissingMoney(item.Prototype, GoToIapShop);
     }
 
     /// <summary>

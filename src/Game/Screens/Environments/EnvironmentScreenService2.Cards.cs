@@ -7,6 +7,7 @@ public sealed partial class EnvironmentScreenService2
     private const int FoodKeys = 1000;
     private const int HouseKeys = 2000;
     private const int PlainKeys = 3000;
+    private const int LoveKeys = 4000;
 
     /// <summary>Whether the dishes below a food are shown, and how.</summary>
     public enum FoodRowHeightState
@@ -35,6 +36,7 @@ public sealed partial class EnvironmentScreenService2
     {
         { EnvData: null } => (int)row.CellType,
         { EnvData.Type: PropertyType.Food } => FoodKeys + (int)ResolveFoodRowHeightState(row.EnvData),
+        { EnvData.Type: PropertyType.Relations } => LoveKeys + (int)StepOf(row.EnvData),
         _ when IsHouseNodeWithUpgrades(row) => HouseKeys + (int)ResolveHouseRowHeightState(row.EnvData),
         _ => PlainKeys + (int)row.CellType,
     };
@@ -47,7 +49,7 @@ public sealed partial class EnvironmentScreenService2
         _ when IsBig(row) => _view.BigIapNodeTemplate.Height,
         { EnvData: { Type: PropertyType.Food } food } => HeightOf(_view.FoodNodeTemplate, ResolveFoodRowHeightState(food)),
         { EnvData: { Type: PropertyType.Home } home } => HeightOf(_view.HouseNodeTemplate, ResolveHouseRowHeightState(home)),
-        _ => _view.NodeTemplate.Height,
+        _ => TemplateOf(row).Height,
     };
 
     private static int HeightOf(EnvironmentMarketNodeView card, FoodRowHeightState state) => state switch
@@ -97,6 +99,7 @@ public sealed partial class EnvironmentScreenService2
         _ when IsBig(row) => _view.BigIapNodeTemplate,
         { EnvData.Type: PropertyType.Home } => _view.HouseNodeTemplate,
         { EnvData.Type: PropertyType.Food } => _view.FoodNodeTemplate,
+        { EnvData: { Type: PropertyType.Relations } step } => TemplateOf(StepOf(step)),
         _ => _view.NodeTemplate,
     };
 
@@ -111,6 +114,8 @@ public sealed partial class EnvironmentScreenService2
         card.Level.Text = Text("lvl", item.Level);
         card.TimeTextContainer?.SetActive(item.IsPremium);
         FillMonthly(card, item);
+        if (card.Invitation is { } invitation)
+            Invite(invitation, item);
         FillIapDescriptions(card, item);
         FillState(row, card, item);
     }
@@ -153,7 +158,12 @@ public sealed partial class EnvironmentScreenService2
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
         var monthly = Environment.GetMonthlyCost(item);
-        card.RewardPerMonth.Object.SetActive(monthly > 0 || _propertyType != PropertyType.Food);
+        card.RewardPerMonth.Object.SetActive(_propertyType switch
+        {
+            PropertyType.Food => monthly > 0,
+            PropertyType.Relations => StepOf(item) is LoveStep.Now or LoveStep.Next,
+            _ => true,
+        });
         card.RewardPerMonth.Text = $"{(-monthly).ToReadableString()}{Text("label_text_per_month")}";
         if (_propertyType != PropertyType.Food)
             card.HouseRewardPerMonth?.Text = card.RewardPerMonth.Text;
@@ -167,6 +177,8 @@ public sealed partial class EnvironmentScreenService2
     {
         if (item.Type == PropertyType.Relations && item == Data.Current && Services.Partner.State is PartnerState.Hurt or PartnerState.Away)
             return Text($"love.card.{Services.Partner.State}");
+        if (item.Type == PropertyType.Relations && StepOf(item) == LoveStep.Had)
+            return Services.Story.Memory.Recall(item.Prototype.Description);
         if (item.Type == PropertyType.Food && Environment.GetFoodSearchRemaining(item.ID) > TimeSpan.Zero)
             return Text("food.card.searching");
         if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))
@@ -181,7 +193,7 @@ public sealed partial class EnvironmentScreenService2
             if (_buttons.IsTooYoung(item))
                 return Text("env.card.age").Format(((RelationshipEnvironmentPrototype)item.Prototype).MinAge);
             if (_buttons.WhatComesFirst(item) is { } first)
-                return Text("ui.relation.need_previous", Text(first.Title));
+                return item.Type == PropertyType.Relations ? "" : Text("ui.relation.need_previous", Text(first.Title));
         }
 
         var bonus = EnvironmentBonus.Describe(item.Prototype);

@@ -176,9 +176,17 @@ public sealed partial class EnvironmentScreenService2
     private void GetHouseStarByAd(EnvironmentDynamic home) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => ReFillIf(Environment.TryGetRentStarByAd(home.ID)));
 
-    private void StartHouseRent(EnvironmentDynamic home) => ReFillIf(Environment.TryStartRent(home.ID));
+    /// <summary>Works that are done need no tap of their own.</summary>
+    private void StartHouseRent(EnvironmentDynamic home)
+    {
+        for (var i = 0; i < HouseUpgradesCount; i++)
+            Environment.TryCollectHouseUpgrade(home.ID, i);
+        Enjoy(Environment.TryStartRent(home.ID));
+    }
 
-    private void CollectHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryCollectRent(home.ID, out _));
+    /// <summary>Who goes round for the rent calls on the tenants of all his homes.</summary>
+    private void CollectHouseRent(EnvironmentDynamic home) =>
+        Enjoy(Environment.TryCollectRent(home.ID, out _) | Environment.TryCollectAllRents());
 
     private void Enjoy(bool isDone)
     {
@@ -193,9 +201,14 @@ public sealed partial class EnvironmentScreenService2
             ReFill();
     }
 
+    private bool AreWorksDone(EnvironmentDynamic home) =>
+        Improvements(home, HouseUpgradeState.ReadyToCollect) + Improvements(home, HouseUpgradeState.Collected) == HouseUpgradesCount;
+
     private void FillHouseRentButton(UIButton button, EnvironmentDynamic home)
     {
         var state = Environment.GetHouseRentButtonState(home.ID);
+        if (state == HouseRentButtonState.Locked && AreWorksDone(home))
+            state = HouseRentButtonState.ReadyToStart;
         button.Interactable = state != HouseRentButtonState.Waiting;
         switch (state)
         {
@@ -245,9 +258,6 @@ public sealed partial class EnvironmentScreenService2
     private void ShowHouseFirstStarHintPopup(EnvironmentDynamic home)
     {
         var toDo = string.Join(", ", Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(KeyOfImprovement(home, i))));
-        var done = Improvements(home, HouseUpgradeState.ReadyToCollect) + Improvements(home, HouseUpgradeState.Collected);
-        if (done == HouseUpgradesCount)
-            toDo = $"{Text("ui.button.collect")}: {toDo}";
         Warn($"{Heading("house.star_hint_1")}\n{toDo}\n\n{Text("house.stars_hint01", RentOf(home))}");
     }
 

@@ -15,5 +15,10 @@ public sealed class EnvironmentScreenWindowView : BaseScreenWindowView
     public EnvironmentMarketNodeView HouseNodeTemplate = null!;
     public EnvironmentMarketNodeView BigIapNodeTemplate = null!;
 
+    // For what the two have had, for the next step in love, and for those behind it.
+    public EnvironmentMarketNodeView MemoryTemplate = null!;
+    public EnvironmentMarketNodeView InvitationTemplate = null!;
+    public EnvironmentMarketNodeView DreamTemplate = null!;
+
     public override ViewType Type => TovlinViewType.EnvironmentScreenWindowView;
 }

@@ -59,6 +59,8 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
             : "";
         _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
         FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
+        _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
+        _view.Worn.Object.SetActive(items.Any(IsWorn));
         _dataList.Clear();
         _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),
             (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
@@ -91,12 +93,13 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
     /// <summary>Nobody wonders where the rest has gone.</summary>
     private string WhatItWas(HealthJoyStorePrototype item)
     {
-        var first = Store.GetFirstValue(item);
-        if (first <= Store.GetValue(item))
+        if (!IsWorn(item))
             return "";
         var pale = World.Current.Views.Theme.Colors["ink-soft"].ToHex();
-        return $"{first.ToString(CultureInfo.InvariantCulture)} → ".ColoredTag(pale);
+        return $"{Store.GetFirstValue(item).ToString(CultureInfo.InvariantCulture)} → ".ColoredTag(pale);
     }
+
+    private bool IsWorn(HealthJoyStorePrototype item) => Store.GetFirstValue(item) > Store.GetValue(item);
 
     private string GainOf(HealthJoyStorePrototype item) => Store.GetValue(item).ToString(CultureInfo.InvariantCulture);
 

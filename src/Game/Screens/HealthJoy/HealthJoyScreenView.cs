@@ -10,6 +10,9 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     public Label Wanted = null!;
     public Button CloseButton = null!;
 
+    /// <summary>Says why some of it does less than it once did.</summary>
+    public Label Worn = null!;
+
     /// <summary>Costs a video, and can be had at any time.</summary>
     public HealthJoyNodeView AdNode = null!;
     public GridView GridView = null!;

@@ -27,6 +27,15 @@ public sealed class IncomeBreakdown(Context context)
         }
     }
 
+    /// <summary>In a window of its own.</summary>
+    public void Open()
+    {
+        var (title, text, drawing) = context.StaticData.Features.TapIncome
+            ? ("", OfTaps(), (Action<SceneObject>?)null)
+            : (Text("ui.bank.month"), OfTheMonth(), ShowMonth);
+        context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
+    }
+
     /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
@@ -54,6 +63,8 @@ public sealed class IncomeBreakdown(Context context)
         foreach (var (type, cost) in context.Services.Income.GetCosts().Where(cost => cost.Amount > 0))
             AddLine(costs, context.Services.Properies.GetPropertyName(type), -cost, $"{type}");
         Show(place, context.Services.Income.GetCurrentExpenses(), costs);
+        if (_data.Currency.Unpaid > 0)
+            ShowUnpaid(place);
         if (context.Services.Story.Costs.AnnouncedBill is { } bill)
             ShowBill(place, bill);
         if (context.Services.Story.Costs.Wish is { } wish)
@@ -129,13 +140,20 @@ public sealed class IncomeBreakdown(Context context)
         card.Outlook.Object.SetActive(false);
     }
 
+    private void ShowUnpaid(SceneObject place)
+    {
+        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+        card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
+        card.Measure.Text = Text("main_screen.unpaid.info");
+        card.Outlook.Object.SetActive(false);
+    }
+
     private void ShowBill(SceneObject place, Bill bill)
     {
         var card = CreateCard(place, bill);
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
-        var months = Math.Max(0, (bill.Day - _data.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
-        var money = Math.Max(0, _data.Currency.Money.Value + (_data.Income.Total * months));
+        var money = context.Services.Income.MoneyOn(bill.Day);
         var color = money < bill.Sum ? Red : Green;
         card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
     }

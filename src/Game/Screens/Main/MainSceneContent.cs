@@ -20,6 +20,9 @@ public sealed class MainSceneContent : Behaviour
     /// <summary>What somebody has left in the room until he comes back for it.</summary>
     public Image Pledge = null!;
 
+    /// <summary>Something of his job.</summary>
+    public Keepsake Keepsake = null!;
+
     /// <summary>Lies over the home when it is dark where the player sits.</summary>
     public Image Light = null!;
 

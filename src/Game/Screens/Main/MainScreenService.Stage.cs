@@ -233,6 +233,7 @@ public sealed partial class MainScreenService
             _originalPositions.TryAdd(part, part.Placement.LocalPosition);
         stage.Transport.Object.SetActive(false);
         stage.Pledge.Object.SetActive(false);
+        stage.Keepsake.Show(null).Forget("clearing the stage");
         stage.Clothes.Object.SetActive(false);
         stage.Relations.Placement.LocalPosition = HomeOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
         View?.PartnerButton.Object.SetActive(false);
@@ -248,6 +249,14 @@ public sealed partial class MainScreenService
         pledge.Sprite = World.Current.Sprites.Find($"moments/{name}");
         pledge.Alpha = 0;
         pledge.FadeTo(1, SlideTime);
+    }
+
+    /// <summary>He comes home with it from the page on which he has taken the job.</summary>
+    private async Task BringKeepsake(MainScreenView view)
+    {
+        await Flow.Until(() => !view.Exists() || (IsShowing && _dynamicData.Ftue.Completed));
+        if (view.Exists())
+            await view.MainSceneContent.Keepsake.Show(_dynamicData.Work.Current);
     }
 
     private Vector3 HomeOf(SceneObject part) => _originalPositions[part];

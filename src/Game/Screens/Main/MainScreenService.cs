@@ -91,6 +91,7 @@ public sealed partial class MainScreenService : IService
         }
 
         ShowPledge(view.MainSceneContent.Pledge);
+        BringKeepsake(view).Forget("bringing in something of his job");
         await Flow.Delay(400);
         AllowTaps(view, true);
         await ShowUi();
@@ -197,6 +198,8 @@ public sealed partial class MainScreenService : IService
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => FollowPartner(view)));
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => ShowPledge(view.MainSceneContent.Pledge)));
+        view.Collector.Add(_events.Work.OnWorkChanged.Subscribe(
+            _ => BringKeepsake(view).Forget("bringing home something of a new job")));
         view.Collector.Add(looks.Subscribe(
             _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));

@@ -54,7 +54,7 @@ public sealed partial class MainScreenView
         Collector.Add(_context.Services.Trigger.Subscribe(GameTriggers.NameUnlocked, () => NameContent.Activate()));
     }
 
-    /// <summary>The age, and the years that are left; in the last one the days.</summary>
+    /// <summary>The age, and the years that are left: together always the same. In the last one the days.</summary>
     private void SetupCurrentAge()
     {
         var info = _dynamicData.PlayerInfo;
@@ -64,7 +64,7 @@ public sealed partial class MainScreenView
             // A life ends with its month, which may be weeks after the last counted day.
             < 1 => Text("main_screen.last_days"),
             < DaysInYear => Text("id_day_name", days),
-            _ => Text("label_format_status_life", days / DaysInYear),
+            _ => Text("label_format_status_life", OldestAge - info.Age),
         };
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }
@@ -160,6 +160,7 @@ public sealed partial class MainScreenView
     {
         var date = _dynamicData.Cycle.CurrentDate;
         var days = DateTime.DaysInMonth(date.Year, date.Month);
+        WorkIncomeProgress.Object.SetActive(_dynamicData.Ftue.Completed);
         DayOfMonth.Text = $"{date.Day}/{days}";
         MonthText.Object.SetActive(_dynamicData.Work.HasWork);
         WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);

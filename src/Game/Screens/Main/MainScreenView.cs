@@ -16,6 +16,7 @@ public sealed partial class MainScreenView : TypedView
     public MenuNavigationView NavigationView = null!;
     public DoorDrawer DoorDrawer = null!;
     public TopBarView TopBar = null!;
+    public DuePlate DuePlate = null!;
     public Label Stars = null!;
     public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
@@ -86,6 +87,7 @@ public sealed partial class MainScreenView : TypedView
         GoalContent.Construct(api, context);
         _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
+        DuePlate.Construct(api, context);
         NavigationView.Construct(api, context);
         DoorDrawer.Construct(api, context);
         TapArea.OnClick += DoorDrawer.Close;

@@ -47,25 +47,31 @@ public sealed class MenuNavigationView : InnerView<Context>
         Subscribe(events.Education.OnEducationChange, UpdateEducation);
         Subscribe(events.Work.OnWorkChanged, UpdateWork);
         Subscribe(events.Work.OnWorkExpirienseChanged, UpdateWork);
+        Subscribe(events.Cycle.DayObservable, TellTimes);
         UpdateEducation();
         UpdateWork();
     }
 
-    private static string Months(int months) => Text("id_month_name_short", months);
+    private void TellTimes()
+    {
+        var texts = new RequirementTexts(_context);
+        (RestWorkProgress.Text, RestEducationProgress.Text) =
+            (texts.TimeLeft, texts.UntilMonth(_context.Services.Education.GetMonthsLeft()));
+    }
 
     private void UpdateWork()
     {
         var work = _context.DynamicData.Work;
         var left = Math.Max(0, work.NeedExperience - work.Experience);
         WorkProgress.SetActive(left > 0);
-        RestWorkProgress.Text = Months(left);
+        TellTimes();
         WorkProgressImage?.FillTo(work.NeedExperience > 0 ? Math.Min(1, work.Experience / (float)work.NeedExperience) : 1, 0.3f);
     }
 
     private void UpdateEducation()
     {
         EducationProgressContainer.SetActive(_context.DynamicData.Education.ActiveOrPaused);
-        RestEducationProgress.Text = Months(_context.Services.Education.GetMonthsLeft());
+        TellTimes();
     }
 
     private void OnBusiness()

@@ -13,9 +13,9 @@ public sealed partial class TopBarView
         ReBindClick(TicketButton, () => OpenShop(IapShopLotType.Tickets));
         ReBindClick(Joy.Button, () => OpenCare(PropertyType.Joy));
         ReBindClick(Health.Button, () => OpenCare(PropertyType.Health));
-        ReBindClick(Calendar, () => Explain(
-            Text("id_info_button"), Text("main_screen.calendar.info")));
-        ReBindClick(IncomeButton, ShowBreakdown);
+        ReBindClick(Calendar, () => _api.Ui.ShowConfirmRaw(Text("id_info_button"), Text("main_screen.calendar.info"), lineSpacing: 10)
+            .Forget("explaining the calendar"));
+        ReBindClick(IncomeButton, new IncomeBreakdown(_context).Open);
     }
 
     private void OpenShop(IapShopLotType lots)
@@ -46,16 +46,4 @@ public sealed partial class TopBarView
                 screen.HideAsync().Forget($"hiding {screen.ViewType}");
         }
     }
-
-    private void ShowBreakdown()
-    {
-        var income = new IncomeBreakdown(_context);
-        if (_context.StaticData.Features.TapIncome)
-            Explain("", income.OfTaps());
-        else
-            Explain(Text("id_info_button"), income.OfTheMonth(), income.ShowMonth);
-    }
-
-    private void Explain(string title, string text, Action<SceneObject>? drawing = null) =>
-        _api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining something");
 }

@@ -54,7 +54,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public Image Tickets = null!;
     public UIButton ShopButton = null!;
     public Label MoneyText = null!;
-    public Label Bill = null!;
     public UIButton TicketButton = null!;
     public Label TicketsText = null!;
     public Image MoneyTemplate = null!;
@@ -151,7 +150,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         Year.Text = WithItsWord("main_screen.year", $"{date:yyyy}");
         Month.Text = date.ToString("MMM", _culture);
         Day.Text = WithItsWord("main_screen.day", $"{date:dd}");
-        ShowBill(date);
     }
 
     public void UpdateRates()
@@ -160,6 +158,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
         Health.Price.Text = IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : "";
         _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
+        var wear = _context.Services.Health.GetWearByOther();
+        Joy.Price.Text = wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : "";
     }
 
     /// <summary>What a month brings. It runs there when it has really changed.</summary>
@@ -202,44 +202,16 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>Some languages have a small word behind the numbers of a date.</summary>
     private static string WithItsWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
 
-    /// <summary>
-    /// Who has been told of a bill sees how long he can still save for it, and why the sum is another one after a promotion.
-    /// </summary>
-    private void ShowBill(DateTime today)
-    {
-        if (_context.Services.Story.Costs.AnnouncedBill is not { } bill)
-        {
-            ShowWish();
-            return;
-        }
-
-        // Who comes for it may have to wait until the player is at home.
-        var days = (int)Math.Ceiling((bill.Day - today).TotalDays);
-        var (sum, times) = ((-bill.Sum).ToReadableString(), bill.Salaries.ToString("0.#", _culture));
-        Bill.Text = days switch
-        {
-            > LongestMonth => Text("main_screen.bill", sum, Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth), times),
-            > 0 => Text("main_screen.bill", sum, Text("health_joy_store.button.days", days), times),
-            _ => Text("main_screen.bill_due", sum, times),
-        };
-        Bill.Color = Health.Negative;
-    }
-
-    /// <summary>Whoever owes nothing sees what the town would like to have from him.</summary>
-    private void ShowWish()
-    {
-        var wish = _context.Services.Story.Costs.Wish;
-        Bill.Text = wish is null ? "" : Text($"{wish.Name}.wish", wish.Sum.ToReadableString());
-        Bill.Color = Health.Positive;
-    }
-
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
 
-    /// <summary>Money that runs out is red, and its picture beats: quicker as soon as there are bills that he can't pay.</summary>
+    /// <summary>
+    /// Money that runs out is red, and its picture beats: quicker as soon as there are bills that he can't pay. Before the first day of
+    /// a life nothing runs out.
+    /// </summary>
     private void WarnOfMoney()
     {
-        var isLow = _context.Services.Income.IsRunningOut;
+        var isLow = _dynamicData.Ftue.Completed && _context.Services.Income.IsRunningOut;
         if (ShopButton.UiBg?.Image is Panel face)
             face.Look = isLow ? MoneyBgLowSprite : MoneyBgNormalSprite;
         _moneyBeat.Set(!isLow ? AnimationState.None : _dynamicData.Income.UnpaidDays > 0 ? AnimationState.Fast : AnimationState.Normal);

@@ -11,13 +11,19 @@ public sealed class RequirementTexts(Context context)
     /// <summary>What is missing until the present job is mastered, in months.</summary>
     public int MonthsLeft => (Work.NeedExperience - Work.Experience).Clamp0();
 
-    /// <summary>The same in words. The last month is told in days.</summary>
-    public string TimeLeft => MonthsLeft > 1 ? Text("id_month_name_short", MonthsLeft) : Text("health_joy_store.button.days", DaysLeft);
+    /// <summary>The same in words.</summary>
+    public string TimeLeft => UntilMonth(MonthsLeft);
 
     /// <summary>It opens by itself so soon that there is nothing to shorten.</summary>
     public bool IsAlmostOver => MonthsLeft == 1 && DaysLeft <= LastDays;
 
     private int DaysLeft => PlayerUtils.DaysToNextMonth(context.DynamicData.Cycle.CurrentDate);
+
+    /// <summary>
+    /// For what ends with a month: how long it still takes. The last month is told in days, since it may be nearly over when it begins.
+    /// </summary>
+    public string UntilMonth(int months) =>
+        months > 1 ? Text("id_month_name_short", months) : Text("health_joy_store.button.days", DaysLeft);
 
     /// <summary>The kind, and what of it.</summary>
     public string Describe(RequirementPrototype requirement) => $"{KindOf(requirement)} : {NameOf(requirement)}";

@@ -1,48 +1,64 @@
 namespace Tovlin.Screens.Markets;
 
 /// <summary>
-/// Says in a few words what a job brings beside its pay: a door that opens, cards, or how near the next employer is.
+/// Says in a few words what a job brings beside its pay: a door that opens, cards, a car, new faces, or how near the next employer is.
 /// </summary>
 public sealed class WorkExtras(Context context)
 {
-    /// <summary>What opens, by the name that tables write, and what it is called.</summary>
-    private static readonly Dictionary<string, string> Doors = new()
+    /// <summary>What opens, by the name that tables write: its picture, and what it is called.</summary>
+    private static readonly Dictionary<string, WorkExtra> Doors = new()
     {
-        ["EducationUnlocked"] = "property.education",
-        ["TransportUnlocked"] = "property.transport",
-        ["HealthJoy"] = "property.health",
-        ["BusinessUnlocked"] = "property.business",
-        ["GarageUnlocked"] = "property.garage",
-        ["CachbackUnlocked"] = "ui.bank.title",
-        ["RelationsUnlocked"] = "property.relations",
-        ["DigGameUnlocked"] = "ui.minigames.title",
-        ["Gym"] = "main_screen.gym",
-        ["IapShopButton"] = "shop.title",
-        ["MoneyGunUnlocked"] = "money_gun.title",
-        ["CardCollection"] = "collection.title",
-        ["DailyTasks"] = "daily.tasks.title",
-        ["AchievmentsUnlocked"] = "achievement.new.title",
-        ["SlotsUnlocked"] = "slots.title",
-        ["AdCascade"] = "ad_cascade.title",
+        ["EducationUnlocked"] = new("icons/education", "property.education"),
+        ["TransportUnlocked"] = new("icons/transport", "property.transport"),
+        ["HealthJoy"] = new("icons/health", "property.health"),
+        ["BusinessUnlocked"] = new("icons/business", "property.business"),
+        ["GarageUnlocked"] = new("icons/garage", "property.garage"),
+        ["CachbackUnlocked"] = new("icons/bank", "ui.bank.title"),
+        ["RelationsUnlocked"] = new("icons/relations", "property.relations"),
+        ["DigGameUnlocked"] = new("icons/slots", "ui.minigames.title"),
+        ["Gym"] = new("icons/gym", "main_screen.gym"),
+        ["IapShopButton"] = new("icons/bag", "shop.title"),
+        ["MoneyGunUnlocked"] = new("icons/minigame", "money_gun.title"),
+        ["CardCollection"] = new("icons/card", "collection.title"),
+        ["DailyTasks"] = new("icons/calendar", "daily.tasks.title"),
+        ["AchievmentsUnlocked"] = new("icons/trophy", "achievement.new.title"),
+        ["SlotsUnlocked"] = new("icons/slots", "slots.title"),
+        ["AdCascade"] = new("icons/cinemaon", "ad_cascade.title"),
     };
 
-    /// <summary>Empty for the last ones, after which nothing comes.</summary>
-    public string Of(WorkPropertyPrototype work)
+    /// <summary>How much more it pays than the one below it; empty for the first.</summary>
+    public string RaiseOf(WorkPropertyPrototype work) =>
+        context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
+
+    /// <summary>What it gives, for a place with room for one or two words; mostly nothing.</summary>
+    public string GiftOf(WorkPropertyPrototype work) => GiftsOf(work).FirstOrDefault()?.Words ?? "";
+
+    /// <summary>What is rare stands first.</summary>
+    public IEnumerable<WorkExtra> ListOf(WorkPropertyPrototype work) => [.. GiftsOf(work), .. CarsOf(work), .. EmployerAfter(work)];
+
+    private static IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
+        work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
+
+    private IEnumerable<WorkExtra> CarsOf(WorkPropertyPrototype work) => context.StaticData.Garage.Repository.List
+        .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
+        .Select(car => new WorkExtra(PictureKeys.AddressOf(car.Image), Text("work.card.on_sale", Text(car.Name))));
+
+    private IEnumerable<WorkExtra> EmployerAfter(WorkPropertyPrototype work)
     {
-        if (GiftOf(work) is { } gift)
-            return $"+ {Text(gift)}";
-        var next = context.StaticData.Work.Repository.List.Find(other => other.Category > work.Category);
-        return next is null ? "" : Text("work.card.employer", Text($"work.category.{next.Category}"), next.Level - work.Level);
+        if (context.StaticData.Work.Repository.List.Find(other => other.Category > work.Category) is not { } next)
+            return [];
+        var words = Text("work.card.employer", Text($"work.category.{next.Category}"), next.Level - work.Level);
+        return [new(PictureKeys.AddressOf(next.Key), words)];
     }
 
-    private static string? GiftOf(WorkPropertyPrototype work) =>
-        work.OnStart.Select(NameOf).FirstOrDefault(name => name is not null)
-        ?? (work.OnStart.Exists(reward => reward.Type == nameof(StickerPackReward)) ? "reward.pack" : null);
-
-    private static string? NameOf(SimpleRewardPrototype reward) => reward.Type switch
+    private static WorkExtra? GiftOf(SimpleRewardPrototype reward) => reward.Type switch
     {
         nameof(UnlockFtueReward) => Doors.GetValueOrDefault(reward.Value?.ToString() ?? ""),
-        nameof(DigEventOn) => "dig_event.title",
+        nameof(DigEventOn) => new("dig/helmet", "dig_event.title"),
+        nameof(StickerPackReward) => new("icons/card", "reward.pack"),
         _ => null,
     };
 }
+
+/// <summary>Something that a job brings beside its pay.</summary>
+public sealed record WorkExtra(string Picture, string Words);

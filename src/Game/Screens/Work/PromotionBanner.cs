@@ -2,27 +2,46 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Work;
 
-/// <summary>The hero with his new job, above the list.</summary>
+/// <summary>
+/// The hero with his new job, above the list. It is soon over, for there is much to climb; only the top of a chapter is a feast.
+/// </summary>
 public sealed class PromotionBanner : Component
 {
     private const float ComeTime = 0.35f;
     private const int SilentMs = 2200;
 
+    /// <summary>Time to read it once.</summary>
+    private const int LightMs = 4500;
+
     /// <summary>The list is covered at least so long: taps that follow the one that took the job must not reach it.</summary>
     private const int ShortestMs = 800;
     private const float LeaveTime = 0.25f;
+    private const int MostExtras = 2;
+    private const string Robin = "people/robin";
 
     public SceneObject Veil = null!;
     public Placement Card = null!;
-    public DaskAnimationController Hero = null!;
+
+    /// <summary>At a feast he stands among the others, in a scene of its own.</summary>
+    public DaskAnimationController? Hero;
+    public SceneObject? Scene;
     public Image JobPicture = null!;
     public Label JobTitle = null!;
     public Label Pay = null!;
+    public Label Raise = null!;
+    public GridView Extras = null!;
     public Label Speech = null!;
+
+    /// <summary>Who says it, when it isn't he himself.</summary>
+    public Image Friend = null!;
     public SceneObject TapHint = null!;
+
+    /// <summary>What the new job is about flies through the air.</summary>
     public ParticleBurst Confetti = null!;
 
     private int _shows;
+
+    private bool IsFeast => Scene is not null;
 
     public async Task Show(WorkPropertyPrototype work, Context context, Task speech)
     {
@@ -30,19 +49,13 @@ public sealed class PromotionBanner : Component
         Card.StopAnimations();
         Object.SetActive(true);
         Veil.SetActive(true);
-        JobTitle.Text = Text(work.Title);
-        Pay.Text = context.Api.UiTools.MoneyText(work.Monthly) + Text("label_text_per_month");
-        context.Api.UiTools.SetSprite(JobPicture, work.Key);
-        var figures = context.Services.DaskAnimationService;
-        figures.PlayForShop(Hero, context.DynamicData.Environment[PropertyType.Clothes].Current.Key);
-        figures.Celebrate(PropertyType.Work, Hero).Forget("the hero is glad");
-        Confetti.Play();
+        Fill(work, context);
+        Cheer(work, context);
         Card.LocalScale = Vector3.Zero;
         Card.ScaleTo(1, ComeTime, Ease.OutBack);
-        Speech.Text = context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
         TapHint.SetActive(!speech.IsCompleted);
-        var end = speech.IsCompleted ? Flow.Delay(SilentMs) : speech;
         var isSilent = speech.IsCompleted;
+        var end = isSilent ? Flow.Delay(SilentMs) : IsFeast ? speech : Task.WhenAny(speech, Flow.Delay(LightMs));
         await Flow.Delay(ShortestMs);
         if (isSilent && this.Exists() && show == _shows)
             Veil.SetActive(false);
@@ -51,5 +64,53 @@ public sealed class PromotionBanner : Component
             return;
         Veil.SetActive(false);
         Card.ScaleTo(0, LeaveTime, Ease.InBack).OnComplete(() => Object.SetActive(false));
+    }
+
+    private void Fill(WorkPropertyPrototype work, Context context)
+    {
+        var (tools, extras) = (context.Api.UiTools, new WorkExtras(context));
+        JobTitle.Text = Text(work.Title);
+        Pay.Text = tools.MoneyText(work.Monthly) + Text("label_text_per_month");
+        Raise.Text = extras.RaiseOf(work);
+        tools.SetSprite(JobPicture, work.Key);
+        Extras.Bind(extras.ListOf(work).Take(MostExtras), (WorkExtra extra, WorkExtraView cell) => cell.Fill(extra));
+        var cheer = context.Services.Character.GetCheer(work.Key);
+        if (cheer is { Friend: Robin } && !context.Services.Partner.IsGladWithHim)
+            cheer = null;
+        Friend.Object.SetActive(cheer is not null);
+        if (cheer is not null)
+            tools.SetSprite(Friend, cheer.Value.Friend);
+        Speech.Text = cheer?.Words ?? context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
+    }
+
+    private void Cheer(WorkPropertyPrototype work, Context context)
+    {
+        if (World.Sprites.Find(PictureKeys.AddressOf(work.Key)) is { } thing)
+            Confetti.Pictures = [thing];
+        Confetti.Play();
+        if (Hero is not null)
+        {
+            var figures = context.Services.DaskAnimationService;
+            figures.PlayForShop(Hero, context.DynamicData.Environment[PropertyType.Clothes].Current.Key);
+            figures.Celebrate(PropertyType.Work, Hero).Forget("the hero is glad");
+        }
+
+        if (Scene is null || World.Views.Find($"work/feasts/{work.Category}") is not { } feast)
+            return;
+        Scene.DestroyChildren();
+        feast.Create(Scene).Get<MomentView>()?.Fill(context.Api, Emotion.Happy).Forget("the feast at the top of a chapter");
+    }
+}
+
+/// <summary>Something that a new job brings: its picture, and a few words.</summary>
+public sealed class WorkExtraView : Component
+{
+    public Image Picture = null!;
+    public Label Words = null!;
+
+    public void Fill(WorkExtra extra)
+    {
+        Picture.Sprite = World.Sprites.Find(extra.Picture);
+        Words.Text = extra.Words;
     }
 }

@@ -9,6 +9,8 @@ namespace Tovlin.Screens.Work;
 public sealed class WorkConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<WorkConfirmDialogView>(context, api, ui)
 {
+    private const int MostExtras = 2;
+
     private readonly RequirementTexts _texts = new(context);
     private readonly WorkExtras _extras = new(context);
     private readonly List<RequirementEntity> _requirements = [];
@@ -77,8 +79,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             ? Text("work.dialog.later").Format(_prototype.Level - 1, Work.Level)
             : Text(_prototype.Description);
         _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}";
-        _view.Extra.Text = IsNext ? _extras.Of(_prototype) : "";
-        _view.Extra.Object.SetActive(_view.Extra.Text.Length > 0);
+        _view.Raise.Text = IsNext ? _extras.RaiseOf(_prototype) : "";
+        _view.Extras.Bind(
+            IsNext ? _extras.ListOf(_prototype).Take(MostExtras) : [], (WorkExtra extra, WorkExtraView cell) => cell.Fill(extra));
         _view.SpeedUpRoom.SetActive(CanSpeedUp);
         if (CanSpeedUp)
             _view.Cancel.Object.SetParent(_view.SpeedUpRoom, keepWorld: false);

@@ -10,8 +10,11 @@ public sealed class WorkConfirmDialogView : BaseDialogView
     /// <summary>What it pays.</summary>
     public Label Expences = null!;
 
+    /// <summary>How much more than the present job.</summary>
+    public Label Raise = null!;
+
     /// <summary>What it brings beside the pay.</summary>
-    public Label Extra = null!;
+    public GridView Extras = null!;
     public RequirementView RequirementTemplate = null!;
     public SceneObject RequirementContainer = null!;
     public Button CloseButton = null!;

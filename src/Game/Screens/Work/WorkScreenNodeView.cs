@@ -6,6 +6,9 @@ public sealed class WorkScreenNodeView : CardCell, IDataIndex
     public Label Title = null!;
     public Label RewardPerMonth = null!;
 
+    /// <summary>How much more than the present job.</summary>
+    public Label Raise = null!;
+
     /// <summary>What it brings beside the pay.</summary>
     public Label Extra = null!;
     public Label Level = null!;

@@ -89,7 +89,8 @@ public sealed partial class WorkScreenService
         card.Title.Text = isSecret ? Secret : Text(work.Title);
         card.Level.Text = Text("lvl", work.Level);
         card.RewardPerMonth.Text = isSecret ? Secret : work.Monthly.ToReadableString() + Text("label_text_per_month");
-        card.Extra.Text = type == WorkScreen.WorkType.Next ? _extras.Of(work) : "";
+        card.Raise.Text = type == WorkScreen.WorkType.Next ? _extras.RaiseOf(work) : "";
+        card.Extra.Text = type == WorkScreen.WorkType.Next ? _extras.GiftOf(work) : "";
         card.Completed.Object.SetActive(type == WorkScreen.WorkType.Completed);
         card.Check.SetActive(type == WorkScreen.WorkType.Active);
         card.Card.BindTap(() => Ask(work));

@@ -7,7 +7,7 @@ public sealed partial class WorkScreenService
     private bool _isPromoting;
 
     /// <summary>The hero stands above the list with his new job.</summary>
-    public bool IsCelebrating => IsViewActive && (_isPromoting || _view.Promotion.Object.ActiveSelf);
+    public bool IsCelebrating => IsViewActive && (_isPromoting || _view.Promotion.Object.ActiveSelf || _view.Feast.Object.ActiveSelf);
 
     public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
 
@@ -15,8 +15,10 @@ public sealed partial class WorkScreenService
     public void Celebrate(WorkPropertyPrototype work, Task speech)
     {
         if (IsViewActive && !FtueEnabled)
-            _view.Promotion.Show(work, _context, speech).Forget("celebrating a new job");
+            (IsTop(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech).Forget("celebrating a new job");
     }
+
+    private bool IsTop(WorkPropertyPrototype work) => JobsOf(work.Category).Max(job => job.Level) == work.Level;
 
     private async Task Promote()
     {

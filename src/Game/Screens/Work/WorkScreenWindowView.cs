@@ -21,6 +21,9 @@ public sealed class WorkScreenWindowView : BaseScreenWindowView
     public WorkNextChapterButtonView NextChapterButtonTemplate = null!;
     public PromotionBanner Promotion = null!;
 
+    /// <summary>For the top job of a chapter.</summary>
+    public PromotionBanner Feast = null!;
+
     public override ViewType Type => TovlinViewType.WorkScreenWindowView;
 }
 

@@ -13,6 +13,9 @@ public sealed partial class CharacterSystem
 
         /// <summary>Text keys, parted by commas.</summary>
         public string Phrases { get; set; } = "";
+
+        /// <summary>The picture of the friend who says it, if it isn't the hero himself.</summary>
+        public string Speaker { get; set; } = "";
     }
 
     /// <summary>A row of the table with its text keys taken apart.</summary>

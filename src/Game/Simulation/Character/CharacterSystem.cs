@@ -8,6 +8,9 @@ public sealed partial class CharacterSystem : IService
     /// <summary>Begins the ids of the partner's rows. Those that are just the key of a relation hold what the hero says about it.</summary>
     private const string PartnersRow = "partner_";
 
+    /// <summary>Begins the ids of the rows in which a friend is glad with him.</summary>
+    private const string CheerRow = "cheer_";
+
     /// <summary>Begins the ids of the rows for what he has lost.</summary>
     private const string GriefRow = "grief_";
 
@@ -45,6 +48,10 @@ public sealed partial class CharacterSystem : IService
 
     /// <summary>What the partner of this step of the relation has to say; nothing when the table gives her no words.</summary>
     public CharacterPhrase? GetPartnersWords(string? relationKey) => GetWords(PartnersRow + relationKey);
+
+    /// <summary>What a friend says to something new of his, and the friend's picture; nothing when the table has no words for it.</summary>
+    public (string Friend, string Words)? GetCheer(string key) =>
+        _staticData.PhrasesPrototype.List.Find(row => row.ID == CheerRow + key) is { } row ? (row.Speaker, Text(row.Phrases)) : null;
 
     /// <summary>What he says of something that he has lost; nothing when the table has no words for it.</summary>
     public CharacterPhrase? GetSadWords(string loss) => GetWords(GriefRow + loss);

@@ -69,6 +69,13 @@ public sealed class PartnerLevelCondition : CountCondition
         State.Environment[PropertyType.Relations].Current.Level >= Needed && Context.Services.Partner.IsHome;
 }
 
+/// <summary>He has come exactly that far with her; nought before they know each other.</summary>
+public sealed class PartnerStepCondition : CountCondition
+{
+    public override bool CheckCondition() =>
+        State.Environment[PropertyType.Relations].Current.Level == Needed && Context.Services.Partner.IsHome;
+}
+
 /// <summary>His partner had left him, and he has taken the first step towards her again.</summary>
 public sealed class AskedBackCondition : GameCondition
 {

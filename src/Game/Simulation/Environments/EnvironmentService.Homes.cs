@@ -44,6 +44,9 @@ public sealed partial class EnvironmentService
 
     public bool TryCollectRent(string id, out double reward) => _rent.TryCollect(id, out reward);
 
+    /// <summary>Calls on the tenants of every home. Returns whether anybody has paid.</summary>
+    public bool TryCollectAllRents() => _homes.AllOwned.Count(id => _rent.TryCollect(id, out _)) > 0;
+
     public bool TryGetRentStarByAd(string id) => _rent.TryGetStar(id);
 
     public int GetRentStars(string id) => _rent.Stars(id);

@@ -132,7 +132,14 @@ public abstract class VitalService : IService
     internal void Foresee() => ShowRate(GetRateWith(Other.Name, OtherInNextMonth) * GetHaste(_dynamicData.Cycle.MonthCount + 1));
 
     /// <summary>Whether the next month takes more because the other one is low.</summary>
-    internal bool IsWornByOther() => GetRateWith(Other.Name, OtherInNextMonth) < GetRateWith(Other.Name, Other.Vital.MaxValue);
+    internal bool IsWornByOther() => GetWearByOther() < 0;
+
+    /// <summary>What the next month takes more because the other one is low; below nothing, or nothing.</summary>
+    internal float GetWearByOther()
+    {
+        var wear = GetRateWith(Other.Name, OtherInNextMonth) - GetRateWith(Other.Name, Other.Vital.MaxValue);
+        return Math.Min(0, wear) * GetHaste(_dynamicData.Cycle.MonthCount + 1);
+    }
 
     /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
     internal string GetReason() =>

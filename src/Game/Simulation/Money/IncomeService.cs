@@ -53,6 +53,8 @@ public sealed class IncomeService
                 isPaid = _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
         }
 
+        var currency = _context.DynamicData.Currency;
+        currency.Unpaid = amount >= 0 ? 0 : isPaid ? currency.Unpaid : currency.Unpaid - amount;
         _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);
@@ -63,6 +65,13 @@ public sealed class IncomeService
     {
         var properties = _context.Services.Properies;
         return _dynamic.Total + properties.GetPropertyExpenses(thing.Type) - properties.MonthlyCostOf(thing);
+    }
+
+    /// <summary>About what he will have by then if nothing changes.</summary>
+    public double MoneyOn(DateTime day)
+    {
+        var months = Math.Max(0, (day - _context.DynamicData.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
+        return Math.Max(0, _context.DynamicData.Currency.Money.Value + (_dynamic.Total * months));
     }
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();

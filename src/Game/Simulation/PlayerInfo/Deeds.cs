@@ -10,6 +10,9 @@ public sealed class Deeds(Context context)
     private const int Choices = 2;
     private const int FewMonths = 3;
 
+    /// <summary>What such an answer leaves behind may stand on the last page of his life.</summary>
+    public static bool IsKept(string trigger) => LocalizationUtils.HasText($"{Left}.{trigger}");
+
     /// <summary>The answer that is remembered last, by its trigger.</summary>
     /// <param name="kind">Only answers that have such a text count.</param>
     public string? Latest(string kind) => Remembered(kind).LastOrDefault()?.Trigger;
@@ -45,8 +48,7 @@ public sealed class Deeds(Context context)
             from answer in story.Actions
             from trigger in answer.TriggersArray ?? []
             where context.DynamicData.GameTrigger.IsActivate(trigger)
-            let key = $"{kind}.{trigger}"
-            where LocalizationUtils.LocalizedOrSame(key) != key
+            where LocalizationUtils.HasText($"{kind}.{trigger}")
             select new Deed(trigger, story.Priority);
         return [.. deeds.DistinctBy(deed => deed.Trigger)];
     }

@@ -1,9 +1,15 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>The only work that pays in the opening: a coin for a tap.</summary>
+/// <summary>The only work that pays in the opening: a coin for a tap. It also fills the street, which only pleases the eye.</summary>
 public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindowView>
 {
+    private const float StreetTime = 0.35f;
+    private const double ShortestGap = 0.22;
+
     private readonly TapService _tapService;
+    private int _scenes;
+    private int _people;
+    private double _lastPasser;
 
     public FtueFlyersWindowService(Context context, GameApi api, UiService ui)
         : base(context, api, ui)
@@ -27,14 +33,32 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
     public void ShowStack()
     {
         Stack.BlocksPointer = false;
+        _view.TapHint.SetActive(false);
         _view.FlyersTapArea.Activate();
+        FadeStreet(1);
     }
 
     public void ActivateTapArea()
     {
         Stack.BlocksPointer = true;
-        _tapService.ActivateTapArea(_view.FlyersTapArea, null);
+        _view.TapHint.SetActive(true);
+        _tapService.ActivateTapArea(_view.FlyersTapArea, BringPasser);
+        if (_scenes < _view.Scenes.Count)
+            Play(_view.Scenes[_scenes++]).Forget("a scene in the street");
     }
+
+    public void ShowStreet() => FadeStreet(1);
+
+    /// <summary>Whoever has bought the hero's car at the auction drives past in it.</summary>
+    /// <param name="car">Its picture.</param>
+    public void DrivePast(string car)
+    {
+        if (_view.Street.Object.Find(car)?.Get<FlyerScene>() is { } scene)
+            Play(scene).Forget("a car in the street");
+    }
+
+    /// <summary>Makes room for what stands at its place later. Until then people go on there, whatever the player does.</summary>
+    public void HideStreet() => FadeStreet(0);
 
     public void DeActivateTapArea() => _tapService.DeActivateTapArea(_view.FlyersTapArea);
 
@@ -45,6 +69,8 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         view.FlyersParticle.Deactivate();
         view.FlyersIncomeParticle.Deactivate();
         view.FlyersTapArea.Deactivate();
+        view.Street.Deactivate();
+        _scenes = 0;
         return Task.CompletedTask;
     }
 
@@ -52,5 +78,46 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
     {
         _view.Collector.Clear();
         _tapService.Dispose();
+    }
+
+    private void FadeStreet(float alpha)
+    {
+        var street = _view.Street;
+        street.StopAnimations();
+        if (alpha > 0)
+            street.Activate();
+        street.FadeTo(alpha, StreetTime).OnComplete(() => street.Object.SetActive(alpha > 0));
+    }
+
+    private async Task Play(FlyerScene scene)
+    {
+        scene.Activate();
+        await Flow.Delay(scene.SoundAfter);
+        if (!scene.Exists())
+            return;
+        _api.PlaySound(scene.Sound);
+        await Flow.Delay(scene.GuestAfter);
+        if (scene.GuestMove.IsValid())
+            _dynamic.Persona.Targets.OrNull()?.GuestFigure.Play(scene.GuestMove, track: 1);
+    }
+
+    /// <summary>Who taps quickly has a crowd, but nobody walks inside another one.</summary>
+    private void BringPasser()
+    {
+        if (Time.Elapsed - _lastPasser < ShortestGap)
+            return;
+        _lastPasser = Time.Elapsed;
+        var passer = World.Current.Views.Copy(_view.Passer, _view.Passer.Object.Parent);
+        passer.Get<Image>()!.Sprite = _view.People[_people++ % _view.People.Length];
+        passer.Activate();
+        Hurry(passer, _people % 2 == 0 ? "FromLeft" : "FromRight").Forget("somebody in the street");
+    }
+
+    private static async Task Hurry(ClipPlayer passer, string way)
+    {
+        passer.Play(way);
+        await passer.Over;
+        if (passer.Exists())
+            passer.Object.Destroy();
     }
 }

@@ -125,6 +125,19 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.Equal([1, 0, 1], State.ActiveBusinesses.Select(business => business.CollectedTimes));
     }
 
+    [Fact]
+    public void The_page_opens_where_a_business_runs_and_a_locked_one_names_what_it_waits_for()
+    {
+        BeginToOpen();
+        LetItOpen();
+        game.Context.Services.BusinessScreen.ForceHide();
+        game.Context.Services.Work.SetWorkRaw("2_2");
+        game.World.Run(1);
+        game.Context.Services.BusinessScreen.Show();
+        game.World.Run(2);
+        Assert.Equal("Two stars first: Sponge and Bucket", game.Shown<BusinessScreenNodeView>("business_2").Reason.Text);
+    }
+
     private void LetItOpen()
     {
         game.Clock.Tick(15);

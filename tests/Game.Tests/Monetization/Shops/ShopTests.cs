@@ -92,7 +92,7 @@ public sealed partial class ShopTests : IDisposable
     {
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
-        game.TapWords(Text("ui.button.ok"));
+        game.TapWords(Text("button_title_go_to_shop"));
         game.World.WaitFor(() => game.Context.Services.NewIapShopScreen.IsViewActive);
     }
 
@@ -248,8 +248,8 @@ public sealed partial class ShopTests : IDisposable
     [InlineData(500, 100, "You need 1.5k more.", "in 15 months.")]
     [InlineData(500, 1490, "You need 1.5k more.", "in 2 months.")]
     [InlineData(500, 40, "You need 1.5k more.", "in 4 years.")]
-    [InlineData(500, 1, "You need 1.5k more.", "more.")]
-    [InlineData(500, -20, "You need 1.5k more.", "more.")]
+    [InlineData(500, 1, "You need 1.5k more.", "carry it.")]
+    [InlineData(500, -20, "You need 1.5k more.", "better job.")]
     [InlineData(1999.6, 100, "You need 1 more.", "in 1 month.")]
     public void Who_is_short_of_money_hears_how_much_and_how_long_before_anybody_sells_him_some(
         double money, double income, string sum, string time)
@@ -308,7 +308,7 @@ public sealed partial class ShopTests : IDisposable
                 break;
             case "TimeManagement/Buy":
                 game.World.Tap(way);
-                game.Answer("OK");
+                game.Answer(Text("button_title_go_to_shop"));
                 break;
             default:
                 game.World.Tap(way);

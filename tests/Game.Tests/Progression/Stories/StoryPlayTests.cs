@@ -198,32 +198,38 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
-    public void A_bill_that_was_announced_stands_below_the_income_until_somebody_comes_for_it()
+    public void A_bill_that_was_announced_stands_in_the_room_until_somebody_comes_for_it()
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
         (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
-        var bar = game.World.Registry.FindAll<TopBarView>().Single();
+        var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Answer("story_tax_year", 0);
-        Assert.Equal(Text("main_screen.bill", "-3k", Text("id_month_name_short", 6), 3), bar.Bill.Text);
+        Assert.Equal(Text("story_tax_due.bill"), plate.Owner.Text);
+        Assert.Equal($"-3k · {Text("id_month_name_short", 6)}", plate.Sum.Text);
 
         foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "31 days"), (new(2026, 12, 31), "1 day") })
         {
-            bar.DayUpdate(day);
-            Assert.Equal(Text("main_screen.bill", "-3k", left, 3), bar.Bill.Text);
+            data.Cycle.CurrentDate = day;
+            plate.Refresh();
+            Assert.Equal($"-3k · {left}", plate.Sum.Text);
         }
 
         data.Cycle.CurrentDate = new(2027, 1, 4);
-        bar.DayUpdate(data.Cycle.CurrentDate);
-        Assert.Equal(Text("main_screen.bill_due", "-3k", 3), bar.Bill.Text);
+        plate.Refresh();
+        Assert.Equal($"-3k · {Text("main_screen.bill_due")}", plate.Sum.Text);
+
+        data.Work.Salary = 1200;
+        plate.Refresh();
+        Assert.Equal((Text("main_screen.bill_grows"), $"-3.6k · {Text("main_screen.bill_due")}"), (plate.Owner.Text, plate.Sum.Text));
 
         Answer("story_tax_due", 0);
-        Assert.Equal("", bar.Bill.Text);
+        Assert.False(plate.Object.ActiveSelf);
 
         void Answer(string id, int answer)
         {
             var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
             stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
-            bar.DayUpdate(data.Cycle.CurrentDate);
+            plate.Refresh();
         }
     }
 
@@ -333,22 +339,22 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
-    public void What_Dot_asks_him_to_save_for_stays_below_his_income_until_he_has_given_it()
+    public void What_Dot_asks_him_to_save_for_stands_in_the_room_until_he_has_given_it()
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
         (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
-        var bar = game.World.Registry.FindAll<TopBarView>().Single();
+        var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
-        Assert.Equal("Dot’s roof: 10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Bridge: 30k", After(() => data.Currency.Money.Value = 12000));
-        Assert.Equal("Bridge: 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("A roof for Dot’s stall 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Mend the old bridge 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Mend the old bridge 30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
         string After(Action change)
         {
             change();
-            bar.DayUpdate(data.Cycle.CurrentDate);
-            return bar.Bill.Text;
+            plate.Refresh();
+            return plate.Object.ActiveSelf ? $"{plate.Owner.Text} {plate.Sum.Text}" : "";
         }
 
         void Answer(string id, int answer)
@@ -585,8 +591,11 @@ public sealed class StoryPlayTests : IDisposable
 
     [Theory]
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
-    [InlineData("story_birthday", "-700icons/money", "-16icons/joy")]
+    [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
+    [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
+    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>41+ or -2k · 5 moicons/bill -8icons/joy")]
+    [InlineData("story_tax_year", "-3k · 6 moicons/bill", "-4.5k · 12 moicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
     [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)

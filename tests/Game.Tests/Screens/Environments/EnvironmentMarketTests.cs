@@ -40,6 +40,9 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.Context.Services.EnvironmentScreen.ReFill();
         game.World.Run(0.2);
         Assert.Equal(place, PlaceOfNextStep(), 0.5f);
+        game.World.Tap($"Home_{home}/HouseRentButton");
+        game.World.Run(0.2);
+        Assert.Equal(1, environment.GetRentStars(home));
 
         float PlaceOfNextStep() =>
             game.World.Root.Find($"Home_{home}/HouseRentButton")!.Placement.CanvasPosition.Y;

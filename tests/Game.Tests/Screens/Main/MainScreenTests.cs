@@ -314,7 +314,7 @@ public sealed class MainScreenTests : IDisposable
         game.World.Step();
         Assert.Equal("Dez", View.TopBar.Month.Text);
         Assert.EndsWith("/Monat", View.TopBar.Joy.RateValue.Text, StringComparison.Ordinal);
-        Assert.EndsWith("Mo.", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
+        Assert.EndsWith("Tage", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
         Assert.Equal("05 Dez 2030", DateFromLeftToRight());
 
         game.Api.ChangeLocalization("ja");

@@ -8,7 +8,20 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["+ Business", "+ Achievements", "+ Card pack", "Town Hall in 3 jobs", "Town Hall in 1 job", ""],
-            new[] { 6, 26, 29, 61, 63, 77 }.Select(level => extras.Of(game.Context.Services.Work.GetWorkPrototype(level)!)));
+            ["+ Business", "+ Achievements", "+ Card pack", "Town Hall in 3 jobs", "On sale: Amphibian “Just In Case”", "On sale: Solar Racer “Butter Side Up”"],
+            new[] { 6, 26, 29, 61, 63, 77 }.Select(level => extras.ListOf(game.Context.Services.Work.GetWorkPrototype(level)!).FirstOrDefault()?.Words));
+    }
+
+    [Fact]
+    public void Before_it_is_taken_a_job_tells_the_raise_and_the_car_that_it_puts_on_sale()
+    {
+        using var game = new WholeGame().UntilReady();
+        var (works, extras) = (game.Context.Services.Work, new WorkExtras(game.Context));
+        Assert.Equal("", extras.RaiseOf(works.GetWorkPrototype(1)!));
+        Assert.Matches(@"^\+\d+%$", extras.RaiseOf(works.GetWorkPrototype(2)!));
+        var editor = works.GetWorkPrototype(21)!;
+        Assert.Equal(["On sale: Three-Wheeler “Comma”", "Advertising in 1 job"], extras.ListOf(editor).Select(extra => extra.Words));
+        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Get("car_5")!);
+        Assert.Equal(["Advertising in 1 job"], extras.ListOf(editor).Select(extra => extra.Words));
     }
 }

@@ -32,6 +32,24 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
+    public void The_top_job_of_a_chapter_is_a_feast_and_something_of_it_comes_home()
+    {
+        game.Context.Services.Work.SetWorkRaw("1_6");
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        var (page, top) = (game.World.Registry.Find<WorkScreenWindowView>()!, game.Context.Services.Work.GetNextWork()!);
+        game.Context.Services.Work.SetWorkRaw(top.ID);
+        game.Context.Services.WorkScreen.Celebrate(top, Flow.Delay(3000));
+        game.World.Run(2);
+        Assert.Equal((true, false), (page.Feast.Object.IsActive, page.Promotion.Object.IsActive));
+        Assert.Equal(Text("phrase.cheer.1_7"), page.Feast.Speech.Text);
+        game.World.WaitFor(() => !game.Context.Services.WorkScreen.IsCelebrating);
+        game.World.Tap("WorkScreenWindowView/CloseButton");
+        game.World.Run(3);
+        Assert.Equal("work/1_7", game.World.Registry.Find<Keepsake>()!.Thing.Sprite?.Name);
+    }
+
+    [Fact]
     public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
     {
         game.Context.Services.Work.Reset();

@@ -29,6 +29,29 @@ public sealed class IncomeTests : IDisposable
         Assert.Equal((good, bad, unpaid), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount, Income.UnpaidDays));
     }
 
+    /// <summary>They are remembered over a restart, and forgiven as soon as a month pays for itself.</summary>
+    [Fact]
+    public void Bills_that_nobody_pays_add_up()
+    {
+        life.Money = 0;
+        life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
+        life.Services.Income.UpdateIncome();
+        var currency = life.Context.DynamicData.Currency;
+        for (var day = 0; day < 2; day++)
+            life.Context.Api.Income.Update(Day);
+        var owed = -2 * Income.Total * Day;
+        Assert.Equal(owed, currency.Unpaid, 0.001);
+
+        life.Money = 1000;
+        life.Context.Api.Income.Update(Day);
+        Assert.Equal(owed, currency.Unpaid, 0.001);
+
+        life.Services.Work.SetWorkRaw("w2");
+        life.Services.Income.UpdateIncome();
+        life.Context.Api.Income.Update(Day);
+        Assert.Equal(0, currency.Unpaid);
+    }
+
     [Fact]
     public void The_figures_follow_once_a_frame_however_much_has_changed()
     {

@@ -10,7 +10,10 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
 
-    /// <summary>From here on it is worth speaking of what they leave to the next life; before that only now and then.</summary>
+    /// <summary>
+    /// From here on it is worth speaking of what they leave to the next life; before that only now and then, and only to somebody who
+    /// has had one.
+    /// </summary>
     private const int NearGoals = 5;
 
     public SceneObject Content = null!;
@@ -122,9 +125,13 @@ public sealed class MainWindowGoalContent : GameBehaviour
     private void TellOfLegacy()
     {
         if (!_context.DynamicData.Ftue.Completed || new Legacy(_context).Next() is not var (goals, gift)
-            || (goals > NearGoals && goals % NearGoals > 0))
+            || (goals > NearGoals && (goals % NearGoals > 0 || _context.DynamicData.Death.DeathCount == 0)))
             return;
         HintText.Text = Text("goal.legacy", goals);
+
+        // The sum is on its way to the purse. Beside these words it would look like a part of the promise.
+        Reward.Text = "";
+        Icon.Sprite = World.Sprites.Find("icons/gift");
         HintProgress.SetAnimated(1, gift);
     }
 

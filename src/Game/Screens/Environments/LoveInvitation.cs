@@ -1,0 +1,8 @@
+namespace Tovlin.Screens.Environments;
+
+/// <summary>Who invites the hero to the next step, and how.</summary>
+public sealed class LoveInvitation : Component
+{
+    public RelationAnimationController Partner = null!;
+    public Label Words = null!;
+}

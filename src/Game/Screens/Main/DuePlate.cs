@@ -1,0 +1,94 @@
+using R3;
+
+namespace Tovlin.Screens.Main;
+
+/// <summary>What he owes, to whom and how soon. It is there only while there is something, and a tap tells more.</summary>
+public sealed class DuePlate : GameBehaviour
+{
+    private const int LongestMonth = 31;
+
+    /// <summary>So long it says why the sum has just changed.</summary>
+    private const double ReasonSeconds = 6;
+
+    public UIButton Plate = null!;
+    public Image Icon = null!;
+    public Label Owner = null!;
+    public Label Sum = null!;
+    public ScaleYoYoAnimation Animation = null!;
+
+    public Sprite? BillIcon;
+    public Sprite? WishIcon;
+
+    /// <summary>Colours of the sum: he won't have it in time, he will, or it is only a wish.</summary>
+    public Color Missing;
+    public Color Covered;
+    public Color Wished;
+
+    private Context _context = null!;
+    private Bill? _shown;
+    private double _reasonUntil;
+
+    public override void Construct(GameApi api, Context context)
+    {
+        base.Construct(api, context);
+        _context = context;
+        Collector.Clear();
+        ReBindClick(Plate, () => new IncomeBreakdown(context).Open());
+        var events = context.Events;
+        Observable.Merge(
+                events.Cycle.DayObservable.AsUnitObservable(),
+                events.Story.OnStoryEnd.AsUnitObservable(),
+                events.Work.OnSalaryUpdated.AsUnitObservable(),
+                context.Services.Localization.CurrentLanguage.AsUnitObservable())
+            .Subscribe(_ => Refresh())
+            .AddTo(Collector);
+    }
+
+    public void Refresh()
+    {
+        var costs = _context.Services.Story.Costs;
+        var unpaid = _context.DynamicData.Currency.Unpaid;
+        var bill = unpaid > 0 ? null : costs.AnnouncedBill;
+        Object.SetActive(true);
+        if (unpaid > 0)
+            Show(BillIcon, Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
+        else if (bill is not null)
+            Show(bill);
+        else if (costs.Wish is { } wish)
+            Show(WishIcon, Text(wish.Name), wish.Sum.ToReadableString(), Wished);
+        else
+            Object.SetActive(false);
+        _shown = bill;
+    }
+
+    /// <summary>Bills are so many months' pay, so a promotion makes them dearer, and says so.</summary>
+    private void Show(Bill bill)
+    {
+        if (_shown?.Name == bill.Name && _shown.Sum < bill.Sum)
+        {
+            _reasonUntil = Time.RealElapsed + ReasonSeconds;
+            Animation.Animate();
+        }
+
+        var hasGrown = Time.RealElapsed < _reasonUntil;
+        if (!hasGrown)
+            Animation.Stop();
+
+        // Who comes for it may have to wait until the player is at home.
+        var days = (int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays);
+        var time = days switch
+        {
+            > LongestMonth => Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth),
+            > 0 => Text("health_joy_store.button.days", days),
+            _ => Text("main_screen.bill_due"),
+        };
+        Show(
+            BillIcon,
+            Text(hasGrown ? "main_screen.bill_grows" : bill.Name),
+            $"{(-bill.Sum).ToReadableString()} · {time}",
+            _context.Services.Income.MoneyOn(bill.Day) < bill.Sum ? Missing : Covered);
+    }
+
+    private void Show(Sprite? icon, string owner, string sum, Color color) =>
+        (Icon.Sprite, Owner.Text, Sum.Text, Sum.Color) = (icon, owner, sum, color);
+}
