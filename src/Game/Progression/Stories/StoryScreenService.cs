@@ -133,6 +133,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
             Tools.SetSprite(view.Bonus, StoryHints.PictureOf(bonus));
+        view.Skill.SetActive(answer.SubGame.IsValid());
         var hints = _hints.Of(_story, answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
