@@ -27,6 +27,7 @@ public sealed class StoryHints(Context context)
         });
         return
         [
+            .. LackFor(story, answer),
             .. hints.OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
@@ -34,11 +35,20 @@ public sealed class StoryHints(Context context)
         ];
     }
 
-    /// <summary>Whether it is in his own hands, how the partner will be because of it, and whether it is still told of him when he is gone.</summary>
+    /// <summary>Whoever is too weak for his bet sees by how much.</summary>
+    private IEnumerable<StoryHint> LackFor(StoryEvent story, StoryActionPrototype answer)
+    {
+        var feat = story.Actions.Find(
+            bet => bet is { Money: 0, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
+        if (feat?.Health < 0)
+            yield return new("Health", 0, $"{context.DynamicData.Health.Value.Value:0}/{1 - feat.Health}");
+        else if (feat?.Happiness < 0)
+            yield return new("Joy", 0, $"{context.DynamicData.Joy.Value.Value:0}/{1 - feat.Happiness}");
+    }
+
+    /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
     private IEnumerable<StoryHint> MarksOf(StoryEvent story, StoryActionPrototype answer)
     {
-        if (answer.SubGame.IsValid())
-            yield return new("", 0, Text("story.mark.skill"));
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
             later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
