@@ -607,8 +607,7 @@ public sealed class StoryPlayTests : IDisposable
         string[] hints =
         [
             .. from answer in View!.Answers.Where(answer => answer.Button.Object.IsActive)
-            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>()
-                .Select(hint => hint.Sign.Text + (hint.Icon.Object.ActiveSelf ? hint.Icon.Sprite!.Name : ""))),
+            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
         ];
         Assert.Equal(expected, hints);
     }
