@@ -37,15 +37,14 @@ public sealed class StoryHints(Context context)
             .. hints.OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
-            .. MarksOf(answer),
+            .. MarksOf(story, answer),
         ];
     }
 
     /// <summary>Whoever is too weak for his bet sees by how much.</summary>
     private IEnumerable<StoryHint> LackFor(StoryEvent story, StoryActionPrototype answer)
     {
-        var feat = story.Actions.Find(
-            bet => bet is { Money: 0, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
+        var feat = story.Actions.Find(bet => bet.IsFeat && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
         if (feat?.Health < 0)
             yield return new("Health", 0, $"{context.DynamicData.Health.Value.Value:0}/{1 - feat.Health}");
         else if (feat?.Happiness < 0)
@@ -53,16 +52,20 @@ public sealed class StoryHints(Context context)
     }
 
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
-    private IEnumerable<StoryHint> MarksOf(StoryActionPrototype answer)
+    private IEnumerable<StoryHint> MarksOf(StoryEvent story, StoryActionPrototype answer)
     {
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
             later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
         if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
             yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
-        if (Array.Exists(triggers, Deeds.IsKept))
+
+        // What comes of every answer helps nobody to choose.
+        if (IsKept(answer) && !story.Actions.TrueForAll(other => !other.Enabled || IsKept(other)))
             yield return new("Keepsake", 0, Text("story.mark.kept"));
     }
+
+    private static bool IsKept(StoryActionPrototype answer) => Array.Exists(answer.TriggersArray ?? [], Deeds.IsKept);
 
     private List<StoryHint> Weigh(StoryEvent story, StoryActionPrototype end)
     {
@@ -82,7 +85,7 @@ public sealed class StoryHints(Context context)
         new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
 
     /// <summary>The bill that somebody will bring because of it, and for a bet what he must be able to do instead.</summary>
-    private IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
+    public IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
     {
         var fired = end.TriggersArray ?? [];
         foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
@@ -93,20 +96,17 @@ public sealed class StoryHints(Context context)
                 continue;
             var price = visit.Actions[0].Money;
             var bill = $"{(price * context.DynamicData.Work.Salary).ToReadableString()} · {Text("id_month_name_short", wait.DelayMonths)}";
-            var feat = visit.Actions.Find(answer => answer is { Enabled: true, Money: 0, CantPayAction: > 0 });
-            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", StrengthFor(feat), bill));
+            var feat = visit.Actions.Find(answer => answer.IsFeat);
+            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", feat.Strain, bill));
         }
     }
-
-    private static string StrengthFor(StoryActionPrototype feat) =>
-        feat.Health < 0 ? $"{"Health".SpriteTag()}{1 - feat.Health}+" : $"{"Joy".SpriteTag()}{1 - feat.Happiness}+";
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private IEnumerable<StoryHint> Weigh(IReward reward) => reward switch
     {
         MaxHealthReward => [Raise("Health", context.DynamicData.Health, reward)],
         MaxJoyReward => [Raise("Joy", context.DynamicData.Joy, reward)],
-        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, "---")),
+        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, Text("story.hint.gone"))),
         { Info: LifeTimeRewardInfo { Value: var months } time } =>
             [new(PictureOf(time), (float)months / MonthsOfSalary, Text(time.Name).Format((months > 0 ? "+" : "") + time.ValueString))],
         _ => [],
@@ -117,7 +117,7 @@ public sealed class StoryHints(Context context)
 
 /// <param name="Icon">Of what it is about.</param>
 /// <param name="Weight">In salaries, about; less than nothing for a loss, and nothing for what has no price.</param>
-/// <param name="Amount">"Life +2 mo", or "---" for something that can't be counted.</param>
+/// <param name="Amount">"Life +2 mo", or a word for something that can't be counted.</param>
 /// <param name="IsOpen">A game decides whether it comes to that.</param>
 public readonly record struct StoryHint(string Icon, float Weight, string Amount, bool IsOpen = false)
 {
