@@ -35,6 +35,7 @@ public sealed class PartnerMood : IService
         _context = context;
         _stories = context.DynamicData.StoryEvents;
         context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => OnStep());
+        context.Events.Story.OnStoryEnd.Subscribe(_ => context.Services.Environment.UpdateLove());
     }
 
     public PartnerState State => HasLeft && Level < FirstStep
@@ -51,6 +52,24 @@ public sealed class PartnerMood : IService
 
     /// <summary>She had left him, and he has taken the first step towards her again.</summary>
     public bool IsAskedBack => HasLeft && Level == FirstStep;
+
+    /// <summary>She isn't away for her work, but because she doesn't trust him yet.</summary>
+    public bool IsInDoubt => Burdens.FirstOrDefault()?.Id.StartsWith(WayBack, StringComparison.Ordinal) == true;
+
+    /// <summary>About so long she will be away, if he finds the right words.</summary>
+    public int MonthsAway
+    {
+        get
+        {
+            if (Burdens.FirstOrDefault() is not { } visit)
+                return 0;
+            var answers = visit.Actions.SelectMany(answer => answer.TriggersArray ?? []).ToList();
+            var more = _context.StaticData.StoryEventPrototype.List
+                .Where(later => later.PartnerUntilThen == PartnerState.Away && later.ComesOf(answers)).Min(later => later.Delay?.DelayMonths);
+            var days = (visit.ConditionCompleteDate.AddMonths(more ?? 0) - _context.DynamicData.Cycle.CurrentDate).TotalDays;
+            return Math.Max(1, (int)Math.Round(days / PlayerUtils.DaysInMonth));
+        }
+    }
 
     private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(Left);
 
@@ -81,5 +100,7 @@ public sealed class PartnerMood : IService
         {
             stories.SetDays(story => story.Id.StartsWith(WayBack, StringComparison.Ordinal));
         }
+
+        _context.Services.Environment.UpdateLove();
     }
 }

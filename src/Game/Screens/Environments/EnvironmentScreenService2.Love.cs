@@ -14,6 +14,11 @@ public sealed partial class EnvironmentScreenService2
         OneDay,
     }
 
+    /// <summary>Why she doesn't come closer now, and until when.</summary>
+    private string TroubleInLove => Services.Partner is { State: PartnerState.Away } partner
+        ? Text(partner.IsInDoubt ? "love.card.in_doubt" : "love.card.Away", Text("id_month_name_short", partner.MonthsAway))
+        : Text($"love.card.{Services.Partner.State}");
+
     private LoveStep StepOf(EnvironmentDynamic item) => (item.Level - Data.Current.Level) switch
     {
         < 0 => LoveStep.Had,
