@@ -21,6 +21,19 @@ public sealed class StoryCosts(Context context)
         .FirstOrDefault();
 
     /// <summary>
+    /// What a purchase takes from the money for the bill that is on its way. Nothing when there is enough for both, and when there wasn't
+    /// enough for the bill anyway.
+    /// </summary>
+    /// <param name="total">What a month will leave then.</param>
+    public double ShortAfter(double price, double? total = null)
+    {
+        var income = context.Services.Income;
+        return AnnouncedBill is { } bill && income.MoneyOn(bill.Day) >= bill.Sum
+            ? Math.Max(0, bill.Sum - income.MoneyOn(bill.Day, price, total))
+            : 0;
+    }
+
+    /// <summary>
     /// What a guest has asked him to save up for: of its answers the cheapest that he can't pay yet. It has no day, and is gone as soon as
     /// something of it has been given.
     /// </summary>
