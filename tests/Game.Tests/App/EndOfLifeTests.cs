@@ -69,14 +69,14 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 22, "5 more goals")]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 21, "")]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 55, "4 more goals")]
-    public void The_last_page_tells_what_the_next_life_begins_with_and_what_was_near(string boosts, string stays, int reached, string next)
+    [InlineData("", "The cat. And one of your things: the next one chooses.", 6, "")]
+    [InlineData("", "The cat. And one of your things: the next one chooses.", 5, "5 more goals")]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 1, "1 more goal,")]
+    public void The_last_page_tells_what_the_next_life_begins_with_and_what_was_near(string boosts, string stays, int away, string next)
     {
-        Data.Goal.GoalIndex += reached;
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
+        Data.Goal.GoalIndex += new Legacy(game.Context).Next()!.Value.Goals - away;
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
         var page = game.World.Registry.FindAll<GameOverDialogView>().Single();

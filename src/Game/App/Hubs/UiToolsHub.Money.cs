@@ -18,12 +18,11 @@ public sealed partial class UiToolsHub
     /// <param name="picture">The key of its picture.</param>
     public async Task<bool> IsSureToPay(double price, string title, string picture)
     {
-        var costs = _api.Services.Story.Costs;
         List<string> reasons = [];
         if (IsDear(price))
             reasons.Add(Text("warning.dear", $"{100 * price / _data.Currency.Money.Value:0}%"));
-        if (costs.ShortAfter(price) is > 0 and var missing)
-            reasons.Add($"{Text(costs.AnnouncedBill!.Name)}: {Text("warning.short", MoneyText(Math.Ceiling(missing)))}");
+        if (_api.Services.Story.Costs.ShortAfter(price) is var (bill, missing))
+            reasons.Add($"{Text(bill.Name)}: {Text("warning.short", MoneyText(missing))}");
         if (reasons.Count == 0)
             return true;
         var isSure = false;

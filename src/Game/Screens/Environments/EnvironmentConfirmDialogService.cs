@@ -53,12 +53,11 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     /// <summary>Whoever spends what he has saved for a bill is told so while he can still think better of it.</summary>
     private void ShowBill(double price)
     {
-        var costs = _context.Services.Story.Costs;
-        var missing = costs.ShortAfter(price, _context.Services.Income.TotalWith(_prototype));
-        _view.BillRow.SetActive(missing > 0);
-        if (missing > 0)
-            (_view.Bill.Text, _view.BillShort.Text) =
-                (Text(costs.AnnouncedBill!.Name), Text("warning.short", Tools.MoneyText(Math.Ceiling(missing))));
+        var total = _context.Services.Income.TotalWith(_prototype);
+        var owed = _context.Services.Story.Costs.ShortAfter(price, total);
+        _view.BillRow.SetActive(owed is not null);
+        if (owed is var (bill, missing))
+            (_view.Bill.Text, _view.BillShort.Text) = (Text(bill.Name), Text("warning.short", Tools.MoneyText(missing)));
     }
 
     private void FillArt()

@@ -245,7 +245,7 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work) = (1000, false);
         stories.CompleteWorkBranchesReward(new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
         (data.Currency.Money.Value, data.Income.Total) = (money, monthly);
-        Assert.Equal(missing, stories.Costs.ShortAfter(price));
+        Assert.Equal(missing, stories.Costs.ShortAfter(price)?.Missing ?? 0);
     }
 
     /// <summary>Others have used up the visits of these days, and one more stands at the door.</summary>
@@ -360,9 +360,9 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
-        Assert.Equal("A roof for Dot’s stall 10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Mend the old bridge 30k", After(() => data.Currency.Money.Value = 12000));
-        Assert.Equal("Mend the old bridge 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("Dot’s roof 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Bridge 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge 30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
         string After(Action change)
