@@ -20,8 +20,9 @@ public sealed class WorkExtrasTests
         Assert.Equal("", extras.RaiseOf(works.GetWorkPrototype(1)!));
         Assert.Matches(@"^\+\d+%$", extras.RaiseOf(works.GetWorkPrototype(2)!));
         var editor = works.GetWorkPrototype(21)!;
-        Assert.Equal(["On sale: Three-Wheeler “Comma”", "Advertising in 1 job"], extras.ListOf(editor).Select(extra => extra.Words));
+        string[] expected = ["On sale: Three-Wheeler “Comma”", "May drop by", "Advertising in 1 job"];
+        Assert.Equal(expected, extras.ListOf(editor).Select(extra => extra.Words));
         game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Get("car_5")!);
-        Assert.Equal(["Advertising in 1 job"], extras.ListOf(editor).Select(extra => extra.Words));
+        Assert.Equal(expected[1..], extras.ListOf(editor).Select(extra => extra.Words));
     }
 }
