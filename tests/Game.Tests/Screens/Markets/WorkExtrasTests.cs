@@ -8,8 +8,10 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["+ Business", "+ Achievements", "+ Card pack", "May drop by", "On sale: Amphibian “Just In Case”", "On sale: Solar Racer “Butter Side Up”"],
-            new[] { 6, 26, 29, 61, 63, 77 }.Select(level => extras.ListOf(game.Context.Services.Work.GetWorkPrototype(level)!).FirstOrDefault()?.Words));
+            ["+ Business", "+ Achievements", "+ Card pack", "May drop by", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
+            new[] { 6, 26, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
+
+        string? FirstOf(WorkPropertyPrototype work) => extras.ListOf(work).FirstOrDefault()?.Words;
     }
 
     [Fact]
