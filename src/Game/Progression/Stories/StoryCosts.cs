@@ -50,8 +50,29 @@ public sealed class StoryCosts(Context context)
     public void Agree(StoryEvent visit) => visit.AgreedPay = context.DynamicData.Work.Salary;
 
     /// <summary>About what he will have when somebody comes for this one, after those before it.</summary>
-    public double MoneyFor(Bill bill) => Math.Max(
-        0, context.Services.Income.MoneyOn(bill.Day) - AnnouncedBills.Where(other => other.Day < bill.Day).Sum(other => other.Sum));
+    /// <param name="price">Of something that he buys now.</param>
+    /// <param name="total">What a month will leave then; what it leaves now, when none is given.</param>
+    public double MoneyFor(Bill bill, double price = 0, double? total = null) => Math.Max(
+        0,
+        context.Services.Income.MoneyOn(bill.Day, price, total)
+            - AnnouncedBills.Where(other => other.Day < bill.Day).Sum(other => other.Sum));
+
+    /// <summary>
+    /// The bill for which a purchase takes the money, and how much will be missing. None when there is enough for both, and when there
+    /// wasn't enough for the bill anyway.
+    /// </summary>
+    /// <inheritdoc cref="MoneyFor"/>
+    public (Bill Bill, double Missing)? ShortAfter(double price, double? total = null)
+    {
+        foreach (var bill in AnnouncedBills.Where(bill => MoneyFor(bill) >= bill.Sum))
+        {
+            var missing = Math.Ceiling(bill.Sum - MoneyFor(bill, price, total));
+            if (missing > 0)
+                return (bill, missing);
+        }
+
+        return null;
+    }
 
     /// <summary>
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can

@@ -50,7 +50,7 @@ public sealed class DuePlate : GameBehaviour
         else if (bill is not null)
             Show(bill, others: bills.Count - 1);
         else if (costs.Wish is { } wish)
-            Show(WishIcon, Text(wish.Name), wish.Sum.ToReadableString(), Wished);
+            Show(WishIcon, Text($"{wish.Name}.wish"), wish.Sum.ToReadableString(), Wished);
         else
             Object.SetActive(false);
     }

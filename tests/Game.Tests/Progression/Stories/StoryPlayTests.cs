@@ -229,6 +229,21 @@ public sealed class StoryPlayTests : IDisposable
         }
     }
 
+    /// <summary>The bill is 3000 and comes in half a year. Who can't pay it anyway has nothing to lose by a purchase.</summary>
+    [Theory]
+    [InlineData(5000, 0, 1000, 0)]
+    [InlineData(5000, 0, 2500, 500)]
+    [InlineData(5000, 100, 2500, 0)]
+    [InlineData(2000, 0, 1000, 0)]
+    public void A_purchase_tells_what_it_takes_from_a_bill(int money, int monthly, int price, int missing)
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Cycle.Work) = (1000, false);
+        stories.CompleteWorkBranchesReward(new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        (data.Currency.Money.Value, data.Income.Total) = (money, monthly);
+        Assert.Equal(missing, stories.Costs.ShortAfter(price)?.Missing ?? 0);
+    }
+
     /// <summary>Others have used up the visits of these days, and one more stands at the door.</summary>
     [Fact]
     public void A_bill_falls_on_its_day_whoever_else_waits()
@@ -341,9 +356,9 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
-        Assert.Equal("A roof for Dot’s stall 10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Mend the old bridge 30k", After(() => data.Currency.Money.Value = 12000));
-        Assert.Equal("Mend the old bridge 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("Dot’s roof 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Bridge 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge 30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
         string After(Action change)
