@@ -70,7 +70,7 @@ public sealed class EndOfLifeTests : IDisposable
 
     [Theory]
     [InlineData("", "The cat, and one thing for the next one.", 27)]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 59)]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 62)]
     public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, int goals)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
