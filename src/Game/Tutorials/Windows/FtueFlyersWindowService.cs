@@ -42,7 +42,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
     {
         Stack.BlocksPointer = true;
         _view.TapHint.SetActive(true);
-        _tapService.ActivateTapArea(_view.FlyersTapArea, BringPasser);
+        _tapService.ActivateTapArea(_view.FlyersTapArea, HandOut);
         if (_scenes < _view.Scenes.Count)
             Play(_view.Scenes[_scenes++]).Forget("a scene in the street");
     }
@@ -99,6 +99,17 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         await Flow.Delay(scene.GuestAfter);
         if (scene.GuestMove.IsValid())
             _dynamic.Persona.Targets.OrNull()?.GuestFigure.Play(scene.GuestMove, track: 1);
+    }
+
+    private void HandOut()
+    {
+        if (_dynamic.MainScreen.View?.MainSceneContent.Clothes.Animation.Skeleton is { } hero)
+        {
+            hero.Carried = "ftue/flyer";
+            hero.Play("hand-out", track: 1);
+        }
+
+        BringPasser();
     }
 
     /// <summary>Who taps quickly has a crowd, but nobody walks inside another one.</summary>
