@@ -303,7 +303,7 @@ public sealed class SubGameTests : IDisposable
         var race = view.Courses.Find(course => course.Story == "story_chapter_2")!;
         var (first, second) = isSkilled ? (view.Ride, view.GuestRide) : (view.GuestRide, view.Ride);
         Assert.Equal((isSkilled ? race.End : race.GuestEnd!).AnchoredPosition.X, first.Placement.AnchoredPosition.X, 1f);
-        Assert.True(second.Placement.AnchoredPosition.X < 0, "The other one is still far behind");
+        Assert.InRange(second.Placement.AnchoredPosition.X, -200, first.Placement.AnchoredPosition.X - 100);
     }
 
     private static T Outcome<T>(Task<T> task) => task.IsCompleted ? task.Result : throw new InvalidOperationException("It still waits");

@@ -9,6 +9,9 @@ public abstract class SliderTrackView : SubGameView
     public Placement GameContainer = null!;
     public Slider Slider = null!;
     public Placement Pin = null!;
+
+    /// <summary>What the pin carries in the game of a story.</summary>
+    public Image? PinThing;
     public List<SubGameSliderCellView> Cells = null!;
 
     /// <summary>The earlier of two cells that the pin touches; the first when it is over none.</summary>
@@ -46,6 +49,32 @@ public sealed class SubGameCourseView : Component
     public Placement? GuestEnd;
 }
 
+/// <summary>What is moved in the game of a story, how fast, and what has to be hit.</summary>
+public sealed class SubGameTrackView : Component
+{
+    public string Story = "";
+    public Sprite Pin = null!;
+    public List<SubGameSliderCellView> Cells = null!;
+
+    // Seconds of a whole sweep, at its fastest and its slowest.
+    public float DurationMin;
+    public float DurationMax;
+
+    /// <summary>How far the cells run to either side; most stand still.</summary>
+    public float Run;
+
+    /// <summary>Seconds from one side to the other and back.</summary>
+    public float RunSeconds = 3;
+
+    private float _seconds;
+
+    public void RunOn(float seconds)
+    {
+        _seconds += seconds;
+        Placement.AnchoredPosition = Placement.AnchoredPosition with { X = Run * MathF.Sin(MathF.Tau * _seconds / RunSeconds) };
+    }
+}
+
 /// <summary>Best of three: stop the pin on green.</summary>
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
@@ -74,6 +103,10 @@ public sealed class SubGameSliderWindowView : SliderTrackView
 
     public List<SubGameCourseView> Courses = [];
 
+    /// <summary>The track of all other stories.</summary>
+    public SceneObject UsualTrack = null!;
+    public List<SubGameTrackView> Tracks = [];
+
     /// <summary>What they drive, where both are on their way.</summary>
     public Image Ride = null!;
     public Image GuestRide = null!;
@@ -81,9 +114,31 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     /// <summary>How much lower a car stands than the feet in it.</summary>
     public float RideDrop;
 
+    /// <summary>In a race also who loses a turn gets on.</summary>
+    private const float ShareOfLoser = 0.4f;
+
     private SubGameCourseView? _course;
+    private SubGameTrackView? _track;
 
     public override ViewType Type => TovlinViewType.SubGameSliderWindowView;
+
+    public void LayTrack(string? story)
+    {
+        _track = Tracks.Find(track => track.Story == story);
+        if (_track is null)
+            return;
+        UsualTrack.SetActive(false);
+        _track.Object.SetActive(true);
+        (Cells, DurationMin, DurationMax) = (_track.Cells, _track.DurationMin, _track.DurationMax);
+        Pin.Object.Get<Image>()!.Sprite = _track.Pin;
+    }
+
+    /// <summary>What has to be hit may run away.</summary>
+    public void RunOn(float seconds)
+    {
+        if (_track is { Run: > 0 })
+            _track.RunOn(seconds);
+    }
 
     /// <summary>In most stories they stay where they are.</summary>
     public void GoToStart(string? story)
@@ -100,6 +155,16 @@ public sealed class SubGameSliderWindowView : SliderTrackView
         GetOn(isHero: false, 0, 0);
     }
 
+    /// <summary>As far as the turns have brought each of them.</summary>
+    public void GetOn(int hits, int misses, int toWin, float seconds)
+    {
+        var shareOfLoser = _course?.GuestStart is null ? 0 : ShareOfLoser;
+        GetOn(isHero: true, Share(hits, misses), seconds);
+        GetOn(isHero: false, Share(misses, hits), seconds);
+
+        float Share(int own, int others) => own >= toWin ? 1 : Math.Min((own + others * shareOfLoser) / toWin, 0.9f);
+    }
+
     /// <summary>Who has lost a race is where he is; who was up a tree is not.</summary>
     public void Fall()
     {
@@ -110,7 +175,7 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     /// <param name="isHero">Or else the guest.</param>
     /// <param name="share">How much of the way is behind him then.</param>
     /// <param name="seconds">Until he is there.</param>
-    public void GetOn(bool isHero, float share, float seconds)
+    private void GetOn(bool isHero, float share, float seconds)
     {
         var (start, end) = isHero ? (_course?.Start, _course?.End) : (_course?.GuestStart, _course?.GuestEnd);
         if (start is null || end is null)

@@ -100,6 +100,13 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
                 await sprites.SetSprite(fan, somebody);
         }
 
+        var pin = $"{story.Id}.pin";
+        if (view is SliderTrackView { PinThing: { } thing } && World.Current.Sprites.Has(PictureKeys.AddressOf(pin)))
+        {
+            await sprites.SetSprite(thing, pin);
+            thing.Object.SetActive(true);
+        }
+
         // Several stories share a game; what a hit means in this one comes first.
         var hint = $"subgame.hint.{story.Id}";
         if (view.Rule is { } rule && LocalizationUtils.LocalizedOrSame(hint) is var words && words != hint)

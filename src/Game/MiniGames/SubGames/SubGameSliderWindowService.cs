@@ -45,15 +45,22 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         _view.HideResult();
         _view.WinFx.SetActive(false);
         _view.FailFx.SetActive(false);
+        var story = Context.Services.StoryScreenService.Story?.Id;
+        _view.LayTrack(story);
         _cells = _view.Cells.ConvertAll(cell => new CellEntity(cell.Placement, cell.Win));
         Hero.Update(_view.DaskAnimation);
         if (_title.Length > 0)
             _view.Titile.Text = Text(_title);
-        _view.GoToStart(Context.Services.StoryScreenService.Story?.Id);
+        _view.GoToStart(story);
         return Task.CompletedTask;
     }
 
-    protected override void Update(float seconds) => _sweep.Update(seconds);
+    protected override void Update(float seconds)
+    {
+        _sweep.Update(seconds);
+        if (_sweep.IsOn)
+            _view.RunOn(seconds);
+    }
 
     private static void CheckDisable(SubGameCheckView check)
     {
@@ -71,7 +78,8 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         foreach (var (index, check) in _view.Checks.Index())
         {
             var isHit = await PlayTurn(index + 1, check);
-            _view.GetOn(isHit, Math.Min(1, (float)(isHit ? ++hits : ++misses) / HitsToWin), StepSeconds);
+            (hits, misses) = isHit ? (hits + 1, misses) : (hits, misses + 1);
+            _view.GetOn(hits, misses, HitsToWin, StepSeconds);
             if (hits == HitsToWin)
                 break;
             await Wait(200);

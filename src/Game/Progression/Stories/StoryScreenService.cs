@@ -71,15 +71,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     {
         _spriteService.SetHomeInStory(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, _story.Key)
             .Forget("showing the home in a story");
-        var isFigure = _api.Services.RelationAnimation.DressGuest(_view.Guest, _story.Key);
-        _view.CharacterIcon.Object.SetActive(_story.Key.IsValid() && !isFigure);
-        if (_story.Key.IsValid())
-            ShowGuest(_story.IsBadNews);
-        if (isFigure)
-            LetGuestWait();
-        _view.Thing.Object.SetActive(_story.Prototype.Brings.Length > 0);
-        if (_story.Prototype.Brings.Length > 0)
-            _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{_story.Prototype.Brings}");
         _view.DescriptionText.Text = _story.GetLocalizedDesc();
         HideGroups();
         foreach (var (i, answer) in _view.Answers.Index())
@@ -105,9 +96,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         return what.Exists();
     }
 
-    private void ShowGuest(bool isSerious) => sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key, isSerious)
-        .Forget("showing the guest of a story");
-
     private void HideGroups()
     {
         _view.DescriptionContent.Object.SetActive(false);
@@ -115,7 +103,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         _view.EmojiRightBubble.Object.SetActive(false);
         _view.QuestionContent.SetActive(false);
         _view.AnswerContent.SetActive(false);
-        ClearPicture();
+        ShowVisit();
     }
 
     private void FillAnswer(StoryAnswerView view, StoryActionPrototype? answer)
@@ -145,6 +133,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
             Tools.SetSprite(view.Bonus, StoryHints.PictureOf(bonus));
+        view.Skill.SetActive(answer.SubGame.IsValid());
         var hints = _hints.Of(_story, answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);

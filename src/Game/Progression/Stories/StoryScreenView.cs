@@ -40,6 +40,11 @@ public sealed class StoryScreenView : BaseDialogView
     public Image BBonusIcon = null!;
     public Image CBonusIcon = null!;
 
+    /// <summary>It is in his own hands what comes of the answer.</summary>
+    public SceneObject ASkill = null!;
+    public SceneObject BSkill = null!;
+    public SceneObject CSkill = null!;
+
     /// <summary>What each answer is good for, and what it costs.</summary>
     public GridView AHints = null!;
     public GridView BHints = null!;
@@ -68,8 +73,8 @@ public sealed class StoryScreenView : BaseDialogView
 
     public StoryAnswerView[] Answers =>
     [
-        new(ButtonA, ButtonAIcon, ABonusIcon, AHints), new(ButtonB, ButtonBIcon, BBonusIcon, BHints),
-        new(ButtonC, ButtonCIcon, CBonusIcon, CHints),
+        new(ButtonA, ButtonAIcon, ABonusIcon, ASkill, AHints), new(ButtonB, ButtonBIcon, BBonusIcon, BSkill, BHints),
+        new(ButtonC, ButtonCIcon, CBonusIcon, CSkill, CHints),
     ];
 }
 
@@ -79,7 +84,7 @@ public sealed class StoryViewData(StoryEvent story) : ViewData
 }
 
 /// <summary>The parts of one answer.</summary>
-public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus, GridView Hints);
+public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus, SceneObject Skill, GridView Hints);
 
 /// <summary>A sign and a picture: more of this, or less.</summary>
 public sealed class StoryHintView : Component

@@ -43,7 +43,10 @@ public sealed partial class MainScreenService
         _api.Services.DaskAnimationService.Do(stage.Clothes, pastime.Hero, PictureOf(pastime.HeroHolds));
         var figure = stage.Clothes.Animation.Skeleton;
         var move = figure.Current();
+        var isTaken = pastime.HeroHolds == nameof(PropertyType.Work);
+        stage.Keepsake.Thing.Object.SetActive(!isTaken);
         await Flow.Until(() => figure.Current() != move || !IsQuiet());
+        stage.Keepsake.Thing.Object.SetActive(true);
         if (figure.Current() == move)
             _api.Services.DaskAnimationService.Stop(stage.Clothes);
     }

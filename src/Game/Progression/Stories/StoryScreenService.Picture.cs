@@ -11,23 +11,37 @@ public sealed partial class StoryScreenService
     private static readonly Vector2 Lively = new(0.98f, 1.05f);
     private static readonly Vector2 Low = new(1.02f, 0.95f);
 
-    private void LetGuestWait() => _view.Guest.Play(_story.IsBadNews ? "worry" : "idle", loop: true);
-
-    private void LetGuestTalk()
+    /// <summary>The guest in the hero's home, with what he has brought.</summary>
+    private void ShowVisit()
     {
-        if (_view.Guest.Object.IsActive && !_story.IsBadNews)
-            _view.Guest.Play("talk").Completed += LetGuestWait;
-    }
+        var isFigure = _api.Services.RelationAnimation.DressGuest(_view.Guest, _story.Key);
+        _view.CharacterIcon.Object.SetActive(_story.Key.IsValid() && !isFigure);
+        if (_story.Key.IsValid())
+            ShowGuest(_story.IsBadNews);
+        if (isFigure)
+            LetGuestWait();
+        _view.Thing.Object.SetActive(_story.Prototype.Brings.Length > 0);
+        if (_story.Prototype.Brings.Length > 0)
+            _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{_story.Prototype.Brings}");
 
-    private void ClearPicture()
-    {
         _view.Hero.Object.SetActive(false);
         _view.OutcomeThing.Object.SetActive(false);
         _view.Place.Object.SetActive(false);
         _view.Moment.Object.SetActive(false);
         _view.Moment.Object.DestroyChildren();
         foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
-            room.TurnBack();
+            room.Begin(isCrowded: _story.Actions.Count(answer => answer.Enabled) > 2);
+    }
+
+    private void ShowGuest(bool isSerious) => sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key, isSerious)
+        .Forget("showing the guest of a story");
+
+    private void LetGuestWait() => _view.Guest.Play(_story.IsBadNews ? "worry" : "idle", loop: true);
+
+    private void LetGuestTalk()
+    {
+        if (_view.Guest.Object.IsActive && !_story.IsBadNews)
+            _view.Guest.Play("talk").Completed += LetGuestWait;
     }
 
     private void ShowOutcome(StoryActionPrototype answer)
