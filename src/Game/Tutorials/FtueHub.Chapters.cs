@@ -72,7 +72,7 @@ public sealed partial class FtueHub
         await UnlockFood();
         await WaitGoalComplete("id_goal_food_1");
         await WaitMainScreen();
-        Move("snack", "food_1");
+        Move("snack", PictureKeys.AddressOf("food_1"));
         await WaitGoalTaken("id_goal_food_1");
         await HidePanel();
         LogState("food_completed");

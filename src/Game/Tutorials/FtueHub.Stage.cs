@@ -139,10 +139,10 @@ public sealed partial class FtueHub
     }
 
     /// <param name="move">What the hero does once.</param>
-    /// <param name="thing">The key of what he has in his hand.</param>
+    /// <param name="thing">The address of what he has in his hand.</param>
     private void Move(string move, string thing = "")
     {
         if (_mainDynamic.View is { } view)
-            _api.Services.DaskAnimationService.Do(view.MainSceneContent.Clothes, move, PictureKeys.AddressOf(thing));
+            _api.Services.DaskAnimationService.Do(view.MainSceneContent.Clothes, move, thing);
     }
 }
