@@ -8,6 +8,10 @@ public sealed class LullTests
     /// <summary>Seconds. What goes on beyond them is waiting.</summary>
     private const double Rest = 75;
 
+    /// <summary>Seconds. So long a pause is welcome.</summary>
+    private const double Pause = 45;
+
+    private const string Answer = "the answer";
     private const int Listed = 12;
 
     /// <summary>Several normal players, since one alone would show when a purchase happens to fall.</summary>
@@ -21,8 +25,8 @@ public sealed class LullTests
         var (careers, years) = (lives.Select(life => life.First).ToList(), lives.Select(life => life.NextYear).ToList());
         Verdict[] verdicts =
         [
-            Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 11),
-            Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 240),
+            Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 8),
+            Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 200),
             Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), Rest),
             Verdict.AtMost("seconds until somebody comes who knew the last one", years.Max(UntilVisit), 60),
         ];
@@ -39,10 +43,10 @@ public sealed class LullTests
 
     private static string Describe(IGrouping<WorkCategory, (double Seconds, WorkCategory Chapter, string End)> chapter)
     {
-        var seconds = chapter.Select(lull => lull.Seconds).Order().ToList();
-        var visits = chapter.Count(lull => lull.End.Contains("the answer", StringComparison.Ordinal));
-        return $"  {chapter.Key,-12} {seconds.Count(lull => lull > 45),4} of {seconds.Count,4} waits are longer than 45 s, the longest "
-            + $"{seconds[^1]:0}, {seconds.Where(lull => lull > 45).Sum(lull => lull - 45) / seconds.Sum():P0} of the time; {visits} visits";
+        var (all, late) = (chapter.Sum(lull => lull.Seconds), chapter.Sum(lull => Math.Max(0, lull.Seconds - Pause)));
+        var visits = chapter.Count(lull => lull.End.Contains(Answer, StringComparison.Ordinal));
+        return $"  {late / all,4:P0} of the time in {chapter.Key} go beyond {Pause} s, the longest is {chapter.Max(lull => lull.Seconds):0} s; "
+            + $"{visits / Seeds.Length} visits";
     }
 
     private static double Longest(Diary life) => life.Lulls.Max(lull => lull.Seconds);
@@ -51,7 +55,7 @@ public sealed class LullTests
 
     private static double UntilVisit(Diary life)
     {
-        var before = life.Lulls.TakeWhile(lull => !lull.End.Contains("the answer", StringComparison.Ordinal)).ToList();
+        var before = life.Lulls.TakeWhile(lull => !lull.End.Contains(Answer, StringComparison.Ordinal)).ToList();
         return before.Count == life.Lulls.Count ? double.PositiveInfinity : life.Lulls.Take(before.Count + 1).Sum(lull => lull.Seconds);
     }
 

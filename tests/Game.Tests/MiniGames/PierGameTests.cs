@@ -82,8 +82,10 @@ public sealed class PierGameTests : IDisposable
         if (way is "claim" or "save")
             game.Press("Buttons");
         game.World.Run(5);
-        Assert.Equal((1, 900, SpinState.None), (Data.Slots.TotalSpinsCount, won, Data.Slots.SpinState));
-        Assert.Equal(before + 900, money.Value, 1);
+        var prize = 0.6 * Data.Work.Salary;
+        Assert.Equal((1, SpinState.None), (Data.Slots.TotalSpinsCount, Data.Slots.SpinState));
+        Assert.Equal(prize, won, 1);
+        Assert.Equal(before + prize, money.Value, 1);
         Assert.True(game.World.Input.Enabled);
     }
 
@@ -103,7 +105,7 @@ public sealed class PierGameTests : IDisposable
             game.Press("Apply");
         var factors = game.Context.StaticData.GeneralSettings.money_gun_k;
         var (share, growth) = (factors[0], factors[1]);
-        Assert.Equal(Enumerable.Range(1, 10).Sum(shot => 1500 * share * Math.Pow(growth, shot)), Data.MoneyGun.TotalEarnedMoney, 2);
+        Assert.Equal(Enumerable.Range(1, 10).Sum(shot => Data.Work.Salary * share * Math.Pow(growth, shot)), Data.MoneyGun.TotalEarnedMoney, 2);
     }
 
     [Fact]

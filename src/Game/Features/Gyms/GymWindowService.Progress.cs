@@ -30,6 +30,8 @@ public sealed partial class GymWindowService
         else
             (_view.Progress.Value, _view.ProgressText.Text) = ((float)_currentVisualPoints / max, $"{_currentVisualPoints}/{max}");
         _view.LevelText.Text = $"{_currentVisualLevel}";
+        _view.Wanted.Text = new RequirementTexts(_context).WantedLater(PropertyType.Strength, _currentVisualLevel + 1);
+        _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
         if (GetVisualLevelPrototype() is { } level)
         {
             _view.LevelTitle.Text = Text($"{level.ID.Replace('_', '.')}.title");

@@ -8,6 +8,9 @@ public sealed class GymWindowView : BaseScreenWindowView
     public Label ProgressText = null!;
     public Label LevelText = null!;
 
+    /// <summary>How strong a job ahead wants him.</summary>
+    public Label Wanted = null!;
+
     /// <summary>What people call somebody so strong.</summary>
     public Label LevelTitle = null!;
     public Image LevelImage = null!;

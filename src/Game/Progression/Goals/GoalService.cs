@@ -160,17 +160,18 @@ public sealed partial class GoalService : IService
     private void OnLoad(PersistentData data)
     {
         var saved = data.Goal;
+        var index = PlaceOf(saved);
         ClearGoal(_dynamic.Goal);
-        _dynamic.GoalIndex = saved.Index;
-        _dynamic.Goal = saved.Index < Table.Count ? CreateGoal(Table[saved.Index], saved.Status) : null;
+        _dynamic.GoalIndex = index;
+        _dynamic.Goal = index < Table.Count ? CreateGoal(Table[index], saved.Status) : null;
         if (_dynamic.Goal is not { } goal)
         {
-            ChangeGoal(saved.Index);
+            ChangeGoal(index);
             return;
         }
 
         // The first goal begins with what the player has.
-        if (saved.Index > 0)
+        if (index > 0)
         {
             (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
                 (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);
@@ -180,9 +181,17 @@ public sealed partial class GoalService : IService
         Begin();
     }
 
+    private int PlaceOf(GoalPersistentContainer saved)
+    {
+        if (Table.FindIndex(row => row.ID == saved.Id) is >= 0 and var place)
+            return place;
+        var known = Table.FindAll(row => !row.IsLater);
+        return saved.Index < known.Count ? Table.IndexOf(known[saved.Index]) : saved.Index;
+    }
+
     private void OnSave(PersistentData data)
     {
-        data.Goal.Index = _dynamic.GoalIndex;
+        (data.Goal.Index, data.Goal.Id) = (_dynamic.GoalIndex, _dynamic.Goal?.Prototype.ID ?? "");
         if (_dynamic.Goal is not { } goal)
             return;
         data.Goal.Status = goal.Status;

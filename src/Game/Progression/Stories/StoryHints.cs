@@ -27,24 +27,40 @@ public sealed class StoryHints(Context context)
         });
         return
         [
+            .. LackFor(story, answer),
             .. hints.OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
-            .. MarksOf(answer),
+            .. MarksOf(story, answer),
         ];
     }
 
+    /// <summary>Whoever is too weak for his bet sees by how much.</summary>
+    private IEnumerable<StoryHint> LackFor(StoryEvent story, StoryActionPrototype answer)
+    {
+        var feat = story.Actions.Find(
+            bet => bet is { Money: 0, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
+        if (feat?.Health < 0)
+            yield return new("Health", 0, $"{context.DynamicData.Health.Value.Value:0}/{1 - feat.Health}");
+        else if (feat?.Happiness < 0)
+            yield return new("Joy", 0, $"{context.DynamicData.Joy.Value.Value:0}/{1 - feat.Happiness}");
+    }
+
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
-    private IEnumerable<StoryHint> MarksOf(StoryActionPrototype answer)
+    private IEnumerable<StoryHint> MarksOf(StoryEvent story, StoryActionPrototype answer)
     {
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
             later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
         if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
             yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
-        if (Array.Exists(triggers, Deeds.IsKept))
+
+        // What comes of every answer helps nobody to choose.
+        if (IsKept(answer) && !story.Actions.TrueForAll(other => !other.Enabled || IsKept(other)))
             yield return new("Keepsake", 0, Text("story.mark.kept"));
     }
+
+    private static bool IsKept(StoryActionPrototype answer) => Array.Exists(answer.TriggersArray ?? [], Deeds.IsKept);
 
     private List<StoryHint> Weigh(StoryEvent story, StoryActionPrototype end)
     {
@@ -88,7 +104,7 @@ public sealed class StoryHints(Context context)
     {
         MaxHealthReward => [Raise("Health", context.DynamicData.Health, reward)],
         MaxJoyReward => [Raise("Joy", context.DynamicData.Joy, reward)],
-        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, "---")),
+        WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, Text("story.hint.gone"))),
         { Info: LifeTimeRewardInfo { Value: var months } time } =>
             [new(PictureOf(time), (float)months / MonthsOfSalary, Text(time.Name).Format((months > 0 ? "+" : "") + time.ValueString))],
         _ => [],
@@ -101,7 +117,7 @@ public sealed class StoryHints(Context context)
 
 /// <param name="Icon">Of what it is about.</param>
 /// <param name="Weight">In salaries, about; less than nothing for a loss, and nothing for what has no price.</param>
-/// <param name="Amount">"Life +2 mo", or "---" for something that can't be counted.</param>
+/// <param name="Amount">"Life +2 mo", or a word for something that can't be counted.</param>
 /// <param name="IsOpen">A game decides whether it comes to that.</param>
 public readonly record struct StoryHint(string Icon, float Weight, string Amount, bool IsOpen = false)
 {

@@ -21,9 +21,3 @@ public sealed class StoryLull
 
     private static Observable<Unit> Each<T>(Observable<T> news) => news.Select(_ => Unit.Default);
 }
-
-/// <summary>Nothing new has come to the player for so many days.</summary>
-public sealed class QuietCondition : CountCondition
-{
-    public override bool CheckCondition() => Context.Services.Story.Lull.Days >= Needed;
-}

@@ -37,6 +37,7 @@ public sealed partial class EnvironmentScreenService2
         if (isThere)
             _api.UpdateRelationsOnMainScreen(invitation.Partner, step.Key).Forget("showing who invites him");
         invitation.Words.Text = WordsOfPartner(step);
+        invitation.Evening.Object.SetActive(Services.Partner.SaysYes && !_buttons.IsTooYoung(step));
     }
 
     /// <summary>Whom he has hurt, or let go, says no. Otherwise she looks at him first, and then at what he has answered her.</summary>

@@ -5,4 +5,7 @@ public sealed class LoveInvitation : Component
 {
     public RelationAnimationController Partner = null!;
     public Label Words = null!;
+
+    /// <summary>Says what the money is for.</summary>
+    public Label Evening = null!;
 }

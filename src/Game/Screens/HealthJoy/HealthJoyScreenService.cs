@@ -54,9 +54,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
         _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
-        _view.Wanted.Text = _context.Services.Work.NextToWant(_propertyType) is var (work, level)
-            ? $"{_propertyType.ToString().SpriteTag()}{level}  {Text("env.card.later", work.Level)}"
-            : "";
+        _view.Wanted.Text = new RequirementTexts(_context).WantedLater(_propertyType);
         _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
         FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");

@@ -25,6 +25,12 @@ public sealed class RequirementTexts(Context context)
     public string UntilMonth(int months) =>
         months > 1 ? Text("id_month_name_short", months) : Text("health_joy_store.button.days", DaysLeft);
 
+    /// <summary>How much of it a job ahead asks for, and which job; empty when none does.</summary>
+    /// <param name="least">Jobs that ask for less are passed over.</param>
+    public string WantedLater(PropertyType type, int least = 1) => context.Services.Work.NextToWant(type, least) is var (work, level)
+        ? $"{$"{type}".SpriteTag()}{level}  {Text("env.card.later", work.Level)}"
+        : "";
+
     /// <summary>The kind, and what of it.</summary>
     public string Describe(RequirementPrototype requirement) => $"{KindOf(requirement)} : {NameOf(requirement)}";
 

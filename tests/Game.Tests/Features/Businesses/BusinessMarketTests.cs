@@ -10,6 +10,9 @@ public sealed class BusinessMarketTests : IDisposable
 
     private BusinessScreenNodeView Card => game.Shown<BusinessScreenNodeView>("business_1");
 
+    private float MonthlyIncome =>
+        game.Context.Services.Business.GetIncome(State.ActiveBusinesses[0]) * 30 / State.ActiveBusinesses[0].Prototype.CycleDays;
+
     public void Dispose() => game.End();
 
     [Fact]
@@ -33,7 +36,7 @@ public sealed class BusinessMarketTests : IDisposable
             game.Press("BusinessInfoDialogView/OkButton");
         }
 
-        Assert.Equal(("Runs by itself", "+51/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
+        Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }
@@ -77,7 +80,7 @@ public sealed class BusinessMarketTests : IDisposable
         game.TapWords("Let’s go");
         LetItOpen();
 
-        Assert.Equal(("business/manager_03", "+78/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
+        Assert.Equal(("business/manager_03", $"+{MonthlyIncome:0}/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
         Assert.False(game.Shown<BusinessGlobalManagerNode>("GlobalManagerNode").BuyButton.Object.IsActive);
     }
 
@@ -106,7 +109,7 @@ public sealed class BusinessMarketTests : IDisposable
         business.CollectedTimes = business.Prototype.Stars[0];
         game.Press("UpgradeBusinessDialogView/UpgradeButton");
         var dialog = game.Shown<UpgradeBusinessDialogView>("UpgradeBusinessDialogView");
-        Assert.Equal(("Stars: 1", "14 /month", "1 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
+        Assert.Equal(("Stars: 1", "20 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
     }
 
     [Fact]

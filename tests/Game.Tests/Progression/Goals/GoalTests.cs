@@ -69,6 +69,19 @@ public sealed class GoalTests : IDisposable
         Assert.Equal((1, GoalStatus.Active), (saved.Goal.Index, saved.Goal.Status));
     }
 
+    /// <summary>The second row has come into the table since the older save was made.</summary>
+    [Theory]
+    [InlineData("", 0, 0)]
+    [InlineData("", 1, 2)]
+    [InlineData("goal1", 3, 1)]
+    public void A_save_finds_its_goal_again_when_others_were_put_between(string id, int index, int found)
+    {
+        Begin(("ApplyHome", 5), ("ApplyHome", 5), ("ApplyHome", 5));
+        game.Context.StaticData.GoalPrototype.List[1].IsLater = true;
+        game.Context.Events.SaveLoad.AfterDataLoaded!(new() { Goal = { Id = id, Index = index, Status = GoalStatus.Active } });
+        Assert.Equal(found, Goals.GoalIndex);
+    }
+
     [Fact]
     public void The_chain_stops_at_a_goal_of_an_unknown_kind()
     {

@@ -9,7 +9,7 @@ public sealed class AgeingTests
     {
         using var game = new WholeGame().UntilReady();
         game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, clothes);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_2");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
         game.Context.DynamicData.PlayerInfo.Age = 49;
         game.World.Run(3);
         var stage = game.Context.DynamicData.MainScreen.View!.MainSceneContent;

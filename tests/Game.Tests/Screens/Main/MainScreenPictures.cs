@@ -9,7 +9,7 @@ public class MainScreenPictures
 {
     [Theory]
     [InlineData("new", "1_2", "1", "1", "", "", 300)]
-    [InlineData("middle", "3_2", "clothes_5", "home_3", "transport_3", "relation_4", 12_480)]
+    [InlineData("middle", "3_2", "clothes_5", "home_3", "transport_3", "relation_3", 12_480)]
     [InlineData("rich", "7_7", "clothes_22", "home_18", "transport_14", "relation_10", 2_480_000)]
     public void Life(string name, string work, string clothes, string home, string transport, string relation, double money)
     {
