@@ -61,7 +61,8 @@ public sealed partial class FtueHub
     private SceneObject[] BasicParts =>
     [
         View.Money, View.MoneyPlusBtn, View.Income, View.Calendar, View.TimeControls, View.Tickets, View.MiniGoal,
-        View.CharacterInfoContent, View.PropertiesContent.Object, View.BigButtons, View.SmallButtons, View.TopBarBg.Object, .. View.SideDoors,
+        View.CharacterInfoContent, View.PropertiesContent.Object, View.BigButtons, View.SmallButtons, View.TopBarBg.Object,
+        .. View.SideDoors,
     ];
 
     private SceneObject[] BasicLocks => [View.WorkLock, View.FoodLock, View.ClothesLock, View.HomeLock];
