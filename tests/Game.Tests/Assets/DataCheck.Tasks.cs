@@ -197,8 +197,6 @@ public sealed partial class DataCheck
                 at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
                 at.Expect(answer.CantPayAction == 0 || !PaysToBeBroke(story, answer), "who can't pay gets off more cheaply than who can");
                 at.Expect(answer.MonthsForSalary == 0 || story.Actions.Exists(other => other.Money < 0), "there is no debt that it pays");
-                if (story.IsAnnounced && answer is { Enabled: true, Money: 0, CantPayAction: > 0 })
-                    CheckBet(at, story, needed: 1 - Math.Min(answer.Health, answer.Happiness));
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
@@ -251,16 +249,6 @@ public sealed partial class DataCheck
         var paid = answer.Money < 0 ? answer : story.Actions.Where(other => other is { Enabled: true, Money: < 0 }).MinBy(Worth.Of);
         var debt = instead.MonthsForSalary < StoryHints.MonthsOfSalary ? 0 : story.Actions.Min(other => other.Money);
         return paid is not null && Worth.Of(instead) + debt > Worth.Of(paid) + Rounding;
-    }
-
-    /// <summary>Who bets on his health or joy is told how much of it he will need at once, and beside the bill.</summary>
-    private void CheckBet(Place at, StoryEventPrototype story, int needed)
-    {
-        var triggers = story.Conditions.SelectMany(condition => condition.Triggers ?? []).ToList();
-        var promises = _data.StoryEventPrototype.List.SelectMany(other => other.Actions)
-            .Where(answer => answer.TriggersArray?.Intersect(triggers).Any() == true);
-        foreach (var text in promises.Select(answer => answer.ResultId).Append($"{story.ID}.bill"))
-            at.Expect(_texts.GetValueOrDefault(text, "").Contains($" {needed}+"), $"\"{text}\" doesn't say that he will need {needed}");
     }
 
     /// <summary>Until the last visit to which one of its answers can lead.</summary>

@@ -47,6 +47,10 @@ public sealed class SubGameCourseView : Component
     public Placement End = null!;
     public Placement? GuestStart;
     public Placement? GuestEnd;
+
+    /// <summary>What jumps out of the water with each turn, and what it is after a miss.</summary>
+    public Image? Catch;
+    public Sprite? Slip;
 }
 
 /// <summary>What is moved in the game of a story, how fast, and what has to be hit.</summary>
@@ -117,6 +121,9 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     /// <summary>In a race also who loses a turn gets on.</summary>
     private const float ShareOfLoser = 0.4f;
 
+    private const float JumpSeconds = 0.4f;
+    private static readonly Vector2 Jump = new(120, 330);
+
     private SubGameCourseView? _course;
     private SubGameTrackView? _track;
 
@@ -144,6 +151,8 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public void GoToStart(string? story)
     {
         _course = Courses.Find(course => course.Story == story);
+        foreach (var course in Courses)
+            course.Object.SetActive(course == _course);
         if (_course is null)
             return;
         Ride.Object.SetActive(_course.IsByCar);
@@ -153,6 +162,21 @@ public sealed class SubGameSliderWindowView : SliderTrackView
             Guest!.Placement.LocalScale = guestStart.LocalScale;
         GetOn(isHero: true, 0, 0);
         GetOn(isHero: false, 0, 0);
+    }
+
+    /// <summary>It flies in a bow, and ends in the barrel.</summary>
+    public void ShowCatch(bool isGood)
+    {
+        if (_course?.Catch is not { } water)
+            return;
+        var thing = World.Views.Copy(water, water.Object.Parent);
+        if (!isGood && _course.Slip is { } slip)
+            thing.Sprite = slip;
+        thing.Object.SetActive(true);
+        thing.Placement.TurnTo(-200, 2 * JumpSeconds, Ease.Linear);
+        thing.Placement.MoveX(thing.Placement.AnchoredPosition.X + Jump.X, 2 * JumpSeconds, Ease.Linear);
+        thing.Placement.MoveY(thing.Placement.AnchoredPosition.Y + Jump.Y, JumpSeconds, Ease.OutQuad).ThereAndBack()
+            .OnComplete(thing.Object.Destroy);
     }
 
     /// <summary>As far as the turns have brought each of them.</summary>

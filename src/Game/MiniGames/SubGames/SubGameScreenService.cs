@@ -116,6 +116,10 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
             return;
         await sprites.SetEventCharacterSprite(guest, story.Key);
         guest.Object.SetActive(true);
+        if (view.GuestFigure is not { } figure || !Context.Services.RelationAnimation.DressGuest(figure, story.Key))
+            return;
+        guest.IsVisible = false;
+        figure.Play("idle", loop: true);
     }
 
     /// <summary>Gives the view the look that it comes in with.</summary>

@@ -107,6 +107,8 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         PlayStop(cell.Win);
         if (cell.Win)
             AnimateDask(ok: true);
+        _view.LetGuest(cell.Win ? "clap" : "chuckle");
+        _view.ShowCatch(cell.Win);
         AnimateCheck(check, cell.Win).Forget("marking a turn");
         return cell.Win;
     }
@@ -115,6 +117,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     {
         _view.GameCanvasGroup.FadeTo(0, 0.2f);
         await AnimateFinalChecks(win);
+        _view.LetGuest(win ? "joy" : "guffaw");
         if (win)
         {
             Hero.Celebrate(PropertyType.Joy, _view.DaskAnimation).Forget("being glad of a game");

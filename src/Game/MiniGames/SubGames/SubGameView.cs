@@ -15,6 +15,9 @@ public abstract class SubGameView : TypedView, IPointerDown
     /// <summary>Who has asked for the game.</summary>
     public Image? Guest;
 
+    /// <summary>The same, when he has come on his own feet.</summary>
+    public Figure? GuestFigure;
+
     /// <summary>One for each point, where points are people.</summary>
     public List<Image> Fans = [];
     public Action<PointerEvent>? OnPointerDown;
@@ -33,6 +36,13 @@ public abstract class SubGameView : TypedView, IPointerDown
         SuccessText.Object.SetActive(win);
         FailText.Object.SetActive(!win);
         return ResultCanvasGroup.FadeTo(1, seconds);
+    }
+
+    /// <summary>He takes part in it, and then looks on again. An animal keeps calm.</summary>
+    public void LetGuest(string move)
+    {
+        if (GuestFigure is { Object.IsActive: true } figure)
+            figure.Play(move).Completed += () => figure.Play("idle", loop: true);
     }
 
     void IPointerDown.OnPointerDown(PointerEvent e) => OnPointerDown?.Invoke(e);

@@ -4,4 +4,5 @@ namespace Tovlin.Progression.Stories;
 /// <param name="Salaries">How many months' pay it asks for.</param>
 /// <param name="Sum">What that is today.</param>
 /// <param name="Day">On which somebody comes for it.</param>
-public sealed record Bill(string Name, float Salaries, float Sum, DateTime Day);
+/// <param name="Instead">What a strong man may give in its place: "♥-40".</param>
+public sealed record Bill(string Name, float Salaries, float Sum, DateTime Day, string Instead = "");

@@ -71,6 +71,12 @@ public sealed class StoryActionPrototype
     /// <summary>Null when there are none.</summary>
     public string[]? TriggersArray => Triggers is "" ? null : field ??= Triggers.Split(';');
 
+    /// <summary>It takes no money but all his strength, and not everybody has it.</summary>
+    public bool IsFeat => Enabled && Money == 0 && CantPayAction > 0;
+
+    /// <summary>"♥-40".</summary>
+    public string Strain => Health < 0 ? $"{"Health".SpriteTag()}{Health}" : $"{"Joy".SpriteTag()}{Happiness}";
+
     /// <summary>It makes up for what it costs.</summary>
     public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
 

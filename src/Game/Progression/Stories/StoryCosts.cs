@@ -11,14 +11,14 @@ public sealed class StoryCosts(Context context)
         Money,
     }
 
-    /// <summary>The next bill that the player has been told of, and the day on which somebody comes for it.</summary>
-    public Bill? AnnouncedBill => context.DynamicData.StoryEvents.OnTheirWay
+    /// <summary>The bills that the player has been told of, the next one first.</summary>
+    public IEnumerable<Bill> AnnouncedBills => context.DynamicData.StoryEvents.OnTheirWay
         .Where(story => story.Prototype.IsAnnounced)
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => (story, Salaries: -story.Actions[0].Money))
         .Select(due => new Bill(
-            $"{due.story.Id}.bill", due.Salaries, due.Salaries * context.DynamicData.Work.Salary, due.story.ConditionCompleteDate))
-        .FirstOrDefault();
+            $"{due.story.Id}.bill", due.Salaries, due.Salaries * context.DynamicData.Work.Salary, due.story.ConditionCompleteDate,
+            due.story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
 
     /// <summary>
     /// What a guest has asked him to save up for: of its answers the cheapest that he can't pay yet. It has no day, and is gone as soon as
@@ -40,6 +40,10 @@ public sealed class StoryCosts(Context context)
             bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
         }
     }
+
+    /// <summary>About what he will have when somebody comes for this one, after those before it.</summary>
+    public double MoneyFor(Bill bill) => Math.Max(
+        0, context.Services.Income.MoneyOn(bill.Day) - AnnouncedBills.Where(other => other.Day < bill.Day).Sum(other => other.Sum));
 
     /// <summary>
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can

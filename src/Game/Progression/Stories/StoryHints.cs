@@ -38,8 +38,7 @@ public sealed class StoryHints(Context context)
     /// <summary>Whoever is too weak for his bet sees by how much.</summary>
     private IEnumerable<StoryHint> LackFor(StoryEvent story, StoryActionPrototype answer)
     {
-        var feat = story.Actions.Find(
-            bet => bet is { Money: 0, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
+        var feat = story.Actions.Find(bet => bet.IsFeat && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
         if (feat?.Health < 0)
             yield return new("Health", 0, $"{context.DynamicData.Health.Value.Value:0}/{1 - feat.Health}");
         else if (feat?.Happiness < 0)
@@ -80,7 +79,7 @@ public sealed class StoryHints(Context context)
         new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
 
     /// <summary>The bill that somebody will bring because of it, and for a bet what he must be able to do instead.</summary>
-    private IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
+    public IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
     {
         var fired = end.TriggersArray ?? [];
         foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
@@ -91,13 +90,10 @@ public sealed class StoryHints(Context context)
                 continue;
             var price = visit.Actions[0].Money;
             var bill = $"{(price * context.DynamicData.Work.Salary).ToReadableString()} · {Text("id_month_name_short", wait.DelayMonths)}";
-            var feat = visit.Actions.Find(answer => answer is { Enabled: true, Money: 0, CantPayAction: > 0 });
-            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", StrengthFor(feat), bill));
+            var feat = visit.Actions.Find(answer => answer.IsFeat);
+            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", feat.Strain, bill));
         }
     }
-
-    private static string StrengthFor(StoryActionPrototype feat) =>
-        feat.Health < 0 ? $"{"Health".SpriteTag()}{1 - feat.Health}+" : $"{"Joy".SpriteTag()}{1 - feat.Happiness}+";
 
     /// <summary>Guests give and take years of a life, or put something simpler in the place of what he has.</summary>
     private IEnumerable<StoryHint> Weigh(IReward reward) => reward switch

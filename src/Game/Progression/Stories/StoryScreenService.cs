@@ -158,9 +158,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     {
         view.Sign.Text = hint.Words;
         view.Sign.Color = hint.IsMark ? _view.MarkColor : hint.IsGain ? _view.BonusColor : _view.MalusColor;
-        view.Icon.Object.SetActive(hint.Icon.Length > 0);
-        if (hint.Icon.Length > 0)
-            Tools.SetSprite(view.Icon, hint.Icon);
+        Tools.SetSprite(view.Icon, hint.Icon);
     }
 
     private void Choose(StoryActionPrototype answer, bool costsAd)

@@ -48,12 +48,13 @@ public sealed class DuePlate : GameBehaviour
     {
         var costs = _context.Services.Story.Costs;
         var unpaid = _context.DynamicData.Currency.Unpaid;
-        var bill = unpaid > 0 ? null : costs.AnnouncedBill;
+        var bills = unpaid > 0 ? [] : costs.AnnouncedBills.ToList();
+        var bill = bills.FirstOrDefault();
         Object.SetActive(true);
         if (unpaid > 0)
             Show(BillIcon, Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
         else if (bill is not null)
-            Show(bill);
+            Show(bill, others: bills.Count - 1);
         else if (costs.Wish is { } wish)
             Show(WishIcon, Text(wish.Name), wish.Sum.ToReadableString(), Wished);
         else
@@ -62,7 +63,7 @@ public sealed class DuePlate : GameBehaviour
     }
 
     /// <summary>Bills are so many months' pay, so a promotion makes them dearer, and says so.</summary>
-    private void Show(Bill bill)
+    private void Show(Bill bill, int others)
     {
         if (_shown?.Name == bill.Name && _shown.Sum < bill.Sum)
         {
@@ -82,11 +83,12 @@ public sealed class DuePlate : GameBehaviour
             > 0 => Text("health_joy_store.button.days", days),
             _ => Text("main_screen.bill_due"),
         };
+        var sum = $"{(-bill.Sum).ToReadableString()} · {time}";
         Show(
             BillIcon,
-            Text(hasGrown ? "main_screen.bill_grows" : bill.Name),
-            $"{(-bill.Sum).ToReadableString()} · {time}",
-            _context.Services.Income.MoneyOn(bill.Day) < bill.Sum ? Missing : Covered);
+            Text(hasGrown ? "main_screen.bill_grows" : bill.Name) + (others > 0 ? $" (+{others})" : ""),
+            bill.Instead is "" ? sum : Text("story.hint.bet", bill.Instead, sum),
+            _context.Services.Story.Costs.MoneyFor(bill) < bill.Sum ? Missing : Covered);
     }
 
     private void Show(Sprite? icon, string owner, string sum, Color color) =>

@@ -65,7 +65,7 @@ public sealed class IncomeBreakdown(Context context)
         Show(place, context.Services.Income.GetCurrentExpenses(), costs);
         if (_data.Currency.Unpaid > 0)
             ShowUnpaid(place);
-        if (context.Services.Story.Costs.AnnouncedBill is { } bill)
+        foreach (var bill in context.Services.Story.Costs.AnnouncedBills)
             ShowBill(place, bill);
         if (context.Services.Story.Costs.Wish is { } wish)
             ShowWish(place, wish);
@@ -152,8 +152,8 @@ public sealed class IncomeBreakdown(Context context)
     {
         var card = CreateCard(place, bill);
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
-        card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{day}";
-        var money = context.Services.Income.MoneyOn(bill.Day);
+        card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{(bill.Instead is "" ? day : Text("story.hint.bet", day, bill.Instead))}";
+        var money = context.Services.Story.Costs.MoneyFor(bill);
         var color = money < bill.Sum ? Red : Green;
         card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
     }

@@ -34,7 +34,8 @@ public sealed class WorkExtras(Context context)
     public string GiftOf(WorkPropertyPrototype work) => GiftsOf(work).FirstOrDefault()?.Words ?? "";
 
     /// <summary>What is rare stands first.</summary>
-    public IEnumerable<WorkExtra> ListOf(WorkPropertyPrototype work) => [.. GiftsOf(work), .. CarsOf(work), .. EmployerAfter(work)];
+    public IEnumerable<WorkExtra> ListOf(WorkPropertyPrototype work) =>
+        [.. GiftsOf(work), .. CarsOf(work), .. VisitorsOf(work), .. EmployerAfter(work)];
 
     private static IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
         work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
@@ -42,6 +43,20 @@ public sealed class WorkExtras(Context context)
     private IEnumerable<WorkExtra> CarsOf(WorkPropertyPrototype work) => context.StaticData.Garage.Repository.List
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
         .Select(car => new WorkExtra(PictureKeys.AddressOf(car.Image), Text("work.card.on_sale", Text(car.Name))));
+
+    /// <summary>Who has something to ask him only from this job on. Animals come unannounced, except for the cat.</summary>
+    private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
+        .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
+        .Select(story => PictureKeys.AddressOf($"{story.Key}.face"))
+        .Where(World.Current.Sprites.Has)
+        .Select(face => new WorkExtra(face, Text("work.card.visitor")))
+        .Take(1);
+
+    private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>
+        !story.Manual
+        && story.TypedConditions.TrueForAll(condition => condition.Type is nameof(QuietCondition) or nameof(MonthsLeftCondition))
+        && story.Conditions.Exists(condition => condition.StatType == "job_stat" && condition.StatValue == $"{work.Level}")
+        && story.Conditions.TrueForAll(condition => condition.Triggers.TrueForAll(trigger => trigger.StartsWith('!')));
 
     private IEnumerable<WorkExtra> EmployerAfter(WorkPropertyPrototype work)
     {

@@ -487,7 +487,7 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(visitor, visit.Id);
         stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
         game.World.Run(2);
-        Assert.NotNull(stories.Costs.AnnouncedBill);
+        Assert.Single(stories.Costs.AnnouncedBills);
 
         Data.ShowQueue.Clear();
         game.Context.Services.StuckHelperService.Update();
@@ -590,14 +590,14 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health skill")]
+    [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
     [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
-    [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money skill")]
-    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>41+ or -2k · 5 moicons/bill -8icons/joy")]
+    [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
+    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>-40 or -2k · 5 moicons/bill -8icons/joy")]
     [InlineData("story_tax_year", "-3k · 6 moicons/bill", "-4.5k · 12 moicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
-    [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money skill")]
+    [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
         game.Context.DynamicData.Work.Salary = 1000;
@@ -607,8 +607,7 @@ public sealed class StoryPlayTests : IDisposable
         string[] hints =
         [
             .. from answer in View!.Answers.Where(answer => answer.Button.Object.IsActive)
-            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>()
-                .Select(hint => hint.Sign.Text + (hint.Icon.Object.ActiveSelf ? hint.Icon.Sprite!.Name : ""))),
+            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
         ];
         Assert.Equal(expected, hints);
     }

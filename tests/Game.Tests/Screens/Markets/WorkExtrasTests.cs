@@ -8,7 +8,7 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["+ Business", "+ Achievements", "+ Card pack", "Town Hall in 3 jobs", "On sale: Amphibian “Just In Case”", "On sale: Solar Racer “Butter Side Up”"],
+            ["+ Business", "+ Achievements", "+ Card pack", "May drop by", "On sale: Amphibian “Just In Case”", "On sale: Solar Racer “Butter Side Up”"],
             new[] { 6, 26, 29, 61, 63, 77 }.Select(level => extras.ListOf(game.Context.Services.Work.GetWorkPrototype(level)!).FirstOrDefault()?.Words));
     }
 
