@@ -86,7 +86,12 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         street.StopAnimations();
         if (alpha > 0)
             street.Activate();
-        street.FadeTo(alpha, StreetTime).OnComplete(() => street.Object.SetActive(alpha > 0));
+        street.FadeTo(alpha, StreetTime).OnComplete(() =>
+        {
+            street.Object.SetActive(alpha > 0);
+            if (alpha == 0)
+                _view.Scenes.ForEach(scene => scene.Deactivate());
+        });
     }
 
     private async Task Play(FlyerScene scene)
@@ -127,7 +132,9 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
     private static async Task Hurry(ClipPlayer passer, string way)
     {
         passer.Play(way);
-        await passer.Over;
+
+        // Whoever is still there when the street goes must not stand in it when it comes back.
+        await Flow.Until(() => !passer.Exists() || !passer.IsPlaying || !passer.Object.IsActive);
         if (passer.Exists())
             passer.Object.Destroy();
     }
