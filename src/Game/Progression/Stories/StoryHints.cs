@@ -6,11 +6,17 @@ public sealed class StoryHints(Context context)
     /// <summary>So many months of life are worth about as much as a month's pay.</summary>
     public const float MonthsOfSalary = 4;
 
+    /// <summary>Between what was and what will be.</summary>
+    public const string Arrow = " → ";
+
     /// <summary>Whatever he owns stands before all sums.</summary>
     private const float MuchToLose = 100;
 
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
+
+    /// <summary>More than full: there is room for more of it for the rest of the life.</summary>
+    public static string Raised(VitalDynamic vital, IReward reward) => $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
 
     /// <summary>
     /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
@@ -106,9 +112,7 @@ public sealed class StoryHints(Context context)
         _ => [],
     };
 
-    /// <summary>More than full: there is room for more of it for the rest of the life.</summary>
-    private static StoryHint Raise(string icon, VitalDynamic vital, IReward reward) =>
-        new(icon, 1, $"{vital.MaxValue} → {vital.MaxValue + (reward.Info?.Value ?? 0)}");
+    private static StoryHint Raise(string icon, VitalDynamic vital, IReward reward) => new(icon, 1, Raised(vital, reward));
 }
 
 /// <param name="Icon">Of what it is about.</param>

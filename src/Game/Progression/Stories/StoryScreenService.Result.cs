@@ -41,7 +41,7 @@ public sealed partial class StoryScreenService
         lines.AddRange(result.Rewards.OfType<WorkBoosterReward>().SelectMany(loss => loss.Kinds)
             .Select(kind => _dynamic.Environment[kind].Current).Where(thing => thing.ID.IsValid()).Select(Loss));
         lines.AddRange(result.Rewards.Where(reward => reward is not (IHiddenReward or WorkBoosterReward))
-            .Select(reward => reward.Info).OfType<IRewardInfo>());
+            .Select(InfoOf).OfType<IRewardInfo>());
         lines.AddRange(result.ActivatedWorksTitles.Select(title => new RewardInfoBase(title, "Work", Some)));
         lines.AddRange(result.DisabledWorksTitles.Select(title => new RewardInfoBase(title, "Work", -Some)));
         lines.AddRange(result.Chips.Values.Select(count => new RewardInfoBase("", "MiniGame", count)));
@@ -50,6 +50,16 @@ public sealed partial class StoryScreenService
         lines.RemoveAll(line => line.Icon.IsNullOrEmpty());
         return lines;
     }
+
+    private IRewardInfo? InfoOf(IReward reward) => reward switch
+    {
+        MaxJoyReward => Raise("Joy", _dynamic.Joy, reward),
+        MaxHealthReward => Raise("Health", _dynamic.Health, reward),
+        _ => reward.Info,
+    };
+
+    private static IRewardInfo Raise(string icon, VitalDynamic vital, IReward reward) =>
+        new RewardInfoWithDescription("", icon, reward.Info?.Value ?? 0, StoryHints.Raised(vital, reward), "");
 
     /// <summary>Guests put something simpler in the place of what he still has at this moment.</summary>
     private static IRewardInfo Loss(EnvironmentDynamic thing) =>
@@ -105,8 +115,8 @@ public sealed partial class StoryScreenService
         row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
 
-        // "Life -1 yr" has its sign in its words.
-        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
+        // "Life -1 yr" has its sign in its words, and "100 → 104" needs none.
+        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo && !text.Contains(StoryHints.Arrow));
         Tools.SetSprite(row.Icon, StoryHints.PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
