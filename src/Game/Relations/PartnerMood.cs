@@ -65,7 +65,8 @@ public sealed class PartnerMood : IService
                 return 0;
             var answers = visit.Actions.SelectMany(answer => answer.TriggersArray ?? []).ToList();
             var more = _context.StaticData.StoryEventPrototype.List
-                .Where(later => later.PartnerUntilThen == PartnerState.Away && later.ComesOf(answers)).Min(later => later.Delay?.DelayMonths);
+                .Where(later => later.PartnerUntilThen == PartnerState.Away && later.ComesOf(answers))
+                .Min(later => later.Delay?.DelayMonths);
             var days = (visit.ConditionCompleteDate.AddMonths(more ?? 0) - _context.DynamicData.Cycle.CurrentDate).TotalDays;
             return Math.Max(1, (int)Math.Round(days / PlayerUtils.DaysInMonth));
         }
