@@ -76,8 +76,8 @@ public sealed class PartnerMood : IService
     private void UpdateJoy()
     {
         var joy = _context.Services.Joy;
-        var bonus = _context.DynamicData.Environment[PropertyType.Relations].Current.MonthlyBonus.Find(one => one.Type == PropertyType.Joy);
-        var felt = State == PartnerState.Well ? bonus?.Value ?? 0 : 0;
+        var bonuses = _context.DynamicData.Environment[PropertyType.Relations].Current.MonthlyBonus;
+        var felt = State == PartnerState.Well ? bonuses.Find(bonus => bonus.Type == PropertyType.Joy)?.Value ?? 0 : 0;
         if (_context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations) == felt)
             return;
         joy.AddAdditionalExpenses(PropertyType.Relations, felt);
