@@ -15,6 +15,8 @@ public sealed class PartnerStateTests : IDisposable
 
     private IEnumerable<string> Coming => game.Context.DynamicData.StoryEvents.OnTheirWay.Select(story => story.Id);
 
+    private float JoyOfLove => game.Context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations);
+
     private string Love => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
 
     public void Dispose() => game.Dispose();
@@ -33,12 +35,14 @@ public sealed class PartnerStateTests : IDisposable
         Give("relation_5");
         Answer(story, story == "story_sad_again" ? 0 : 1);
         Assert.Equal((state, state == PartnerState.Hurt, left), (Partner.State, Main.PartnerButton.Object.IsActive, Love));
+        Assert.Equal(0, JoyOfLove);
 
         foreach (var visit in comesOfIt.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Answer(visit, 0);
         if (comesOfIt.Length == 0)
             WinBack();
         Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
+        Assert.Equal(comesOfIt.Length > 0 ? 5 : 2, JoyOfLove);
     }
 
     [Theory]
