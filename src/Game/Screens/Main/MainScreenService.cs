@@ -193,6 +193,7 @@ public sealed partial class MainScreenService : IService
             info.GrowOldState.Skip(1).AsUnitObservable(),
             info.CurrentEmotion.Skip(1).AsUnitObservable(),
             _api.Services.Mood.IsGrieving.Skip(1).AsUnitObservable(),
+            _api.Services.Mood.IsProud.Skip(1).AsUnitObservable(),
             _events.Story.OnStoryEnd.AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
