@@ -69,17 +69,20 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "The cat, and one thing for the next one.", 27)]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 59)]
-    public void The_last_page_tells_what_the_next_life_begins_with_and_how_to_leave_more(string boosts, string stays, int goals)
+    [InlineData("", "The cat. And one of your things: the next one chooses.", 6, "")]
+    [InlineData("", "The cat. And one of your things: the next one chooses.", 5, "5 more goals")]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 1, "1 more goal,")]
+    public void The_last_page_tells_what_the_next_life_begins_with_and_what_was_near(string boosts, string stays, int away, string next)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
+        Data.Goal.GoalIndex += new Legacy(game.Context).Next()!.Value.Goals - away;
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
         var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
         Assert.Equal(stays, page.Stays.Text);
-        Assert.StartsWith($"{goals} more goals", page.StaysNext.Text, StringComparison.Ordinal);
+        Assert.StartsWith(next, page.StaysNext.Text, StringComparison.Ordinal);
+        Assert.Equal(next.Length > 0, page.StaysNext.Object.ActiveSelf);
     }
 
     [Fact]

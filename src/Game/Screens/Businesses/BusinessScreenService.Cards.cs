@@ -185,9 +185,9 @@ public sealed partial class BusinessScreenService
         }).Forget("telling why a business is locked");
     }
 
-    /// <summary>The business of its chapter that has to get stars now; none while the whole chapter waits for a car.</summary>
+    /// <summary>The business whose stars open this one; none while the whole chapter waits for a car.</summary>
     private BusinessPrototype? ToStarFirst(BusinessPrototype locked) =>
-        Businesses.InfoOf(locked.Category) is { } info ? Prototypes.Find(other => other.Level == info.Level) : null;
+        Businesses.InfoOf(locked.Category) is null ? null : Prototypes.Find(other => other.Level == locked.Level - 1);
 
     private static string CarsFirst(BusinessPrototype locked) => Text("garage.list.tab_warining").Format(NameOf(locked.Category - 1));
 

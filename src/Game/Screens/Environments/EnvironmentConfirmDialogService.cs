@@ -30,6 +30,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
         _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
         ShowShortfall();
+        ShowBill(price);
         Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
@@ -47,6 +48,16 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         var left = _context.Services.Income.TotalWith(_prototype);
         _view.ShortfallRow.SetActive(left < 0 && _dynamic.Work.HasWork);
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
+    }
+
+    /// <summary>Whoever spends what he has saved for a bill is told so while he can still think better of it.</summary>
+    private void ShowBill(double price)
+    {
+        var total = _context.Services.Income.TotalWith(_prototype);
+        var owed = _context.Services.Story.Costs.ShortAfter(price, total);
+        _view.BillRow.SetActive(owed is not null);
+        if (owed is var (bill, missing))
+            (_view.Bill.Text, _view.BillShort.Text) = (Text(bill.Name), Text("warning.short", Tools.MoneyText(missing)));
     }
 
     private void FillArt()

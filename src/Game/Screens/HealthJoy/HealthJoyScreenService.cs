@@ -4,7 +4,7 @@ using R3;
 namespace Tovlin.Screens.HealthJoy;
 
 /// <summary>Sells what restores health or joy. Each thing rests for a while after it was used.</summary>
-public sealed class HealthJoyScreenService(Context context, GameApi api, UiService ui)
+public sealed partial class HealthJoyScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
     private readonly List<Entity> _dataList = [];
@@ -57,6 +57,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
         _view.Wanted.Text = new RequirementTexts(_context).WantedLater(_propertyType);
         _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
         FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
+        FillMonth();
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
         _view.Worn.Object.SetActive(items.Any(IsWorn));
         _dataList.Clear();
@@ -144,6 +145,7 @@ public sealed class HealthJoyScreenService(Context context, GameApi api, UiServi
 
     private void FillCards()
     {
+        FillMonth();
         foreach (var (card, item) in _dataList)
         {
             FillProfit(card, item);

@@ -10,6 +10,9 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     public Label Wanted = null!;
     public Button CloseButton = null!;
 
+    /// <summary>What adds to it each month, and what takes from it.</summary>
+    public Label Month = null!;
+
     /// <summary>Says why some of it does less than it once did.</summary>
     public Label Worn = null!;
 

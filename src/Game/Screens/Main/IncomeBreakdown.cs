@@ -9,6 +9,7 @@ public sealed class IncomeBreakdown(Context context)
     private const string Rule = "____________________\n";
     private const string Green = "#32A10C";
     private const string Red = "#F01E47";
+    private const string Soft = "#7C6A8E";
 
     private readonly DynamicData _data = context.DynamicData;
 
@@ -59,10 +60,12 @@ public sealed class IncomeBreakdown(Context context)
     /// <summary>The same as a card: each sum short, with the picture and the name of what it is for.</summary>
     public void ShowMonth(SceneObject place)
     {
-        var costs = new StringBuilder();
-        foreach (var (type, cost) in context.Services.Income.GetCosts().Where(cost => cost.Amount > 0))
-            AddLine(costs, context.Services.Properies.GetPropertyName(type), -cost, $"{type}");
-        Show(place, context.Services.Income.GetCurrentExpenses(), costs);
+        Show(
+            place,
+            context.Services.Income.GetCurrentExpenses(),
+            from cost in context.Services.Income.GetCosts()
+            where cost.Amount > 0
+            select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
         if (_data.Currency.Unpaid > 0)
             ShowUnpaid(place);
         foreach (var bill in context.Services.Story.Costs.AnnouncedBills)
@@ -75,11 +78,8 @@ public sealed class IncomeBreakdown(Context context)
     public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
     {
         var others = context.Services.Income.GetCurrentExpenses() - context.Services.Properies.GetPropertyExpenses(thing.Type);
-        var costs = new StringBuilder();
-        AddLine(costs, thing.Title, -monthly, $"{thing.Type}");
-        if (others > 0)
-            AddLine(costs, "ui.expenses.others", -others, "Wallet");
-        Show(place, monthly + others, costs);
+        Gain[] costs = [new(thing.Title, $"{thing.Type}", (float)-monthly), new("ui.expenses.others", "Wallet", -others)];
+        Show(place, monthly + others, costs.Where(cost => cost.Amount < 0));
     }
 
     /// <summary>For a life in which every tap pays.</summary>
@@ -112,57 +112,60 @@ public sealed class IncomeBreakdown(Context context)
         void Total(string name, float amount) => text.Append($"{Heading(name)} <color={Green}>+{amount:F0}</color>\n");
     }
 
-    private static void AddLine(StringBuilder lines, string name, double amount, string picture, string note = "") =>
-        lines.Append($"{picture.SpriteTag()} {Line(name, amount, amount < 0 ? Red : Green)}{note}\n");
-
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    /// <summary>In the form that the bank has for it.</summary>
-    private void Show(SceneObject place, double expenses, StringBuilder costs)
+    private static BillCard CreateCard(SceneObject place) => World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+
+    private void Show(SceneObject place, double expenses, IEnumerable<Gain> costs)
     {
-        var column = World.Current.Views.Create("banking/MonthColumn", place).Get<ExpensiveColumn>()!;
+        var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
         var income = Gains.Sum(gain => gain.Amount);
-        var gains = new StringBuilder();
         var hasBusiness = _data.Business.ActiveBusinesses.Count > 0;
-        foreach (var (name, picture, amount, note) in Gains.Where(gain => gain.Amount > 0 || (hasBusiness && gain.Note.Length > 0)))
-            AddLine(gains, name, amount, picture, note);
-        column.IncomeTitle.Get<Label>()!.Text = Line("ui.expenses.total_income", income, Green);
-        column.ExpenseTitle.Get<Label>()!.Text = Line("ui.expenses.total_expenses", -expenses, Red);
-        column.Fill(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses, gains, costs);
+        AddPart(card, "ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0 || (hasBusiness && gain.Note.Length > 0)));
+        AddPart(card, "ui.expenses.total_expenses", -expenses, costs);
+        card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses);
     }
+
+    /// <summary>A part without lines has no head either.</summary>
+    private static void AddPart(MonthCard card, string title, double sum, IEnumerable<Gain> lines)
+    {
+        var isFirst = true;
+        foreach (var (name, picture, amount, note) in lines)
+        {
+            if (isFirst)
+                card.Add(Text(title).ColoredTag(Soft), Amount(sum));
+            isFirst = false;
+            card.Add($"{picture.SpriteTag()} {Text(name)}{note}", Amount(amount));
+        }
+    }
+
+    private static string Amount(double amount) =>
+        $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
     /// <summary>It has no day, so there is no telling what he will have by then.</summary>
     private void ShowWish(SceneObject place, Bill wish)
     {
-        var card = CreateCard(place, wish);
+        var card = CreateCard(place);
         card.Bill.Text = $"{Text(wish.Name)}\n{wish.Sum.ToReadableString()}";
         card.Outlook.Object.SetActive(false);
     }
 
     private void ShowUnpaid(SceneObject place)
     {
-        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+        var card = CreateCard(place);
         card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
-        card.Measure.Text = Text("main_screen.unpaid.info");
-        card.Outlook.Object.SetActive(false);
+        card.Outlook.Text = Text("main_screen.unpaid.info");
     }
 
     private void ShowBill(SceneObject place, Bill bill)
     {
-        var card = CreateCard(place, bill);
+        var card = CreateCard(place);
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{(bill.Instead is "" ? day : Text("story.hint.bet", day, bill.Instead))}";
         var money = context.Services.Story.Costs.MoneyFor(bill);
         var color = money < bill.Sum ? Red : Green;
         card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
-    }
-
-    private BillCard CreateCard(SceneObject place, Bill bill)
-    {
-        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
-        card.Measure.Text = Text("main_screen.bill.measure", bill.Salaries.ToString("0.#", Culture));
-        return card;
     }
 
     /// <param name="Name">The key of its text.</param>

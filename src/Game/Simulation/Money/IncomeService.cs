@@ -67,11 +67,13 @@ public sealed class IncomeService
         return _dynamic.Total + properties.GetPropertyExpenses(thing.Type) - properties.MonthlyCostOf(thing);
     }
 
-    /// <summary>About what he will have by then if nothing changes.</summary>
-    public double MoneyOn(DateTime day)
+    /// <summary>About what he will have by then if nothing else changes.</summary>
+    /// <param name="price">Of something that he buys now.</param>
+    /// <param name="total">What a month will leave; what it leaves now, when none is given.</param>
+    public double MoneyOn(DateTime day, double price = 0, double? total = null)
     {
         var months = Math.Max(0, (day - _context.DynamicData.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
-        return Math.Max(0, _context.DynamicData.Currency.Money.Value + (_dynamic.Total * months));
+        return Math.Max(0, _context.DynamicData.Currency.Money.Value - price + ((total ?? _dynamic.Total) * months));
     }
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();

@@ -3,6 +3,9 @@ namespace Tovlin.Simulation.PlayerInfo;
 /// <summary>What one life leaves to the next, in words: why it is worth going further.</summary>
 public sealed class Legacy(Context context)
 {
+    /// <summary>From here on it is worth speaking of what they leave to the next life.</summary>
+    public const int NearGoals = 5;
+
     private static readonly Dictionary<EPremiumModifierType, string> Words = new()
     {
         [EPremiumModifierType.JobMultiplier] = "life.stays.salary",

@@ -61,12 +61,12 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         line.Object.Parent!.SetActive(line.Text.IsValid());
     }
 
-    /// <summary>What the next life begins with, and how far off the next such thing was.</summary>
+    /// <summary>What the next life begins with, and how near the next such thing was. Nobody hears now that it was far away.</summary>
     private void TellWhatStays(GameOverDialogView view)
     {
         var lines = _legacy.Lines();
         view.Stays.Text = lines.Count > 0 ? string.Join(" · ", lines) : Text("life.stays.cat");
-        view.StaysNext.Text = _legacy.Next() is var (goals, gift) ? Text("life.stays.next", goals, gift) : "";
+        view.StaysNext.Text = _legacy.Next() is (<= Legacy.NearGoals, _) and var (goals, gift) ? Text("life.stays.next", goals, gift) : "";
         view.StaysNext.Object.SetActive(view.StaysNext.Text.IsValid());
     }
 

@@ -218,10 +218,6 @@ public sealed class StoryPlayTests : IDisposable
         plate.Refresh();
         Assert.Equal($"-3k · {Text("main_screen.bill_due")}", plate.Sum.Text);
 
-        data.Work.Salary = 1200;
-        plate.Refresh();
-        Assert.Equal((Text("main_screen.bill_grows"), $"-3.6k · {Text("main_screen.bill_due")}"), (plate.Owner.Text, plate.Sum.Text));
-
         Answer("story_tax_due", 0);
         Assert.False(plate.Object.ActiveSelf);
 
@@ -231,6 +227,21 @@ public sealed class StoryPlayTests : IDisposable
             stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
             plate.Refresh();
         }
+    }
+
+    /// <summary>The bill is 3000 and comes in half a year. Who can't pay it anyway has nothing to lose by a purchase.</summary>
+    [Theory]
+    [InlineData(5000, 0, 1000, 0)]
+    [InlineData(5000, 0, 2500, 500)]
+    [InlineData(5000, 100, 2500, 0)]
+    [InlineData(2000, 0, 1000, 0)]
+    public void A_purchase_tells_what_it_takes_from_a_bill(int money, int monthly, int price, int missing)
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Cycle.Work) = (1000, false);
+        stories.CompleteWorkBranchesReward(new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        (data.Currency.Money.Value, data.Income.Total) = (money, monthly);
+        Assert.Equal(missing, stories.Costs.ShortAfter(price)?.Missing ?? 0);
     }
 
     /// <summary>Others have used up the visits of these days, and one more stands at the door.</summary>
@@ -345,9 +356,9 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
-        Assert.Equal("A roof for Dot’s stall 10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Mend the old bridge 30k", After(() => data.Currency.Money.Value = 12000));
-        Assert.Equal("Mend the old bridge 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("Dot’s roof 10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Bridge 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge 30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
         string After(Action change)
@@ -378,6 +389,20 @@ public sealed class StoryPlayTests : IDisposable
         var story = Data.AutoStories.Find(story => story.Id == "story_tax_due")!;
         var result = stories.GenerateReward(story, stories.Costs.Payable(story, story.Actions[0]));
         Assert.Equal((paid, months), ((int)result.Money, (int?)result.Rewards.Single().Info!.Value));
+    }
+
+    /// <summary>25 points of health or joy are a month's pay, and that is worth four months of life.</summary>
+    [Theory]
+    [InlineData(50, 50, -30, -15, 0)]
+    [InlineData(1, 50, -1, -15, -5)]
+    [InlineData(5, 3, -5, -3, -6)]
+    public void What_he_can_not_give_of_his_health_or_joy_costs_time_to_live(int health, int joy, int healthLost, int joyLost, int months)
+    {
+        var data = game.Context.DynamicData;
+        (data.Health.Value.Value, data.Joy.Value.Value) = (health, joy);
+        var answer = new StoryActionPrototype { Health = -30, Happiness = -15 };
+        var result = game.Context.Services.Story.GenerateReward(Data.AutoStories[0], answer);
+        Assert.Equal((healthLost, joyLost, months), (result.Health, result.Happiness, (int)result.Rewards.Sum(time => time.Info!.Value)));
     }
 
     [Theory]

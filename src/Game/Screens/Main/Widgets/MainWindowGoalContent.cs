@@ -10,12 +10,6 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
 
-    /// <summary>
-    /// From here on it is worth speaking of what they leave to the next life; before that only now and then, and only to somebody who
-    /// has had one.
-    /// </summary>
-    private const int NearGoals = 5;
-
     public SceneObject Content = null!;
     public AlertView Alert = null!;
     public UIButton Goal = null!;
@@ -121,11 +115,13 @@ public sealed class MainWindowGoalContent : GameBehaviour
         }
     }
 
-    /// <summary>Goals are worth more than their money, and the player should know.</summary>
+    /// <summary>
+    /// Goals are worth more than their money, and the player should know: now and then if he has had a life, and all when they are near.
+    /// </summary>
     private void TellOfLegacy()
     {
         if (!_context.DynamicData.Ftue.Completed || new Legacy(_context).Next() is not var (goals, gift)
-            || (goals > NearGoals && (goals % NearGoals > 0 || _context.DynamicData.Death.DeathCount == 0)))
+            || (goals > Legacy.NearGoals && (goals % Legacy.NearGoals > 0 || _context.DynamicData.Death.DeathCount == 0)))
             return;
         HintText.Text = Text("goal.legacy", goals);
 

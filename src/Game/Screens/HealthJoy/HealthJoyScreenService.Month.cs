@@ -1,0 +1,21 @@
+namespace Tovlin.Screens.HealthJoy;
+
+/// <content>Why a month takes so much, in one line above everything that gives it back.</content>
+public sealed partial class HealthJoyScreenService
+{
+    private void FillMonth()
+    {
+        var services = _context.Services;
+        VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
+        var reason = _propertyType == PropertyType.Health ? services.Health.GetReason() : services.Joy.GetReason();
+        var parts = vital.AdditionalBonus.Where(bonus => bonus.Value != 0).Select(bonus => Part($"{bonus.Key}", bonus.Value))
+            .Append($"{Part("clock", vital.Rate)} {Text($"ui.bank.month.{reason}")}");
+        _view.Month.Text = string.Join("   ", parts);
+    }
+
+    private static string Part(string icon, float amount)
+    {
+        var colour = World.Current.Views.Theme.Colors[amount < 0 ? "red-edge" : "money"].ToHex();
+        return $"{icon.SpriteTag()} {$"{(amount > 0 ? "+" : "")}{amount:0.#}".ColoredTag(colour)}";
+    }
+}
