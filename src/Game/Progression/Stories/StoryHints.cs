@@ -73,8 +73,8 @@ public sealed class StoryHints(Context context)
         List<StoryHint> hints =
         [
             Weigh("Money", result.Money, context.DynamicData.Work.Salary),
-            Weigh("Health", end.Health, StoryActionPrototype.PointsOfSalary),
-            Weigh("Joy", end.Happiness, StoryActionPrototype.PointsOfSalary),
+            Weigh("Health", result.Health, StoryActionPrototype.PointsOfSalary),
+            Weigh("Joy", result.Happiness, StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
             .. WeighLater(end),
         ];
