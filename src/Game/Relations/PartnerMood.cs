@@ -35,12 +35,20 @@ public sealed class PartnerMood : IService
         _context = context;
         _stories = context.DynamicData.StoryEvents;
         context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => OnStep());
-        context.Events.Story.OnStoryEnd.Subscribe(_ => context.Services.Environment.UpdateLove());
+        Observable.Merge(
+                context.Events.Story.OnStoryEnd.AsUnitObservable(), context.Events.Cycle.DayObservable.AsUnitObservable(),
+                context.Events.Properties.OnAnyPropertyChanged.AsUnitObservable())
+            .Subscribe(_ => UpdateJoy());
     }
 
     public PartnerState State => HasLeft && Level < FirstStep
         ? PartnerState.Gone
         : Burdens.FirstOrDefault()?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+
+    /// <summary>How many days it takes until something is heard of her.</summary>
+    public int DaysToNews => Burdens.FirstOrDefault() is { } story
+        ? Math.Max(1, (int)(story.ConditionCompleteDate - _context.DynamicData.Cycle.CurrentDate).TotalDays)
+        : 0;
 
     public bool IsHome => State is PartnerState.Well or PartnerState.Hurt;
 
@@ -53,25 +61,6 @@ public sealed class PartnerMood : IService
     /// <summary>She had left him, and he has taken the first step towards her again.</summary>
     public bool IsAskedBack => HasLeft && Level == FirstStep;
 
-    /// <summary>She isn't away for her work, but because she doesn't trust him yet.</summary>
-    public bool IsInDoubt => Burdens.FirstOrDefault()?.Id.StartsWith(WayBack, StringComparison.Ordinal) == true;
-
-    /// <summary>About so long she will be away, if he finds the right words.</summary>
-    public int MonthsAway
-    {
-        get
-        {
-            if (Burdens.FirstOrDefault() is not { } visit)
-                return 0;
-            var answers = visit.Actions.SelectMany(answer => answer.TriggersArray ?? []).ToList();
-            var more = _context.StaticData.StoryEventPrototype.List
-                .Where(later => later.PartnerUntilThen == PartnerState.Away && later.ComesOf(answers))
-                .Min(later => later.Delay?.DelayMonths);
-            var days = (visit.ConditionCompleteDate.AddMonths(more ?? 0) - _context.DynamicData.Cycle.CurrentDate).TotalDays;
-            return Math.Max(1, (int)Math.Round(days / PlayerUtils.DaysInMonth));
-        }
-    }
-
     private bool HasLeft => _context.Services.Trigger.IsActivatedRAW(Left);
 
     private int Level => _context.DynamicData.Environment[PropertyType.Relations].Current.Level;
@@ -82,6 +71,18 @@ public sealed class PartnerMood : IService
 
     private static bool IsForTwo(StoryEvent story) =>
         story.Conditions.Exists(condition => condition.Conditions.Exists(other => other is PartnerLevelCondition));
+
+    /// <summary>What she brings him every month he only has while they are well with each other.</summary>
+    private void UpdateJoy()
+    {
+        var joy = _context.Services.Joy;
+        var bonuses = _context.DynamicData.Environment[PropertyType.Relations].Current.MonthlyBonus;
+        var felt = State == PartnerState.Well ? bonuses.Find(bonus => bonus.Type == PropertyType.Joy)?.Value ?? 0 : 0;
+        if (_context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations) == felt)
+            return;
+        joy.AddAdditionalExpenses(PropertyType.Relations, felt);
+        joy.UpdateExpenses();
+    }
 
     /// <summary>
     /// Who has left speaks of nothing more, plans nothing with him, and can be won back each time. Who is asked back takes her time from
@@ -101,7 +102,5 @@ public sealed class PartnerMood : IService
         {
             stories.SetDays(story => story.Id.StartsWith(WayBack, StringComparison.Ordinal));
         }
-
-        _context.Services.Environment.UpdateLove();
     }
 }

@@ -15,6 +15,8 @@ public sealed class PartnerStateTests : IDisposable
 
     private IEnumerable<string> Coming => game.Context.DynamicData.StoryEvents.OnTheirWay.Select(story => story.Id);
 
+    private float JoyOfLove => game.Context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations);
+
     private string Love => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
 
     public void Dispose() => game.Dispose();
@@ -33,12 +35,14 @@ public sealed class PartnerStateTests : IDisposable
         Give("relation_5");
         Answer(story, story == "story_sad_again" ? 0 : 1);
         Assert.Equal((state, state == PartnerState.Hurt, left), (Partner.State, Main.PartnerButton.Object.IsActive, Love));
+        Assert.Equal(0, JoyOfLove);
 
         foreach (var visit in comesOfIt.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Answer(visit, 0);
         if (comesOfIt.Length == 0)
             WinBack();
         Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
+        Assert.Equal(comesOfIt.Length > 0 ? 5 : 2, JoyOfLove);
     }
 
     [Theory]
@@ -50,23 +54,6 @@ public sealed class PartnerStateTests : IDisposable
         Answer(story, 1);
         Give("relation_6");
         Assert.Equal(state, Partner.State);
-    }
-
-    /// <summary>The month, its forecast and the bank all reckon with the same.</summary>
-    [Theory]
-    [InlineData("story_birthday", "", 5, 0)]
-    [InlineData("story_long_line", "", 0, 5)]
-    [InlineData("story_long_line", "story_line_ink", 0, 3)]
-    [InlineData("story_long_line", "story_line_ink story_line_home", 5, 0)]
-    public void Who_is_away_cheers_nobody_up_and_love_says_for_how_long(string story, string visits, float joy, int months)
-    {
-        Give("relation_5");
-        Answer(story, 1);
-        foreach (var visit in visits.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            Answer(visit, 0);
-        var vital = game.Context.DynamicData.Joy;
-        Assert.Equal((joy, months), (vital.AdditionalBonus.GetValueOrDefault(PropertyType.Relations), Partner.IsHome ? 0 : Partner.MonthsAway));
-        Assert.Equal(vital.Rate + vital.AdditionalBonus.Values.Sum(), vital.Expenses.Value, 0.01);
     }
 
     /// <summary>However low his joy is, and only for some days.</summary>

@@ -14,11 +14,6 @@ public sealed partial class EnvironmentScreenService2
         OneDay,
     }
 
-    /// <summary>Why she doesn't come closer now, and until when.</summary>
-    private string TroubleInLove => Services.Partner is { State: PartnerState.Away } partner
-        ? Text(partner.IsInDoubt ? "love.card.in_doubt" : "love.card.Away", Text("id_month_name_short", partner.MonthsAway))
-        : Text($"love.card.{Services.Partner.State}");
-
     private LoveStep StepOf(EnvironmentDynamic item) => (item.Level - Data.Current.Level) switch
     {
         < 0 => LoveStep.Had,
@@ -44,6 +39,10 @@ public sealed partial class EnvironmentScreenService2
         invitation.Words.Text = WordsOfPartner(step);
         invitation.Evening.Object.SetActive(Services.Partner.SaysYes && !_buttons.IsTooYoung(step));
     }
+
+    private string StateOfPartner() => Services.Partner.State == PartnerState.Away
+        ? Text(Services.Partner.IsAskedBack ? "love.card.Asked" : "love.card.Away", RequirementTexts.InDays(Services.Partner.DaysToNews))
+        : Text($"love.card.{Services.Partner.State}");
 
     /// <summary>Whom he has hurt, or let go, says no. Otherwise she looks at him first, and then at what he has answered her.</summary>
     private string WordsOfPartner(EnvironmentDynamic step) => Services.Partner.State switch

@@ -220,7 +220,16 @@ public sealed partial class MainScreenService : IService
     {
         var isThere = view.PartnerButton.Object.ActiveSelf;
         if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Partner.IsHome)
-            SwitchRelation(Current(PropertyType.Relations), withDisappear: isThere).Forget("the partner goes away or comes home");
+            FollowPartner(isThere).Forget("the partner goes away or comes home");
+    }
+
+    private async Task FollowPartner(bool leaves)
+    {
+        await SwitchRelation(Current(PropertyType.Relations), withDisappear: leaves);
+        if (leaves || View is not { } view)
+            return;
+        _api.Services.RelationAnimation.Kiss(view.MainSceneContent.Relations);
+        Enjoy(PropertyType.Relations);
     }
 
     /// <summary>Every tap brings other words, also while the last ones are still in the air.</summary>

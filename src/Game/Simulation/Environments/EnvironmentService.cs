@@ -118,9 +118,6 @@ public sealed partial class EnvironmentService : IService
     /// <summary>Also true for one that has run out and was not swept away yet.</summary>
     public bool HasActiveOffer(string id) => _offers.Find(id) is not null;
 
-    /// <summary>The partner comes or goes, and with her what she gives him each month.</summary>
-    public void UpdateLove() => JoyExpensive(PropertyType.Relations, _dynamic[PropertyType.Relations].Current);
-
     public void CheckExpiredOffers() => _offers.RemoveExpired();
 
     private EnvironmentDynamic LooseCurrent(PropertyType type)
@@ -140,12 +137,8 @@ public sealed partial class EnvironmentService : IService
         return nothing;
     }
 
-    /// <summary>Nobody is cheered up by a partner who isn't there.</summary>
-    private void JoyExpensive(PropertyType type, EnvironmentDynamic item)
-    {
-        var isThere = type != PropertyType.Relations || _context.Services.Partner.IsHome;
-        ApplyBonus(_context.Services.Joy, type, isThere ? item : GetDefault(type), PropertyType.Joy);
-    }
+    private void JoyExpensive(PropertyType type, EnvironmentDynamic item) =>
+        ApplyBonus(_context.Services.Joy, type, item, PropertyType.Joy);
 
     private void HealthExpensive(PropertyType type, EnvironmentDynamic item) =>
         ApplyBonus(_context.Services.Health, type, item, PropertyType.Health);
