@@ -57,7 +57,7 @@ public sealed class StoryHints(Context context)
     {
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
-            later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
+            later => later.PartnerUntilThen != PartnerState.Well && later.ComesOf(triggers));
         if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
             yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
 
