@@ -46,7 +46,7 @@ public sealed class StoryCosts(Context context)
     /// <summary>What an answer brings, or costs when it is less than nothing.</summary>
     public float SumOf(StoryEvent story, StoryActionPrototype answer) => answer.Money * PayFor(story.Prototype);
 
-    /// <summary>From here on no promotion makes dearer what he has agreed to pay on that visit, or what he was asked to save up for.</summary>
+    /// <summary>No promotion makes dearer from here on what he has agreed to pay on that visit, or was asked to save up for.</summary>
     public void Agree(StoryEvent visit) => visit.AgreedPay = context.DynamicData.Work.Salary;
 
     /// <summary>About what he will have when somebody comes for this one, after those before it.</summary>

@@ -5,7 +5,6 @@ namespace Tovlin.Screens.Main;
 /// <summary>What he owes, to whom and how soon. It is there only while there is something, and a tap tells more.</summary>
 public sealed class DuePlate : GameBehaviour
 {
-    private const int LongestMonth = 31;
 
     public UIButton Plate = null!;
     public Image Icon = null!;
@@ -59,12 +58,7 @@ public sealed class DuePlate : GameBehaviour
     {
         // Who comes for it may have to wait until the player is at home.
         var days = (int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays);
-        var time = days switch
-        {
-            > LongestMonth => Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth),
-            > 0 => Text("health_joy_store.button.days", days),
-            _ => Text("main_screen.bill_due"),
-        };
+        var time = days > 0 ? RequirementTexts.InDays(days) : Text("main_screen.bill_due");
         var sum = $"{(-bill.Sum).ToReadableString()} · {time}";
         Show(
             BillIcon,

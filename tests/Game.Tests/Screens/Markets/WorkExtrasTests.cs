@@ -8,7 +8,7 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["+ Business", "+ Achievements", "+ Card pack", "May drop by", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
+            ["+ Business", "+ Achievements", "+ Card pack", "May want a word with you", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
             new[] { 6, 26, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
 
         string? FirstOf(WorkPropertyPrototype work) => extras.ListOf(work).FirstOrDefault()?.Words;
@@ -22,7 +22,7 @@ public sealed class WorkExtrasTests
         Assert.Equal("", extras.RaiseOf(works.GetWorkPrototype(1)!));
         Assert.Matches(@"^\+\d+%$", extras.RaiseOf(works.GetWorkPrototype(2)!));
         var editor = works.GetWorkPrototype(21)!;
-        string[] expected = ["On sale: Three-Wheeler “Comma”", "May drop by", "Advertising in 1 job"];
+        string[] expected = ["On sale: Three-Wheeler “Comma”", "May want a word with you", "Advertising in 1 job"];
         Assert.Equal(expected, extras.ListOf(editor).Select(extra => extra.Words));
         game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Get("car_5")!);
         Assert.Equal(expected[1..], extras.ListOf(editor).Select(extra => extra.Words));
