@@ -15,11 +15,13 @@ public sealed partial class UiToolsHub : IHub
     private UiService _ui = null!;
     private GameApi _api = null!;
     private DynamicData _data = null!;
+    private StaticData _static = null!;
 
     public void Init(Context context)
     {
         _api = context.Api;
         _data = context.DynamicData;
+        _static = context.StaticData;
         _ui = context.Services.Ui;
         _uiTools = context.Services.UiTools;
     }
@@ -36,16 +38,19 @@ public sealed partial class UiToolsHub : IHub
     public void GoToTimeControlOfferWithAlert()
     {
         PlayForbidden();
-        _ui.ShowConfirm(new()
+        var product = _static.GeneralSettings.TimeControlIap;
+        var wait = _api.IAP.WaitFor(product);
+        if (wait == "")
         {
-            Title = Text("alert_title_warning"),
-            Info = Text("time_control.alert"),
-            CancelText = Text("ui.settings.title"),
-            OnCancelAction = () => _api.Services.SettingsWindow.Show(),
-            OkText = Text("button_title_go_to_shop"),
-            OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
-            CloseButton = true,
-        }).Forget("telling that time control isn't there yet");
+            // The till asks, and the buttons light up: more words would only keep him from the pause.
+            _api.IAP.Buy(product, _ => { }, overrideDefaultCallback: true, "iapShopPurchase", product);
+            return;
+        }
+
+        _ui.ShowConfirm(new ConfirmDialogService.Data(Text("alert_title_warning"), $"{Text("time_control.alert")}\n{wait}".TrimEnd())
+            .GreenOKButton(Text("ui.settings.title"), () => _api.Services.SettingsWindow.Show())
+            .QuietButton(Text("button_title_go_to_shop"), () => _ui.ShowShop(IapShopLotType.TimeControl))
+            .CloseButton()).Forget("telling that time control isn't there yet");
     }
 
     public Task DigEventNoToolsAlert()
