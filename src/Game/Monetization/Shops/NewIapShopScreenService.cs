@@ -74,7 +74,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         if (!_view.Exists())
             return;
         _view.Purse.Object.SetActive(_api.IAP.PocketMoney is not null);
-        _view.Purse.Text = $"{_api.IAP.PocketMoney}  {Text("shop.no_money")}";
+        _view.Purse.Text = $"{_api.IAP.PocketMoney} · {Text("shop.no_money")}";
     }
 
     private async Task Open(IapShopLotType lotType)
