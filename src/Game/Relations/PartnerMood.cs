@@ -35,11 +35,20 @@ public sealed class PartnerMood : IService
         _context = context;
         _stories = context.DynamicData.StoryEvents;
         context.Events.Properties.OnAnyPropertyChanged.Where(change => change.Type == PropertyType.Relations).Subscribe(_ => OnStep());
+        Observable.Merge(
+                context.Events.Story.OnStoryEnd.AsUnitObservable(), context.Events.Cycle.DayObservable.AsUnitObservable(),
+                context.Events.Properties.OnAnyPropertyChanged.AsUnitObservable())
+            .Subscribe(_ => UpdateJoy());
     }
 
     public PartnerState State => HasLeft && Level < FirstStep
         ? PartnerState.Gone
         : Burdens.FirstOrDefault()?.Prototype.PartnerUntilThen ?? PartnerState.Well;
+
+    /// <summary>How many days it takes until something is heard of her.</summary>
+    public int DaysToNews => Burdens.FirstOrDefault() is { } story
+        ? Math.Max(1, (int)(story.ConditionCompleteDate - _context.DynamicData.Cycle.CurrentDate).TotalDays)
+        : 0;
 
     public bool IsHome => State is PartnerState.Well or PartnerState.Hurt;
 
@@ -62,6 +71,18 @@ public sealed class PartnerMood : IService
 
     private static bool IsForTwo(StoryEvent story) =>
         story.Conditions.Exists(condition => condition.Conditions.Exists(other => other is PartnerLevelCondition));
+
+    /// <summary>What she brings him every month he only has while they are well with each other.</summary>
+    private void UpdateJoy()
+    {
+        var joy = _context.Services.Joy;
+        var bonuses = _context.DynamicData.Environment[PropertyType.Relations].Current.MonthlyBonus;
+        var felt = State == PartnerState.Well ? bonuses.Find(bonus => bonus.Type == PropertyType.Joy)?.Value ?? 0 : 0;
+        if (_context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations) == felt)
+            return;
+        joy.AddAdditionalExpenses(PropertyType.Relations, felt);
+        joy.UpdateExpenses();
+    }
 
     /// <summary>
     /// Who has left speaks of nothing more, plans nothing with him, and can be won back each time. Who is asked back takes her time from

@@ -70,7 +70,10 @@ public sealed partial class FtueHub
         await ShowSmallButtons();
         await PointOutGoal();
         await UnlockFood();
-        await WaitGoalDone("id_goal_food_1");
+        await WaitGoalComplete("id_goal_food_1");
+        await WaitMainScreen();
+        Move("snack", PictureKeys.AddressOf("food_1"));
+        await WaitGoalTaken("id_goal_food_1");
         await HidePanel();
         LogState("food_completed");
     }

@@ -60,8 +60,9 @@ public sealed partial class FtueHub
     /// <summary>What is open from the end of the opening on.</summary>
     private SceneObject[] BasicParts =>
     [
-        View.Money, View.MoneyPlusBtn, View.Income, View.Calendar, View.Tickets, View.MiniGoal, View.CharacterInfoContent,
-        View.PropertiesContent.Object, View.BigButtons, View.SmallButtons, View.TopBarBg.Object, .. View.SideDoors,
+        View.Money, View.MoneyPlusBtn, View.Income, View.Calendar, View.TimeControls, View.Tickets, View.MiniGoal,
+        View.CharacterInfoContent, View.PropertiesContent.Object, View.BigButtons, View.SmallButtons, View.TopBarBg.Object,
+        .. View.SideDoors,
     ];
 
     private SceneObject[] BasicLocks => [View.WorkLock, View.FoodLock, View.ClothesLock, View.HomeLock];

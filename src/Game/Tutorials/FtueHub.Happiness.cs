@@ -53,6 +53,7 @@ public sealed partial class FtueHub
             SetVitals(90);
             await UnlockStats();
             _tutorial.StartTutorial("happiness");
+            Move("backache");
         }
         finally
         {

@@ -68,6 +68,7 @@ public sealed partial class FtueHub
         await GuestTells("ftue.zth.05");
         Feel(Emotion.Neutral);
         await GuestTells("ftue.zth.06");
+        _services.FtueFlyersWindow.HideStreet();
         await _services.FtueWindow.ShowZeroToHero();
         await WaitForTap();
         await _services.FtueWindow.HideZeroToHero();
@@ -108,6 +109,7 @@ public sealed partial class FtueHub
         await overlay.ShowRepossessed2();
         await Wait(250);
         overlay.HideRepossessed2(100);
+        _services.FtueFlyersWindow.ShowStreet();
         await _services.MainScreenService.SwitchHomeForward("house_stat_modifier_ftue");
         await Wait(800);
     }

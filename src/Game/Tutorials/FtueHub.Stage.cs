@@ -137,4 +137,12 @@ public sealed partial class FtueHub
         if (reaction is { } emotion && _mainDynamic.View is { } view)
             _api.Services.DaskAnimationService.Feel(view.MainSceneContent.Clothes, emotion);
     }
+
+    /// <param name="move">What the hero does once.</param>
+    /// <param name="thing">The address of what he has in his hand.</param>
+    private void Move(string move, string thing = "")
+    {
+        if (_mainDynamic.View is { } view)
+            _api.Services.DaskAnimationService.Do(view.MainSceneContent.Clothes, move, thing);
+    }
 }

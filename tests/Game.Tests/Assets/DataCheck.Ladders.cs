@@ -104,6 +104,7 @@ public sealed partial class DataCheck
             at.Expect(job.Monthly > salary, "it pays no more than the job before");
             salary = job.Monthly;
             at.Expect(job.Category is not WorkCategory.None, "it belongs to no chapter");
+            at.Expect(_world.Views.Find($"work/feasts/{job.Category}") is not null, "there is no feast for the top of its chapter");
             at.Expect(
                 job.RunStory.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(job.RunStory),
                 $"there is no story \"{job.RunStory}\"");
@@ -186,7 +187,11 @@ public sealed partial class DataCheck
         foreach (var (at, row) in Rows("PropertiesNames", _data.PropertiesNamesPrototype.List))
             at.Texts(row.LocalizationKey);
         foreach (var (at, row) in Rows("Phrases", _data.PhrasesPrototype.List))
+        {
             at.Texts(row.Phrases.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+            if (row.Speaker.Length > 0)
+                at.Pictures(row.Speaker);
+        }
     }
 
     private void CheckCare(Place at, HealthJoyStorePrototype item)

@@ -170,7 +170,7 @@ public sealed partial class DataCheck
     {
         foreach (var (at, story) in Rows("StoryEvents", _data.StoryEventPrototype.List))
         {
-            at.Pictures(story.Key);
+            at.Pictures(story.Key, $"{story.Key}.face");
             at.Texts(story.ID);
             foreach (var thing in new[] { story.PledgeUntilThen, story.Brings }.Where(thing => thing.Length > 0))
                 at.Expect(_world.Sprites.Has($"moments/{thing}"), $"{thing} has no picture");

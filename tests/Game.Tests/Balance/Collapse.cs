@@ -3,7 +3,7 @@ namespace Tovlin.Game.Tests.Balance;
 /// <summary>Somebody stops looking after himself until he has to be rescued, and from then on takes what costs nothing, or little.</summary>
 /// <param name="MinutesToRescue">Since he stopped; endless when it never came.</param>
 /// <param name="MonthsToClimbOut">From the rescue until health and joy were both out of danger; endless when they never were.</param>
-/// <param name="Relapses">Further rescues in the three years after the first.</param>
+/// <param name="Relapses">Further rescues in the three years after the first, once he had been out of danger.</param>
 internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut, int Relapses)
 {
     private const int WatchedMonths = 36;
@@ -19,15 +19,18 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
         if (game.Collapses == 0)
             return new(double.PositiveInfinity, double.PositiveInfinity, 0);
 
-        var (rescuedIn, months) = (data.Cycle.MonthCount, double.PositiveInfinity);
-        var climb = Life.Live(game, rescued, isOver: () =>
+        var (rescuedIn, months, firstFall) = (data.Cycle.MonthCount, double.PositiveInfinity, game.Collapses);
+        Life.Live(game, rescued, isOver: () =>
         {
+            // Who has run out of both is rescued twice before he is on his feet again.
+            if (double.IsInfinity(months))
+                firstFall = game.Collapses;
             if (Math.Min(data.Health.Value.Value, data.Joy.Value.Value) > Diary.Danger)
                 months = Math.Min(months, data.Cycle.MonthCount - rescuedIn);
             return data.Cycle.MonthCount >= rescuedIn + WatchedMonths;
         });
         Findings.AssertNone(game.Errors);
-        return new(fall.Length / 60, months, climb.Rescues);
+        return new(fall.Length / 60, months, game.Collapses - firstFall);
     }
 
     public IEnumerable<Verdict> Judge(string who) =>

@@ -15,6 +15,8 @@ public sealed class PartnerStateTests : IDisposable
 
     private IEnumerable<string> Coming => game.Context.DynamicData.StoryEvents.OnTheirWay.Select(story => story.Id);
 
+    private float JoyOfLove => game.Context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations);
+
     private string Love => game.Context.DynamicData.Environment[PropertyType.Relations].Current.ID;
 
     public void Dispose() => game.Dispose();
@@ -33,12 +35,14 @@ public sealed class PartnerStateTests : IDisposable
         Give("relation_5");
         Answer(story, story == "story_sad_again" ? 0 : 1);
         Assert.Equal((state, state == PartnerState.Hurt, left), (Partner.State, Main.PartnerButton.Object.IsActive, Love));
+        Assert.Equal(0, JoyOfLove);
 
         foreach (var visit in comesOfIt.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Answer(visit, 0);
         if (comesOfIt.Length == 0)
             WinBack();
         Assert.Equal((PartnerState.Well, true), (Partner.State, Main.PartnerButton.Object.IsActive));
+        Assert.Equal(comesOfIt.Length > 0 ? 5 : 2, JoyOfLove);
     }
 
     [Theory]
@@ -50,6 +54,36 @@ public sealed class PartnerStateTests : IDisposable
         Answer(story, 1);
         Give("relation_6");
         Assert.Equal(state, Partner.State);
+    }
+
+    /// <summary>However low his joy is, and only for some days.</summary>
+    [Theory]
+    [InlineData("home_5", "")]
+    [InlineData("transport_5", "")]
+    [InlineData("relation_6", "")]
+    [InlineData("", "story_long_line:1 story_line_ink:1 story_line_letter:0")]
+    public void A_great_moment_makes_him_smile(string gift, string visits)
+    {
+        var (data, mood) = (game.Context.DynamicData, game.Context.Services.Mood);
+        Give("relation_5");
+        data.Cycle.Work = false;
+        Pass(20);
+        Assert.Equal(Emotion.Sad, mood.Face);
+        if (gift.Length > 0)
+            Give(gift);
+        foreach (var visit in visits.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Answer(visit.Split(':')[0], int.Parse(visit.Split(':')[1]));
+        Assert.Equal(Emotion.Happy, mood.Face);
+        Pass(20);
+        Assert.Equal(Emotion.Sad, mood.Face);
+
+        void Pass(int days)
+        {
+            data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(days);
+            (data.Health.Value.Value, data.Joy.Value.Value) = (15, 15);
+            game.Context.Services.PlayerInfo.Update();
+            game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
+        }
     }
 
     /// <summary>What she says about the next step depends on how they met, on what he did, and on how he is.</summary>

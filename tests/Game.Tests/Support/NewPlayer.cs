@@ -13,7 +13,7 @@ internal sealed class NewPlayer(WholeGame game)
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Inviting =
         ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy",
-            "Apply", "ClaimButton", "Button", "ButtonA", "GetStarButton", "OkBtn", "GiveUpButton", "AdButton", "Done"];
+            "Apply", "ClaimButton", "Button", "ButtonA", "ButtonB", "GetStarButton", "OkBtn", "GiveUpButton", "AdButton", "Done"];
 
     private readonly HashSet<string> tried = [];
     private readonly List<string> diary = [];

@@ -75,6 +75,23 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void The_street_makes_room_for_the_markets_and_comes_back_empty()
+    {
+        using var game = Start();
+        var player = new Beginner(game);
+        player.PlayUntil(() => player.Steps.Contains("money_completed"));
+        var view = game.World.Registry.Find<FtueFlyersWindowView>()!;
+        var crowd = view.Passer.Object.Parent!;
+        var empty = crowd.Children.Count;
+        var most = 0;
+        player = new(game) { Meanwhile = () => most = Math.Max(most, crowd.Children.Count) };
+        player.PlayUntil(() => player.Steps.Contains("clothes_completed"));
+        Assert.True(most > empty, "nobody took a flyer");
+        Assert.Equal((false, empty), (view.Street.Object.IsActive, crowd.Children.Count));
+        Assert.DoesNotContain(view.Scenes, scene => scene.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void A_life_that_has_lost_its_record_of_the_opening_keeps_what_it_has()
     {
         var game = new WholeGame(folder).UntilReady();

@@ -83,6 +83,11 @@ public sealed class SubGameTrackView : Component
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
     private const float FallSeconds = 0.4f;
+    private const float JumpSeconds = 0.4f;
+
+    /// <summary>In a race also who loses a turn gets on.</summary>
+    private const float ShareOfLoser = 0.4f;
+    private static readonly Vector2 Jump = new(120, 330);
 
     public Label Titile = null!;
     public Label TapToStart = null!;
@@ -117,12 +122,6 @@ public sealed class SubGameSliderWindowView : SliderTrackView
 
     /// <summary>How much lower a car stands than the feet in it.</summary>
     public float RideDrop;
-
-    /// <summary>In a race also who loses a turn gets on.</summary>
-    private const float ShareOfLoser = 0.4f;
-
-    private const float JumpSeconds = 0.4f;
-    private static readonly Vector2 Jump = new(120, 330);
 
     private SubGameCourseView? _course;
     private SubGameTrackView? _track;

@@ -3,6 +3,9 @@ namespace Tovlin.Progression.Stories;
 /// <summary>What answers cost, what becomes of them when he can't pay, and the bill that is on its way.</summary>
 public sealed class StoryCosts(Context context)
 {
+    /// <summary>Of life, for a point of health or joy.</summary>
+    private const float MonthsOfPoint = StoryHints.MonthsOfSalary / StoryActionPrototype.PointsOfSalary;
+
     /// <summary>What an answer asks for and he hasn't, the least evil first.</summary>
     private enum Lack
     {
@@ -15,10 +18,9 @@ public sealed class StoryCosts(Context context)
     public IEnumerable<Bill> AnnouncedBills => context.DynamicData.StoryEvents.OnTheirWay
         .Where(story => story.Prototype.IsAnnounced)
         .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story => (story, Salaries: -story.Actions[0].Money))
-        .Select(due => new Bill(
-            $"{due.story.Id}.bill", due.Salaries, due.Salaries * context.DynamicData.Work.Salary, due.story.ConditionCompleteDate,
-            due.story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
+        .Select(story => new Bill(
+            $"{story.Id}.bill", -SumOf(story, story.Actions[0]), story.ConditionCompleteDate,
+            story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
 
     /// <summary>
     /// What a guest has asked him to save up for: of its answers the cheapest that he can't pay yet. It has no day, and is gone as soon as
@@ -34,12 +36,18 @@ public sealed class StoryCosts(Context context)
             if (asked is null || table.Data[asked.SavesFor].Actions is not { } gifts || gifts.Exists(IsGiven))
                 return null;
             var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
-                .Select(gift => new Bill(gift.Id, -gift.Money, -gift.Money * context.DynamicData.Work.Salary, DateTime.MaxValue)).ToList();
+                .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), DateTime.MaxValue)).ToList();
             return wishes.Find(wish => wish.Sum > context.DynamicData.Currency.Money.Value) ?? wishes.LastOrDefault();
 
             bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
         }
     }
+
+    /// <summary>What an answer brings, or costs when it is less than nothing.</summary>
+    public float SumOf(StoryEvent story, StoryActionPrototype answer) => answer.Money * PayFor(story.Prototype);
+
+    /// <summary>From here on no promotion makes dearer what he has agreed to pay on that visit, or was asked to save up for.</summary>
+    public void Agree(StoryEvent visit) => visit.AgreedPay = context.DynamicData.Work.Salary;
 
     /// <summary>About what he will have when somebody comes for this one, after those before it.</summary>
     /// <param name="price">Of something that he buys now.</param>
@@ -72,16 +80,16 @@ public sealed class StoryCosts(Context context)
     /// </summary>
     public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
     {
-        var least = story.Actions.Where(other => other.Enabled).Min(other => WhatLacks(Payable(story, other)));
-        return Payable(story, answer) is var payable && WhatLacks(payable) <= least ? payable : null;
+        var least = story.Actions.Where(other => other.Enabled).Min(other => WhatLacks(story, Payable(story, other)));
+        return Payable(story, answer) is var payable && WhatLacks(story, payable) <= least ? payable : null;
     }
 
     /// <summary>This answer, or for who can't give it the one in its place, unless that one asks for what he lacks even more.</summary>
     public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
     {
-        var lack = WhatLacks(answer);
+        var lack = WhatLacks(story, answer);
         var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
-        return other is not null && lack > Lack.Nothing && WhatLacks(other) <= lack ? other : answer;
+        return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
     }
 
     /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
@@ -93,28 +101,47 @@ public sealed class StoryCosts(Context context)
     }
 
     /// <summary>
-    /// All the money that he has up to what the dearest answer asks for, and time to live for the rest; but nobody loses more than half of
-    /// what is left to him.
+    /// All the money that he has up to what the dearest answer asks for, and time to live for the rest, also for health and joy that he
+    /// hasn't; but nobody loses more than half of what is left to him.
     /// </summary>
     public (float Money, int Months) DebtOf(StoryEvent story, StoryActionPrototype action)
     {
-        if (action.MonthsForSalary == 0)
-            return default;
-        var (salary, money) = (context.DynamicData.Work.Salary, (float)context.DynamicData.Currency.Money.Value);
-        var debt = -story.Actions.Min(answer => answer.Money) * salary;
-        var paid = Math.Clamp(money, 0, debt);
-        var missing = Math.Ceiling((debt - paid) / salary * action.MonthsForSalary);
+        var (health, joy) = (context.DynamicData.Health, context.DynamicData.Joy);
+        var months = (Missing(health, action.Health) + Missing(joy, action.Happiness)) * MonthsOfPoint;
+        var debt = action.MonthsForSalary > 0 ? -story.Actions.Min(answer => SumOf(story, answer)) : 0;
+        var paid = Math.Clamp((float)context.DynamicData.Currency.Money.Value, 0, debt);
+
+        // Whoever earns more by now works less long for it.
+        if (debt > paid)
+            months += (debt - paid) / Math.Max(context.DynamicData.Work.Salary, PayFor(story.Prototype)) * action.MonthsForSalary;
         var bearable = context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2;
-        return (paid, (int)Math.Min(missing, bearable));
+        return (paid, (int)Math.Min(Math.Ceiling(months), bearable));
+
+        static float Missing(VitalDynamic vital, int change) => Math.Max(0, -change - vital.Value.Value);
     }
+
+    /// <summary>What he gives of such a loss: all that is left to him at most.</summary>
+    public static int Bearable(VitalDynamic vital, int change) => Math.Max(change, -(int)MathF.Ceiling(vital.Value.Value));
 
     /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>
     public double PriceOf(StoryResult result) => result.Action.MonthsForSalary > 0
         ? Math.Min(-result.Money, context.DynamicData.Currency.Money.Value)
         : -result.Money;
 
-    private Lack WhatLacks(StoryActionPrototype answer) =>
-        -answer.Money * context.DynamicData.Work.Salary > context.DynamicData.Currency.Money.Value ? Lack.Money
+    /// <summary>
+    /// A month's pay, as the sums of this story reckon with it: that of the day on which they were agreed, or else today's. Who asks him to
+    /// save up for a later visit speaks of its sums.
+    /// </summary>
+    private float PayFor(StoryEventPrototype row)
+    {
+        var visit = row.SavesFor.Length > 0 ? row.SavesFor : row.ID;
+        return context.DynamicData.StoryEvents.AutoStories.Find(story => story.Id == visit) is { AgreedPay: > 0 and var pay }
+            ? pay
+            : context.DynamicData.Work.Salary;
+    }
+
+    private Lack WhatLacks(StoryEvent story, StoryActionPrototype answer) =>
+        -SumOf(story, answer) > context.DynamicData.Currency.Money.Value ? Lack.Money
         : IsBeyondHisStrength(answer) ? Lack.Strength
         : Lack.Nothing;
 }

@@ -28,6 +28,9 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
     /// <summary>The day of the game's calendar from which it is due. Once it is set, only the calendar counts.</summary>
     public DateTime ConditionCompleteDate { get; set; } = NotMet;
 
+    /// <summary>His pay on the day on which its sums were agreed; nothing while they go by the pay of today.</summary>
+    public float AgreedPay { get; set; }
+
     /// <summary>One that holds all that its row asks for; none when it is due at any time.</summary>
     public List<EventCondition> Conditions { get; init; } = [];
 
@@ -37,5 +40,5 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
 
     public string GetLocalizedResult(string key) => Text(key);
 
-    public StorySave GetSave() => new() { Id = Id, ConditionCompleteDate = ConditionCompleteDate };
+    public StorySave GetSave() => new() { Id = Id, ConditionCompleteDate = ConditionCompleteDate, AgreedPay = AgreedPay };
 }

@@ -27,6 +27,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>How long it takes from the day on which all is as it asks; none when it is due at once.</summary>
     public ConditionJsonPrototype? Delay => Conditions is [.., var last] && last.DelayMonths + last.DelayDays > 0 ? last : null;
 
+    /// <summary>It waits for one of these.</summary>
+    public bool ComesOf(IEnumerable<string> triggers) => Conditions.Exists(one => one.Triggers.Intersect(triggers).Any());
+
     /// <summary>The answers, in the order of their buttons.</summary>
     public List<StoryActionPrototype> Actions { get; set; } = [];
 

@@ -16,7 +16,8 @@ public sealed class StoryHints(Context context)
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
     /// <summary>More than full: there is room for more of it for the rest of the life.</summary>
-    public static string Raised(VitalDynamic vital, IReward reward) => $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
+    public static string Raised(VitalDynamic vital, IReward reward) =>
+        $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
 
     /// <summary>
     /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
@@ -56,7 +57,7 @@ public sealed class StoryHints(Context context)
     {
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
-            later => later.PartnerUntilThen != PartnerState.Well && later.Conditions.Exists(one => one.Triggers.Intersect(triggers).Any()));
+            later => later.PartnerUntilThen != PartnerState.Well && later.ComesOf(triggers));
         if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
             yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
 
@@ -73,8 +74,8 @@ public sealed class StoryHints(Context context)
         List<StoryHint> hints =
         [
             Weigh("Money", result.Money, context.DynamicData.Work.Salary),
-            Weigh("Health", end.Health, StoryActionPrototype.PointsOfSalary),
-            Weigh("Joy", end.Happiness, StoryActionPrototype.PointsOfSalary),
+            Weigh("Health", result.Health, StoryActionPrototype.PointsOfSalary),
+            Weigh("Joy", result.Happiness, StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
             .. WeighLater(end),
         ];

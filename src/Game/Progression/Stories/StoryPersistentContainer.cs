@@ -14,4 +14,7 @@ public sealed class StorySave
 {
     public string Id = "";
     public DateTime ConditionCompleteDate;
+
+    /// <summary>Saves from before sums were agreed have none.</summary>
+    public float AgreedPay;
 }

@@ -150,7 +150,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     {
         if (_api.Services.Story.Costs.IsBeyondHisStrength(answer))
             return Text("not_enough_left");
-        var missing = -answer.Money * _dynamic.Work.Salary - _dynamic.Currency.Money.Value;
+        var missing = -_api.Services.Story.Costs.SumOf(_story, answer) - _dynamic.Currency.Money.Value;
         return Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing)));
     }
 

@@ -14,9 +14,9 @@ public sealed partial class StoryService
         {
             Story = story,
             Action = action,
-            Money = (action.Money * _context.DynamicData.Work.Salary) - paid,
-            Happiness = action.Happiness,
-            Health = action.Health,
+            Money = Costs.SumOf(story, action) - paid,
+            Happiness = StoryCosts.Bearable(_context.DynamicData.Joy, action.Happiness),
+            Health = StoryCosts.Bearable(_context.DynamicData.Health, action.Health),
             Rewards =
             [
                 .. rewards.CreateReward(action.Rewards ?? []),
@@ -35,6 +35,8 @@ public sealed partial class StoryService
     {
         _dynamic.CompletedStories.Add(result.Story.Id);
         Guests.Sign(result.Story.Prototype);
+        if (_dynamic.AutoStories.Find(story => story.Id == result.Story.Prototype.SavesFor) is { AgreedPay: 0 } asked)
+            Costs.Agree(asked);
         Claim(result).Forget($"giving what the story {result.Story.Id} brings");
     }
 

@@ -160,7 +160,12 @@ public sealed partial class StoryService : IStoryService
     private bool IsDue(StoryEvent story, EventCondition condition)
     {
         if (story.ConditionCompleteDate == StoryEvent.NotMet && condition.IsMet(_context))
+        {
             story.ConditionCompleteDate = condition.DueFrom(Today);
+            if (story.Prototype.IsAnnounced)
+                Costs.Agree(story);
+        }
+
         return Today >= story.ConditionCompleteDate;
     }
 
@@ -196,7 +201,7 @@ public sealed partial class StoryService : IStoryService
         if (IsOver(story) && story.Prototype is not { Manual: true, Repeatable: true })
             return;
         if (saved.Stories.Find(other => other.Id == story.Id) is { } before)
-            story.ConditionCompleteDate = before.ConditionCompleteDate;
+            (story.ConditionCompleteDate, story.AgreedPay) = (before.ConditionCompleteDate, before.AgreedPay);
         if (story.Manual)
             _dynamic.ManualStories.Enqueue(story);
         else if (story.Prototype.WorkChoice)

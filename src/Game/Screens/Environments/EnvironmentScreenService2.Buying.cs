@@ -86,7 +86,7 @@ public sealed partial class EnvironmentScreenService2
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
             LeadTo(_buttons.FirstStepTo(first));
         else if (item.Type == PropertyType.Relations && !Services.Partner.SaysYes)
-            Warn(Text($"love.card.{Services.Partner.State}"));
+            Warn(StateOfPartner());
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }

@@ -40,6 +40,10 @@ public sealed partial class EnvironmentScreenService2
         invitation.Evening.Object.SetActive(Services.Partner.SaysYes && !_buttons.IsTooYoung(step));
     }
 
+    private string StateOfPartner() => Services.Partner.State == PartnerState.Away
+        ? Text(Services.Partner.IsAskedBack ? "love.card.Asked" : "love.card.Away", RequirementTexts.InDays(Services.Partner.DaysToNews))
+        : Text($"love.card.{Services.Partner.State}");
+
     /// <summary>Whom he has hurt, or let go, says no. Otherwise she looks at him first, and then at what he has answered her.</summary>
     private string WordsOfPartner(EnvironmentDynamic step) => Services.Partner.State switch
     {

@@ -4,8 +4,5 @@ namespace Tovlin.Screens.Main;
 public sealed class BillCard : Component
 {
     public Label Bill = null!;
-
-    /// <summary>How many months' pay that is.</summary>
-    public Label Measure = null!;
     public Label Outlook = null!;
 }

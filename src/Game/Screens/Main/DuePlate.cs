@@ -5,16 +5,11 @@ namespace Tovlin.Screens.Main;
 /// <summary>What he owes, to whom and how soon. It is there only while there is something, and a tap tells more.</summary>
 public sealed class DuePlate : GameBehaviour
 {
-    private const int LongestMonth = 31;
-
-    /// <summary>So long it says why the sum has just changed.</summary>
-    private const double ReasonSeconds = 6;
 
     public UIButton Plate = null!;
     public Image Icon = null!;
     public Label Owner = null!;
     public Label Sum = null!;
-    public ScaleYoYoAnimation Animation = null!;
 
     public Sprite? BillIcon;
     public Sprite? WishIcon;
@@ -25,8 +20,6 @@ public sealed class DuePlate : GameBehaviour
     public Color Wished;
 
     private Context _context = null!;
-    private Bill? _shown;
-    private double _reasonUntil;
 
     public override void Construct(GameApi api, Context context)
     {
@@ -59,34 +52,17 @@ public sealed class DuePlate : GameBehaviour
             Show(WishIcon, Text($"{wish.Name}.wish"), wish.Sum.ToReadableString(), Wished);
         else
             Object.SetActive(false);
-        _shown = bill;
     }
 
-    /// <summary>Bills are so many months' pay, so a promotion makes them dearer, and says so.</summary>
     private void Show(Bill bill, int others)
     {
-        if (_shown?.Name == bill.Name && _shown.Sum < bill.Sum)
-        {
-            _reasonUntil = Time.RealElapsed + ReasonSeconds;
-            Animation.Animate();
-        }
-
-        var hasGrown = Time.RealElapsed < _reasonUntil;
-        if (!hasGrown)
-            Animation.Stop();
-
         // Who comes for it may have to wait until the player is at home.
         var days = (int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays);
-        var time = days switch
-        {
-            > LongestMonth => Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth),
-            > 0 => Text("health_joy_store.button.days", days),
-            _ => Text("main_screen.bill_due"),
-        };
+        var time = days > 0 ? RequirementTexts.InDays(days) : Text("main_screen.bill_due");
         var sum = $"{(-bill.Sum).ToReadableString()} · {time}";
         Show(
             BillIcon,
-            Text(hasGrown ? "main_screen.bill_grows" : bill.Name) + (others > 0 ? $" (+{others})" : ""),
+            Text(bill.Name) + (others > 0 ? $" (+{others})" : ""),
             bill.Instead is "" ? sum : Text("story.hint.bet", bill.Instead, sum),
             _context.Services.Story.Costs.MoneyFor(bill) < bill.Sum ? Missing : Covered);
     }

@@ -115,6 +115,8 @@ public sealed class IncomeBreakdown(Context context)
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
+    private static BillCard CreateCard(SceneObject place) => World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+
     private void Show(SceneObject place, double expenses, IEnumerable<Gain> costs)
     {
         var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
@@ -144,34 +146,26 @@ public sealed class IncomeBreakdown(Context context)
     /// <summary>It has no day, so there is no telling what he will have by then.</summary>
     private void ShowWish(SceneObject place, Bill wish)
     {
-        var card = CreateCard(place, wish);
+        var card = CreateCard(place);
         card.Bill.Text = $"{Text(wish.Name)}\n{wish.Sum.ToReadableString()}";
         card.Outlook.Object.SetActive(false);
     }
 
     private void ShowUnpaid(SceneObject place)
     {
-        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
+        var card = CreateCard(place);
         card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
-        card.Measure.Text = Text("main_screen.unpaid.info");
-        card.Outlook.Object.SetActive(false);
+        card.Outlook.Text = Text("main_screen.unpaid.info");
     }
 
     private void ShowBill(SceneObject place, Bill bill)
     {
-        var card = CreateCard(place, bill);
+        var card = CreateCard(place);
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{(bill.Instead is "" ? day : Text("story.hint.bet", day, bill.Instead))}";
         var money = context.Services.Story.Costs.MoneyFor(bill);
         var color = money < bill.Sum ? Red : Green;
         card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
-    }
-
-    private BillCard CreateCard(SceneObject place, Bill bill)
-    {
-        var card = World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
-        card.Measure.Text = Text("main_screen.bill.measure", bill.Salaries.ToString("0.#", Culture));
-        return card;
     }
 
     /// <param name="Name">The key of its text.</param>

@@ -17,20 +17,21 @@ public sealed class Keepsake : Component
 
     private string _shown = "";
 
-    /// <summary>The new one drops into its place; without a job there is none.</summary>
-    public async Task Show(WorkPropertyPrototype? work)
+    /// <summary>The new one drops into its place; without a job there is none. Returns whether there was another one before.</summary>
+    public async Task<bool> Show(WorkPropertyPrototype? work)
     {
         var key = work?.Key ?? "";
         if (key == _shown)
-            return;
+            return false;
         _shown = key;
-        if (Object.ActiveSelf)
+        var isSecond = Object.ActiveSelf;
+        if (isSecond)
             await Thing.Placement.ScaleTo(0, LeaveTime, Ease.InBack).Ended;
         if (!this.Exists() || _shown != key)
-            return;
+            return false;
         Object.SetActive(work is not null);
         if (work is null)
-            return;
+            return false;
         Stand.Sprite = World.Sprites.Find($"stands/{1 + ((int)work.Category - 1) / ChaptersOfStand}");
         Thing.Sprite = World.Sprites.Find(PictureKeys.AddressOf(key));
         var thing = Thing.Placement;
@@ -39,5 +40,6 @@ public sealed class Keepsake : Component
         thing.LocalScale = Vector3.One;
         thing.AnchoredPosition = place with { Y = DropHeight };
         thing.MoveTo(place, DropTime, Ease.OutBounce);
+        return isSecond;
     }
 }

@@ -251,12 +251,15 @@ public sealed partial class MainScreenService
         pledge.FadeTo(1, SlideTime);
     }
 
-    /// <summary>He comes home with it from the page on which he has taken the job.</summary>
+    /// <summary>He comes home with it from the page on which he has taken the job, and who lives with him is glad.</summary>
     private async Task BringKeepsake(MainScreenView view)
     {
         await Flow.Until(() => !view.Exists() || (IsShowing && _dynamicData.Ftue.Completed));
-        if (view.Exists())
-            await view.MainSceneContent.Keepsake.Show(_dynamicData.Work.Current);
+        if (!view.Exists() || !await view.MainSceneContent.Keepsake.Show(_dynamicData.Work.Current))
+            return;
+        Enjoy(PropertyType.Work);
+        if (_api.Services.Partner.IsGladWithHim)
+            _api.Services.RelationAnimation.Action(view.MainSceneContent.Relations).Forget("the partner is glad of his new job");
     }
 
     private Vector3 HomeOf(SceneObject part) => _originalPositions[part];

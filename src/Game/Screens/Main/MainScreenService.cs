@@ -193,6 +193,7 @@ public sealed partial class MainScreenService : IService
             info.GrowOldState.Skip(1).AsUnitObservable(),
             info.CurrentEmotion.Skip(1).AsUnitObservable(),
             _api.Services.Mood.IsGrieving.Skip(1).AsUnitObservable(),
+            _api.Services.Mood.IsProud.Skip(1).AsUnitObservable(),
             _events.Story.OnStoryEnd.AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
@@ -219,7 +220,16 @@ public sealed partial class MainScreenService : IService
     {
         var isThere = view.PartnerButton.Object.ActiveSelf;
         if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Partner.IsHome)
-            SwitchRelation(Current(PropertyType.Relations), withDisappear: isThere).Forget("the partner goes away or comes home");
+            FollowPartner(isThere).Forget("the partner goes away or comes home");
+    }
+
+    private async Task FollowPartner(bool leaves)
+    {
+        await SwitchRelation(Current(PropertyType.Relations), withDisappear: leaves);
+        if (leaves || View is not { } view)
+            return;
+        _api.Services.RelationAnimation.Kiss(view.MainSceneContent.Relations);
+        Enjoy(PropertyType.Relations);
     }
 
     /// <summary>Every tap brings other words, also while the last ones are still in the air.</summary>

@@ -55,6 +55,8 @@ public sealed class MainWindowFtueView : Component
 
     public SceneObject Calendar => View.TopBar.Calendar.Object;
 
+    public SceneObject TimeControls => View.TopBar.TimeManagement.Object;
+
     public SceneObject MiniGoal => View.GoalContent.Object;
 
     public SceneObject GoalAnywhere => View.GoalContent.Anywhere;

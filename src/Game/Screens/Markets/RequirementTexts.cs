@@ -5,6 +5,7 @@ public sealed class RequirementTexts(Context context)
 {
     /// <summary>So few days that nobody shall pay to be spared them.</summary>
     private const int LastDays = 10;
+    private const int LongestMonth = 31;
 
     private WorkContainer.Dynamic Work => context.DynamicData.Work;
 
@@ -24,6 +25,11 @@ public sealed class RequirementTexts(Context context)
     /// </summary>
     public string UntilMonth(int months) =>
         months > 1 ? Text("id_month_name_short", months) : Text("health_joy_store.button.days", DaysLeft);
+
+    /// <summary>For what has a day of its own: "12 days", and from more than a month on "2 mo".</summary>
+    public static string InDays(int days) => days > LongestMonth
+        ? Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)
+        : Text("health_joy_store.button.days", days);
 
     /// <summary>How much of it a job ahead asks for, and which job; empty when none does.</summary>
     /// <param name="least">Jobs that ask for less are passed over.</param>

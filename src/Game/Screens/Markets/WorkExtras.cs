@@ -44,12 +44,10 @@ public sealed class WorkExtras(Context context)
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
         .Select(car => new WorkExtra(PictureKeys.AddressOf(car.Image), Text("work.card.on_sale", Text(car.Name))));
 
-    /// <summary>Who has something to ask him only from this job on. Animals come unannounced, except for the cat.</summary>
+    /// <summary>Who has something to ask him only from this job on.</summary>
     private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
         .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
-        .Select(story => PictureKeys.AddressOf($"{story.Key}.face"))
-        .Where(World.Current.Sprites.Has)
-        .Select(face => new WorkExtra(face, Text("work.card.visitor")))
+        .Select(story => new WorkExtra(PictureKeys.AddressOf($"{story.Key}.face"), Text("work.card.visitor")))
         .Take(1);
 
     private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>

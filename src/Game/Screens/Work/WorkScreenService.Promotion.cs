@@ -15,10 +15,12 @@ public sealed partial class WorkScreenService
     public void Celebrate(WorkPropertyPrototype work, Task speech)
     {
         if (IsViewActive && !FtueEnabled)
-            (IsTop(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech).Forget("celebrating a new job");
+            (IsFeast(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech).Forget("celebrating a new job");
     }
 
-    private bool IsTop(WorkPropertyPrototype work) => JobsOf(work.Category).Max(job => job.Level) == work.Level;
+    /// <summary>At the top of a chapter, unless he is too sad for so many people.</summary>
+    private bool IsFeast(WorkPropertyPrototype work) =>
+        Services.Mood.Face != Emotion.Sad && JobsOf(work.Category).Max(job => job.Level) == work.Level;
 
     private async Task Promote()
     {

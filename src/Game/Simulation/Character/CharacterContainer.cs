@@ -37,6 +37,9 @@ public static class CharacterContainer
         /// <summary>The kind of thing that he mourns for, until that day.</summary>
         public PropertyType Lost;
         public DateTime GriefEnds;
+
+        /// <summary>Until then he is glad of something new, however he is.</summary>
+        public DateTime PrideEnds;
         public List<string> CompletedJoke = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
@@ -47,7 +50,7 @@ public static class CharacterContainer
             NextCharacterMainMenuDialog.Clear();
             UpdatedProperty.Clear();
             Losses.Clear();
-            GriefEnds = default;
+            GriefEnds = PrideEnds = default;
             SpokenPhrase = PendingFoodBoughtPhrase = null;
             IsChangePropertyInProcess.Value = IsPhraseInProcess.Value = false;
         }

@@ -42,7 +42,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
     {
         Stack.BlocksPointer = true;
         _view.TapHint.SetActive(true);
-        _tapService.ActivateTapArea(_view.FlyersTapArea, BringPasser);
+        _tapService.ActivateTapArea(_view.FlyersTapArea, HandOut);
         if (_scenes < _view.Scenes.Count)
             Play(_view.Scenes[_scenes++]).Forget("a scene in the street");
     }
@@ -86,7 +86,12 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         street.StopAnimations();
         if (alpha > 0)
             street.Activate();
-        street.FadeTo(alpha, StreetTime).OnComplete(() => street.Object.SetActive(alpha > 0));
+        street.FadeTo(alpha, StreetTime).OnComplete(() =>
+        {
+            street.Object.SetActive(alpha > 0);
+            if (alpha == 0)
+                _view.Scenes.ForEach(scene => scene.Deactivate());
+        });
     }
 
     private async Task Play(FlyerScene scene)
@@ -99,6 +104,17 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         await Flow.Delay(scene.GuestAfter);
         if (scene.GuestMove.IsValid())
             _dynamic.Persona.Targets.OrNull()?.GuestFigure.Play(scene.GuestMove, track: 1);
+    }
+
+    private void HandOut()
+    {
+        if (_dynamic.MainScreen.View?.MainSceneContent.Clothes.Animation.Skeleton is { } hero)
+        {
+            hero.Carried = "ftue/flyer";
+            hero.Play("hand-out", track: 1);
+        }
+
+        BringPasser();
     }
 
     /// <summary>Who taps quickly has a crowd, but nobody walks inside another one.</summary>
@@ -116,7 +132,9 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
     private static async Task Hurry(ClipPlayer passer, string way)
     {
         passer.Play(way);
-        await passer.Over;
+
+        // Whoever is still there when the street goes must not stand in it when it comes back.
+        await Flow.Until(() => !passer.Exists() || !passer.IsPlaying || !passer.Object.IsActive);
         if (passer.Exists())
             passer.Object.Destroy();
     }

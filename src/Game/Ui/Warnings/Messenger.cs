@@ -3,14 +3,14 @@ namespace Tovlin.Ui.Warnings;
 /// <summary>Bad news are told by somebody who knows the hero, and not by a window.</summary>
 public sealed class Messenger : Component
 {
-    public Image Home = null!;
-    public Image Guest = null!;
-    public Label Words = null!;
-
     public const string Cat = "action_event_cat";
     public const string Dot = "action_event_26";
     public const string Postman = "action_event_21";
     public const string Robin = "action_event_16";
+
+    public Image Home = null!;
+    public Image Guest = null!;
+    public Label Words = null!;
 
     /// <summary>For the place of a dialog's words.</summary>
     public static Action<SceneObject> Says(string words, string guest, Context context) =>

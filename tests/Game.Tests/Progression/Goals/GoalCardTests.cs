@@ -55,14 +55,15 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 0, 3, "courses 25% faster")]
-    [InlineData(1, 2, 35, "+50% income while you are away")]
-    public void A_player_is_told_what_goals_leave_to_the_next_life(int deaths, int owned, int goals, string gift)
+    [InlineData(0, 0, "goal_31", 3, "courses 25% faster")]
+    [InlineData(1, 2, "goal_30", 40, "+50% income while you are away")]
+    public void A_player_is_told_what_goals_leave_to_the_next_life(int deaths, int owned, string claimed, int goals, string gift)
     {
         game.Context.DynamicData.Death.DeathCount = deaths;
         game.Context.DynamicData.PremiumModifiers.Modifiers = [.. game.Context.StaticData.PremiumModifierSettings.List.Take(owned)];
         game.Context.Services.Work.SetWorkRaw("2_6");
-        game.Context.Services.Goal.SetGoal("goal_31");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
+        game.Context.Services.Goal.SetGoal(claimed);
         game.World.Run(1);
         game.World.Tap("GoalContent/Hint");
         game.World.Run(1);

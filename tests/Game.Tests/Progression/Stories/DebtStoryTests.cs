@@ -62,6 +62,45 @@ public sealed class DebtStoryTests : IDisposable
         Assert.Equal(years.AddMonths(-12), data.PlayerInfo.AgeDeathTime);
     }
 
+    /// <summary>Three months' pay for the tax office, and ten for the roof that Dot asks him to save up for.</summary>
+    [Fact]
+    public void A_better_job_makes_nothing_dearer_that_was_agreed_also_after_a_restart()
+    {
+        var agreed = Play(game =>
+        {
+            var pay = Promote(game, 20);
+            Answer(game, "story_tax_year");
+            Answer(game, "story_stones");
+            Promote(game, 30);
+            return pay;
+        });
+        Assert.Equal([-3 * agreed, -10 * agreed, -10 * agreed], Play(game =>
+        {
+            var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+            data.Currency.Money.Value = 0;
+            Assert.Equal((3 * agreed, 10 * agreed), (stories.Costs.AnnouncedBills.Single().Sum, stories.Costs.Wish!.Sum));
+            return new[] { ("story_tax_due", 0), ("story_last_gift", 1), ("story_last_evening", 1) }.Select(visit =>
+            {
+                var story = data.StoryEvents.AutoStories.Find(story => story.Id == visit.Item1)!;
+                return stories.GenerateReward(story, story.Actions[visit.Item2]).Money;
+            }).ToArray();
+        }));
+
+        static float Promote(WholeGame game, int level)
+        {
+            game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == level).ID);
+            return game.Context.DynamicData.Work.Salary;
+        }
+
+        static void Answer(WholeGame game, string id)
+        {
+            var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+            var story = data.StoryEvents.AutoStories.Find(story => story.Id == id)!;
+            stories.Complete(stories.GenerateReward(story, story.Actions[0]));
+            game.World.Run(3);
+        }
+    }
+
     /// <summary>Spends all that he has on a home that he can't pay, answers whoever comes, and lives modestly again.</summary>
     private static string GoBroke(WholeGame game)
     {
@@ -92,11 +131,11 @@ public sealed class DebtStoryTests : IDisposable
     }
 
     /// <summary>From one start of the program to its end.</summary>
-    private string Play(Func<WholeGame, string> play)
+    private T Play<T>(Func<WholeGame, T> play)
     {
         using var game = new WholeGame(folder).UntilReady();
-        var visitor = play(game);
+        var outcome = play(game);
         game.Context.Services.Save.HardSave();
-        return visitor;
+        return outcome;
     }
 }

@@ -218,10 +218,6 @@ public sealed class StoryPlayTests : IDisposable
         plate.Refresh();
         Assert.Equal($"-3k · {Text("main_screen.bill_due")}", plate.Sum.Text);
 
-        data.Work.Salary = 1200;
-        plate.Refresh();
-        Assert.Equal((Text("main_screen.bill_grows"), $"-3.6k · {Text("main_screen.bill_due")}"), (plate.Owner.Text, plate.Sum.Text));
-
         Answer("story_tax_due", 0);
         Assert.False(plate.Object.ActiveSelf);
 
@@ -393,6 +389,20 @@ public sealed class StoryPlayTests : IDisposable
         var story = Data.AutoStories.Find(story => story.Id == "story_tax_due")!;
         var result = stories.GenerateReward(story, stories.Costs.Payable(story, story.Actions[0]));
         Assert.Equal((paid, months), ((int)result.Money, (int?)result.Rewards.Single().Info!.Value));
+    }
+
+    /// <summary>25 points of health or joy are a month's pay, and that is worth four months of life.</summary>
+    [Theory]
+    [InlineData(50, 50, -30, -15, 0)]
+    [InlineData(1, 50, -1, -15, -5)]
+    [InlineData(5, 3, -5, -3, -6)]
+    public void What_he_can_not_give_of_his_health_or_joy_costs_time_to_live(int health, int joy, int healthLost, int joyLost, int months)
+    {
+        var data = game.Context.DynamicData;
+        (data.Health.Value.Value, data.Joy.Value.Value) = (health, joy);
+        var answer = new StoryActionPrototype { Health = -30, Happiness = -15 };
+        var result = game.Context.Services.Story.GenerateReward(Data.AutoStories[0], answer);
+        Assert.Equal((healthLost, joyLost, months), (result.Health, result.Happiness, (int)result.Rewards.Sum(time => time.Info!.Value)));
     }
 
     [Theory]

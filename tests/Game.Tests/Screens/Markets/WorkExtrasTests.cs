@@ -8,8 +8,10 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["+ Business", "+ Achievements", "+ Card pack", "May drop by", "On sale: Amphibian “Just In Case”", "On sale: Solar Racer “Butter Side Up”"],
-            new[] { 6, 26, 29, 61, 63, 77 }.Select(level => extras.ListOf(game.Context.Services.Work.GetWorkPrototype(level)!).FirstOrDefault()?.Words));
+            ["+ Business", "+ Achievements", "+ Card pack", "May want a word with you", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
+            new[] { 6, 26, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
+
+        string? FirstOf(WorkPropertyPrototype work) => extras.ListOf(work).FirstOrDefault()?.Words;
     }
 
     [Fact]
@@ -20,8 +22,9 @@ public sealed class WorkExtrasTests
         Assert.Equal("", extras.RaiseOf(works.GetWorkPrototype(1)!));
         Assert.Matches(@"^\+\d+%$", extras.RaiseOf(works.GetWorkPrototype(2)!));
         var editor = works.GetWorkPrototype(21)!;
-        Assert.Equal(["On sale: Three-Wheeler “Comma”", "Advertising in 1 job"], extras.ListOf(editor).Select(extra => extra.Words));
+        string[] expected = ["On sale: Three-Wheeler “Comma”", "May want a word with you", "Advertising in 1 job"];
+        Assert.Equal(expected, extras.ListOf(editor).Select(extra => extra.Words));
         game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Get("car_5")!);
-        Assert.Equal(["Advertising in 1 job"], extras.ListOf(editor).Select(extra => extra.Words));
+        Assert.Equal(expected[1..], extras.ListOf(editor).Select(extra => extra.Words));
     }
 }
