@@ -85,7 +85,7 @@ public sealed partial class FtueHub
         await GuestTells("ftue.tap_to_home_explore.03", "ftue.tap_to_home_explore.04");
         await ShowPanel();
         ShowSmallButtons().Forget("showing the markets");
-        await TapGoal();
+        await PointOutGoal();
         UnlockHome().Forget("opening the homes");
         await Wait(400);
         ShowFinger("mainwindow_b_home");

@@ -129,9 +129,14 @@ public sealed partial class FtueHub
         View.Money.Get<Group>()?.Interactable = true;
     }
 
-    /// <summary>Names the job that opens a door, in a note beside it. The doors of the opening have none.</summary>
+    /// <summary>
+    /// Names the job that opens a door, in a note beside it. The doors of the opening have none; while the finger points, one of them is
+    /// about to open, and that tap goes on to it.
+    /// </summary>
     public void TellWhenItOpens(Placement door, string? trigger)
     {
+        if (trigger is null && IsFingerShown)
+            return;
         _api.PlaySound("ForbiddenAction", 0.6f);
         var opener = trigger is null ? null : FindOpener(trigger);
         _ui.ShowTooltip(new()

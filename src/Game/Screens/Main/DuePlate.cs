@@ -59,11 +59,14 @@ public sealed class DuePlate : GameBehaviour
         // Who comes for it may have to wait until the player is at home.
         var days = (int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays);
         var time = days > 0 ? RequirementTexts.InDays(days) : Text("main_screen.bill_due");
-        var sum = $"{(-bill.Sum).ToReadableString()} · {time}";
+        var (owner, sum) = (Text(bill.Name) + (others > 0 ? $" (+{others})" : ""), (-bill.Sum).ToReadableString());
+
+        // Two prices fill their line.
+        var isBet = bill.Instead.Length > 0;
         Show(
             BillIcon,
-            Text(bill.Name) + (others > 0 ? $" (+{others})" : ""),
-            bill.Instead is "" ? sum : Text("story.hint.bet", bill.Instead, sum),
+            isBet ? $"{owner} · {time}" : owner,
+            isBet ? Text("story.hint.bet", bill.Instead, sum) : $"{sum} · {time}",
             _context.Services.Story.Costs.MoneyFor(bill) < bill.Sum ? Missing : Covered);
     }
 
