@@ -228,7 +228,7 @@ public sealed partial class FtueHub
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
-            HangsBelow = tile.Placement.CanvasPosition.Y is (> FacesFrom and < FacesTo) or > CountersFrom,
+            HangsBelow = height => height is (> FacesFrom and < FacesTo) or > CountersFrom,
             LocalPosition = new(0, above, 0),
             Text = Text(text),
             Duration = WordsSeconds,

@@ -61,7 +61,8 @@ public sealed partial class FtueHub
             return;
         await ShowFingerWaitTap("mainwindow_b_transport");
         await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
-        await Introduce("transport", GameTriggers.TransportUnlocked);
+        if (_dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count == 0)
+            await Introduce("transport", GameTriggers.TransportUnlocked);
     }
 
     public async Task DoUnlockRelations()

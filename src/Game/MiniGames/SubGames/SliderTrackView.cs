@@ -120,6 +120,9 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public Image Ride = null!;
     public Image GuestRide = null!;
 
+    /// <summary>The road that flies past them.</summary>
+    public ParticleBurst Wind = null!;
+
     /// <summary>How much lower a car stands than the feet in it.</summary>
     public float RideDrop;
 
@@ -156,6 +159,8 @@ public sealed class SubGameSliderWindowView : SliderTrackView
             return;
         Ride.Object.SetActive(_course.IsByCar);
         GuestRide.Object.SetActive(_course.IsByCar);
+        if (_course.IsByCar)
+            Wind.Play();
         DaskAnimation.Placement.LocalScale = _course.Start.LocalScale;
         if (_course.GuestStart is { } guestStart)
             Guest!.Placement.LocalScale = guestStart.LocalScale;
@@ -186,6 +191,14 @@ public sealed class SubGameSliderWindowView : SliderTrackView
         GetOn(isHero: false, Share(misses, hits), seconds);
 
         float Share(int own, int others) => own >= toWin ? 1 : Math.Min((own + others * shareOfLoser) / toWin, 0.9f);
+    }
+
+    /// <summary>Both cars stand behind the finish.</summary>
+    public void Brake()
+    {
+        Wind.Stop();
+        foreach (var wheel in Ride.Object.GetAllInChildren<TurnAnimation>().Concat(GuestRide.Object.GetAllInChildren<TurnAnimation>()))
+            wheel.Enabled = false;
     }
 
     /// <summary>Who has lost a race is where he is; who was up a tree is not.</summary>

@@ -116,6 +116,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
     private async Task Review(bool win)
     {
         _view.GameCanvasGroup.FadeTo(0, 0.2f);
+        _view.Brake();
         await AnimateFinalChecks(win);
         _view.LetGuest(win ? "joy" : "guffaw");
         if (win)

@@ -9,6 +9,7 @@ namespace Tovlin.Screens.Environments;
 public sealed partial class EnvironmentScreenService2
 {
     private const int UsualSearchSeconds = 60;
+    private const int QuickDishSeconds = 15;
 
     /// <summary>The hero has eaten something new, and says so when the page is gone.</summary>
     private bool _forceFoodPhraseOnClose;
@@ -127,10 +128,22 @@ public sealed partial class EnvironmentScreenService2
         var dish = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
         if (CanStart() && await IsSure(dish.Cost, dish.Title, dish.Title) && CanStart()
             && TryPay(dish.Cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
+        {
             ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
+            if (dish.Duration <= QuickDishSeconds)
+                await ServeQuickDish(food, index);
+        }
 
         bool CanStart() =>
             Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress();
+    }
+
+    /// <summary>Nobody needs to be called for what is ready before he has looked away.</summary>
+    private async Task ServeQuickDish(EnvironmentDynamic food, int index)
+    {
+        await Flow.Until(() => !IsViewActive || Environment.GetDishState(food.ID, index) is not (DishState.Cooking or DishState.Serving));
+        if (IsViewActive && GetFoodEntity(food.ID)?.EnvView?.FoodUpgradesGrid is { } grid)
+            CollectFoodUpgrade(food, grid.Active[index].Get<FoodUpgradeButtonView>()!, index);
     }
 
     private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)

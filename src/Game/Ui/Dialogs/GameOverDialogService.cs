@@ -66,7 +66,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         var lines = _legacy.Lines();
         view.Stays.Text = lines.Count > 0 ? string.Join(" · ", lines) : Text("life.stays.cat");
-        view.StaysNext.Text = _legacy.Next() is ( <= Legacy.NearGoals, _) and var (goals, gift) ? Text("life.stays.next", goals, gift) : "";
+        view.StaysNext.Text = _legacy.Next() is var (goals, gift) && goals <= Legacy.NearGoals ? Text("life.stays.next", goals, gift) : "";
         view.StaysNext.Object.SetActive(view.StaysNext.Text.IsValid());
     }
 

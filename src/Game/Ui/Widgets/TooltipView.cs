@@ -23,8 +23,12 @@ public sealed class TooltipView : Behaviour
     public SceneObject BgLeft = null!;
     public SceneObject BgBelow = null!;
 
+    /// <summary>In which most people have read it.</summary>
+    private const float ReadingTime = 2.5f;
+
     private Data? _data;
     private Sequence? _motion;
+    private double _begin;
 
     /// <summary>It had to go before its time, and the player may still want to know.</summary>
     public bool IsCutShort { get; private set; }
@@ -40,16 +44,13 @@ public sealed class TooltipView : Behaviour
     public void Show(Data data)
     {
         _motion?.Kill();
-        (_data, IsCutShort) = (data, false);
+        (_data, IsCutShort, _begin) = (data, false, Time.Elapsed);
         Text.Text = data.Text;
         Button.Object.SetActive(data.OnButtonClick is not null);
         Button.ReBind(() => Answer(data.OnButtonClick));
         BigButton.ReBind(() => Answer(data.OnTooltipClick));
         if (data.ButtonText.Length > 0)
             ButtonText.Text = data.ButtonText;
-        BgRight.SetActive(data.Mirrored);
-        BgLeft.SetActive(!data.Mirrored);
-        BgBelow.SetActive(false);
         Placement.Pivot = Content.Pivot = new(data.Mirrored ? 1 : 0, 0);
         (Layout.AlignX, Layout.AlignY) = (data.Mirrored ? Alignment.End : Alignment.Start, Alignment.End);
         Content.LocalScale = Vector3.Zero;
@@ -67,7 +68,7 @@ public sealed class TooltipView : Behaviour
     /// <summary>Something else has to be heard first.</summary>
     public void GiveWay()
     {
-        IsCutShort |= Object.ActiveSelf;
+        IsCutShort |= Object.ActiveSelf && Time.Elapsed - _begin < ReadingTime;
         Hide();
     }
 
@@ -98,7 +99,11 @@ public sealed class TooltipView : Behaviour
     /// <summary>Above a thing at the upper edge there is no room. It hangs below it then.</summary>
     private void DodgeTheUpperEdge(Placement target)
     {
-        if (!_data!.HangsBelow && Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
+        var hangsBelow = _data!.HangsBelow?.Invoke(target.CanvasPosition.Y) ?? false;
+        BgRight.SetActive(_data.Mirrored);
+        BgLeft.SetActive(!_data.Mirrored);
+        BgBelow.SetActive(false);
+        if (!hangsBelow && Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
             return;
         Content.CanvasPosition =
             Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
@@ -127,8 +132,8 @@ public sealed class TooltipView : Behaviour
         /// <summary>The bubble lies to the left of the target.</summary>
         public bool Mirrored;
 
-        /// <summary>For what has something above it that must be seen.</summary>
-        public bool HangsBelow;
+        /// <summary>Whether something must be seen above a target at this height, which may move while the bubble is there.</summary>
+        public Func<float, bool>? HangsBelow;
 
         public string Text = "";
         public Action? OnTooltipClick;

@@ -203,6 +203,7 @@ public abstract class WindowService<TView> : IWindowService
         if (view.CanvasType == CanvasType.Window)
         {
             ui.Tooltip?.Hide();
+            _context.Services.FxService.HushWords();
             return;
         }
 
