@@ -186,7 +186,7 @@ public sealed partial class GoalService : IService
         if (Table.FindIndex(row => row.ID == saved.Id) is >= 0 and var place)
             return place;
         var known = Table.FindAll(row => !row.IsLater);
-        return saved.Index < known.Count ? Table.IndexOf(known[saved.Index]) : saved.Index;
+        return saved.Index < known.Count ? Table.IndexOf(known[saved.Index]) : Table.Count;
     }
 
     private void OnSave(PersistentData data)

@@ -14,7 +14,9 @@ public static class CurrencyContainer
         /// <summary>The most money ever held in this life.</summary>
         public double MaxMoney;
 
-        /// <summary>What the bills come to that he couldn't pay. Nobody asks for it any more once a month pays for itself.</summary>
+        /// <summary>
+        /// What the bills come to that he couldn't pay. Nobody asks for it any more once a month pays for itself, or he has as much again.
+        /// </summary>
         public double Unpaid;
 
         public BaseCurrency? Of(CurrencyType type) => type switch

@@ -54,7 +54,10 @@ public sealed class IncomeService
         }
 
         var currency = _context.DynamicData.Currency;
-        currency.Unpaid = amount >= 0 ? 0 : isPaid ? currency.Unpaid : currency.Unpaid - amount;
+        if (!isPaid)
+            currency.Unpaid -= amount;
+        else if (amount >= 0 || currency.Money.Value >= currency.Unpaid)
+            currency.Unpaid = 0;
         _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);

@@ -73,6 +73,7 @@ public sealed class GoalTests : IDisposable
     [Theory]
     [InlineData("", 0, 0)]
     [InlineData("", 1, 2)]
+    [InlineData("", 2, 3)]
     [InlineData("goal1", 3, 1)]
     public void A_save_finds_its_goal_again_when_others_were_put_between(string id, int index, int found)
     {

@@ -29,9 +29,11 @@ public sealed class IncomeTests : IDisposable
         Assert.Equal((good, bad, unpaid), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount, Income.UnpaidDays));
     }
 
-    /// <summary>They are remembered over a restart, and forgiven as soon as a month pays for itself.</summary>
-    [Fact]
-    public void Bills_that_nobody_pays_add_up()
+    /// <summary>They are forgiven as soon as a month pays for itself, and who has savings again isn't dunned for ever.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Bills_that_nobody_pays_add_up(bool hasBetterJob)
     {
         life.Money = 0;
         life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
@@ -42,11 +44,14 @@ public sealed class IncomeTests : IDisposable
         var owed = -2 * Income.Total * Day;
         Assert.Equal(owed, currency.Unpaid, 0.001);
 
-        life.Money = 1000;
+        life.Money = owed;
         life.Context.Api.Income.Update(Day);
         Assert.Equal(owed, currency.Unpaid, 0.001);
 
-        life.Services.Work.SetWorkRaw("w2");
+        if (hasBetterJob)
+            life.Services.Work.SetWorkRaw("w2");
+        else
+            life.Money = 1000;
         life.Services.Income.UpdateIncome();
         life.Context.Api.Income.Update(Day);
         Assert.Equal(0, currency.Unpaid);
