@@ -42,7 +42,7 @@ public sealed partial class UiToolsHub : IHub
             Info = Text("time_control.alert"),
             CancelText = Text("ui.settings.title"),
             OnCancelAction = () => _api.Services.SettingsWindow.Show(),
-            OkText = Text("button_title_go_to_shop"),
+            OkText = Text("ui.button.ok"),
             OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
             CloseButton = true,
         }).Forget("telling that time control isn't there yet");

@@ -5,7 +5,6 @@ namespace Tovlin.Screens.Main;
 /// <summary>What he owes, to whom and how soon. It is there only while there is something, and a tap tells more.</summary>
 public sealed class DuePlate : GameBehaviour
 {
-
     public UIButton Plate = null!;
     public Image Icon = null!;
     public Label Owner = null!;

@@ -92,7 +92,7 @@ public sealed partial class ShopTests : IDisposable
     {
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
-        game.TapWords(Text("button_title_go_to_shop"));
+        game.TapWords(Text("ui.button.ok"));
         game.World.WaitFor(() => game.Context.Services.NewIapShopScreen.IsViewActive);
     }
 
@@ -308,7 +308,7 @@ public sealed partial class ShopTests : IDisposable
                 break;
             case "TimeManagement/Buy":
                 game.World.Tap(way);
-                game.Answer(Text("button_title_go_to_shop"));
+                game.Answer(Text("ui.button.ok"));
                 break;
             default:
                 game.World.Tap(way);
