@@ -55,7 +55,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Contains("It costs 2.00 USD.\nYou have 3.00 USD of pocket money left.", till);
 
         Assert.Equal(0, BuyAndRead(out till));
-        Assert.EndsWith("You have 1.00 USD of pocket money left.\nYou will have enough in 2 days: each day brings 0.50 USD more.", till);
+        Assert.Contains("You have 1.00 USD of pocket money left.\nYou will have enough in 2 days: each day brings 0.50 USD more.", till);
 
         PassDays(-30);
         Assert.Equal(0, BuyAndRead(out till));

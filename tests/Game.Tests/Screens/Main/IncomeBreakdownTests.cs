@@ -22,7 +22,7 @@ public sealed class IncomeBreakdownTests : IDisposable
         ____________________
         Left over <sprite name=Wallet>: <color=#32A10C>+1189.5</color>
 
-        """, "Salary +1.2k", "You earn +1.2k", "You spend -11", "Left over +1.2k")]
+        """, "You earn +1.2k", "Salary +1.2k", "You spend -11", "Food -11", "Left over +1.2k")]
     [InlineData(0, 2, "income_1", """
         You spend: <color=#F01E47>-11</color>
 
@@ -37,7 +37,7 @@ public sealed class IncomeBreakdownTests : IDisposable
         ____________________
         Left over <sprite name=Wallet>: <color=#32A10C>+11</color>
 
-        """, "Businesses +2\nOther income +20", "You earn +22", "You spend -11", "Left over +11")]
+        """, "You earn +22", "Businesses +2", "Other income +20", "You spend -11", "Food -11", "Left over +11")]
     [InlineData(11, 0, "", """
         You spend: <color=#F01E47>-11</color>
 
@@ -51,7 +51,7 @@ public sealed class IncomeBreakdownTests : IDisposable
         ____________________
         Left over <sprite name=Wallet>: <color=#F01E47>0</color>
 
-        """, "Salary +11", "You earn +11", "You spend -11", "Left over +0")]
+        """, "You earn +11", "Salary +11", "You spend -11", "Food -11", "Left over +0")]
     public void A_tap_on_the_income_tells_of_the_month_and_draws_the_same_sums(
         float salary, float business, string offer, string text, params string[] drawn)
     {
@@ -68,10 +68,9 @@ public sealed class IncomeBreakdownTests : IDisposable
         Assert.Contains("<sprite name=Food> <color=#F01E47>-11</color>\n", costs, StringComparison.Ordinal);
         Assert.Equal($"{costs}____________________\n{text}", view.Info.Text);
 
-        var card = view.Scene.GetAllInChildren<ExpensiveColumn>().Single();
-        string[] words = [card.Income.Text, card.IncomeTitle.Get<Label>()!.Text, card.ExpenseTitle.Get<Label>()!.Text, card.Total.Text];
-        Assert.Equal(drawn, words.Select(Plain));
-        Assert.Equal("Food -11", Plain(card.Expense.Text));
+        var card = view.Scene.GetAllInChildren<MonthCard>().Single();
+        var lines = card.Names.Text.Split('\n').Zip(card.Sums.Text.Split('\n'), (name, sum) => $"{Plain(name)} {Plain(sum)}");
+        Assert.Equal(drawn, lines.Append(Plain(card.Total.Text)));
         Assert.False(view.Info.Object.IsActive);
     }
 
