@@ -14,6 +14,8 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("12 %, + 50 %, -25%", "12%, + 50%, -25%")]
     [InlineData("+ 50 %", "+50%")]
     [InlineData("USD 1.99", "1.99 USD")]
+    [InlineData("4.00 <sprite name=Shell>", "<sprite name=Shell>4")]
+    [InlineData("<sprite name=Shell> 12.00", "<sprite name=Shell>12")]
     [InlineData("Job : Tyre Pumper", "Job: Tyre Pumper")]
     [InlineData("X1, x2, <size=200>x</size>4.5", "×1, ×2, <size=200>×</size>4.5")]
     [InlineData("1 / 28, 1\\3", "1/28, 1/3")]

@@ -272,6 +272,19 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
+    public void The_first_tap_on_the_sand_digs_while_it_is_still_being_explained()
+    {
+        Open("DigGame");
+        game.World.WaitFor(() => game.World.Root.GetInChildren<SmallTutorialView>()!.SkipButton.Object.IsActive, 3, "the first hint");
+        game.World.Run(0.1);
+        var shovels = Data.DigMiniGame.EnergyCount;
+        game.Dig(new(1, 1));
+        game.World.Run(0.2);
+        game.Dig(new(2, 2));
+        Assert.Equal((shovels - 1, false), (Data.DigMiniGame.EnergyCount, Data.DigMiniGame.IsTutorialFinished));
+    }
+
+    [Fact]
     public void Holes_show_what_lies_in_them_or_right_beside_them()
     {
         Data.DigMiniGame.IsTutorialFinished = true;

@@ -81,6 +81,27 @@ public class UnlockTests
         }
     }
 
+    /// <summary>The drawer moves a door while somebody speaks of it.</summary>
+    [Fact]
+    public void What_is_said_about_a_door_covers_no_face_wherever_the_door_goes()
+    {
+        const float Chin = -20;
+        const float Brow = 130;
+        const float Tail = 52;
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        var hint = game.Context.DynamicData.UI.Tooltip!;
+        game.Api.Ftue.UnlockFtue("IapShopButton");
+        game.World.WaitFor(() => hint.Object.IsActive, 12, "the words");
+        for (var height = -500; height <= 500; height += 50)
+        {
+            hint.Target!.CanvasPosition = hint.Target.CanvasPosition with { Y = height };
+            game.World.Step();
+            var (bottom, top) = (hint.Content.CanvasPosition.Y, hint.Content.CanvasPosition.Y + hint.Content.Height);
+            Assert.True(top < Chin || bottom + Tail > Brow, $"{height}: from {bottom} to {top}");
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

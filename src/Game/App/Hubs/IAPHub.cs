@@ -53,6 +53,12 @@ public sealed class IAPHub : IHub
 
     public IapProductInfo? GetIapProductInfo(string id) => _iapService.GetIapProductInfo(id);
 
+    /// <inheritdoc cref="IIAPService.PocketMoney"/>
+    public string? PocketMoney => _iapService.PocketMoney;
+
+    /// <inheritdoc cref="IIAPService.WaitFor"/>
+    public string? WaitFor(string id) => _iapService.WaitFor(id);
+
     /// <summary>What a product holds, to be shown.</summary>
     public List<IReward> GetRewardFromProduct(IapProductInfo? info) => _services.Reward.CreateReward(info?.Prototype.Rewards ?? []);
 

@@ -58,6 +58,9 @@ public sealed partial class UiToolsHub
     /// <summary>For a list in which most things cost coins: nobody shall pay with real money by mistake.</summary>
     public void ButtonBuyInStore(UIButton? button) => _uiTools.ButtonStore(button);
 
+    /// <summary>For a way that is there, and that nobody is pushed to.</summary>
+    public void ButtonQuiet(UIButton? button) => _uiTools.ButtonQuiet(button);
+
     public void ButtonAds(UIButton? button) => _uiTools.ButtonAmber(button);
 
     public void ButtonAds(UIButton? button, string text)

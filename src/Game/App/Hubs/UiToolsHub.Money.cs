@@ -69,8 +69,8 @@ public sealed partial class UiToolsHub
         {
             Buttons =
             {
-                new(Text("ui.button.ok"), null, ConfirmDialogService.ButtonType.Blue, IsCancel: true),
-                new(Text("button_title_go_to_shop"), () => wantsShop = true, ConfirmDialogService.ButtonType.Cancel),
+                new(Text("ui.button.ok"), null, ConfirmDialogService.ButtonType.Green, IsCancel: true),
+                new(Text("button_title_go_to_shop"), () => wantsShop = true, ConfirmDialogService.ButtonType.Quiet),
             },
         });
         return wantsShop;

@@ -15,11 +15,13 @@ public sealed partial class UiToolsHub : IHub
     private UiService _ui = null!;
     private GameApi _api = null!;
     private DynamicData _data = null!;
+    private StaticData _static = null!;
 
     public void Init(Context context)
     {
         _api = context.Api;
         _data = context.DynamicData;
+        _static = context.StaticData;
         _ui = context.Services.Ui;
         _uiTools = context.Services.UiTools;
     }
@@ -36,16 +38,7 @@ public sealed partial class UiToolsHub : IHub
     public void GoToTimeControlOfferWithAlert()
     {
         PlayForbidden();
-        _ui.ShowConfirm(new()
-        {
-            Title = Text("alert_title_warning"),
-            Info = Text("time_control.alert"),
-            CancelText = Text("ui.settings.title"),
-            OnCancelAction = () => _api.Services.SettingsWindow.Show(),
-            OkText = Text("ui.button.ok"),
-            OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
-            CloseButton = true,
-        }).Forget("telling that time control isn't there yet");
+        OfferTimeControl(_static.GeneralSettings.TimeControlIap).Forget("telling that time control isn't there yet");
     }
 
     public Task DigEventNoToolsAlert()
@@ -99,6 +92,28 @@ public sealed partial class UiToolsHub : IHub
             await Flow.Delay(PauseMs);
             hide?.Invoke();
         }
+    }
+
+    /// <summary>Who has enough in his pocket is asked at once. Whoever hasn't, or says no, hears what else there is.</summary>
+    private async Task OfferTimeControl(string product)
+    {
+        var wait = _api.IAP.WaitFor(product);
+        if (wait == "" && await BuyAtTheTill(product) != PURCHASE_STATUS.FAILED)
+            return;
+        await _ui.ShowConfirm(new ConfirmDialogService.Data(
+            Text("alert_title_warning"), $"{Text("time_control.alert")}\n{wait}".TrimEnd())
+            .GreenOKButton(Text("ui.settings.title"), () => _api.Services.SettingsWindow.Show())
+            .QuietButton(Text("button_title_go_to_shop"), () => _ui.ShowShop(IapShopLotType.TimeControl))
+            .CloseButton());
+    }
+
+    /// <summary>Nothing is said about a success that is to be seen. Ends when the till has closed, too.</summary>
+    private async Task<PURCHASE_STATUS> BuyAtTheTill(string product)
+    {
+        PURCHASE_STATUS? status = null;
+        _api.IAP.Buy(product, result => status = result, overrideDefaultCallback: true, "iapShopPurchase", product);
+        await Flow.While(() => status is null || _api.Services.ConfirmDialog.IsViewActive);
+        return status!.Value;
     }
 
     private Task WarnOfLowMoney() => ShowWarning(Text("warning.low.money"));

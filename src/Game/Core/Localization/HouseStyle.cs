@@ -11,7 +11,7 @@ namespace Tovlin.Core.Localization;
 /// <item>what comes each month: +63/month</item>
 /// <item>a share: 7%</item>
 /// <item>how many of how many: 3/8; how many times: ×3</item>
-/// <item>a price of the shop: 3.99 USD</item>
+/// <item>a price of the shop: a shell and 6, or 3.99 USD where real money is taken</item>
 /// <item>time that runs: 04:11, 17:04:11; how long something takes: 14 s, 1 h 30 min</item>
 /// </list>
 /// In any text only gaps and signs are set anew. Digits change only where they are known to be a sum or a time: behind the picture of
@@ -36,6 +36,7 @@ public static partial class HouseStyle
 
     private const string Tags = "(?:<[^<>]*>)*";
     private const string Picture = "<sprite[^<>]*>";
+    private const string Shell = $"<sprite name={TextSpriteNames.Shell}>";
 
     /// <summary>In tags numbers mean something else.</summary>
     private const string OutsideTags = "(?![^<]*>)";
@@ -58,6 +59,7 @@ public static partial class HouseStyle
         if (kind is Amount or Hours or Days)
             text = Clock().Replace(text, clock => InUnits(clock.Value.Split(':'), kind));
         text = SumOfMoney().Replace(text, Short);
+        text = PriceInShells().Replace(text, price => $"{Shell}{WholeOf(price.Groups["sum"].Value)}");
         text = SignBeforePicture().Replace(text, "$2$3$4$1");
         text = Needless().Replace(text, "");
         text = Slash().Replace(text, "/");
@@ -76,6 +78,9 @@ public static partial class HouseStyle
     private static string Short(Match sum) => char.IsAsciiLetterUpper(sum.Value[0])
         ? sum.Value.ToLowerInvariant()
         : double.Parse(string.Concat(sum.Value.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture).ToReadableString();
+
+    /// <summary>Nobody breaks a shell in pieces. What a discount is counted from may have some.</summary>
+    private static double WholeOf(string price) => Math.Round(double.Parse(price.Replace(',', '.'), CultureInfo.InvariantCulture));
 
     private static string InUnits(string[] fields, string kind)
     {
@@ -103,6 +108,10 @@ public static partial class HouseStyle
 
     [GeneratedRegex("(?<=<sprite name=\"?Money\"?> ?[-+]?)(?:[0-9]{1,3}(?: [0-9]{3})+|[0-9]{4,})(?![0-9])")]
     private static partial Regex SumOfMoney();
+
+    /// <summary>The price may stand on either side.</summary>
+    [GeneratedRegex($"(?<sum>[0-9]+[.,][0-9]{{2}}) {Shell}|{Shell} (?<sum>[0-9]+[.,][0-9]{{2}})")]
+    private static partial Regex PriceInShells();
 
     /// <summary>The place of the sign in a text that begins with a sum.</summary>
     [GeneratedRegex($"(?<=^{Tags} ?{Tags})(?=[0-9])")]

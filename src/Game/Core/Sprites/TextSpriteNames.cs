@@ -4,6 +4,9 @@ namespace Tovlin.Core.Sprites;
 public static class TextSpriteNames
 {
     public const string Money = "Money";
+
+    /// <summary>Pocket money, which only the shop of this machine takes.</summary>
+    public const string Shell = "Shell";
     public const string Star = "Star";
     public const string Love_Heart = "Emoji_sparkling_heart";
     public const string Emoji_wow = "Emoji_wow";

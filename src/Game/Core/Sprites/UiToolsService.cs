@@ -30,6 +30,8 @@ public sealed class UiToolsService : IService
 
     public void ButtonStore(UIButton? button) => ButtonSprite(button, "Store");
 
+    public void ButtonQuiet(UIButton? button) => ButtonSprite(button, "Quiet");
+
     public void ButtonDisabledNorm(UIButton? button) => ButtonSprite(button, "DisabledNorm");
 
     public void ButtonGreenNorm(UIButton? button) => ButtonSprite(button, "GreenNorm");

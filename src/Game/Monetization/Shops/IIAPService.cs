@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>A store that sells for real money. It delivers what it has sold before it reports success.</summary>
+/// <summary>A store. It delivers what it has sold before it reports success.</summary>
 public interface IIAPService : IService
 {
     /// <summary>Called once, when the saved life is loaded.</summary>
@@ -14,4 +14,10 @@ public interface IIAPService : IService
     IapProductInfo? GetIapProductInfo(string id);
 
     void RestorePurchases();
+
+    /// <summary>How much pocket money the player has left; nothing where real money is taken.</summary>
+    string? PocketMoney => null;
+
+    /// <summary>When his pocket money will do for a product, in words. Empty when it does; nothing where real money is taken.</summary>
+    string? WaitFor(string id) => null;
 }

@@ -6,7 +6,6 @@ namespace Tovlin.Monetization.Shops;
 /// </summary>
 public sealed class LocalStoreService(Context context) : IIAPService
 {
-    private const string Currency = "USD";
     private const int SlowDeliveryMs = 10000;
 
     /// <summary>What is the player's for good. Money, tickets and the like are used up, and no store gives them twice.</summary>
@@ -15,6 +14,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
         nameof(EnvironmentReward), nameof(TimeControllerUnlockReward), nameof(NoInterstitialReward), nameof(NoAdInStoryReward),
         nameof(IapSalaryX2Reward), nameof(BusinessManagerIapReward), nameof(BattlePassReward), nameof(IncomeOfferReward),
     ];
+
+    public string? PocketMoney => LocalPurse.IsBottomless ? null : MoneyText(LocalPurse.Money);
 
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
@@ -32,7 +33,9 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     public IapProductInfo? GetIapProductInfo(string id) =>
         context.StaticData.IAP.Repository.Data.TryGetValue(id, out var product) ? new(
-            product, product.Price, Currency, Bought.Initialized) : null;
+            product, product.Price, TextSpriteNames.Shell.SpriteTag(), Bought.Initialized) : null;
+
+    public string? WaitFor(string id) => GetIapProductInfo(id) is { IsReady: true } product ? WaitFor(product.Price) : null;
 
     /// <summary>Gives back what lasts of everything that was sold here and that the saved life doesn't know of.</summary>
     public void RestorePurchases()
@@ -76,9 +79,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
     {
         PURCHASE_STATUS? status = null;
         var isReported = false;
-        await context.Api.Ui.ShowConfirm(LocalPurse.DaysUntil(product.Price) is > 0 and var days
-            ? Bill(product, "\n" + Text("local_store.wait", days, MoneyText(product, LocalPurse.DailyMoney)))
-                .CancelButton(Text("ui.button.ok"), Report)
+        await context.Api.Ui.ShowConfirm(WaitFor(product.Price) is { Length: > 0 } wait
+            ? Bill(product, "local_store.purse", "\n" + wait).CancelButton(Text("ui.button.ok"), Report)
             : Offer());
         if (status is null && !isReported)
             Report();
@@ -93,23 +95,25 @@ public sealed class LocalStoreService(Context context) : IIAPService
         // Only who tries the store out has a use for a payment that takes its time.
         ConfirmDialogService.Data Offer()
         {
-            var offer = Bill(product).GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS).CloseButton(Report);
-            return LocalPurse.IsBottomless
+            var offer = Bill(product, LocalPurse.IsBottomless ? "local_store.message" : "local_store.pocket");
+            _ = LocalPurse.IsBottomless
                 ? offer.CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-                : offer;
+                : offer.QuietButton(Text("local_store.no"), Report);
+            return offer.GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS).CloseButton(Report);
         }
     }
 
-    private ConfirmDialogService.Data Bill(IapProductInfo product, string more = "")
-    {
-        var price = MoneyText(product, product.Price);
-        var bill = LocalPurse.IsBottomless
-            ? Text("local_store.message").Format(price)
-            : Text("local_store.purse").Format(price, MoneyText(product, LocalPurse.Money));
-        return new(Text("local_store.title"), $"<b>{Text("product." + product.Prototype.ID)}</b>\n{bill}{more}");
-    }
+    /// <param name="product">What is asked for.</param>
+    /// <param name="words">The key of a text with room for the price, and for what he has.</param>
+    /// <param name="more">Ends the text.</param>
+    private static ConfirmDialogService.Data Bill(IapProductInfo product, string words, string more = "") => new(
+        Text("local_store.title"),
+        $"<b>{Text("product." + product.Prototype.ID)}</b>\n{Text(words, MoneyText(product.Price), MoneyText(LocalPurse.Money))}{more}");
 
-    private string MoneyText(IapProductInfo product, float sum) => context.Api.UiTools.IapPriceText(product with { Price = sum });
+    private static string WaitFor(float price) =>
+        LocalPurse.DaysUntil(price) is > 0 and var days ? Text("local_store.wait", days, MoneyText(LocalPurse.DailyMoney)) : "";
+
+    private static string MoneyText(float shells) => TextSpriteNames.Shell.SpriteTag() + shells;
 
     private async Task DeliverLater(IAPProductPrototype product)
     {

@@ -39,13 +39,18 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
     public void Higlight(IapShopLotType lotType) => _dataList.Find(entity => entity.Prototype.LotType == lotType)?.Higlight?.Invoke();
 
-    public void ReFill() => _scrollerData?.ReFresh();
+    public void ReFill()
+    {
+        _scrollerData?.ReFresh();
+        ShowPurse();
+    }
 
     protected override Task DoFill(NewIapShopWindowView view)
     {
         view.TopBar.Construct(_api, _context);
         view.TopBar.Fill(TopBarData.AlwaysOpen);
         view.TopBar.Object.SetActive(!FtueEnabled);
+        ShowPurse();
         _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
 
         _dataList.AddRange(_context.StaticData.IapShop.Items.Select(CreateEntity).OfType<Entity>());
@@ -53,6 +58,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         _scrollerData.Load();
         ScrollToSection();
         WhenLanguageChanges(_scrollerData.ReLoad);
+        WhenLanguageChanges(ShowPurse);
         return Task.CompletedTask;
     }
 
@@ -61,6 +67,14 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         _dataList.ForEach(entity => entity.LetGo());
         _dataList.Clear();
         (_scrollerData, _smallLotPool) = (null, null);
+    }
+
+    private void ShowPurse()
+    {
+        if (!_view.Exists())
+            return;
+        _view.Purse.Object.SetActive(_api.IAP.PocketMoney is not null);
+        _view.Purse.Text = $"{_api.IAP.PocketMoney} · {Text("shop.no_money")}";
     }
 
     private async Task Open(IapShopLotType lotType)

@@ -5,6 +5,9 @@ public sealed class NewIapShopWindowView : BaseScreenWindowView
 {
     public UIButton CloseButton = null!;
     public RecyclingList Scroller = null!;
+
+    /// <summary>What the player has in his pocket; hidden where real money is taken.</summary>
+    public Label Purse = null!;
     public Placement Container = null!;
 
     /// <summary>Small lots wait here until they are needed again.</summary>

@@ -106,8 +106,8 @@ public sealed class StoryCosts(Context context)
     /// </summary>
     public (float Money, int Months) DebtOf(StoryEvent story, StoryActionPrototype action)
     {
-        var (health, joy) = (context.DynamicData.Health, context.DynamicData.Joy);
-        var months = (Missing(health, action.Health) + Missing(joy, action.Happiness)) * MonthsOfPoint;
+        var (joy, health) = StrengthOf(story, action);
+        var months = (joy - action.Happiness + health - action.Health) * MonthsOfPoint;
         var debt = action.MonthsForSalary > 0 ? -story.Actions.Min(answer => SumOf(story, answer)) : 0;
         var paid = Math.Clamp((float)context.DynamicData.Currency.Money.Value, 0, debt);
 
@@ -116,12 +116,19 @@ public sealed class StoryCosts(Context context)
             months += (debt - paid) / Math.Max(context.DynamicData.Work.Salary, PayFor(story.Prototype)) * action.MonthsForSalary;
         var bearable = context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth / 2;
         return (paid, (int)Math.Min(Math.Ceiling(months), bearable));
-
-        static float Missing(VitalDynamic vital, int change) => Math.Max(0, -change - vital.Value.Value);
     }
 
-    /// <summary>What he gives of such a loss: all that is left to him at most.</summary>
-    public static int Bearable(VitalDynamic vital, int change) => Math.Max(change, -(int)MathF.Ceiling(vital.Value.Value));
+    /// <summary>
+    /// What an answer does to his joy and health. Nobody gives more than is left to him; a button that he can't press says what it would
+    /// take.
+    /// </summary>
+    public (int Joy, int Health) StrengthOf(StoryEvent story, StoryActionPrototype action)
+    {
+        var isOpen = !action.Enabled || Affordable(story, action) is not null;
+        return (Bearable(context.DynamicData.Joy, action.Happiness), Bearable(context.DynamicData.Health, action.Health));
+
+        int Bearable(VitalDynamic vital, int change) => isOpen ? Math.Max(change, -(int)MathF.Ceiling(vital.Value.Value)) : change;
+    }
 
     /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>
     public double PriceOf(StoryResult result) => result.Action.MonthsForSalary > 0

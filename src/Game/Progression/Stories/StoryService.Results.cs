@@ -9,14 +9,15 @@ public sealed partial class StoryService
     {
         var (opened, closed) = FindWorks(story, action);
         var (paid, months) = Costs.DebtOf(story, action);
+        var (joy, health) = Costs.StrengthOf(story, action);
         var rewards = _context.Services.Reward;
         return new()
         {
             Story = story,
             Action = action,
             Money = Costs.SumOf(story, action) - paid,
-            Happiness = StoryCosts.Bearable(_context.DynamicData.Joy, action.Happiness),
-            Health = StoryCosts.Bearable(_context.DynamicData.Health, action.Health),
+            Happiness = joy,
+            Health = health,
             Rewards =
             [
                 .. rewards.CreateReward(action.Rewards ?? []),

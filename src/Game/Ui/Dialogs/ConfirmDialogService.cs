@@ -16,6 +16,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         Red = 1,
         Green = 2,
         Blue = 3,
+
+        /// <summary>Paler than the others.</summary>
+        Quiet = 4,
     }
 
     public override ViewType ViewType => TovlinViewType.ConfirmDialogView;
@@ -115,6 +118,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         ButtonType.Red => _api.UiTools.ButtonSellRed,
         ButtonType.Green => _api.UiTools.ButtonApply,
         ButtonType.Blue => _api.UiTools.ButtonBuy,
+        ButtonType.Quiet => _api.UiTools.ButtonQuiet,
         _ => null,
     };
 
@@ -167,6 +171,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         public Data GreenOKButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Green));
 
         public Data BlueOKButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Blue));
+
+        public Data QuietButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Quiet));
 
         public Data CancelButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Blue, IsCancel: true));
 

@@ -175,8 +175,8 @@ public sealed partial class WarningHub
             SetArt = messenger is null ? image => _api.UiTools.DoSprite(image, "WalletIcon") : null,
             Drawing = messenger is null ? null : Messenger.Says(info, messenger, _context),
         }.CloseButton();
-        dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
+        dialog.QuietButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         if (canSave)
             dialog.GreenOKButton(Text("button_title_live_cheaper"), () => way = WayOut.Saving);
         await WhenFree(() => _ui.ShowConfirm(dialog));

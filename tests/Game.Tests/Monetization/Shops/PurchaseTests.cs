@@ -8,7 +8,7 @@ public sealed class PurchaseTests : IDisposable
     public PurchaseTests()
     {
         game.World.Root.Find("LoadingWindowView")!.SetActive(false);
-        game.Fill(game.Context.StaticData.IAP.Repository, """[{ "ID": "coins", "Price": 2, "Rewards": [{ "Type": "MoneyReward", "Value": 100 }, { "Type": "MoneyReward", "Value": 5 }] }]""");
+        game.Fill(game.Context.StaticData.IAP.Repository, """[{ "ID": "coins", "Price": 4, "Rewards": [{ "Type": "MoneyReward", "Value": 100 }, { "Type": "MoneyReward", "Value": 5 }] }]""");
         game.Api.PersistentData.Initialize();
         game.Context.Events.SaveLoad.AfterDataLoaded!(new());
     }
@@ -52,16 +52,16 @@ public sealed class PurchaseTests : IDisposable
     public void Pocket_money_runs_out_and_comes_back_day_by_day()
     {
         Assert.Equal(1, BuyAndRead(out var till));
-        Assert.Contains("It costs 2.00 USD.\nYou have 3.00 USD of pocket money left.", till);
+        Assert.Contains("Dot has put <sprite name=Shell>6 into your pocket.\nThis costs <sprite name=Shell>4.", till);
 
         Assert.Equal(0, BuyAndRead(out till));
-        Assert.Contains("You have 1.00 USD of pocket money left.\nYou will have enough in 2 days: each day brings 0.50 USD more.", till);
+        Assert.Contains("You have <sprite name=Shell>2 of pocket money left.\nEnough in 2 real days", till);
 
         PassDays(-30);
         Assert.Equal(0, BuyAndRead(out till));
         PassDays(32);
         Assert.Equal(1, BuyAndRead(out till));
-        Assert.Contains("2.00 USD of pocket", till);
+        Assert.Contains("<sprite name=Shell>4 into your pocket", till);
 
         PassDays(1000);
         game.Context.DynamicData.IAP.BoughtProducts.Clear();
@@ -70,6 +70,32 @@ public sealed class PurchaseTests : IDisposable
         game.World.Device.IsDevelopment = true;
         Assert.Equal(1, BuyAndRead(out till));
         Assert.DoesNotContain("pocket", till);
+    }
+
+    [Theory]
+    [InlineData("300 0", 6)]
+    [InlineData("1 0", 0)]
+    [InlineData("800 0", 16)]
+    public void An_older_purse_is_changed_into_shells(string cents, int shells)
+    {
+        game.World.Preferences.Delete("local_store_shells");
+        game.World.Preferences.SetText("local_store_purse", cents.Replace(" 0", $" {(int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays}"));
+        Assert.Equal($"<sprite name=Shell>{shells}", game.Api.IAP.PocketMoney);
+    }
+
+    [Fact]
+    public void The_locked_pause_is_bought_on_the_spot_or_names_what_helps_until_then()
+    {
+        game.Context.StaticData.GeneralSettings.TimeControlIap = "coins";
+        game.Api.UiTools.GoToTimeControlOfferWithAlert();
+        Press("Buy");
+        Assert.True(game.Api.IAP.IsProductBought("coins"));
+        Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
+
+        game.Api.UiTools.GoToTimeControlOfferWithAlert();
+        game.World.Run(0.5);
+        Assert.Contains("Enough in 2 real days", Dialog.Info.Text);
+        Assert.Equal(["Settings", "To the shop"], Dialog.Buttons.FindAll(button => button.Object.IsActive).ConvertAll(button => button.Label!.Text));
     }
 
     [Theory]

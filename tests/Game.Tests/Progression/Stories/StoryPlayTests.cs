@@ -405,6 +405,17 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal((healthLost, joyLost, months), (result.Health, result.Happiness, (int)result.Rewards.Sum(time => time.Info!.Value)));
     }
 
+    /// <summary>He has another answer, so this one isn't given for the little that is left to him.</summary>
+    [Fact]
+    public void A_closed_answer_says_what_it_would_take()
+    {
+        game.Context.DynamicData.Health.Value.Value = 1;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 1_000_000);
+        var story = Data.AutoStories.Find(story => story.Id == "story_pipe")!;
+        var result = game.Context.Services.Story.GenerateReward(story, story.Actions[1]);
+        Assert.Equal((story.Actions[1].Health, 0), (result.Health, result.Rewards.Count));
+    }
+
     [Theory]
     [InlineData("story_bruno_bread", 0, true, true)]
     [InlineData("story_lift", 0, true, true)]

@@ -233,8 +233,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.Enter(PropertyType.Food);
         game.World.Tap("Food_food_2/Dish/Button");
         Assert.InRange(Money, 180, 225);
-        game.World.Run(15);
-        game.World.Tap("Food_food_2/Dish/Button");
+        game.World.Run(6);
         Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));
         game.World.Run(0.2);
         var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!;

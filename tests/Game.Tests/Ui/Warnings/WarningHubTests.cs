@@ -76,7 +76,7 @@ public sealed class WarningHubTests : IDisposable
             told.Add(data.Income.UnpaidDays);
             var view = (ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!;
             Assert.StartsWith("Your bills lie there unpaid.", view.Info.Text, StringComparison.Ordinal);
-            Assert.Equal(("To the shop", "Live cheaper"), (view.Buttons[0].Label!.Text, view.Buttons[2].Label!.Text));
+            Assert.Equal(("To the shop", "Live cheaper"), (view.Buttons[1].Label!.Text, view.Buttons[2].Label!.Text));
             Rect[] places = [.. view.Buttons.Select(button => button.Placement.CanvasBounds())];
             Assert.True(places[2].YMin > places[0].YMax && places[2].Width > places[0].Width && places[0].XMax < places[1].XMin);
             game.World.Tap("ConfirmDialogView/CloseButton");
@@ -104,7 +104,7 @@ public sealed class WarningHubTests : IDisposable
         var data = game.Context.DynamicData;
         (data.Warnings.NeedCheckSoonBankrupt, data.Joy.IsWarning, data.Joy.LastLowPoint) = (true, true, 30);
         Check().Forget();
-        game.World.Tap(((ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!).Buttons[0].Object);
+        game.World.Tap(((ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!).Buttons[1].Object);
         game.World.Run(1);
         Assert.Equal((TovlinViewType.NewIapShopView, false), (game.Api.Ui.Current, Dialog.IsViewActive));
         game.World.Strike(Key.Escape);
