@@ -318,7 +318,7 @@ public sealed class MainScreenTests : IDisposable
         data.Cycle.CurrentDate = new(2030, 6, 10);
         (data.Education.State, data.Education.Current) = (state, new() { Prototype = course, MonthsLeft = months });
         game.Context.Events.Education.OnEducationChange.OnNext(Unit.Default);
-        game.World.Step();
+        game.World.Run(0.1);
         Assert.Equal(left, View.NavigationView.RestEducationProgress.Text);
     }
 
