@@ -191,7 +191,8 @@ public sealed class EndOfLifeTests : IDisposable
     {
         var money = Data.Currency.Money.Value;
         var warning = game.Context.Services.Warnings.ShowAdShopWarning("No money");
-        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.Run(0.5);
+        game.World.Tap(((ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!).Buttons[0].Object);
         game.World.Tap("AdTicketsDialogView/AdButton");
         game.World.Run(isWatched ? 8 : 2);
         game.World.Tap(isWatched ? "PracticeAdvertView/Done" : "PracticeAdvertView/CloseButton", 10);

@@ -92,7 +92,7 @@ public sealed partial class ShopTests : IDisposable
     {
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
-        game.TapWords(Text("local_store.no"));
+        game.World.Tap("ConfirmDialogView/CloseButton");
         game.World.Run(0.5);
         game.TapWords(Text("button_title_go_to_shop"));
         game.World.WaitFor(() => game.Context.Services.NewIapShopScreen.IsViewActive);
@@ -310,7 +310,8 @@ public sealed partial class ShopTests : IDisposable
                 break;
             case "TimeManagement/Buy":
                 game.World.Tap(way);
-                game.Answer(Text("local_store.no"));
+                game.World.Run(0.5);
+                game.World.Tap("ConfirmDialogView/CloseButton");
                 game.Answer(Text("button_title_go_to_shop"));
                 break;
             default:

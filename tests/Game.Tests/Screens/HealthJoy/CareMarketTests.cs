@@ -90,7 +90,7 @@ public sealed class CareMarketTests : IDisposable
         page.ShowJoy();
         game.World.Run(1);
         var poor = FaceOf("joy_3");
-        game.Context.Services.Currency.Set(CurrencyType.Money, 1000);
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
         game.World.Run(0.1);
         Assert.NotEqual(poor, FaceOf("joy_3"));
 

@@ -211,6 +211,8 @@ public sealed class MainScreenWidgetTests : IDisposable
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
+        game.World.Tap("ConfirmDialogView/CloseButton");
+        game.World.Run(0.5);
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("NewIapShopView/CloseButton");
         game.World.Run(0.5);
