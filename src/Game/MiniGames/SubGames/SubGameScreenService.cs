@@ -109,8 +109,8 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
 
         // Several stories share a game; what a hit means in this one comes first.
         var hint = $"subgame.hint.{story.Id}";
-        if (view.Rule is { } rule && LocalizationUtils.LocalizedOrSame(hint) is var words && words != hint)
-            rule.Text = $"{words}\n{rule.Text}";
+        if (view.Rule is { } rule && LocalizationUtils.HasText(hint))
+            rule.Text = $"{Text(hint)}\n{rule.Text}";
 
         if (view.Guest is not { } guest || !story.Key.IsValid())
             return;

@@ -33,7 +33,7 @@ public sealed class IncomeBreakdown(Context context)
     {
         var (title, text, drawing) = context.StaticData.Features.TapIncome
             ? ("", OfTaps(), (Action<SceneObject>?)null)
-            : (Text("ui.bank.month"), OfTheMonth(), ShowMonth);
+            : (Text("id_info_button"), OfTheMonth(), ShowMonth);
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
     }
 
@@ -122,22 +122,18 @@ public sealed class IncomeBreakdown(Context context)
         var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
         var income = Gains.Sum(gain => gain.Amount);
         var hasBusiness = _data.Business.ActiveBusinesses.Count > 0;
-        AddPart(card, "ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0 || (hasBusiness && gain.Note.Length > 0)));
-        AddPart(card, "ui.expenses.total_expenses", -expenses, costs);
-        card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses);
+        card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses,
+        [
+            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0 || (hasBusiness && gain.Note.Length > 0))),
+            .. PartOf("ui.expenses.total_expenses", -expenses, costs),
+        ]);
     }
 
     /// <summary>A part without lines has no head either.</summary>
-    private static void AddPart(MonthCard card, string title, double sum, IEnumerable<Gain> lines)
+    private static IEnumerable<(string Words, string Sum)> PartOf(string title, double sum, IEnumerable<Gain> lines)
     {
-        var isFirst = true;
-        foreach (var (name, picture, amount, note) in lines)
-        {
-            if (isFirst)
-                card.Add(Text(title).ColoredTag(Soft), Amount(sum));
-            isFirst = false;
-            card.Add($"{picture.SpriteTag()} {Text(name)}{note}", Amount(amount));
-        }
+        var things = lines.Select(line => ($"{line.Picture.SpriteTag()} {Text(line.Name)}{line.Note}", Amount(line.Amount))).ToList();
+        return things.Count == 0 ? [] : things.Prepend((Text(title).ColoredTag(Soft), Amount(sum)));
     }
 
     private static string Amount(double amount) =>

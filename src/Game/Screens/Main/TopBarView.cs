@@ -16,7 +16,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
     private const int DateWordSize = 18;
-    private const int LongestMonth = 31;
 
     /// <summary>Seconds. What comes and goes at once isn't worth a sign.</summary>
     private const float StandingTime = 0.4f;

@@ -24,7 +24,7 @@ public sealed class RequirementTexts(Context context)
     /// For what ends with a month: how long it still takes. The last month is told in days, since it may be nearly over when it begins.
     /// </summary>
     public string UntilMonth(int months) =>
-        months > 1 ? Text("id_month_name_short", months) : Text("health_joy_store.button.days", DaysLeft);
+        months == 1 ? Text("health_joy_store.button.days", DaysLeft) : Text("id_month_name_short", months);
 
     /// <summary>For what has a day of its own: "12 days", and from more than a month on "2 mo".</summary>
     public static string InDays(int days) => days > LongestMonth

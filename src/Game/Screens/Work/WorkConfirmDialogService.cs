@@ -179,9 +179,11 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         if (Services.WorkScreen.FtueEnabled)
             Services.WorkScreen.Hide();
         var taking = _api.BuyPropertyFromShop(_prototype, null);
-        Services.WorkScreen.Celebrate(_prototype, taking);
-        await taking;
+
+        // He may speak for longer than his card is there, and what lies below it has to be up to date by then.
+        await Task.WhenAny(taking, Services.WorkScreen.Celebrate(_prototype, taking));
         _onAccept?.Invoke();
+        await taking;
     }
 
     private void SpeedUp(Action pay)

@@ -11,11 +11,14 @@ public sealed partial class WorkScreenService
 
     public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
 
-    /// <summary>The page covers the hero, so he comes up on it, and stays until he has had his say.</summary>
-    public void Celebrate(WorkPropertyPrototype work, Task speech)
+    /// <summary>The page covers the hero, so he comes up on it. Ends when he goes.</summary>
+    public Task Celebrate(WorkPropertyPrototype work, Task speech)
     {
-        if (IsViewActive && !FtueEnabled)
-            (IsFeast(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech).Forget("celebrating a new job");
+        if (!IsViewActive || FtueEnabled)
+            return speech;
+        var show = (IsFeast(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech);
+        show.Forget("celebrating a new job");
+        return show;
     }
 
     /// <summary>At the top of a chapter, unless he is too sad for so many people.</summary>

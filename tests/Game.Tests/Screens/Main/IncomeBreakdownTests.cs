@@ -69,7 +69,8 @@ public sealed class IncomeBreakdownTests : IDisposable
         Assert.Equal($"{costs}____________________\n{text}", view.Info.Text);
 
         var card = view.Scene.GetAllInChildren<MonthCard>().Single();
-        var lines = card.Names.Text.Split('\n').Zip(card.Sums.Text.Split('\n'), (name, sum) => $"{Plain(name)} {Plain(sum)}");
+        var lines = card.Lines.Active.Select(cell => cell.Get<MonthLine>()!)
+            .Select(line => $"{Plain(line.Words.Text)} {Plain(line.Sum.Text)}");
         Assert.Equal(drawn, lines.Append(Plain(card.Total.Text)));
         Assert.False(view.Info.Object.IsActive);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using R3;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Main;
@@ -304,6 +305,21 @@ public sealed class MainScreenTests : IDisposable
         game.Context.DynamicData.Health.Value.Value = 30;
         game.World.Step();
         Assert.Equal("", View.TopBar.Health.Price.Text);
+    }
+
+    [Theory]
+    [InlineData(EducationState.Active, 3, "3 mo")]
+    [InlineData(EducationState.Active, 1, "21 days")]
+    [InlineData(EducationState.Paused, 3, "0 mo")]
+    public void The_last_month_of_a_course_is_told_in_days_unless_it_stands_still(EducationState state, int months, string left)
+    {
+        var data = game.Context.DynamicData;
+        var course = game.Context.StaticData.Education.Repository.List[0];
+        data.Cycle.CurrentDate = new(2030, 6, 10);
+        (data.Education.State, data.Education.Current) = (state, new() { Prototype = course, MonthsLeft = months });
+        game.Context.Events.Education.OnEducationChange.OnNext(Unit.Default);
+        game.World.Run(0.1);
+        Assert.Equal(left, View.NavigationView.RestEducationProgress.Text);
     }
 
     [Fact]

@@ -50,6 +50,20 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
+    public void The_list_is_up_to_date_as_soon_as_nothing_covers_it_although_he_still_speaks()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(1);
+        game.World.WaitFor(() => !game.Context.Services.WorkScreen.IsCelebrating);
+        Assert.NotNull(game.Context.DynamicData.Character.SpokenPhrase);
+        Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
+    }
+
+    [Fact]
     public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
     {
         game.Context.Services.Work.Reset();
