@@ -15,7 +15,10 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float SmallAnimation = 0.3f;
     private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
-    private const int LookMs = 800;
+    private const double LookSeconds = 0.8;
+
+    /// <summary>Nobody is kept from answering by his own impatience.</summary>
+    private const double LongestLook = 3;
     private const float PaleAnswer = 0.4f;
     private const float BrightenTime = 0.15f;
 
@@ -94,6 +97,18 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         what.StopAnimations();
         await what.ScaleTo(0, SmallAnimation, Ease.InBack).Ended;
         return what.Exists();
+    }
+
+    /// <summary>Whoever still taps on what was there before hasn't read the question yet.</summary>
+    private static async Task LetFingerRest()
+    {
+        var (begin, lastTap) = (Time.Elapsed, Time.Elapsed);
+        while (Time.Elapsed - lastTap < LookSeconds && Time.Elapsed - begin < LongestLook)
+        {
+            await Flow.NextFrame();
+            if (World.Current.Input.WentDown())
+                lastTap = Time.Elapsed;
+        }
     }
 
     private void HideGroups()
@@ -198,7 +213,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         (answers.Interactable, answers.Alpha) = (false, PaleAnswer);
         if (!await Grow(view.QuestionContent.Placement))
             return;
-        await Flow.Delay(LookMs);
+        await LetFingerRest();
         if (!view.Exists())
             return;
         answers.Interactable = true;

@@ -54,8 +54,13 @@ public sealed class StoryPlayTests : IDisposable
         // Who taps on because he was doing something else hasn't answered.
         game.World.WaitFor(() => View!.QuestionContent is { IsActive: true, Placement.LocalScale.X: 1 }, 9, "the answers");
         var answer = View!.Answers[0].Button.Placement.CanvasBounds().Center;
-        game.World.TapAt(answer);
-        game.World.Run(1.5);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            game.World.TapAt(answer);
+            game.World.Run(0.4);
+        }
+
+        game.World.Run(1);
         Assert.True(View.QuestionContent.IsActive);
         game.World.TapAt(answer);
         game.World.Run(1.5);
