@@ -23,8 +23,8 @@ public sealed class StoryCosts(Context context)
             story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
 
     /// <summary>
-    /// What a guest has asked him to save up for: of its answers the cheapest that he can't pay yet. It has no day, and is gone as soon as
-    /// something of it has been given.
+    /// What a guest has asked him to save up for: of its answers the greatest that is within his reach. It has no day, and is gone as soon
+    /// as something of it has been given.
     /// </summary>
     public Bill? Wish
     {
@@ -37,7 +37,9 @@ public sealed class StoryCosts(Context context)
                 return null;
             var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
                 .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), DateTime.MaxValue)).ToList();
-            return wishes.Find(wish => wish.Sum > context.DynamicData.Currency.Money.Value) ?? wishes.LastOrDefault();
+            var inTheEnd = context.Services.Income.MoneyOn(
+                context.DynamicData.Cycle.CurrentDate + context.DynamicData.PlayerInfo.LifeTimeLeft);
+            return wishes.FindLast(wish => wish.Sum <= inTheEnd) ?? wishes.FirstOrDefault();
 
             bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
         }

@@ -78,7 +78,7 @@ public sealed class DebtStoryTests : IDisposable
         {
             var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
             data.Currency.Money.Value = 0;
-            Assert.Equal((3 * agreed, 10 * agreed), (stories.Costs.AnnouncedBills.Single().Sum, stories.Costs.Wish!.Sum));
+            Assert.Equal((3 * agreed, 30 * agreed), (stories.Costs.AnnouncedBills.Single().Sum, stories.Costs.Wish!.Sum));
             return new[] { ("story_tax_due", 0), ("story_last_gift", 1), ("story_last_evening", 1) }.Select(visit =>
             {
                 var story = data.StoryEvents.AutoStories.Find(story => story.Id == visit.Item1)!;
