@@ -65,7 +65,8 @@ public sealed class RequirementsService(Context context) : IService
         var properties = context.Services.Properies;
         if (type == PropertyType.Education)
             return context.Services.Education is var school && school.CanStart
-                && _static.Education.Repository.List.Exists(course => school.IsNext(course.Level) && properties.IsEnoughFor(course));
+                && _static.Education.Repository.List.Exists(
+                    course => school.IsNext(course.Level) && properties.IsEnoughFor(course) && WillSeeTheEndOf(course));
         if (!type.IsEnvironment())
             return true;
         var level = NextRequiredLevel(type);
@@ -93,10 +94,7 @@ public sealed class RequirementsService(Context context) : IService
 
         return null;
     }
+
+    private bool WillSeeTheEndOf(EducationPropertyPrototype course) =>
+        course.Duration * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
 }
-
-/// <summary>A requirement, and whether it is met.</summary>
-public sealed record RequirementResult(bool Checked, RequirementPrototype Prototype);
-
-/// <param name="Experience">Months in the job.</param>
-public sealed record WorkRequirementArgument(int Experience);
