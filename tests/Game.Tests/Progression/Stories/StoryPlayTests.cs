@@ -359,10 +359,11 @@ public sealed class StoryPlayTests : IDisposable
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
         (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
+        data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(1);
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
         Assert.Equal("Dot’s roof 10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Bridge 30k", After(() => data.Currency.Money.Value = 12000));
+        Assert.Equal("Bridge 30k", After(() => data.Currency.Money.Value = 31000));
         Assert.Equal("Bridge 30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
