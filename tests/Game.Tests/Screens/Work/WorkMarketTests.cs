@@ -15,10 +15,7 @@ public sealed class WorkMarketTests : IDisposable
     [Fact]
     public void A_player_without_work_takes_the_first_job()
     {
-        game.Context.Services.Work.Reset();
-        game.World.Run(3);
-        game.Enter(PropertyType.Work);
-        game.World.Tap("Work_1_1/Button");
+        OpenFirstJob();
         game.World.Tap("WorkConfirmDialogView/Accept");
         game.World.Run(1);
         var banner = game.World.Registry.Find<PromotionBanner>()!;
@@ -52,10 +49,7 @@ public sealed class WorkMarketTests : IDisposable
     [Fact]
     public void The_list_is_up_to_date_as_soon_as_nothing_covers_it_although_he_still_speaks()
     {
-        game.Context.Services.Work.Reset();
-        game.World.Run(3);
-        game.Enter(PropertyType.Work);
-        game.World.Tap("Work_1_1/Button");
+        OpenFirstJob();
         game.World.Tap("WorkConfirmDialogView/Accept");
         game.World.Run(1);
         game.World.WaitFor(() => !game.Context.Services.WorkScreen.IsCelebrating);
@@ -66,10 +60,7 @@ public sealed class WorkMarketTests : IDisposable
     [Fact]
     public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
     {
-        game.Context.Services.Work.Reset();
-        game.World.Run(3);
-        game.Enter(PropertyType.Work);
-        game.World.Tap("Work_1_1/Button");
+        OpenFirstJob();
         game.World.Run(1);
         var place = game.World.Root.Find("WorkConfirmDialogView/Accept")!.Placement.CanvasPosition;
         var uncovered = 0;
@@ -226,5 +217,13 @@ public sealed class WorkMarketTests : IDisposable
             else
                 hide();
         }
+    }
+
+    private void OpenFirstJob()
+    {
+        game.Context.Services.Work.Reset();
+        game.World.Run(3);
+        game.Enter(PropertyType.Work);
+        game.World.Tap("Work_1_1/Button");
     }
 }

@@ -91,6 +91,16 @@ public sealed class EducationTests : IDisposable
         Assert.Equal(completed, Education.CompletedLevel);
     }
 
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(5, false)]
+    public void Nobody_is_sent_to_a_course_whose_end_he_won_t_see(int months, bool isInReach)
+    {
+        life.Money = 1_000_000;
+        life.Data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(months * PlayerUtils.DaysInMonth);
+        Assert.Equal(isInReach, life.Services.Requirements.IsInReach(PropertyType.Education));
+    }
+
     private void LearnFaster(float speed) => life.Services.PremiumModifiers.AddModifier(new()
     {
         ID = Guid.NewGuid().ToString(),
