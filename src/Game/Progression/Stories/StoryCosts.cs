@@ -57,7 +57,7 @@ public sealed class StoryCosts(Context context)
     public double MoneyFor(Bill bill, double price = 0, double? total = null) => Math.Max(
         0,
         context.Services.Income.MoneyOn(bill.Day, price, total)
-            - AnnouncedBills.Where(other => other.Day < bill.Day).Sum(other => other.Sum));
+            - AnnouncedBills.TakeWhile(other => other != bill).Sum(other => other.Sum));
 
     /// <summary>
     /// The bill for which a purchase takes the money, and how much will be missing. None when there is enough for both, and when there

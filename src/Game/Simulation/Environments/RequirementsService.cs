@@ -96,5 +96,11 @@ public sealed class RequirementsService(Context context) : IService
     }
 
     private bool WillSeeTheEndOf(EducationPropertyPrototype course) =>
-        course.Duration * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
+        context.Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
 }
+
+/// <summary>A requirement, and whether it is met.</summary>
+public sealed record RequirementResult(bool Checked, RequirementPrototype Prototype);
+
+/// <param name="Experience">Months in the job.</param>
+public sealed record WorkRequirementArgument(int Experience);

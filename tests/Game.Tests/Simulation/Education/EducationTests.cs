@@ -92,11 +92,13 @@ public sealed class EducationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, true)]
-    [InlineData(5, false)]
-    public void Nobody_is_sent_to_a_course_whose_end_he_won_t_see(int months, bool isInReach)
+    [InlineData(1, 7, true)]
+    [InlineData(1, 5, false)]
+    [InlineData(2, 5, true)]
+    public void Nobody_is_sent_to_a_course_whose_end_he_won_t_see(float speed, int months, bool isInReach)
     {
         life.Money = 1_000_000;
+        LearnFaster(speed);
         life.Data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(months * PlayerUtils.DaysInMonth);
         Assert.Equal(isInReach, life.Services.Requirements.IsInReach(PropertyType.Education));
     }
