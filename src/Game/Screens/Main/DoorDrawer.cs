@@ -16,6 +16,9 @@ public sealed class DoorDrawer : GameBehaviour
 
     private const float MoveTime = 0.25f;
 
+    /// <summary>Seconds. Who has seen a door calls it to mind, and reaches for it where it stood.</summary>
+    private const double StayTime = 60;
+
     public SceneObject[] SideDoors = null!;
 
     /// <summary>The places of doors that come and go, and make no others move.</summary>
@@ -29,13 +32,16 @@ public sealed class DoorDrawer : GameBehaviour
     private Door[] _lasting = [];
     private int _count;
     private GameApi? _api;
-    private UIDynamicData _ui = null!;
+    private DynamicData _data = null!;
+    private GoalEntity? _goal;
+    private Placement? _goalTarget;
     private bool _isOpen;
+    private bool _wasOpen;
 
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
-        (_api, _ui) = (api, context.DynamicData.UI);
+        (_api, _data) = (api, context.DynamicData);
         DrawerButton.ReBind(Toggle);
     }
 
@@ -58,20 +64,31 @@ public sealed class DoorDrawer : GameBehaviour
         // It comes with a new door. When the whole screen comes, there is nothing new about it.
         if ((_count, count) == (Few, Few + 1))
             api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
-        _count = count;
         var isNeeded = count > Few;
+        var isNew = isNeeded && _count <= Few;
+        _count = count;
         _isOpen &= isNeeded && api.Ui.IsMainScreen;
         DrawerButton.Object.SetActive(isNeeded);
         DrawerIcon.Object.SetActive(!_isOpen);
         CloseIcon.Object.SetActive(_isOpen);
+        FindGoalTarget();
+
+        // A door that the player can see may be the one that he is about to tap. So they move only by his own hand, or behind a page.
+        var isMoving = isNew || _isOpen != _wasOpen;
+        _wasOpen = _isOpen;
         var isHeard = true;
         foreach (var column in _columns)
-            isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded);
+        {
+            if (isMoving || !api.Ui.IsMainScreen)
+                column.Clear();
+            isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded, isMoving);
+        }
+
         DrawerAlert.SetState(!isHeard);
     }
 
     /// <summary>Returns whether all that call can be seen.</summary>
-    private bool Arrange(Column column, bool areAllSeen)
+    private bool Arrange(Column column, bool areAllSeen, bool isMoving)
     {
         var (calling, isHeard) = (0, true);
         var drawer = MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(column.Object);
@@ -79,20 +96,37 @@ public sealed class DoorDrawer : GameBehaviour
         {
             if (areAllSeen)
             {
-                door.ComeOut(door.Home);
+                door.ComeOut(door.Home, isMoving);
+                continue;
             }
-            else if (IsPointedAt(door) || (door.IsCalling && calling < MostCalling))
+
+            if (IsPointedAt(door) || (door.IsCalling && (door.Place is not null || calling < MostCalling)))
             {
-                door.ComeOut(column.Places[calling++]);
+                calling++;
+                door.Wanted = Time.RealElapsed;
+            }
+
+            if (door.IsThere && Time.RealElapsed - door.Wanted < StayTime)
+            {
+                door.ComeOut(door.Place ?? column.FreePlace(), isMoving);
             }
             else
             {
                 isHeard &= !door.IsCalling;
-                door.GoIn(drawer);
+                door.GoIn(drawer, isMoving);
             }
         }
 
         return isHeard;
+    }
+
+    /// <summary>What the goal asks for is the next thing that the player looks for.</summary>
+    private void FindGoalTarget()
+    {
+        if (_goal == _data.Goal.Goal)
+            return;
+        _goal = _data.Goal.Goal;
+        _goalTarget = _goal?.ProgressManager is { } manager ? _data.MainScreen.View?.FindGoalTarget(manager.Target) : null;
     }
 
     private static Vector2 MiddleOf(SceneObject column) => column.Placement.ToCanvas(column.Placement.Rect.Center);
@@ -108,21 +142,52 @@ public sealed class DoorDrawer : GameBehaviour
     private void Toggle()
     {
         _isOpen = !_isOpen;
-        _ui.Tooltip.OrNull()?.Hide();
+        _data.UI.Tooltip.OrNull()?.Hide();
     }
 
-    private bool IsPointedAt(Door door) => door.Holds(_ui.TapFinger.OrNull()?.Target) || door.Holds(_ui.Tooltip.OrNull()?.Target);
+    private bool IsPointedAt(Door door) =>
+        door.Holds(_data.UI.TapFinger.OrNull()?.Target) || door.Holds(_data.UI.Tooltip.OrNull()?.Target) || door.Holds(_goalTarget.OrNull());
 
     /// <param name="column">The object round them.</param>
     /// <param name="doors">Who may call first comes first.</param>
     private sealed class Column(SceneObject column, Door[] doors)
     {
+        /// <summary>From top to bottom.</summary>
+        private readonly Vector2[] _places = [.. doors.Select(door => door.Home).OrderByDescending(home => home.Y)];
+
         public SceneObject Object => column;
 
         public Door[] Doors => doors;
 
-        /// <summary>From top to bottom.</summary>
-        public Vector2[] Places { get; } = [.. doors.Select(door => door.Home).OrderByDescending(home => home.Y)];
+        /// <summary>The topmost at which no door stands. There are as many as doors.</summary>
+        public Vector2 FreePlace()
+        {
+            foreach (var place in _places)
+            {
+                if (!IsTaken(place))
+                    return place;
+            }
+
+            return _places[^1];
+        }
+
+        /// <summary>Whoever comes out next begins at the top again.</summary>
+        public void Clear()
+        {
+            foreach (var door in doors)
+                door.Place = null;
+        }
+
+        private bool IsTaken(Vector2 place)
+        {
+            foreach (var door in doors)
+            {
+                if (door.Place == place)
+                    return true;
+            }
+
+            return false;
+        }
     }
 
     private sealed class Door(SceneObject place)
@@ -135,6 +200,12 @@ public sealed class DoorDrawer : GameBehaviour
         /// <summary>Its own place in the column, where a thumb finds it.</summary>
         public Vector2 Home { get; } = place.Placement.AnchoredPosition;
 
+        /// <summary>Where it stands; none while it is in the drawer.</summary>
+        public Vector2? Place { get; set; }
+
+        /// <summary>When it last had a reason to stand outside.</summary>
+        public double Wanted { get; set; } = double.NegativeInfinity;
+
         public bool IsThere => Array.Exists(_tiles, static tile => tile.ActiveSelf);
 
         public bool IsCalling => IsThere && _mark is { IsCalling: true };
@@ -143,22 +214,46 @@ public sealed class DoorDrawer : GameBehaviour
 
         public bool Holds(Placement? thing) => thing?.Object.IsInside(place) == true;
 
-        public void ComeOut(Vector2 to) => Move(to, isSeen: true);
+        /// <param name="to">Its place.</param>
+        /// <param name="slides">Otherwise it is there at once, and a tap finds it where it is seen.</param>
+        public void ComeOut(Vector2 to, bool slides)
+        {
+            Place = to;
+            if (_at == to)
+                return;
+            _group.BlocksPointer = true;
+            Move(to, slides, isSeen: true);
+        }
 
         /// <summary>Into the drawer, so that what the player gets for a door flies there.</summary>
-        public void GoIn(Vector2 drawer) => Move(drawer, isSeen: false);
-
-        private void Move(Vector2 to, bool isSeen)
+        public void GoIn(Vector2 drawer, bool slides)
         {
-            if (_at == to && _group.BlocksPointer == isSeen)
+            Place = null;
+            if (_at == drawer)
                 return;
+            if (slides || _at is null)
+            {
+                _group.BlocksPointer = false;
+                Move(drawer, slides, isSeen: false);
+                return;
+            }
 
+            // Until it can no longer be seen a tap still goes through it.
+            _at = drawer;
+            _group.FadeTo(0, MoveTime).OnComplete(() =>
+            {
+                _group.BlocksPointer = false;
+                place.Placement.AnchoredPosition = drawer;
+            });
+        }
+
+        private void Move(Vector2 to, bool slides, bool isSeen)
+        {
             // At first it isn't there yet, and has no way to go.
             var seconds = _at is null ? 0 : MoveTime;
             _at = to;
-            _group.BlocksPointer = isSeen;
             _group.FadeTo(isSeen ? 1 : 0, seconds);
-            place.Placement.MoveTo(to, seconds, Ease.OutQuad);
+            place.Placement.MoveTo(to, slides ? seconds : 0, Ease.OutQuad);
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Main;
@@ -54,7 +55,38 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal([View.DailyTasksButton, View.ShopButton], Reachable);
         game.Api.Ui.HideFinger();
         game.World.Run(0.5);
-        Assert.Equal([View.DailyTasksButton], Reachable);
+        Assert.Equal([View.DailyTasksButton, View.ShopButton], Reachable);
+    }
+
+    /// <summary>He may be about to tap it.</summary>
+    [Fact]
+    public void A_door_that_he_sees_stands_still_whatever_the_others_do()
+    {
+        Open(Doors.Length);
+        View.DailyTasksAlert.SetState(true);
+        View.CollectionsAlert.SetState(true);
+        game.World.Run(0.5);
+        var places = PlacesOf(View.CollectionButton, View.DailyTasksButton);
+        foreach (var alert in new[] { View.CollectionsAlert, View.DailyTasksAlert })
+        {
+            alert.SetState(false);
+            game.World.Run(0.5);
+            Assert.Equal(places, PlacesOf(View.CollectionButton, View.DailyTasksButton));
+            Assert.Equal([View.CollectionButton, View.DailyTasksButton], Reachable);
+        }
+
+        Vector2[] PlacesOf(params UIButton[] doors) => [.. doors.Select(door => door.Placement.CanvasPosition)];
+    }
+
+    [Fact]
+    public void The_door_that_the_goal_asks_for_stands_outside()
+    {
+        Open(Doors.Length);
+        var games = View.MiniGameContent;
+        games.Object.SetActive(true);
+        game.Context.Services.Goal.SetGoal("goal_32");
+        game.World.Run(0.5);
+        Assert.True(game.World.CanTap(games.Button.Object));
     }
 
     /// <summary>Cards fly to their door, and it may be shut away.</summary>
