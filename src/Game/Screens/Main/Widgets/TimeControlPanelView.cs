@@ -20,7 +20,7 @@ public sealed class TimeToggle : ToggleReactiveBase
     protected override void OnChanged(bool isOn) => _image.SetActive(isOn);
 }
 
-/// <summary>Pause, normal and fast. Who may not use it yet is shown the way to it.</summary>
+/// <summary>Pause, normal and fast. Who may not use it yet reads the price, and is shown the way to it.</summary>
 public sealed class TimeControlPanelView : TovlinInnerView
 {
     private const float Faded = 0.5f;
@@ -36,6 +36,10 @@ public sealed class TimeControlPanelView : TovlinInnerView
 
     [Wired]
     private Button _buy = null!;
+
+    /// <summary>For good, and for both.</summary>
+    [Wired]
+    private Label _price = null!;
 
     [Wired]
     private Group _content = null!;
@@ -96,6 +100,8 @@ public sealed class TimeControlPanelView : TovlinInnerView
         _speedUp.Change(Dynamic.CurrentState == TimeState.SpeedUp);
         var isLocked = Dynamic.TimeFeature == TimeFeature.Locked;
         _buy.Object.SetActive(isLocked);
+        if (isLocked && _api.IAP.GetIapProductInfo(_context.StaticData.GeneralSettings.TimeControlIap) is { } product)
+            _price.Text = _api.UiTools.IapPriceText(product);
         _content.Alpha = isLocked ? Faded : 1;
     }
 }
