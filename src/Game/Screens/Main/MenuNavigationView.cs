@@ -47,7 +47,7 @@ public sealed class MenuNavigationView : InnerView<Context>
         Subscribe(events.Education.OnEducationChange, UpdateEducation);
         Subscribe(events.Work.OnWorkChanged, UpdateWork);
         Subscribe(events.Work.OnWorkExpirienseChanged, UpdateWork);
-        Subscribe(events.Cycle.DayObservable, TellTimes);
+        Subscribe(events.Cycle.DayDoneObservable, TellTimes);
         UpdateEducation();
         UpdateWork();
     }

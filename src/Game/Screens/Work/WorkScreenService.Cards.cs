@@ -129,7 +129,10 @@ public sealed partial class WorkScreenService
     {
         card.Button.Object.SetActive(IsNext(work));
         Tools.ButtonText(card.Button, Text(IsExperienceShort ? "ui.button.speed_up" : "ui.button.accept"));
-        Tools.ButtonBuy(card.Button);
+        if (IsExperienceShort && _texts.IsAlmostOver)
+            Tools.ButtonDisabled(card.Button);
+        else
+            Tools.ButtonBuy(card.Button);
         card.Button.ReBind(() => Ask(work));
     }
 
@@ -178,13 +181,13 @@ public sealed partial class WorkScreenService
 
     private void Ask(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
 
-    /// <summary>Days change what the next job still needs, and end the practice in the present one.</summary>
+    /// <summary>Days change what the next job still needs, and end the practice in the present one: when all their rules have run.</summary>
     private void FollowDays(WorkScreen.Entity row, WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         var type = TypeOf(work.Level);
         if (type == WorkScreen.WorkType.Next)
         {
-            row.Collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ =>
+            row.Collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ =>
             {
                 FillAlert(card.Alert, work);
                 FillButton(card, work);
@@ -194,7 +197,7 @@ public sealed partial class WorkScreenService
 
         if (type == WorkScreen.WorkType.Active && IsExperienceShort)
         {
-            row.Collector.Add(_context.Events.Cycle.DayObservable.Where(_ => !IsExperienceShort).Take(1).Subscribe(_ =>
+            row.Collector.Add(_context.Events.Cycle.DayDoneObservable.Where(_ => !IsExperienceShort).Take(1).Subscribe(_ =>
                 ReFillSoon().Forget("showing that a job is mastered")));
         }
     }

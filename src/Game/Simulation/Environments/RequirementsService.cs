@@ -63,6 +63,8 @@ public sealed class RequirementsService(Context context) : IService
     public bool IsInReach(PropertyType type)
     {
         var properties = context.Services.Properies;
+        if (type == PropertyType.Work)
+            return !_dynamic.Work.IsExperienceShort && CanComeToNextWork();
         if (type == PropertyType.Education)
             return context.Services.Education is var school && school.CanStart
                 && _static.Education.Repository.List.Exists(
@@ -93,6 +95,14 @@ public sealed class RequirementsService(Context context) : IService
         }
 
         return null;
+    }
+
+    /// <summary>The next chapter opens with the car of the last job, so that is what he has to be able to pay.</summary>
+    private bool CanComeToNextWork()
+    {
+        var (garage, work) = (context.Services.Garage, _dynamic.Work);
+        return context.Services.Work.GetNextWork() is not { } next || next.Category <= work.Category || garage.WasBoughtAfterWork(work)
+            || context.Api.IsEnoughMoney(garage.FindCar((int)work.Category, work.Level)!.Cost);
     }
 
     private bool WillSeeTheEndOf(EducationPropertyPrototype course) =>

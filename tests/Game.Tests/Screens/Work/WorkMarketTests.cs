@@ -96,6 +96,37 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal(ticketsLeft, data.Currency.Tickets.Value);
     }
 
+    [Fact]
+    public void On_the_day_on_which_a_job_opens_its_card_says_so()
+    {
+        game.Context.Services.Work.SetWorkRaw("1_3");
+        var (cycle, work) = (game.Context.DynamicData.Cycle, game.Context.DynamicData.Work);
+        (cycle.Work, cycle.CurrentDate, work.Experience) = (false, new(2027, 2, 27), work.NeedExperience - 1);
+        cycle.LastMonth = 2;
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_2");
+        game.Enter(PropertyType.Work);
+        game.World.Run(1);
+        var card = game.World.Root.Find("Work_1_4")!.Get<WorkScreenNodeView>()!;
+        game.Api.PassDay();
+        Assert.Equal("Opens in 1 day", card.Info.Text);
+        game.Api.PassDay();
+        Assert.Equal((false, Text("ui.button.accept")), (card.Info.Text.Contains("31", StringComparison.Ordinal), card.Button.Label!.Text));
+    }
+
+    /// <summary>The next chapter opens with a car.</summary>
+    [Theory]
+    [InlineData("1_6", 0, true)]
+    [InlineData("1_7", 0, false)]
+    [InlineData("1_7", 100_000, true)]
+    public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling)
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        game.Context.Services.Work.SetWorkRaw(job);
+        game.Context.DynamicData.Work.Experience = game.Context.DynamicData.Work.NeedExperience;
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        Assert.Equal(isCalling, game.Context.Services.Requirements.IsInReach(PropertyType.Work));
+    }
+
     /// <summary>Who skips the last months goes on to what is still missing, and his finger is on its way there.</summary>
     [Fact]
     public void Nothing_changes_its_place_when_the_months_are_skipped()

@@ -9,7 +9,6 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     private AlertView _alertView = null!;
 
     private Services _services = null!;
-    private WorkContainer.Dynamic _work = null!;
 
     public Button Button = null!;
 
@@ -22,14 +21,14 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     {
         base.Construct(api, context);
         _alertView.Construct(api, context);
-        (_services, _work) = (context.Services, context.DynamicData.Work);
+        _services = context.Services;
     }
 
     public void UpdateAlert()
     {
         if (Type == PropertyType.Work)
         {
-            _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext(), isInReach: !_work.IsExperienceShort);
+            _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext(), _services.Requirements.IsInReach(Type));
             return;
         }
 
