@@ -46,8 +46,8 @@ public sealed partial class FtueHub
         await ShowBottomSmallButtons();
         await PointOutGoal();
         UnlockClothes().Forget("opening the clothes");
-        await Wait(600);
-        ShowFinger("mainwindow_b_clothes");
+        LetIn(PropertyType.Clothes, View.ClothesLock);
+        await PointAtDoor("mainwindow_b_clothes", 600);
         await WaitGoalDone("id_goal_clothes_1");
         await HidePanel();
         LogState("clothes_completed");
@@ -69,7 +69,8 @@ public sealed partial class FtueHub
         _services.FtueFlyersWindow.HideStreet();
         await ShowSmallButtons();
         await PointOutGoal();
-        await UnlockFood();
+        UnlockFood().Forget("opening the food");
+        LetIn(PropertyType.Food, View.FoodLock);
         await WaitGoalComplete("id_goal_food_1");
         await WaitMainScreen();
         Move("snack", PictureKeys.AddressOf("food_1"));
@@ -87,8 +88,8 @@ public sealed partial class FtueHub
         ShowSmallButtons().Forget("showing the markets");
         await PointOutGoal();
         UnlockHome().Forget("opening the homes");
-        await Wait(400);
-        ShowFinger("mainwindow_b_home");
+        LetIn(PropertyType.Home, View.HomeLock);
+        await PointAtDoor("mainwindow_b_home", 400);
         await WaitScreenDoUnlock(TovlinViewType.EnvironmentScreenWindowView);
         HideFinger();
         HideSmallButtons().Forget("hiding the markets");
@@ -119,7 +120,8 @@ public sealed partial class FtueHub
         EnableBottomAll();
         await ShowPanel();
         await PointOutGoal();
-        await UnlockWork();
+        UnlockWork().Forget("opening the jobs");
+        LetIn(PropertyType.Work, View.WorkLock);
         await WaitScreen(TovlinViewType.WorkConfirmDialogView);
         await WaitGoalComplete("id_goal_work_1");
         LogState("work_completed");
@@ -196,6 +198,22 @@ public sealed partial class FtueHub
         ShowFinger(GoalButton);
         await WaitForTap();
         HideFinger();
+    }
+
+    /// <summary>Who has tapped the door itself rather than the goal goes through it while its lock still breaks.</summary>
+    private void LetIn(PropertyType type, SceneObject overlay)
+    {
+        var door = overlay.Parent!.Placement;
+        if (door.Rect.Contains(door.FromCanvas(World.Current.Input.Position)))
+            _mainDynamic.View?.ShowPropertyMarket(type);
+    }
+
+    /// <summary>Who is quick has gone through it before.</summary>
+    private async Task PointAtDoor(string marker, int delay)
+    {
+        await Wait(delay);
+        if (IsOnMainScreen())
+            ShowFinger(marker);
     }
 
     private async Task WaitGoalDone(string id)

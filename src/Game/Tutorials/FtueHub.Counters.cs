@@ -8,6 +8,9 @@ public sealed partial class FtueHub
 {
     private const float Aside = 1000;
 
+    /// <summary>Long enough to look at each, and over before the first visitor comes.</summary>
+    private const int BeatMs = 400;
+
     private Placement Income => View.Income.Placement;
 
     public Task UnlockMoney()
@@ -87,6 +90,28 @@ public sealed partial class FtueHub
 
         foreach (var (counter, home) in stats)
             await counter.Placement.MoveWorldTo(home.Position, 0.4f, Ease.OutBack).Ended;
+    }
+
+    /// <summary>
+    /// The end of the opening brings so much that nobody would see what is new. All of it can be used at once; it only shows itself piece
+    /// by piece, and doesn't keep anybody waiting who has gone on.
+    /// </summary>
+    private async Task BringInOneByOne()
+    {
+        var view = _mainDynamic.View!;
+        var parts = new[]
+        {
+            View.Calendar, view.WorkIncomeProgress.Object, View.CharacterInfoContent, View.Tickets, View.TimeControls,
+            view.BattlePassButton.Object,
+        }.Select(part => part.GetOrAdd<Group>()).ToList();
+        parts.ForEach(part => part.Alpha = 0);
+        foreach (var part in parts)
+        {
+            if (IsOnMainScreen())
+                await Wait(BeatMs);
+            part.FadeTo(1, PanelFadeTime);
+            Greet(part.Object);
+        }
     }
 
     private Task PresentIncome(string amount, float scale)

@@ -129,13 +129,17 @@ public sealed partial class FtueHub
         View.Money.Get<Group>()?.Interactable = true;
     }
 
+    /// <summary>Its lock is breaking, so it can be gone through.</summary>
+    public static bool IsOpening(SceneObject overlay) => overlay.Placement.IsAnimating();
+
     /// <summary>
-    /// Names the job that opens a door, in a note beside it. The doors of the opening have none; while the finger points, one of them is
-    /// about to open, and that tap goes on to it.
+    /// Names the job that opens a door, in a note beside it. The doors of the opening have none, and the one that the goal asks for is
+    /// about to open.
     /// </summary>
     public void TellWhenItOpens(Placement door, string? trigger)
     {
-        if (trigger is null && IsFingerShown)
+        if (trigger is null && _dynamic.Goal.Goal?.ProgressManager is { } goal
+            && _services.MainScreenService.FindGoalTarget(goal.Target) == door)
             return;
         _api.PlaySound("ForbiddenAction", 0.6f);
         var opener = trigger is null ? null : FindOpener(trigger);

@@ -24,6 +24,7 @@ public sealed partial class FtueHub
         await GuestTells("ftue.end.01", "ftue.end.02");
         await HideGuest();
         OnFtueCompleted();
+        BringInOneByOne().Forget("bringing in what is new");
     }
 
     /// <summary>He has everything, buys more, and loses all of it.</summary>

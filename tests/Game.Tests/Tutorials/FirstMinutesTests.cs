@@ -75,6 +75,19 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void Who_taps_the_door_that_the_goal_asks_for_is_let_in_at_once()
+    {
+        var game = Start();
+        var player = new Beginner(game);
+        player.PlayUntil(() => player.Steps.Contains("food_completed") && game.Context.DynamicData.UI.TapFinger is { Object.IsActive: true });
+        game.World.TapAt(FtueHub.FindTutorialTarget("mainwindow_b_home")!.Placement.CanvasPosition);
+        game.World.Run(1);
+        Assert.Equal(TovlinViewType.EnvironmentScreenWindowView, game.Api.Ui.Current);
+        player.PlayUntil(() => player.Steps.Contains("home_explore_completed"));
+        game.End();
+    }
+
+    [Fact]
     public void The_street_makes_room_for_the_markets_and_comes_back_empty()
     {
         using var game = Start();
