@@ -90,7 +90,7 @@ public sealed class DoorDrawer : GameBehaviour
     /// <summary>Returns whether all that call can be seen.</summary>
     private bool Arrange(Column column, bool areAllSeen, bool isMoving)
     {
-        var (calling, isHeard) = (0, true);
+        var (standing, isHeard) = (column.CountStanding(), true);
         var drawer = MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(column.Object);
         foreach (var door in column.Doors)
         {
@@ -100,14 +100,13 @@ public sealed class DoorDrawer : GameBehaviour
                 continue;
             }
 
-            if (IsPointedAt(door) || (door.IsCalling && (door.Place is not null || calling < MostCalling)))
+            if (IsPointedAt(door))
+                door.Pointed = Time.RealElapsed;
+            else if (door.IsCalling && (door.Place is not null || standing < MostCalling))
+                door.Called = Time.RealElapsed;
+            if (door.IsThere && Time.RealElapsed - Math.Max(door.Pointed, door.Called) < StayTime)
             {
-                calling++;
-                door.Wanted = Time.RealElapsed;
-            }
-
-            if (door.IsThere && Time.RealElapsed - door.Wanted < StayTime)
-            {
+                standing += door.Place is null ? 1 : 0;
                 door.ComeOut(door.Place ?? column.FreePlace(), isMoving);
             }
             else
@@ -175,7 +174,15 @@ public sealed class DoorDrawer : GameBehaviour
         public void Clear()
         {
             foreach (var door in doors)
-                door.Place = null;
+                (door.Place, door.Called) = (null, double.NegativeInfinity);
+        }
+
+        public int CountStanding()
+        {
+            var count = 0;
+            foreach (var door in doors)
+                count += door.Place is null ? 0 : 1;
+            return count;
         }
 
         private bool IsTaken(Vector2 place)
@@ -203,8 +210,11 @@ public sealed class DoorDrawer : GameBehaviour
         /// <summary>Where it stands; none while it is in the drawer.</summary>
         public Vector2? Place { get; set; }
 
-        /// <summary>When it last had a reason to stand outside.</summary>
-        public double Wanted { get; set; } = double.NegativeInfinity;
+        /// <summary>When something last pointed at it: he may still come for it when he has been elsewhere.</summary>
+        public double Pointed { get; set; } = double.NegativeInfinity;
+
+        /// <summary>When it last called while he could see it.</summary>
+        public double Called { get; set; } = double.NegativeInfinity;
 
         public bool IsThere => Array.Exists(_tiles, static tile => tile.ActiveSelf);
 

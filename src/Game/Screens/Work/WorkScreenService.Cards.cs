@@ -125,14 +125,15 @@ public sealed partial class WorkScreenService
         card.Lock.SetActive(isSecret);
     }
 
+    /// <summary>It leads to what is missing, too, but shines only when there is something to take or to shorten.</summary>
     private void FillButton(WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         card.Button.Object.SetActive(IsNext(work));
         Tools.ButtonText(card.Button, Text(IsExperienceShort ? "ui.button.speed_up" : "ui.button.accept"));
-        if (IsExperienceShort && _texts.IsAlmostOver)
-            Tools.ButtonDisabled(card.Button);
-        else
+        if (IsExperienceShort ? !_texts.IsAlmostOver : CanTake(work))
             Tools.ButtonBuy(card.Button);
+        else
+            Tools.ButtonQuiet(card.Button);
         card.Button.ReBind(() => Ask(work));
     }
 
