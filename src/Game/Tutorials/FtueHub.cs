@@ -132,8 +132,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     }
 
     /// <summary>
-    /// A next life begins without them. Who has lived once knows about health and joy: they count from his first day on, or what he inherits
-    /// and pays for would be worth nothing until somebody explained them again.
+    /// A next life begins without them. Who has lived once knows about health and joy: they count from his first day on, or what he
+    /// inherits and pays for would be worth nothing until somebody explained them again.
     /// </summary>
     public void ResetAfterDeath()
     {
