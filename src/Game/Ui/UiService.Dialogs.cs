@@ -29,9 +29,7 @@ public sealed partial class UiService
         };
         if (data.CancelText.Length > 0)
             dialog.CancelButton(data.CancelText, data.OnCancelAction);
-        if (data.IsForGood)
-            dialog.RedOKButton(data.OkText, data.OnOkAction);
-        else if (data.CancelText.Length > 0 && data.OkText.Length > 0)
+        if (data.CancelText.Length > 0 && data.OkText.Length > 0)
             dialog.GreenOKButton(data.OkText, data.OnOkAction);
         else if (data.OkText.Length > 0)
             dialog.BlueOKButton(data.OkText, data.OnOkAction);
@@ -42,18 +40,18 @@ public sealed partial class UiService
         return ConfirmDialog.Show(dialog);
     }
 
-    /// <summary>True when the player really wants to leave this life for a new one.</summary>
-    public async Task<bool> AskToEndLife()
+    /// <summary>Whether the player really wants to leave this life for a new one. None when he closes the question.</summary>
+    public async Task<bool?> AskToEndLife()
     {
-        var isSure = false;
+        bool? isSure = null;
         await ShowConfirm(new()
         {
             Title = Text("ui.death.manual.title"),
-            Info = Text("ui.death.manual.desc"),
-            IsForGood = true,
+            Info = Text("ui.death.manual.desc", _legacy.InWords),
             OkText = Text("ui.button.yes"),
             OnOkAction = () => isSure = true,
             CancelText = Text("ui.button.cancel"),
+            OnCancelAction = () => isSure = false,
         });
         return isSure;
     }

@@ -25,12 +25,14 @@ public sealed partial class UiService : IService
     private readonly GameApi _api;
     private readonly UIDynamicData _uiDynamic;
     private readonly UIEventDataData _uiEvents;
+    private readonly Legacy _legacy;
 
     public UiService(Context context, GameApi api)
     {
         _api = api;
         _uiDynamic = context.DynamicData.UI;
         _uiEvents = context.Events.UI;
+        _legacy = new(context);
         FindParts();
         ViewService = new TovlinViewService(new TovlinTypedViewFactory(), new CoroutineService(), api, context);
 
@@ -169,6 +171,21 @@ public sealed partial class UiService : IService
     public Task ShowLoadingView() => _api.Services.LoadingWindow.ShowSoftly();
 
     public void HideLoadingView() => _api.Services.LoadingWindow.Hide();
+
+    /// <summary>The hero goes, and no everyday thing is seen again in this life. Ends when the scene covers everything.</summary>
+    public async Task BeginFarewell()
+    {
+        if (!ViewService.Exists(TovlinViewType.FarewellView) && await Show(TovlinViewType.FarewellView) is FarewellView farewell)
+            await farewell.Come();
+    }
+
+    /// <summary>Ends when he has gone.</summary>
+    public async Task ShowFarewell()
+    {
+        await BeginFarewell();
+        if (ViewService.Exists(TovlinViewType.FarewellView))
+            await ViewService.FindView<FarewellView>(TovlinViewType.FarewellView)!.Go();
+    }
 
     /// <summary>The end of a life; goes on when the player has read it.</summary>
     public Task ShowDeathView() => _api.Services.GameOverDialog.Show();

@@ -129,15 +129,16 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, $"Let go, Not now, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Not now, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, "Let go, Yes, The next one", true)]
-    [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (back)", true)]
-    [InlineData(DeathType.Age, "(back), (back), (back), Yes, The next one", true)]
+    [InlineData(DeathType.Age, "Let go, Yes, (page), The next one", true)]
+    [InlineData(DeathType.Age, "Let go, Yes, (beside), The next one", true)]
+    [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (page), (back)", true)]
+    [InlineData(DeathType.Age, "(back), (back), (back), Yes, (page), The next one", true)]
 
     // Or the player begins anew by himself, also while he is asked for something else.
-    [InlineData(DeathType.Health, "(warning), (back), (chance), #TopBar/Settings, Start a new life, Yes, The next one", true)]
-    [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, The next one", true)]
-    [InlineData(DeathType.Manual, "Yes, The next one", true)]
-    [InlineData(DeathType.Manual, "Yes, (back)", true)]
+    [InlineData(DeathType.Health, "(warning), (back), (chance), #TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
+    [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
+    [InlineData(DeathType.Manual, "Yes, (page), The next one", true)]
+    [InlineData(DeathType.Manual, "Yes, (page), (back)", true)]
     [InlineData(DeathType.Manual, "Not now, #SettingsWindowView/CloseButton", false)]
     [InlineData(DeathType.Manual, "(back), (beside)", false)]
     public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
@@ -164,9 +165,26 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.True(Data.Input.Enable);
         Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
+
+        // Who has lived once needs no lesson about health and joy.
+        Assert.True(game.Context.Services.Trigger.IsActivated(GameTriggers.HealthJoyUnlocked));
         var tools = game.World.Registry.FindAll<AudioTool>();
         Assert.Equal(1, tools.Single(tool => tool.Object.Name.StartsWith("Music", StringComparison.Ordinal)).Source.Volume);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void No_everyday_thing_shows_between_the_last_answer_and_the_last_page()
+    {
+        BringAbout(DeathType.Age);
+        Do("Let go");
+        Do("Yes");
+        while (game.Api.Ui.Current != TovlinViewType.GameOverDialog)
+        {
+            var isCovered = game.World.Registry.Find<FarewellView>()?.Scene.Alpha == 1;
+            Assert.True(isCovered || game.World.Registry.Find<ReanimationDialogView>()?.ContentGroup.Alpha == 1);
+            game.World.Run(0.02);
+        }
     }
 
     [Fact]
@@ -178,6 +196,7 @@ public sealed class EndOfLifeTests : IDisposable
         hooks.LoadAfterDeath += _ => hooks.WhenAllLoaded(() => throw fault);
         BringAbout(DeathType.Manual);
         Do("Yes");
+        Do("(page)");
         Do("The next one");
         game.World.WaitFor(() => game.Context.DynamicData.GameApi.IsGameCycleActive && game.Api.Ui.IsMainScreen, 20, "the next life");
         Assert.Equal(game.Context.StaticData.GeneralSettings.StartAge, Data.PlayerInfo.Age);
@@ -276,6 +295,10 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             case "(chance)":
                 WaitFor(TovlinViewType.ReanimationDialogView);
+                break;
+            case "(page)":
+                WaitFor(TovlinViewType.GameOverDialog);
+                game.World.Run(1);
                 break;
             case "(back)":
                 game.World.Strike(Key.Escape);

@@ -5,12 +5,17 @@ public sealed partial class DataCheck
 {
     private void CheckOutcomes()
     {
-        var results = _data.StoryEventPrototype.List.SelectMany(story => story.Actions).Select(answer => answer.ResultId).ToHashSet();
+        var answers = _data.StoryEventPrototype.List.SelectMany(story => story.Actions).ToLookup(answer => answer.ResultId);
         var moves = HeroLooks.Loaded.Hero.Emotions;
         foreach (var (result, outcome) in StoryOutcomes.Loaded.Results)
         {
             var at = new Place(this, "StoryOutcomes", result);
-            at.Expect(results.Contains(result), "no answer has this result");
+            at.Expect(answers.Contains(result), "no answer has this result");
+
+            // He may lose his partner and still be glad to have said it.
+            at.Expect(
+                outcome.Hero != "Dejection" || !answers[result].Any(answer => answer.Happiness > 0 && answer.RewardsStr.Length == 0),
+                "he howls over what makes him happy");
             foreach (var feeling in new[] { outcome.Hero, outcome.Guest }.Where(feeling => !moves.ContainsKey(feeling)))
                 at.Expect(false, $"nobody can show {feeling}");
             at.Expect(outcome.Thing.Length == 0 || _world.Sprites.Has(outcome.Thing), $"there is no picture \"{outcome.Thing}\"");

@@ -111,6 +111,8 @@ public sealed class PlayerLifeHub : IHub
             Recover(type);
         else
             Decide(type, answer);
+        if (!isAnswerFree && !answer)
+            await _api.Ui.BeginFarewell();
         await Flow.Delay(PauseAfterAnswerMs);
         return isAnswerFree || answer;
     }
@@ -175,28 +177,13 @@ public sealed class PlayerLifeHub : IHub
             if (answer is not null || !mayGiveUp || life.IsCancellationRequested)
                 return answer ?? true;
 
-            var isGivingUp = await IsGivingUp();
+            var isGivingUp = await _api.Ui.AskToEndLife();
             if (isGivingUp == true || Time.Frame == frame)
                 return false;
             unanswered += isGivingUp is null ? 1 : 0;
         }
 
         return false;
-    }
-
-    private async Task<bool?> IsGivingUp()
-    {
-        bool? answer = null;
-        await _services.Ui.ShowConfirm(new()
-        {
-            Title = Text("ui.death.manual.title"),
-            Info = Text("ui.death.manual.desc"),
-            OkText = Text("ui.button.yes"),
-            OnOkAction = () => answer = true,
-            CancelText = Text("ui.button.cancel"),
-            OnCancelAction = () => answer = false,
-        });
-        return answer;
     }
 
     /// <summary>Just alive again, with the market open where help can be bought.</summary>

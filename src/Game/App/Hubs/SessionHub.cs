@@ -40,6 +40,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         _input.EnableTouch();
         CountOnce(type);
         _services.Analytic.RememberLife();
+        await _ui.ShowFarewell();
         await _ui.ShowDeathView();
         await LoadingAfterDeath();
         if (type != DeathType.None)
@@ -86,7 +87,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     /// <summary>Asks the player whether to begin anew. Returns at once; the old life ends meanwhile.</summary>
     public async Task<bool> RemoveCharacter()
     {
-        if (!await _ui.AskToEndLife())
+        if (await _ui.AskToEndLife() != true)
             return false;
 
         // It may have ended by itself while he was asked.

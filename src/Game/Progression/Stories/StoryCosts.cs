@@ -23,8 +23,8 @@ public sealed class StoryCosts(Context context)
             story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
 
     /// <summary>
-    /// What a guest has asked him to save up for: of its answers the greatest that is within his reach. It has no day, and is gone as soon
-    /// as something of it has been given.
+    /// What a guest has asked him to save up for: of its answers the greatest that is within his reach. There is time for it until
+    /// the last evening, and it is gone as soon as something of it has been given.
     /// </summary>
     public Bill? Wish
     {
@@ -35,11 +35,10 @@ public sealed class StoryCosts(Context context)
                 story => story.SavesFor.Length > 0 && context.DynamicData.StoryEvents.CompletedStories.Contains(story.ID));
             if (asked is null || table.Data[asked.SavesFor].Actions is not { } gifts || gifts.Exists(IsGiven))
                 return null;
+            var lastDay = context.DynamicData.Cycle.CurrentDate + context.DynamicData.PlayerInfo.LifeTimeLeft;
             var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
-                .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), DateTime.MaxValue)).ToList();
-            var inTheEnd = context.Services.Income.MoneyOn(
-                context.DynamicData.Cycle.CurrentDate + context.DynamicData.PlayerInfo.LifeTimeLeft);
-            return wishes.FindLast(wish => wish.Sum <= inTheEnd) ?? wishes.FirstOrDefault();
+                .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), lastDay)).ToList();
+            return wishes.FindLast(wish => wish.Sum <= MoneyFor(wish)) ?? wishes.FirstOrDefault();
 
             bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
         }

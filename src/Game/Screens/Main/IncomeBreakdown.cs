@@ -139,12 +139,11 @@ public sealed class IncomeBreakdown(Context context)
     private static string Amount(double amount) =>
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    /// <summary>It has no day, so there is no telling what he will have by then.</summary>
     private void ShowWish(SceneObject place, Bill wish)
     {
         var card = CreateCard(place);
         card.Bill.Text = $"{Text(wish.Name)}\n{wish.Sum.ToReadableString()}";
-        card.Outlook.Object.SetActive(false);
+        card.Outlook.Text = OutlookFor(wish, "main_screen.wish.outlook");
     }
 
     private void ShowUnpaid(SceneObject place)
@@ -159,9 +158,13 @@ public sealed class IncomeBreakdown(Context context)
         var card = CreateCard(place);
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
         card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{(bill.Instead is "" ? day : Text("story.hint.bet", day, bill.Instead))}";
+        card.Outlook.Text = OutlookFor(bill, "main_screen.bill.outlook");
+    }
+
+    private string OutlookFor(Bill bill, string words)
+    {
         var money = context.Services.Story.Costs.MoneyFor(bill);
-        var color = money < bill.Sum ? Red : Green;
-        card.Outlook.Text = Text("main_screen.bill.outlook", $"<color={color}>{money.ToReadableString()}</color>");
+        return Text(words, $"<color={(money < bill.Sum ? Red : Green)}>{money.ToReadableString()}</color>");
     }
 
     /// <param name="Name">The key of its text.</param>

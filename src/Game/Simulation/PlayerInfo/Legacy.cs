@@ -13,6 +13,8 @@ public sealed class Legacy(Context context)
         [EPremiumModifierType.OfflineIncomeMultiplier] = "life.stays.away",
     };
 
+    public string InWords => Lines() is { Count: > 0 } lines ? string.Join(" · ", lines) : Text("life.stays.cat");
+
     /// <summary>One line for each kind; none after a life that got nowhere.</summary>
     public IReadOnlyList<string> Lines()
     {

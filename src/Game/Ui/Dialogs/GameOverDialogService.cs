@@ -64,8 +64,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     /// <summary>What the next life begins with, and how near the next such thing was. Nobody hears now that it was far away.</summary>
     private void TellWhatStays(GameOverDialogView view)
     {
-        var lines = _legacy.Lines();
-        view.Stays.Text = lines.Count > 0 ? string.Join(" · ", lines) : Text("life.stays.cat");
+        view.Stays.Text = _legacy.InWords;
         view.StaysNext.Text = _legacy.Next() is var (goals, gift) && goals <= Legacy.NearGoals ? Text("life.stays.next", goals, gift) : "";
         view.StaysNext.Object.SetActive(view.StaysNext.Text.IsValid());
     }

@@ -115,7 +115,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     public async Task OnGiveUp()
     {
-        if (await _ui.AskToEndLife())
+        if (await _ui.AskToEndLife() == true)
             Decide(false);
     }
 
@@ -125,7 +125,18 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         if (!_isActiveAndEnabled)
             return;
         _dialogData.Callback?.Invoke(isRevived);
-        Close();
+        if (isRevived)
+            Close();
+        else
+            CloseBehindFarewell().Forget("letting him go");
+    }
+
+    /// <summary>Nothing of the everyday is seen between this evening and the last page.</summary>
+    private async Task CloseBehindFarewell()
+    {
+        _isActiveAndEnabled = false;
+        await _ui.BeginFarewell();
+        Hide();
     }
 
     public void Close()

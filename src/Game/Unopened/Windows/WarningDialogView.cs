@@ -80,9 +80,6 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         public string Info = info;
         public string OkText = "";
 
-        /// <summary>Saying yes can't be taken back, so that button is red.</summary>
-        public bool IsForGood;
-
         /// <inheritdoc cref="ConfirmDialogService.Data.StandsLow"/>
         public bool StandsLow;
         public Action? OnOkAction;

@@ -76,6 +76,22 @@ public sealed class LifeDialogPictures : IDisposable
     }
 
     [Theory]
+    [InlineData("relation_5")]
+    [InlineData("")]
+    public void Farewell(string relation)
+    {
+        game.Context.DynamicData.PlayerInfo.Age = 70;
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, relation);
+        game.Context.Services.Trigger.Invoke("story_gift_roof", true);
+        game.Api.Ui.ShowFarewell().Forget();
+        for (var moment = 1; moment <= 5; moment++)
+        {
+            game.World.Run(1.9);
+            game.World.Save($"life-farewell-{relation}-{moment}");
+        }
+    }
+
+    [Theory]
     [InlineData(DeathType.Health)]
     [InlineData(DeathType.Joy)]
     [InlineData(DeathType.Age)]
