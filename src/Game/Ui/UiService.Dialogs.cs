@@ -56,9 +56,12 @@ public sealed partial class UiService
         return isSure;
     }
 
-    /// <summary>Shows the texts as they are.</summary>
-    public Task ShowConfirmRaw(string? title, string message, string okButtonText) =>
-        ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0);
+    /// <param name="title">Shown as it is.</param>
+    /// <param name="message">Shown as it is.</param>
+    /// <param name="okButtonText">Shown as it is.</param>
+    /// <param name="passesBy">It goes by itself, without a button: for news that asks for nothing.</param>
+    public Task ShowConfirmRaw(string? title, string message, string okButtonText, bool passesBy = false) =>
+        ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0, passesBy: passesBy);
 
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>

@@ -38,6 +38,11 @@ public sealed partial class UiToolsHub
         return isSure;
     }
 
+    /// <summary>A price, and in how many days he will have it: "6.5k · 158 days".</summary>
+    public string PriceInDays(double price) => _api.Services.Income.DaysUntil(price) is { } days
+        ? $"{price.ToReadableString()} · {Text("health_joy_store.button.days", days)}"
+        : price.ToReadableString();
+
     /// <summary>Tells how much is missing for a price, and when it will be there. Returns whether the player asks for the shop.</summary>
     public Task<bool> TellMissingMoney(double price)
     {

@@ -4,8 +4,13 @@ namespace Tovlin.Features.Businesses;
 public sealed class BusinessInfoDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<BusinessInfoDialogView>(context, api, ui)
 {
+    /// <summary>Seconds to read what one more star brings, and what it opens.</summary>
+    private const float StepTime = 1.4f;
+    private const float PromiseTime = 2.6f;
+
     private BusinessEntity _business = null!;
     private int _stars;
+    private bool _isStep;
 
     public override ViewType ViewType => TovlinViewType.BusinessInfoDialogView;
 
@@ -13,11 +18,12 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
 
     /// <param name="business">Whose star it is.</param>
     /// <param name="stars">The step from so many stars to the next is shown.</param>
-    public void Show(BusinessEntity business, int stars)
+    /// <param name="isNew">It was taken just now. Only the last one is a feast that waits for the player; others pass by.</param>
+    public void Show(BusinessEntity business, int stars, bool isNew = false)
     {
         if (IsViewActive)
             return;
-        (_business, _stars) = (business, stars);
+        (_business, _stars, _isStep) = (business, stars, isNew && stars + 1 < Settings.BusinessMaxStars);
         ShowImpl();
     }
 
@@ -36,7 +42,14 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
         view.Raise.Text = hasNext ? $"+{(IncomeAt(next) / IncomeAt(_stars) - 1) * 100:0}%" : "";
         ShowPromise(view, next);
         view.ShowStars(next);
+        view.Feast.SetActive(next == Settings.BusinessMaxStars);
         view.OkButton.ReBind(Hide);
+        if (_isStep)
+        {
+            view.ShowStep();
+            view.PassBy(view.BonusInfo.Object.ActiveSelf ? PromiseTime : StepTime, Hide);
+        }
+
         return Task.CompletedTask;
     }
 

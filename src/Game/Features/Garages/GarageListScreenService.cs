@@ -93,7 +93,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
 
     /// <summary>With the job that it waits for.</summary>
     private string PriceOf(GaragePrototype car, bool isAvailable) =>
-        Tools.MoneyText(car.Cost) + (isAvailable ? "" : $" · {Text("work.card.car_later").Format(car.WorkLevel)}");
+        isAvailable ? "Money".SpriteTag() + Tools.PriceInDays(car.Cost) : $"{Tools.MoneyText(car.Cost)} · {Text("work.card.car_later").Format(car.WorkLevel)}";
 
     /// <summary>It stays empty while its jobs lie ahead.</summary>
     private void FillShelf(GarageListNodeView cell, GaragePrototype car, bool isReached)

@@ -26,6 +26,11 @@ public sealed class ApplyWork : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
+    /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
+    public override Purchase? ToBuy => Context.Services.Work.GetNextWork() is { } next
+        ? new(next.Title, Context.Services.Requirements.PriceOfWayTo(next))
+        : null;
+
     protected override bool IsReached() => Context.DynamicData.Work.Level >= Wanted.ToInt();
 
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 0.0);
@@ -45,6 +50,10 @@ public sealed class ApplyGarage : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
+    public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car
+        ? new(car.Name, car.Cost)
+        : null;
+
     protected override bool IsReached() => Context.Services.Garage.IsBought(Wanted);
 
     protected override Observable<double> Bind() => Context.Events.Garage.OnGarageBuy.Select(_ => 0.0);
@@ -54,6 +63,10 @@ public sealed class ApplyGarage : YesNoGoal
 public abstract class ApplyProperty(PropertyType type, GoalTarget target) : YesNoGoal
 {
     public override GoalTarget Target => target;
+
+    public override Purchase? ToBuy => Context.Services.Requirements.CheapestOf(PropertyType, Wanted.ToInt()) is { } thing
+        ? new(thing.Title, Context.Services.Properies.PriceOf(thing))
+        : null;
 
     protected virtual PropertyType PropertyType => type;
 

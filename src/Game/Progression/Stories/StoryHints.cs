@@ -34,7 +34,6 @@ public sealed class StoryHints(Context context)
         });
         return
         [
-            .. LackFor(story, answer),
             .. hints.OrderByDescending(hint => hint.IsGain)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
@@ -42,14 +41,22 @@ public sealed class StoryHints(Context context)
         ];
     }
 
-    /// <summary>Whoever is too weak for his bet sees by how much.</summary>
-    private IEnumerable<StoryHint> LackFor(StoryEvent story, StoryActionPrototype answer)
+    /// <summary>
+    /// What stands above an answer: that it is a game, or why it isn't the bet that he had agreed to. Whoever is too weak for that one sees
+    /// by how much. Mostly nothing.
+    /// </summary>
+    public string TitleOf(StoryEvent story, StoryActionPrototype answer)
     {
         var feat = story.Actions.Find(bet => bet.IsFeat && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
-        if (feat?.Health < 0)
-            yield return new("Health", 0, $"{context.DynamicData.Health.Value.Value:0}/{1 - feat.Health}");
-        else if (feat?.Happiness < 0)
-            yield return new("Joy", 0, $"{context.DynamicData.Joy.Value.Value:0}/{1 - feat.Happiness}");
+        return feat switch
+        {
+            { Health: < 0 } => Lack("Health", context.DynamicData.Health, feat.Health),
+            { Happiness: < 0 } => Lack("Joy", context.DynamicData.Joy, feat.Happiness),
+            _ => answer.SubGame.IsValid() ? Text("story.hint.skill") : "",
+        };
+
+        static string Lack(string icon, VitalDynamic vital, int strain) =>
+            Text("story.hint.lack", $"{icon.SpriteTag()}{vital.Value.Value:0}/{1 - strain}");
     }
 
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>

@@ -148,7 +148,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
         if (bonus?.Icon.IsValid() == true)
             Tools.SetSprite(view.Bonus, StoryHints.PictureOf(bonus));
-        view.Skill.SetActive(answer.SubGame.IsValid());
+        view.Heading.Text.Text = _hints.TitleOf(_story, answer);
+        view.Heading.Object.SetActive(view.Heading.Text.Text.Length > 0);
         var hints = _hints.Of(_story, answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);

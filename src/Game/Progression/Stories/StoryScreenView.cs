@@ -40,10 +40,10 @@ public sealed class StoryScreenView : BaseDialogView
     public Image BBonusIcon = null!;
     public Image CBonusIcon = null!;
 
-    /// <summary>It is in his own hands what comes of the answer.</summary>
-    public SceneObject ASkill = null!;
-    public SceneObject BSkill = null!;
-    public SceneObject CSkill = null!;
+    /// <summary>That it is in his own hands what comes of the answer, or that he is too weak for another.</summary>
+    public StoryHeadingView AHeading = null!;
+    public StoryHeadingView BHeading = null!;
+    public StoryHeadingView CHeading = null!;
 
     /// <summary>What each answer is good for, and what it costs.</summary>
     public GridView AHints = null!;
@@ -73,8 +73,8 @@ public sealed class StoryScreenView : BaseDialogView
 
     public StoryAnswerView[] Answers =>
     [
-        new(ButtonA, ButtonAIcon, ABonusIcon, ASkill, AHints), new(ButtonB, ButtonBIcon, BBonusIcon, BSkill, BHints),
-        new(ButtonC, ButtonCIcon, CBonusIcon, CSkill, CHints),
+        new(ButtonA, ButtonAIcon, ABonusIcon, AHeading, AHints), new(ButtonB, ButtonBIcon, BBonusIcon, BHeading, BHints),
+        new(ButtonC, ButtonCIcon, CBonusIcon, CHeading, CHints),
     ];
 }
 
@@ -84,13 +84,18 @@ public sealed class StoryViewData(StoryEvent story) : ViewData
 }
 
 /// <summary>The parts of one answer.</summary>
-public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus, SceneObject Skill, GridView Hints);
+public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus, StoryHeadingView Heading, GridView Hints);
 
 /// <summary>A sign and a picture: more of this, or less.</summary>
 public sealed class StoryHintView : Component
 {
     public Label Sign = null!;
     public Image Icon = null!;
+}
+
+public sealed class StoryHeadingView : Component
+{
+    public Label Text = null!;
 }
 
 public sealed class StoryBubbleView : Component

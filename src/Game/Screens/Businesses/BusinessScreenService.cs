@@ -157,7 +157,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         PulseIncome();
         if (EntityOf(prototype) is { Data: { } business } entity)
         {
-            Services.BusinessInfoDialog.Show(business, business.Stars - 1);
+            Services.BusinessInfoDialog.Show(business, business.Stars - 1, isNew: true);
             PlayBusinessStarFx(entity);
         }
 

@@ -135,13 +135,13 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     /// <summary>After a ticket.</summary>
     public Task WarningAndAdSpeedUp() => DoSpeedUp();
 
-    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
+    /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
         var months = MonthsToSkip;
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"));
+            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"), passesBy: true);
         skip();
         if (_dynamic.Education.State != EducationState.Completed)
             await Flow.Delay(CelebrateMs);

@@ -12,11 +12,15 @@ public sealed class DuePlate : GameBehaviour
 
     public Sprite? BillIcon;
     public Sprite? WishIcon;
+    public Sprite? SavingsIcon;
 
     /// <summary>Colours of the sum: he won't have it in time, he will, or it is only a wish.</summary>
     public Color Missing;
     public Color Covered;
     public Color Wished;
+
+    /// <summary>Where nothing else tells what he saves for: a treat may have to wait for it.</summary>
+    public bool TellsSavings;
 
     private Context _context = null!;
 
@@ -29,6 +33,7 @@ public sealed class DuePlate : GameBehaviour
         var events = context.Events;
         Observable.Merge(
                 events.Cycle.DayObservable.AsUnitObservable(),
+                events.Currency.OnCurrencyUpdated.AsUnitObservable(),
                 events.Story.OnStoryEnd.AsUnitObservable(),
                 events.Work.OnSalaryUpdated.AsUnitObservable(),
                 context.Services.Localization.CurrentLanguage.AsUnitObservable())
@@ -49,6 +54,8 @@ public sealed class DuePlate : GameBehaviour
             Show(bill, others: bills.Count - 1);
         else if (costs.Wish is { } wish)
             Show(WishIcon, Text($"{wish.Name}.wish"), wish.Sum.ToReadableString(), Wished);
+        else if (TellsSavings && new GoalOutlook(_context).Savings is { } thing)
+            Show(SavingsIcon, Text(thing.Name), _context.Api.UiTools.PriceInDays(thing.Price), Covered);
         else
             Object.SetActive(false);
     }

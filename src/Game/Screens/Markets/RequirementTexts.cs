@@ -18,6 +18,21 @@ public sealed class RequirementTexts(Context context)
     /// <summary>It opens by itself so soon that there is nothing to shorten.</summary>
     public bool IsAlmostOver => MonthsLeft == 1 && DaysLeft <= LastDays;
 
+    /// <summary>When the next job opens, if nothing else is missing.</summary>
+    public string Opens => MonthsLeft > 1 ? Text("work.card.opens").Format(MonthsLeft) : Text("work.card.opens_days", DaysLeft);
+
+    /// <summary>How far he has come in his present job, from 0 to 1.</summary>
+    public float ShareOfPractice => Work.NeedExperience < 1 ? 1 : (ShareOfMonth + Work.Experience) / Work.NeedExperience;
+
+    private float ShareOfMonth
+    {
+        get
+        {
+            var today = context.DynamicData.Cycle.CurrentDate;
+            return (float)today.Day / DateTime.DaysInMonth(today.Year, today.Month);
+        }
+    }
+
     private int DaysLeft => PlayerUtils.DaysToNextMonth(context.DynamicData.Cycle.CurrentDate);
 
     /// <summary>
@@ -56,6 +71,11 @@ public sealed class RequirementTexts(Context context)
         requirement.Type is PropertyType.Health or PropertyType.Joy or PropertyType.Strength
             ? $"{KindOf(requirement)} {requirement.Value}"
             : NameOf(requirement);
+
+    /// <summary>The one thing that is missing, or how many are.</summary>
+    public string NeedOf(List<RequirementPrototype> missing) => missing.Count > 1
+        ? Text("work.card.need_several", missing.Count)
+        : Text("work.card.need").Format(ShortNameOf(missing[0]));
 
     private string NameOfWork(int level)
     {

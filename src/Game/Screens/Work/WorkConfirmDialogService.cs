@@ -205,13 +205,13 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.GoToIapShopWithTicketAlert();
     }
 
-    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
+    /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
     private async Task AlertAndSpeedUp()
     {
         var months = MonthsToSkip;
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.work_skip_complete", months), Text("ui.button.accept"));
+            Text("alert_title_warning"), Text("ui.warning.work_skip_complete", months), Text("ui.button.accept"), passesBy: true);
         skip();
         _requirements.ForEach(Test);
         _onSpeedUp?.Invoke();

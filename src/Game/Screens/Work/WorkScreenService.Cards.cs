@@ -142,20 +142,13 @@ public sealed partial class WorkScreenService
     {
         card.TimeTextContainer.SetActive(level == Work.Level && IsExperienceShort);
         card.TimeText.Text = _texts.TimeLeft;
-        card.ProgressSlider.Fraction = Work.NeedExperience < 1 ? 1 : (ShareOfMonth() + Work.Experience) / Work.NeedExperience;
-    }
-
-    private float ShareOfMonth()
-    {
-        var today = _dynamic.Cycle.CurrentDate;
-        return (float)today.Day / DateTime.DaysInMonth(today.Year, today.Month);
+        card.ProgressSlider.Fraction = _texts.ShareOfPractice;
     }
 
     /// <summary>A line about the job: what the next one still waits for, and how the others stand.</summary>
     private void FillNeed(WorkScreenNodeView card, WorkPropertyPrototype work)
     {
-        var missing = IsNext(work) ? work.Requirements.Where(one => one.Type != PropertyType.Work && !Services.Requirements.Check(one))
-            .ToList() : [];
+        var missing = IsNext(work) ? Services.Requirements.MissingFor(work) : [];
         card.Need.Object.SetActive(missing.Count > 0);
         card.Info.Text = missing.Count > 0 ? "" : InfoOf(work);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
@@ -163,9 +156,7 @@ public sealed partial class WorkScreenService
             return;
         var first = missing[0];
         _spriteService.SetCategorySprite(card.NeedIcon, first.Type);
-        card.NeedText.Text = missing.Count > 1
-            ? Text("work.card.need_several", missing.Count)
-            : Text("work.card.need").Format(_texts.ShortNameOf(first));
+        card.NeedText.Text = _texts.NeedOf(missing);
         card.Need.ReBind(() => GoToRequirement(first.Type, first.Value));
     }
 
@@ -173,9 +164,7 @@ public sealed partial class WorkScreenService
     {
         WorkScreen.WorkType.Completed => Text("work.card.done"),
         WorkScreen.WorkType.Active => IsExperienceShort ? "" : Text("work.card.mastered"),
-        WorkScreen.WorkType.Next when IsExperienceShort => _texts.MonthsLeft > 1
-            ? Text("work.card.opens").Format(_texts.MonthsLeft)
-            : Text("work.card.opens_days", PlayerUtils.DaysToNextMonth(_dynamic.Cycle.CurrentDate)),
+        WorkScreen.WorkType.Next when IsExperienceShort => _texts.Opens,
         WorkScreen.WorkType.Next => work.Experience > 0 ? Text("work.card.practice").Format(work.Experience) : Text("work.card.easy"),
         _ => Text("work.card.later").Format(work.Level - 1),
     };
@@ -231,7 +220,7 @@ public sealed partial class WorkScreenService
         card.Info.Object.SetActive(!isOwned);
         card.Info.Text = isAvailable ? Text(ReasonToBuy(car)) : Text("work.card.car_later").Format(car.WorkLevel);
         card.SalesGameObject.SetActive(!isOwned);
-        card.SalesText.Text = Tools.MoneyText(car.Cost);
+        card.SalesText.Text = "Money".SpriteTag() + (isAvailable ? Tools.PriceInDays(car.Cost) : car.Cost.ToReadableString());
         card.Stars.SetActive(isOwned);
         FillGarageBuyButton(row.GarageData, card);
         Tools.ButtonText(card.GoButton, Text("garage.button.to_collection"));

@@ -51,6 +51,33 @@ public sealed class RequirementsService(Context context) : IService
     /// <summary>One of them is enough.</summary>
     public bool CheckAny(List<RequirementPrototype>? requirements) => requirements is not { Count: > 0 } || requirements.Exists(Check);
 
+    /// <summary>What a job asks for and he hasn't, except the job before it.</summary>
+    public List<RequirementPrototype> MissingFor(WorkPropertyPrototype work) =>
+        work.Requirements.FindAll(requirement => requirement.Type != PropertyType.Work && !Check(requirement));
+
+    /// <summary>What has to be bought before he can take a job: things that it asks for, and the cars that open its chapter.</summary>
+    public double PriceOfWayTo(WorkPropertyPrototype work)
+    {
+        var things = MissingFor(work).Where(requirement => requirement.Type.IsEnvironment())
+            .Sum(requirement => CheapestOf(requirement.Type, requirement.Value) is { } thing ? context.Services.Properies.PriceOf(thing) : 0);
+        return things + MissingCarsFor(work).Sum(car => car.Cost);
+    }
+
+    /// <summary>A job may ask for a car, and a new chapter for all those of the last one.</summary>
+    public List<GaragePrototype> MissingCarsFor(WorkPropertyPrototype work)
+    {
+        var asked = work.GroupedRequirement.GetValueOrDefault(PropertyType.Garage)?.Value;
+        var chapter = work.Category > _dynamic.Work.Category ? (int)work.Category - 1 : 0;
+        return _static.Garage.Repository.List.FindAll(
+            car => (car.WorkLevel == asked || car.WorkCategory == chapter) && !context.Services.Garage.WasBought(car));
+    }
+
+    /// <summary>Of what is on sale, the cheapest thing that is good enough.</summary>
+    public EnvironmentPropertyPrototype? CheapestOf(PropertyType type, int level) => _dynamic.Environment[type].All
+        .Where(item => item.Level >= level && item.Prototype.StoreType == EnvironmentStoreType.Active)
+        .Select(item => item.Prototype)
+        .MinBy(context.Services.Properies.PriceOf);
+
     /// <summary>The item is exactly what the job asks for, and the character has less.</summary>
     public bool IsNowRequired(EduEnvWorkPrototype item, WorkPropertyPrototype? work)
     {

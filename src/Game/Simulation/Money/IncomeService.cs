@@ -79,6 +79,14 @@ public sealed class IncomeService
         return Math.Max(0, _context.DynamicData.Currency.Money.Value - price + ((total ?? _dynamic.Total) * months));
     }
 
+    /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>
+    public int? DaysUntil(double sum)
+    {
+        var missing = sum - _context.DynamicData.Currency.Money.Value;
+        var days = Math.Ceiling(missing / _dynamic.Total * PlayerUtils.DaysInMonth);
+        return days > 0 && _dynamic.Total > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
+    }
+
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
     /// <summary>What each belonging and the running course cost a month.</summary>

@@ -7,6 +7,8 @@ namespace Tovlin.Ui.Dialogs;
 public sealed class ConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ConfirmDialogView>(context, api, ui)
 {
+    private const float ReadingSeconds = 1.8f;
+
     private Data _data = new("", "");
 
     public enum ButtonType
@@ -54,8 +56,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     public Task Show(string title, string message, string okText, Action? okCb) =>
         Show(new Data(title, message).BlueOKButton(okText, okCb));
 
-    public Task Show(string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null) =>
-        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing }.BlueOKButton(okText));
+    public Task Show(
+        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, bool passesBy = false) =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, PassesBy = passesBy }.BlueOKButton(okText));
 
     protected override Task DoFill(ConfirmDialogView view)
     {
@@ -75,10 +78,12 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         if (_data.Buttons.Count > 2)
             view.Pair.MoveLast();
         for (var i = 0; i < view.Buttons.Count; i++)
-            FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
+            FillButton(view.Buttons[i], _data.PassesBy ? null : _data.Buttons.ElementAtOrDefault(i));
 
         if (_data.StandsLow)
             view.StandLow();
+        if (_data.PassesBy)
+            view.PassBy(ReadingSeconds, Hide);
         view.BackButton = FindWayOut(view);
         return Task.CompletedTask;
     }
@@ -152,6 +157,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         /// <summary>Leaves the upper half of the screen in view, for what the dialog is about.</summary>
         public bool StandsLow { get; init; }
+
+        /// <summary>News that asks for nothing, so nobody has to tap it away.</summary>
+        public bool PassesBy { get; init; }
 
         public bool HasCloseButton { get; private set; }
 

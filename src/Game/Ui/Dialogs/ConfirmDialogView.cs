@@ -22,6 +22,6 @@ public sealed class ConfirmDialogView : BaseDialogView
     public void StandLow()
     {
         Content.AnchoredPosition = new(0, -World.Root.Placement.Height / 4);
-        (BgImage as Panel)?.Look = new() { FaceTop = Color.Clear };
+        LiftVeil();
     }
 }

@@ -54,6 +54,29 @@ public sealed class GoalCardTests : IDisposable
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
     }
 
+    /// <summary>At the end of a chapter only its car is missing, and then the job asks for what he hasn't.</summary>
+    [Theory]
+    [InlineData(0, 9000, "Opens in 3 mo")]
+    [InlineData(3, 2500, "2.5k/6.5k · 200 days")]
+    [InlineData(3, 500, "500/6.5k · 300 days")]
+    [InlineData(3, 9000, "Needs Spelling for Grown-Ups")]
+    [InlineData(3, 9000, "Needs Pickup “Donkey”", 4)]
+    public void A_goal_that_takes_long_says_what_it_waits_for(int practice, int money, string words, int courses = 0)
+    {
+        var data = game.Context.DynamicData;
+        game.Context.Services.Work.SetWorkRaw("2_7");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_2"]);
+        data.Education.CompletedLevel = courses;
+        data.Work.Experience = practice;
+        game.Context.Services.Goal.SetGoal("goal_35");
+        game.World.Run(1);
+        data.Currency.Money.Set(money);
+        data.Income.Total = 600;
+        game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
+        Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
+    }
+
     [Theory]
     [InlineData(0, 0, "goal_31", 3, "courses 25% faster")]
     [InlineData(1, 2, "goal_30", 40, "+50% income while you are away")]

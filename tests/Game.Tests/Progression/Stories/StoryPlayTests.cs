@@ -487,6 +487,7 @@ public sealed class StoryPlayTests : IDisposable
         {
             Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
             Assert.Equal(expected[1], $"{answer.Button.Get<ButtonDress>()!.Style.Panel != grey}");
+            Assert.Equal(expected[0].EndsWith(".weak", StringComparison.Ordinal), answer.Heading.Object.IsActive);
             game.World.Run(1);
             if (expected[1] == "True")
                 continue;

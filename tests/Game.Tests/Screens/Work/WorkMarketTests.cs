@@ -138,7 +138,7 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Run(2);
         var before = Places();
         game.World.Tap("WorkConfirmDialogView/SpeedUpTicket");
-        game.World.Tap("ConfirmDialogView/Buttons");
+        game.World.WaitFor(() => !game.Context.DynamicData.Work.IsExperienceShort);
         game.World.Run(2);
         Assert.False(game.World.Root.Find("WorkConfirmDialogView/SpeedUps")!.IsActive);
         Assert.Equal(before, Places());

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Screens.Main.Widgets;
 
 /// <summary>The next goal, always in sight: what to do, how far it is, and what it pays. A tap shows where, or takes the reward.</summary>
@@ -22,6 +24,9 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public PanelLook? ColorComplete;
     public Label HintText = null!;
     public ProgressBarWithSliderContentView HintProgress = null!;
+
+    /// <summary>Takes its place while "0/1" would be all that it says.</summary>
+    public ProgressBarWithSliderContentView Outlook = null!;
     public ScaleYoYoAnimation Animation = null!;
 
     /// <summary>How much the first reward is.</summary>
@@ -39,7 +44,9 @@ public sealed class MainWindowGoalContent : GameBehaviour
     {
         base.Construct(api, context);
         (_api, _context, _dynamic) = (api, context, context.DynamicData.Goal);
+        Collector.Clear();
         ReBindClick(Hint, OnHintClick);
+        context.Events.Cycle.DayObservable.Subscribe(_ => ShowOutlook()).AddTo(Collector);
     }
 
     public void UpdateStatus()
@@ -80,6 +87,17 @@ public sealed class MainWindowGoalContent : GameBehaviour
             Animation.Stop();
             HintProgress.SetAnimated(goal.Progress.ProgressRatio, goal.Progress.ProgressString);
         }
+
+        ShowOutlook();
+    }
+
+    private void ShowOutlook()
+    {
+        var outlook = _isPaying ? null : new GoalOutlook(_context).Now;
+        Outlook.Object.SetActive(outlook is not null);
+        HintProgress.Object.SetActive(outlook is null);
+        if (outlook is var (share, words))
+            Outlook.SetAnimated(share, words);
     }
 
     private void OnHintClick()

@@ -1,0 +1,38 @@
+namespace Tovlin.Screens.Main;
+
+/// <summary>
+/// How near a goal is that is reached at one stroke, and so would stand at 0 of 1 until then: what he has saved for it, and how long the
+/// rest takes; or else what his next job still waits for.
+/// </summary>
+public sealed class GoalOutlook(Context context)
+{
+    private readonly RequirementTexts _texts = new(context);
+
+    private double Money => context.DynamicData.Currency.Money.Value;
+
+    /// <summary>What stands between him and the present goal, while he can't pay for it.</summary>
+    public Purchase? Savings =>
+        context.DynamicData is { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager.ToBuy: { } thing } }
+        && thing.Price > Money
+            ? thing
+            : null;
+
+    /// <summary>From 0 to 1, and in words. None when the goal counts something itself.</summary>
+    public (float Share, string Words)? Now =>
+        Savings is { } thing ? ((float)(Money / thing.Price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(thing.Price)}")
+        : context.DynamicData is { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager: ApplyWork } } ? OfNextJob()
+        : null;
+
+    private (float Share, string Words)? OfNextJob()
+    {
+        var work = context.DynamicData.Work;
+        if (work.IsExperienceShort)
+            return (_texts.ShareOfPractice, _texts.Opens);
+        if (context.Services.Work.GetNextWork() is not { } next)
+            return null;
+        var missing = context.Services.Requirements.MissingFor(next);
+        if (missing.Count > 0)
+            return (1 - ((float)missing.Count / next.Requirements.Count), _texts.NeedOf(missing));
+        return context.Services.Requirements.MissingCarsFor(next) is [var car, ..] ? (1, Text("work.card.need").Format(Text(car.Name))) : null;
+    }
+}
