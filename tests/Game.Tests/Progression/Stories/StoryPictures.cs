@@ -28,6 +28,7 @@ public class StoryPictures
     [InlineData("story_bruno_loan")]
     [InlineData("story_aunt_crate")]
     [InlineData("story_old_bell")]
+    [InlineData("story_coat_due")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();
@@ -52,6 +53,7 @@ public class StoryPictures
     [InlineData("story_voyage_card", "A")]
     [InlineData("story_till", "B")]
     [InlineData("story_till_moth", "A")]
+    [InlineData("story_coat_due", "B")]
     [InlineData("story_tyre", "B")]
     [InlineData("story_last_tram", "A")]
     [InlineData("story_long_line", "B")]
