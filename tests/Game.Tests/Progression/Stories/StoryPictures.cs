@@ -28,6 +28,7 @@ public class StoryPictures
     [InlineData("story_bruno_loan")]
     [InlineData("story_aunt_crate")]
     [InlineData("story_old_bell")]
+    [InlineData("story_coat_due")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();
@@ -47,8 +48,12 @@ public class StoryPictures
     [Theory]
     [InlineData("story_regatta", "A")]
     [InlineData("story_regatta", "B")]
+    [InlineData("story_voyage", "B")]
+    [InlineData("story_voyage_day", "A")]
+    [InlineData("story_voyage_card", "A")]
     [InlineData("story_till", "B")]
     [InlineData("story_till_moth", "A")]
+    [InlineData("story_coat_due", "B")]
     [InlineData("story_tyre", "B")]
     [InlineData("story_last_tram", "A")]
     [InlineData("story_long_line", "B")]
