@@ -29,6 +29,13 @@ public sealed partial class GoalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
+    /// <summary>What stands between him and the present goal, while he can't pay for it.</summary>
+    public Purchase? Savings =>
+        _context.DynamicData.Ftue.Completed && _dynamic.Goal is { Status: GoalStatus.Active, ProgressManager.ToBuy: { } thing }
+        && thing.Price > _context.DynamicData.Currency.Money.Value
+            ? thing
+            : null;
+
     private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;
 
     /// <summary>It is reached, and the chain still stands on it.</summary>

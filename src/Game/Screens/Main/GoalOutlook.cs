@@ -10,16 +10,9 @@ public sealed class GoalOutlook(Context context)
 
     private double Money => context.DynamicData.Currency.Money.Value;
 
-    /// <summary>What stands between him and the present goal, while he can't pay for it.</summary>
-    public Purchase? Savings =>
-        context.DynamicData is { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager.ToBuy: { } thing } }
-        && thing.Price > Money
-            ? thing
-            : null;
-
     /// <summary>From 0 to 1, and in words. None when the goal counts something itself.</summary>
     public (float Share, string Words)? Now =>
-        Savings is { } thing ? ((float)(Money / thing.Price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(thing.Price)}")
+        context.Services.Goal.Savings is { } thing ? ((float)(Money / thing.Price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(thing.Price)}")
         : context.DynamicData is { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager: ApplyWork } } ? OfNextJob()
         : null;
 

@@ -80,10 +80,12 @@ public sealed class IncomeService
     }
 
     /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>
-    public int? DaysUntil(double sum)
+    public int? DaysUntil(double sum) => DaysToEarn(sum - _context.DynamicData.Currency.Money.Value);
+
+    /// <summary>The same for a sum that is missing, or that he spends.</summary>
+    public int? DaysToEarn(double sum)
     {
-        var missing = sum - _context.DynamicData.Currency.Money.Value;
-        var days = Math.Ceiling(missing / _dynamic.Total * PlayerUtils.DaysInMonth);
+        var days = Math.Ceiling(sum / _dynamic.Total * PlayerUtils.DaysInMonth);
         return days > 0 && _dynamic.Total > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
     }
 

@@ -64,17 +64,19 @@ public sealed class GoalCardTests : IDisposable
     public void A_goal_that_takes_long_says_what_it_waits_for(int practice, int money, string words, int courses = 0)
     {
         var data = game.Context.DynamicData;
-        game.Context.Services.Work.SetWorkRaw("2_7");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_2"]);
         data.Education.CompletedLevel = courses;
-        data.Work.Experience = practice;
-        game.Context.Services.Goal.SetGoal("goal_35");
-        game.World.Run(1);
-        data.Currency.Money.Set(money);
-        data.Income.Total = 600;
+        SaveForNextChapter(practice, money);
         game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
+    }
+
+    [Fact]
+    public void Who_treats_himself_hears_how_much_longer_he_will_save()
+    {
+        SaveForNextChapter(practice: 3, money: 2500);
+        game.Api.UiTools.IsSureToPay(1000, "joy.title", "").Forget("asking");
+        game.World.Run(1);
+        Assert.EndsWith("Paper Carrier: 50 days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -93,6 +95,19 @@ public sealed class GoalCardTests : IDisposable
         game.World.Save($"goal-legacy-{owned}");
         var card = game.World.Registry.Find<MainWindowGoalContent>()!;
         Assert.Equal((Text("goal.legacy", goals), gift), (card.HintText.Text, card.HintProgress.Text!.Text));
+    }
+
+    private void SaveForNextChapter(int practice, int money)
+    {
+        var data = game.Context.DynamicData;
+        game.Context.Services.Work.SetWorkRaw("2_7");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_2"]);
+        data.Work.Experience = practice;
+        game.Context.Services.Goal.SetGoal("goal_35");
+        game.World.Run(1);
+        data.Currency.Money.Set(money);
+        data.Income.Total = 600;
     }
 
     private void TapTheFirstOfManyReached()
