@@ -145,7 +145,8 @@ public sealed class DoorDrawer : GameBehaviour
     }
 
     private bool IsPointedAt(Door door) =>
-        door.Holds(_data.UI.TapFinger.OrNull()?.Target) || door.Holds(_data.UI.Tooltip.OrNull()?.Target) || door.Holds(_goalTarget.OrNull());
+        door.Holds(_goalTarget.OrNull())
+            || door.Holds(_data.UI.TapFinger.OrNull()?.Target) || door.Holds(_data.UI.Tooltip.OrNull()?.Target);
 
     /// <param name="column">The object round them.</param>
     /// <param name="doors">Who may call first comes first.</param>
