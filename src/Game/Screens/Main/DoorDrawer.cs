@@ -122,10 +122,10 @@ public sealed class DoorDrawer : GameBehaviour
     /// <summary>What the goal asks for is the next thing that the player looks for.</summary>
     private void FindGoalTarget()
     {
-        if (_goal == _data.Goal.Goal)
+        if (_data.MainScreen.View is not { } view || _goal == _data.Goal.Goal)
             return;
         _goal = _data.Goal.Goal;
-        _goalTarget = _goal?.ProgressManager is { } manager ? _data.MainScreen.View?.FindGoalTarget(manager.Target) : null;
+        _goalTarget = _goal?.ProgressManager is { } manager ? view.FindGoalTarget(manager.Target) : null;
     }
 
     private static Vector2 MiddleOf(SceneObject column) => column.Placement.ToCanvas(column.Placement.Rect.Center);
