@@ -39,6 +39,9 @@ public sealed partial class FtueHub
         // There is one finger for all. When whoever has borrowed it is done, it comes back.
         return WaitForTapOn(target, meanwhile: () =>
         {
+            // Nobody has seen it beside a guest.
+            if (_persona.HasGuest)
+                begin = Time.Elapsed;
             if (IsResting(Time.Elapsed - begin))
             {
                 HideFingerOf(turn);

@@ -26,6 +26,9 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     private bool IsBehind =>
         Current?.Prototype.Level is { } level && (_prototype.Level < level || (_prototype.Level == level && !IsStudying));
 
+    /// <summary>It would go on longer than his life.</summary>
+    private bool IsTooLate => Current?.Prototype != _prototype && !_context.Services.Requirements.WillSeeTheEndOf(_prototype);
+
     /// <param name="course">The course.</param>
     /// <param name="onSpeedUp">Runs when months were skipped.</param>
     /// <param name="onStartEdu">Runs when it has begun.</param>
@@ -44,13 +47,24 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         Tools.DoSprite(_view.Image, _prototype.Key);
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = Text(_prototype.Description);
-        ShowJob(_context.Services.Work.NextToWant(PropertyType.Education, _prototype.Level)?.Work);
+        if (IsTooLate)
+            ShowTimeLeft();
+        else
+            ShowJob(_context.Services.Work.NextToWant(PropertyType.Education, _prototype.Level)?.Work);
         _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}"
             + $" x{Education.GetModifiedDuration(_prototype)}";
         _view.TicketCount.Text = CurrencyUtils.Display(_dynamic.Currency.Tickets.Value, 2);
         FillButtons();
         ShowRequired();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Nobody forbids him to begin, but he should know.</summary>
+    private void ShowTimeLeft()
+    {
+        var colour = World.Current.Views.Theme.Colors["red-edge"].ToHex();
+        _view.Wanted.Object.SetActive(true);
+        _view.Wanted.Text = Text("id_day_name", (int)_dynamic.PlayerInfo.LifeTimeLeft.TotalDays).ColoredTag(colour);
     }
 
     private void ShowJob(WorkPropertyPrototype? job)
@@ -70,7 +84,9 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
         Tools.ButtonText(_view.Start, Text("ui.button.accept"));
         Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
-        if (canStart)
+        if (canStart && IsTooLate)
+            Tools.ButtonQuiet(_view.Start);
+        else if (canStart)
             Tools.ButtonBuy(_view.Start);
         else
             Tools.ButtonDisabled(_view.Start);

@@ -122,10 +122,10 @@ public sealed class DoorDrawer : GameBehaviour
     /// <summary>What the goal asks for is the next thing that the player looks for.</summary>
     private void FindGoalTarget()
     {
-        if (_goal == _data.Goal.Goal)
+        if (_data.MainScreen.View is not { } view || _goal == _data.Goal.Goal)
             return;
         _goal = _data.Goal.Goal;
-        _goalTarget = _goal?.ProgressManager is { } manager ? _data.MainScreen.View?.FindGoalTarget(manager.Target) : null;
+        _goalTarget = _goal?.ProgressManager is { } manager ? view.FindGoalTarget(manager.Target) : null;
     }
 
     private static Vector2 MiddleOf(SceneObject column) => column.Placement.ToCanvas(column.Placement.Rect.Center);
@@ -145,7 +145,8 @@ public sealed class DoorDrawer : GameBehaviour
     }
 
     private bool IsPointedAt(Door door) =>
-        door.Holds(_data.UI.TapFinger.OrNull()?.Target) || door.Holds(_data.UI.Tooltip.OrNull()?.Target) || door.Holds(_goalTarget.OrNull());
+        door.Holds(_goalTarget.OrNull())
+            || door.Holds(_data.UI.TapFinger.OrNull()?.Target) || door.Holds(_data.UI.Tooltip.OrNull()?.Target);
 
     /// <param name="column">The object round them.</param>
     /// <param name="doors">Who may call first comes first.</param>

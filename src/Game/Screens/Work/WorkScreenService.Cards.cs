@@ -171,7 +171,7 @@ public sealed partial class WorkScreenService
 
     private void Ask(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
 
-    /// <summary>Days change what the next job still needs, and end the practice in the present one: when all their rules have run.</summary>
+    /// <summary>Days change what the next job still needs, and end the practice in the present one.</summary>
     private void FollowDays(WorkScreen.Entity row, WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         var type = TypeOf(work.Level);

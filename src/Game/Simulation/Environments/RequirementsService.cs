@@ -124,6 +124,10 @@ public sealed class RequirementsService(Context context) : IService
         return null;
     }
 
+    /// <summary>He lives long enough for it, and for all courses before it.</summary>
+    public bool WillSeeTheEndOf(EducationPropertyPrototype course) =>
+        context.Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
+
     /// <summary>The next chapter opens with the car of the last job, so that is what he has to be able to pay.</summary>
     private bool CanComeToNextWork()
     {
@@ -131,9 +135,6 @@ public sealed class RequirementsService(Context context) : IService
         return context.Services.Work.GetNextWork() is not { } next || next.Category <= work.Category || garage.WasBoughtAfterWork(work)
             || context.Api.IsEnoughMoney(garage.FindCar((int)work.Category, work.Level)!.Cost);
     }
-
-    private bool WillSeeTheEndOf(EducationPropertyPrototype course) =>
-        context.Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
 }
 
 /// <summary>A requirement, and whether it is met.</summary>

@@ -48,6 +48,18 @@ public sealed class CareMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
     }
 
+    [Theory]
+    [InlineData(20, "20 days left")]
+    [InlineData(400, "asks for it")]
+    public void Who_won_t_see_the_end_of_a_course_reads_how_long_he_has(int days, string note)
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(days);
+        game.Context.Services.EducationConfirmDialog.Show(game.Context.StaticData.Education.Repository.List[0], null, null);
+        game.World.Run(1);
+        Assert.Contains(note, game.World.Registry.Find<EducationConfirmDialogView>()!.Wanted.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void What_does_good_is_paid_once_and_then_rests()
     {
