@@ -245,14 +245,17 @@ public abstract class ScoreTrackView : SliderTrackView
 
 public sealed class SubGameSlider2WindowView : ScoreTrackView
 {
+    private const float DanceRise = 40;
+    private const float DanceTime = 0.17f;
+
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
     /// <summary>Lies over the track, whose pin sweeps on until the next tap.</summary>
     public SceneObject TimeUp = null!;
 
-    /// <summary>A fan is pale until he is won.</summary>
-    public float PaleAlpha = 0.35f;
+    /// <summary>Whoever isn't won yet stands in the shade, and waits.</summary>
+    public Color ShadeColor = Color.White;
 
     public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;
 
@@ -260,10 +263,10 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
     {
         foreach (var (index, fan) in Fans.Index())
         {
-            fan.Alpha = index < score ? 1 : PaleAlpha;
+            fan.Color = index < score ? Color.White : ShadeColor;
             fan.Placement.CompleteAnimations();
             if (index < score)
-                fan.Placement.MoveY(fan.Placement.AnchoredPosition.Y + 50, 0.14f).ThereAndBack();
+                fan.Placement.MoveY(fan.Placement.AnchoredPosition.Y + DanceRise, DanceTime).ThereAndBack(Tween.Endless);
         }
     }
 

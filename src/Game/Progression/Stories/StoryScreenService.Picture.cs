@@ -7,6 +7,7 @@ public sealed partial class StoryScreenService
 {
     private const float ThingDelay = 0.35f;
     private const float StepAside = 180;
+    private const string Cat = "moments/cat";
 
     private static readonly Vector2 Lively = new(0.98f, 1.05f);
     private static readonly Vector2 Low = new(1.02f, 0.95f);
@@ -106,6 +107,12 @@ public sealed partial class StoryScreenService
         thing.Object.SetActive(true);
         thing.Placement.LocalScale = new(0);
         thing.Placement.ScaleTo(1, SmallAnimation, Ease.OutBack).After(ThingDelay);
+        if (address != Cat)
+            return;
+
+        // There is only one of him, so he can't lie in the room as well.
+        sprites.SetHomeBehindGuest(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, Messenger.Cat)
+            .Forget("emptying the place of the cat");
     }
 
     /// <summary>What is worth more than words has a scene of its own.</summary>

@@ -62,6 +62,11 @@ public class StoryPictures
     [InlineData("story_last_gift", "A")]
     [InlineData("story_last_gift", "B")]
     [InlineData("story_last_evening", "C")]
+    [InlineData("story_line_letter", "A")]
+    [InlineData("story_question", "A")]
+    [InlineData("story_sad_again", "A")]
+    [InlineData("story_dark_minute", "A")]
+    [InlineData("story_statue", "B")]
     public void Moment(string id, string answer)
     {
         using var game = new WholeGame().UntilReady();
