@@ -38,7 +38,8 @@ public sealed class WorkExtras(Context context)
         [.. GiftsOf(work), .. CarsOf(work), .. VisitorsOf(work), .. EmployerAfter(work)];
 
     private IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
-        work.OnStart.Where(reward => !IsHisAlready(reward)).Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
+        work.OnStart.Where(reward => !IsHisAlready(reward)).Select(GiftOf).OfType<WorkExtra>()
+            .Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
 
     private IEnumerable<WorkExtra> CarsOf(WorkPropertyPrototype work) => context.StaticData.Garage.Repository.List
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))

@@ -13,6 +13,7 @@ public sealed class Legacy(Context context)
         [EPremiumModifierType.OfflineIncomeMultiplier] = "life.stays.away",
     };
 
+    /// <summary>All of it, and when that is nothing, what everybody leaves.</summary>
     public string InWords => Lines() is { Count: > 0 } lines ? string.Join(" · ", lines) : Text("life.stays.cat");
 
     /// <summary>One line for each kind; none after a life that got nowhere.</summary>

@@ -28,8 +28,6 @@ public sealed class FarewellView : TypedView
     public UiTapArea Anywhere = null!;
 
     private GameApi _api = null!;
-    private DynamicData _data = null!;
-    private int _birthYear;
     private Task? _going;
 
     public FarewellView() => CanvasType = CanvasType.OverTopBar;
@@ -39,20 +37,20 @@ public sealed class FarewellView : TypedView
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
-        (_api, _data) = (api, context.DynamicData);
-
-        // The calendar knows the day on which he came to the town.
-        _birthYear = _data.Cycle.Birthday.Year - context.StaticData.GeneralSettings.StartAge;
+        _api = api;
         (Scene.Alpha, Words.Alpha, Night.Alpha) = (0, 0, 0);
+        HeroName.Text = context.DynamicData.PlayerInfo.ShownName;
+
+        // What the calendar calls his birthday is the day on which he came to the town.
+        var cycle = context.DynamicData.Cycle;
+        Years.Text = $"{cycle.Birthday.Year - context.StaticData.GeneralSettings.StartAge} – {cycle.CurrentDate.Year}";
     }
 
     /// <summary>Ends when it covers everything.</summary>
-    public async Task Come()
+    public Task Come()
     {
-        HeroName.Text = _data.PlayerInfo.ShownName;
-        Years.Text = $"{_birthYear} – {_data.Cycle.CurrentDate.Year}";
-        await Evening.Fill(_api, Emotion.Happy);
-        await Scene.FadeTo(1, ComeTime).Ended;
+        Evening.Fill(_api, Emotion.Happy).Forget("showing who says goodbye");
+        return Scene.FadeTo(1, ComeTime).Ended;
     }
 
     /// <summary>Ends when he has gone, or as soon as the player taps.</summary>

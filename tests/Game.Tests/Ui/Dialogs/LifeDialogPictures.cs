@@ -18,6 +18,7 @@ public sealed class LifeDialogPictures : IDisposable
     [InlineData("money")]
     [InlineData("health")]
     [InlineData("joy")]
+    [InlineData("question")]
     [InlineData("de")]
     [InlineData("hi")]
     [InlineData("ja")]
@@ -51,6 +52,9 @@ public sealed class LifeDialogPictures : IDisposable
                 (game.Context.DynamicData.Joy.IsWarning, game.Context.DynamicData.Joy.LastLowPoint) = (true, 30);
                 game.Context.DynamicData.Joy.Value.Value = 20;
                 services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Joy).Forget();
+                break;
+            case "question":
+                game.Api.Ui.AskToEndLife().Forget();
                 break;
             default:
                 game.Api.ChangeLocalization(kind);
