@@ -74,7 +74,7 @@ public sealed class GoalCardTests : IDisposable
     public void Who_treats_himself_hears_how_much_longer_he_will_save()
     {
         SaveForNextChapter(practice: 3, money: 2500);
-        game.Api.UiTools.IsSureToPay(1000, "joy.title", "").Forget("asking");
+        game.Api.UiTools.IsSureToPay(1000, "home.3.title", "home_3").Forget("asking");
         game.World.Run(1);
         Assert.EndsWith("Paper Carrier: 50 days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
     }
