@@ -58,9 +58,9 @@ public sealed class RequirementsService(Context context) : IService
     /// <summary>What has to be bought before he can take a job: things that it asks for, and the cars that open its chapter.</summary>
     public double PriceOfWayTo(WorkPropertyPrototype work)
     {
-        var things = MissingFor(work).Where(requirement => requirement.Type.IsEnvironment())
-            .Sum(requirement => CheapestOf(requirement.Type, requirement.Value) is { } thing ? context.Services.Properies.PriceOf(thing) : 0);
-        return things + MissingCarsFor(work).Sum(car => car.Cost);
+        var things = MissingFor(work).Where(one => one.Type.IsEnvironment()).Select(one => CheapestOf(one.Type, one.Value));
+        return things.OfType<EnvironmentPropertyPrototype>().Sum(context.Services.Properies.PriceOf)
+            + MissingCarsFor(work).Sum(car => car.Cost);
     }
 
     /// <summary>A job may ask for a car, and a new chapter for all those of the last one.</summary>

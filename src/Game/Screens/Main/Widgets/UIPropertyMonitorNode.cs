@@ -9,6 +9,7 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     private AlertView _alertView = null!;
 
     private Services _services = null!;
+    private GameApi _api = null!;
     private WorkContainer.Dynamic _work = null!;
 
     public Button Button = null!;
@@ -22,14 +23,14 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     {
         base.Construct(api, context);
         _alertView.Construct(api, context);
-        (_services, _work) = (context.Services, context.DynamicData.Work);
+        (_api, _services, _work) = (api, context.Services, context.DynamicData.Work);
     }
 
     public void UpdateAlert()
     {
         if (Type == PropertyType.Work)
         {
-            _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext(), isInReach: !_work.IsExperienceShort);
+            _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext(), isInReach: CanGoOn());
             return;
         }
 
@@ -39,6 +40,10 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     }
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
+
+    /// <summary>He has learned his job, and can pay for the car that a new chapter waits for.</summary>
+    private bool CanGoOn() => !_work.IsExperienceShort && _services.Work.GetNextWork() is { } next
+        && _api.IsEnoughMoney(_services.Requirements.PriceOfWayTo(next));
 
     /// <summary>The next job wants more of this than there is. Without a next job nothing is missing.</summary>
     private bool IsAskedFor() =>
