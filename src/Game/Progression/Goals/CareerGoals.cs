@@ -27,9 +27,7 @@ public sealed class ApplyWork : YesNoGoal
     public override GoalTarget Target => GoalTarget.Work;
 
     /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
-    public override Purchase? ToBuy => Context.Services.Work.GetNextWork() is { } next
-        ? new(next.Title, Context.Services.Requirements.PriceOfWayTo(next))
-        : null;
+    public override Purchase? ToBuy => Context.Services.Goal.NextJob;
 
     protected override bool IsReached() => Context.DynamicData.Work.Level >= Wanted.ToInt();
 

@@ -11,10 +11,17 @@ public sealed class GoalOutlook(Context context)
     private double Money => context.DynamicData.Currency.Money.Value;
 
     /// <summary>From 0 to 1, and in words. None when the goal counts something itself.</summary>
-    public (float Share, string Words)? Now =>
-        context.Services.Goal.Savings is { } thing ? ((float)(Money / thing.Price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(thing.Price)}")
-        : context.DynamicData is { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager: ApplyWork } } ? OfNextJob()
-        : null;
+    public (float Share, string Words)? Now
+    {
+        get
+        {
+            if (context.DynamicData is not { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager: { } goal } })
+                return null;
+            if (goal.ToBuy is { Price: var price } && price > Money)
+                return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
+            return goal is ApplyWork ? OfNextJob() : null;
+        }
+    }
 
     private (float Share, string Words)? OfNextJob()
     {
@@ -26,6 +33,7 @@ public sealed class GoalOutlook(Context context)
         var missing = context.Services.Requirements.MissingFor(next);
         if (missing.Count > 0)
             return (1 - ((float)missing.Count / next.Requirements.Count), _texts.NeedOf(missing));
-        return context.Services.Requirements.MissingCarsFor(next) is [var car, ..] ? (1, Text("work.card.need").Format(Text(car.Name))) : null;
+        var cars = context.Services.Requirements.MissingCarsFor(next);
+        return cars.Count > 0 ? (1, Text("work.card.need").Format(Text(cars[0].Name))) : null;
     }
 }
