@@ -8,6 +8,8 @@ public sealed class GoalOutlook(Context context)
 {
     private readonly RequirementTexts _texts = new(context);
 
+    private WorkContainer.Dynamic Work => context.DynamicData.Work;
+
     private double Money => context.DynamicData.Currency.Money.Value;
 
     /// <summary>From 0 to 1, and in words. None when the goal counts something itself.</summary>
@@ -19,14 +21,13 @@ public sealed class GoalOutlook(Context context)
                 return null;
             if (goal.ToBuy is { Price: var price } && price > Money)
                 return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
-            return goal is ApplyWork ? OfNextJob() : null;
+            return goal is ApplyWork { Level: var level } ? OfNextJob() ?? (Work.Level / (float)level, $"{Work.Level}/{level}") : null;
         }
     }
 
     private (float Share, string Words)? OfNextJob()
     {
-        var work = context.DynamicData.Work;
-        if (work.IsExperienceShort)
+        if (Work.IsExperienceShort)
             return (_texts.ShareOfPractice, _texts.Opens);
         if (context.Services.Work.GetNextWork() is not { } next)
             return null;
