@@ -29,7 +29,7 @@ public class StoryPictures
     [InlineData("story_aunt_crate")]
     [InlineData("story_old_bell")]
     [InlineData("story_coat_due")]
-    [InlineData("story_seven_due")]
+    [InlineData("story_hundred_due")]
     [InlineData("story_prince_back")]
     [InlineData("story_auction_back")]
     public void Story(string id)
