@@ -155,7 +155,8 @@ public sealed partial class StoryService : IStoryService
 
     /// <summary>Those whose day can't be put off come whoever was here before them.</summary>
     private bool IsTimely(StoryEventPrototype row) =>
-        row.IsAnnounced || row.IsPunctual || row.IsFarewell || (!Guests.IsFresh && Guests.HasRoomFor(row));
+        row.IsAnnounced || row.IsPunctual || row.IsFarewell
+        || (!Guests.IsFresh && Guests.HasRoomFor(row) && _context.Services.Partner.IsExpected(row));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 
