@@ -308,6 +308,39 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(20, 30, 0)]
+    [InlineData(25, 30, 12)]
+    public void The_bars_are_marked_from_where_on_a_month_costs_him_more(int age, int health, int joy)
+    {
+        var data = game.Context.DynamicData;
+        data.PlayerInfo.Age = age;
+        data.Health.Value.Value = 20;
+        game.Context.Events.PlayerInfo.AgeChanged.OnNext(age);
+        game.World.Run(0.2);
+        Assert.Equal((health, joy), (game.Context.Services.Health.GetLimit(), game.Context.Services.Joy.GetLimit()));
+        Assert.Equal((true, joy > 0), (View.TopBar.Health.Notch.Object.ActiveSelf, View.TopBar.Joy.Notch.Object.ActiveSelf));
+
+        // The mark and the bar agree.
+        var bar = View.TopBar.Health.Slider.FillImage;
+        bar.Value = health / (float)data.Health.MaxValue;
+        Assert.Equal(bar.Fraction, View.TopBar.Health.Notch.AnchorMin.X, 3);
+    }
+
+    [Theory]
+    [InlineData(2078, 9, "You may reach 70 years and 6 months")]
+    [InlineData(2079, 3, "You may reach 70")]
+    public void Each_loss_for_bad_health_moves_the_end_that_he_reads(int year, int month, string end)
+    {
+        var data = game.Context.DynamicData;
+        data.PlayerInfo.Age = 70 - (year - data.Cycle.CurrentDate.Year);
+        data.Health.Value.Value = 29;
+        data.PlayerInfo.AgeDeathTime = new(year, month, 1);
+        game.Context.Services.PlayerInfo.UpdateMonth();
+        game.World.WaitFor(
+            () => game.World.Registry.FindAll<Label>().Any(label => label.Text.Contains($"{end}</", StringComparison.Ordinal)), 20, end);
+    }
+
+    [Theory]
     [InlineData(EducationState.Active, 3, "3 mo")]
     [InlineData(EducationState.Active, 1, "21 days")]
     [InlineData(EducationState.Paused, 3, "0 mo")]
