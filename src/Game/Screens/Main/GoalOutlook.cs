@@ -8,6 +8,8 @@ public sealed class GoalOutlook(Context context)
 {
     private readonly RequirementTexts _texts = new(context);
 
+    private WorkContainer.Dynamic Work => context.DynamicData.Work;
+
     private double Money => context.DynamicData.Currency.Money.Value;
 
     /// <summary>From 0 to 1, and in words. None when the goal counts something itself.</summary>
@@ -21,7 +23,7 @@ public sealed class GoalOutlook(Context context)
                 return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
             return goal switch
             {
-                ApplyWork => OfNextJob(),
+                ApplyWork { Level: var level } => OfNextJob() ?? (Work.Level / (float)level, $"{Work.Level}/{level}"),
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
@@ -62,8 +64,7 @@ public sealed class GoalOutlook(Context context)
 
     private (float Share, string Words)? OfNextJob()
     {
-        var work = context.DynamicData.Work;
-        if (work.IsExperienceShort)
+        if (Work.IsExperienceShort)
             return (_texts.ShareOfPractice, _texts.Opens);
         if (context.Services.Work.GetNextWork() is not { } next)
             return null;

@@ -29,6 +29,9 @@ public class StoryPictures
     [InlineData("story_aunt_crate")]
     [InlineData("story_old_bell")]
     [InlineData("story_coat_due")]
+    [InlineData("story_hundred_due")]
+    [InlineData("story_prince_back")]
+    [InlineData("story_auction_back")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();
@@ -51,14 +54,18 @@ public class StoryPictures
     [InlineData("story_voyage", "B")]
     [InlineData("story_voyage_day", "A")]
     [InlineData("story_voyage_card", "A")]
+    [InlineData("story_saturday", "B")]
     [InlineData("story_till", "B")]
+    [InlineData("story_belt", "A")]
     [InlineData("story_till_moth", "A")]
     [InlineData("story_coat_due", "B")]
     [InlineData("story_tyre", "B")]
     [InlineData("story_last_tram", "A")]
     [InlineData("story_long_line", "B")]
+    [InlineData("story_raffle_due", "B")]
     [InlineData("story_supper", "A")]
     [InlineData("story_snow_won", "B")]
+    [InlineData("story_seat_ship", "B")]
     [InlineData("story_laugh", "B")]
     [InlineData("story_steps", "B")]
     [InlineData("story_last_wish", "A")]

@@ -171,8 +171,9 @@ public sealed class MainWindowGoalContent : GameBehaviour
     private async Task ShowReached(IReadOnlyList<(GoalPrototype Goal, double Money)> goals)
     {
         var green = World.Views.Theme.Colors["money"].ToHex();
-        ReachedGoals.Text = string.Join(
-            "\n", goals.TakeLast(MostLines).Select(goal => $"{Text(goal.Goal.Title)}  {$"+{goal.Money.ToReadableString()}".ColoredTag(green)}"));
+        var lines = goals.TakeLast(MostLines)
+            .Select(goal => $"{Text(goal.Goal.Title)}  {$"+{goal.Money.ToReadableString()}".ColoredTag(green)}");
+        ReachedGoals.Text = string.Join("\n", lines);
         Reached.SetActive(true);
         await Flow.Delay(PayingMs + LineMs * Math.Min(goals.Count, MostLines), _context.DynamicData.GameApi.Life);
         if (!IsDestroyed)
