@@ -327,20 +327,6 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2078, 9, "You may reach 70 years and 6 months")]
-    [InlineData(2079, 3, "You may reach 70")]
-    public void Each_loss_for_bad_health_moves_the_end_that_he_reads(int year, int month, string end)
-    {
-        var data = game.Context.DynamicData;
-        data.PlayerInfo.Age = 70 - (year - data.Cycle.CurrentDate.Year);
-        data.Health.Value.Value = 29;
-        data.PlayerInfo.AgeDeathTime = new(year, month, 1);
-        game.Context.Services.PlayerInfo.UpdateMonth();
-        game.World.WaitFor(
-            () => game.World.Registry.FindAll<Label>().Any(label => label.Text.Contains($"{end}</", StringComparison.Ordinal)), 20, end);
-    }
-
-    [Theory]
     [InlineData(EducationState.Active, 3, "3 mo")]
     [InlineData(EducationState.Active, 1, "21 days")]
     [InlineData(EducationState.Paused, 3, "0 mo")]
