@@ -25,6 +25,7 @@ public sealed class PartnerStateTests : IDisposable
     [InlineData("story_birthday", PartnerState.Hurt, "relation_5", "story_last_tram")]
     [InlineData("story_goose_day", PartnerState.Hurt, "relation_5", "story_last_tram")]
     [InlineData("story_long_line", PartnerState.Away, "relation_5", "story_line_ink story_line_home")]
+    [InlineData("story_hundred_due", PartnerState.Away, "relation_5", "story_hundred_bus")]
     [InlineData("story_last_shift", PartnerState.Hurt, "relation_5", "story_empty_seat")]
     [InlineData("story_last_tram", PartnerState.Gone, "relation_1", "")]
     [InlineData("story_line_letter", PartnerState.Gone, "relation_1", "")]

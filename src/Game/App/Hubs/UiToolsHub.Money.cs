@@ -25,7 +25,8 @@ public sealed partial class UiToolsHub
             reasons.Add($"{Text(bill.Name)}: {Text("warning.short", MoneyText(missing))}");
         if (reasons.Count == 0)
             return true;
-        if (_api.Services.Goal.Savings is { } thing && _api.Services.Income.DaysToEarn(price) is { } days)
+        if (_api.Services.Goal.SavesFor(price) is { } thing
+            && _api.Services.Income.DaysToEarn(Math.Min(price, thing.Price - _data.Currency.Money.Value + price)) is { } days)
             reasons.Add(Text("warning.later", Text(thing.Name), days));
         var isSure = false;
         await _ui.ShowConfirm(new()

@@ -26,12 +26,13 @@ public sealed class ApplyWork : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
-    /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
-    public override Purchase? ToBuy => Context.Services.Work.GetNextWork() is { } next
-        ? new(next.Title, Context.Services.Requirements.PriceOfWayTo(next))
-        : null;
+    /// <summary>Of the job that is asked for.</summary>
+    public int Level => Wanted.ToInt();
 
-    protected override bool IsReached() => Context.DynamicData.Work.Level >= Wanted.ToInt();
+    /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
+    public override Purchase? ToBuy => Context.Services.Goal.NextJob;
+
+    protected override bool IsReached() => Context.DynamicData.Work.Level >= Level;
 
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 0.0);
 }

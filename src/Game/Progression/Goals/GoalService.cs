@@ -29,12 +29,10 @@ public sealed partial class GoalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>What stands between him and the present goal, while he can't pay for it.</summary>
-    public Purchase? Savings =>
-        _context.DynamicData.Ftue.Completed && _dynamic.Goal is { Status: GoalStatus.Active, ProgressManager.ToBuy: { } thing }
-        && thing.Price > _context.DynamicData.Currency.Money.Value
-            ? thing
-            : null;
+    /// <summary>The next job, and all that has to be bought for it.</summary>
+    public Purchase? NextJob => _context.Services.Work.GetNextWork() is { } next
+        ? new(next.Title, _context.Services.Requirements.PriceOfWayTo(next))
+        : null;
 
     private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;
 
@@ -52,6 +50,16 @@ public sealed partial class GoalService : IService
         _events.GoalCompleted.OnNext(Unit.Default);
         Begin();
         GrantStartRewards(_dynamic.Goal?.Prototype);
+    }
+
+    /// <summary>What he can't pay for yet: what the present goal asks for, or else his next job.</summary>
+    /// <param name="price">Of something that he buys now.</param>
+    public Purchase? SavesFor(double price = 0)
+    {
+        var money = _context.DynamicData.Currency.Money.Value - price;
+        return _context.DynamicData.Ftue.Completed
+            ? new[] { _dynamic.Goal?.ProgressManager?.ToBuy, NextJob }.FirstOrDefault(thing => thing?.Price > money)
+            : null;
     }
 
     public void Reset() => ChangeGoal(0);

@@ -54,7 +54,7 @@ public sealed class DuePlate : GameBehaviour
             Show(bill, others: bills.Count - 1);
         else if (costs.Wish is { } wish)
             Show(WishIcon, Text($"{wish.Name}.wish"), wish.Sum.ToReadableString(), Wished);
-        else if (TellsSavings && _context.Services.Goal.Savings is { } thing)
+        else if (TellsSavings && _context.Services.Goal.SavesFor() is { } thing)
             Show(SavingsIcon, Text(thing.Name), _context.Api.UiTools.PriceInDays(thing.Price), Covered);
         else
             Object.SetActive(false);

@@ -11,12 +11,16 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 {
     private const int MostExtras = 2;
 
+    /// <summary>Ways to say that months were skipped.</summary>
+    private const int Jokes = 3;
+
     private readonly RequirementTexts _texts = new(context);
     private readonly WorkExtras _extras = new(context);
     private readonly List<RequirementEntity> _requirements = [];
     private WorkPropertyPrototype _prototype = null!;
     private Action? _onAccept;
     private Action? _onSpeedUp;
+    private int _skips;
 
     public override ViewType ViewType => TovlinViewType.WorkConfirmDialogView;
 
@@ -209,9 +213,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     private async Task AlertAndSpeedUp()
     {
         var months = MonthsToSkip;
+        var joke = _skips++ % Jokes is > 0 and var turn ? $"ui.warning.work_skip_complete.{turn}" : "ui.warning.work_skip_complete";
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
-        await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.work_skip_complete", months), Text("ui.button.accept"), passesBy: true);
+        await _ui.ShowConfirmRaw(Text("alert_title_warning"), Text(joke, months), Text("ui.button.accept"), passesBy: true);
         skip();
         _requirements.ForEach(Test);
         _onSpeedUp?.Invoke();

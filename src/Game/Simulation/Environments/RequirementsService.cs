@@ -58,9 +58,9 @@ public sealed class RequirementsService(Context context) : IService
     /// <summary>What has to be bought before he can take a job: things that it asks for, and the cars that open its chapter.</summary>
     public double PriceOfWayTo(WorkPropertyPrototype work)
     {
-        var things = MissingFor(work).Where(requirement => requirement.Type.IsEnvironment())
-            .Sum(requirement => CheapestOf(requirement.Type, requirement.Value) is { } thing ? context.Services.Properies.PriceOf(thing) : 0);
-        return things + MissingCarsFor(work).Sum(car => car.Cost);
+        var things = MissingFor(work).Where(one => one.Type.IsEnvironment()).Select(one => CheapestOf(one.Type, one.Value));
+        return things.OfType<EnvironmentPropertyPrototype>().Sum(context.Services.Properies.PriceOf)
+            + MissingCarsFor(work).Sum(car => car.Cost);
     }
 
     /// <summary>A job may ask for a car, and a new chapter for all those of the last one.</summary>
@@ -91,7 +91,8 @@ public sealed class RequirementsService(Context context) : IService
     {
         var properties = context.Services.Properies;
         if (type == PropertyType.Work)
-            return !_dynamic.Work.IsExperienceShort && CanComeToNextWork();
+            return !_dynamic.Work.IsExperienceShort
+                && (context.Services.Work.GetNextWork() is not { } next || context.Api.IsEnoughMoney(PriceOfWayTo(next)));
         if (type == PropertyType.Education)
             return context.Services.Education is var school && school.CanStart
                 && _static.Education.Repository.List.Exists(
@@ -127,14 +128,6 @@ public sealed class RequirementsService(Context context) : IService
     /// <summary>He lives long enough for it, and for all courses before it.</summary>
     public bool WillSeeTheEndOf(EducationPropertyPrototype course) =>
         context.Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
-
-    /// <summary>The next chapter opens with the car of the last job, so that is what he has to be able to pay.</summary>
-    private bool CanComeToNextWork()
-    {
-        var (garage, work) = (context.Services.Garage, _dynamic.Work);
-        return context.Services.Work.GetNextWork() is not { } next || next.Category <= work.Category || garage.WasBoughtAfterWork(work)
-            || context.Api.IsEnoughMoney(garage.FindCar((int)work.Category, work.Level)!.Cost);
-    }
 }
 
 /// <summary>A requirement, and whether it is met.</summary>

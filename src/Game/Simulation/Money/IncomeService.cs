@@ -85,7 +85,7 @@ public sealed class IncomeService
     /// <summary>The same for a sum that is missing, or that he spends.</summary>
     public int? DaysToEarn(double sum)
     {
-        var days = Math.Ceiling(sum / _dynamic.Total * PlayerUtils.DaysInMonth);
+        var days = Math.Ceiling(sum * PlayerUtils.DaysInMonth / _dynamic.Total);
         return days > 0 && _dynamic.Total > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
     }
 

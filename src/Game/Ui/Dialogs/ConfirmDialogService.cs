@@ -7,7 +7,7 @@ namespace Tovlin.Ui.Dialogs;
 public sealed class ConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ConfirmDialogView>(context, api, ui)
 {
-    private const float ReadingSeconds = 1.8f;
+    private const float ReadingSeconds = 2.2f;
 
     private Data _data = new("", "");
 

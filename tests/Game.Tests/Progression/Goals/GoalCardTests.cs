@@ -70,13 +70,15 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
-    [Fact]
-    public void Who_treats_himself_hears_how_much_longer_he_will_save()
+    [Theory]
+    [InlineData(2500, 1000, 50)]
+    [InlineData(7000, 3000, 125)]
+    public void Who_treats_himself_hears_how_much_longer_he_will_save(int money, int price, int days)
     {
-        SaveForNextChapter(practice: 3, money: 2500);
-        game.Api.UiTools.IsSureToPay(1000, "joy.title", "").Forget("asking");
+        SaveForNextChapter(practice: 3, money);
+        game.Api.UiTools.IsSureToPay(price, "home.3.title", "home_3").Forget("asking");
         game.World.Run(1);
-        Assert.EndsWith("Paper Carrier: 50 days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
+        Assert.EndsWith($"Paper Carrier: {days} days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
     }
 
     [Theory]

@@ -29,6 +29,9 @@ public class StoryPictures
     [InlineData("story_aunt_crate")]
     [InlineData("story_old_bell")]
     [InlineData("story_coat_due")]
+    [InlineData("story_hundred_due")]
+    [InlineData("story_prince_back")]
+    [InlineData("story_auction_back")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();
@@ -57,6 +60,7 @@ public class StoryPictures
     [InlineData("story_tyre", "B")]
     [InlineData("story_last_tram", "A")]
     [InlineData("story_long_line", "B")]
+    [InlineData("story_raffle_due", "B")]
     [InlineData("story_supper", "A")]
     [InlineData("story_snow_won", "B")]
     [InlineData("story_laugh", "B")]
