@@ -73,11 +73,9 @@ public sealed class StoryPlayTests : IDisposable
         var bar = game.Context.DynamicData.MainScreen.View!.TopBar;
         game.Api.Story.TestShow("story_bench");
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
-        var keys = bar.Object.GetAllInChildren<Button>().Where(key => key.Object.Name is "Buy" or "ShopButton" or "TicketButton").ToList();
-        Assert.Equal(3, keys.Count);
-        foreach (var key in keys)
+        foreach (var key in new[] { bar.ShopButton.Object, bar.TicketButton.Object, bar.TimeManagement.Object.Find("Buy")! })
         {
-            key.Press();
+            key.Get<Button>()!.Press();
             game.World.Run(1);
             Assert.Equal(TovlinViewType.StoryWindowView, game.Api.Ui.Current);
         }
