@@ -66,14 +66,17 @@ internal sealed partial class Choices(QuietGame game)
             select Buy(next);
     }
 
+    /// <summary>The cheapest first.</summary>
     public IEnumerable<Deed> Care(PropertyType type)
     {
         var shop = game.Services.HealthJoyStore;
         return
             from item in CareOf(type)
             where item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal
-                && shop.GetCooldownInterval(item) == TimeSpan.Zero
-            select new Deed(type, item.ID, item.Cost, () =>
+                && shop.IsOffered(item) && shop.GetCooldownInterval(item) == TimeSpan.Zero
+            let price = game.Services.Properies.PriceOf(item)
+            orderby price
+            select new Deed(type, item.ID, price, () =>
             {
                 game.Api.BuyProperty(item);
                 shop.AddRestoreCooldown(item);

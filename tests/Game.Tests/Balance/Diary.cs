@@ -8,6 +8,12 @@ internal sealed class Diary(QuietGame game)
     /// <summary>Days. A shorter wait for money is hardly noticed.</summary>
     private const int NoticedWait = 15;
 
+    /// <summary>Who has less is sad or ill, and wants to do something about it.</summary>
+    private const float Down = 40;
+
+    private const float FeltGain = 8;
+    private const int AffordableSalaries = 3;
+
     private const double QuarterOfAnHour = 900;
     private const double Hour = 3600;
 
@@ -36,6 +42,9 @@ internal sealed class Diary(QuietGame game)
 
     /// <summary>When months with low health began, and those with low joy.</summary>
     public Dictionary<PropertyType, List<double>> Dangers { get; } = new() { [PropertyType.Health] = [], [PropertyType.Joy] = [] };
+
+    /// <summary>Months from the third chapter on in which he was down, and whether something that helps was within his reach.</summary>
+    public List<bool> HelpWhenDown { get; } = [];
 
     /// <summary>How often health or joy had fallen to nothing, and he was given another go.</summary>
     public int Rescues { get; private set; }
@@ -141,7 +150,16 @@ internal sealed class Diary(QuietGame game)
             Dangers[PropertyType.Health].Add(Length);
         if (game.Data.Joy.Value.Value < Danger)
             Dangers[PropertyType.Joy].Add(Length);
+        LookForHelp(PropertyType.Health, game.Data.Health.Value.Value);
+        LookForHelp(PropertyType.Joy, game.Data.Joy.Value.Value);
         Ledger.Copy();
+    }
+
+    private void LookForHelp(PropertyType type, float value)
+    {
+        var most = AffordableSalaries * game.Data.Work.Salary;
+        if (value < Down && game.Data.Work.Category >= WorkCategory.Journal)
+            HelpWhenDown.Add(new Choices(game).Care(type).Any(treat => treat.Gain >= FeltGain && treat.Price <= most));
     }
 
     private void WatchFirstHour(IPlayer player)

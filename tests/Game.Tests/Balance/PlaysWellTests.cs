@@ -112,6 +112,9 @@ public sealed class PlaysWellTests
             10 * lives[Patient].CareVisits.Average(visit => visit.Taken), 20),
         Verdict.Within(
             "treats can be had at ten such visits", 10 * lives[Patient].CareVisits.Average(visit => visit.Offered), 20, 40),
+        Verdict.AtLeast(
+            $"% of the months below 40 have something felt that he can buy, from the third chapter on (normal, {normal.Length} lives)",
+            100 * normal.SelectMany(life => life.HelpWhenDown).Average(found => found ? 1 : 0), 90),
         Verdict.Within(
             $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
             careless.Count(life => life.Rescues > 0), 1, 9),

@@ -61,7 +61,8 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
         _view.Worn.Object.SetActive(items.Any(IsWorn));
         _dataList.Clear();
-        _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),
+        _view.GridView.Bind(
+            items.Where(item => (item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special) && Store.IsOffered(item)),
             (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
         {
             _dataList.Add(new(card, item));

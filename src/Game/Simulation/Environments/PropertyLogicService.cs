@@ -46,6 +46,7 @@ public sealed class PropertyLogicService : IService
         PropertyType.Work => 0,
         PropertyType.Education when _education.IsPaused => 0,
         _ when IsOwnHome(item) => 0,
+        _ when item is HealthJoyStorePrototype treat => Math.Max(treat.Cost, treat.Salaries * _context.DynamicData.Work.Salary),
         _ => item.Cost,
     };
 
