@@ -140,7 +140,8 @@ public sealed partial class FtueHub
     private async Task HelpWhoHesitates()
     {
         Placement? deed = null;
-        for (var since = Time.Elapsed;;)
+        var since = Time.Elapsed;
+        while (true)
         {
             await Flow.NextFrame();
             var next = IsFingerShown || !IsStandingStill() ? null : NextDeed();
