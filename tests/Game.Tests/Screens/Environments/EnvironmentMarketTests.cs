@@ -214,6 +214,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     [Fact]
     public void Better_food_is_looked_for_and_cooked()
     {
+        game.Context.Services.Story.CompleteAllStories();
         game.World.Run(3);
         game.Context.Services.Environment.GetFoodPrototype("food_2")!.SearchDuration = 20;
         game.Enter(PropertyType.Food);
