@@ -142,11 +142,14 @@ public sealed class WorkMarketTests : IDisposable
     [InlineData("1_7", 100_000, true)]
     public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling)
     {
+        var services = game.Context.Services;
         game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw(job);
+        services.Work.SetWorkRaw(job);
         game.Context.DynamicData.Work.Experience = game.Context.DynamicData.Work.NeedExperience;
-        game.Context.Services.Currency.Set(CurrencyType.Money, money);
-        Assert.Equal(isCalling, game.Context.Services.Requirements.IsInReach(PropertyType.Work));
+        foreach (var missing in services.Requirements.MissingFor(services.Work.GetNextWork()!).Where(one => one.Type.IsEnvironment()))
+            services.Environment.ChangeProperty(missing.Type, services.Requirements.CheapestOf(missing.Type, missing.Value)!.ID);
+        services.Currency.Set(CurrencyType.Money, money);
+        Assert.Equal(isCalling, services.Requirements.IsInReach(PropertyType.Work));
     }
 
     /// <summary>Who skips the last months goes on to what is still missing, and his finger is on its way there.</summary>
