@@ -96,6 +96,28 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal(ticketsLeft, data.Currency.Tickets.Value);
     }
 
+    [Theory]
+    [InlineData(5, PropertyType.Work, nameof(TovlinViewType.MainScreenView), "")]
+    [InlineData(6, PropertyType.Transport, nameof(TovlinViewType.WorkConfirmDialogView), "Opens on your first day as Hot Dog Engineer.")]
+    public void The_way_to_what_a_job_asks_for_is_never_a_dead_key(int job, PropertyType asked, string page, string words)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Work.SetWorkRaw("1_4");
+        (data.Cycle.Work, data.Cycle.CurrentDate) = (false, new(2030, 8, 28));
+        data.Work.Experience = data.Work.NeedExperience - 1;
+        services.WorkScreen.Show();
+        game.World.Run(2);
+        services.WorkConfirmDialog.Show(game.Context.StaticData.Work.Repository.List.Find(work => work.Level == job)!, null, null);
+        game.World.Run(2);
+        var line = game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.GetAllInChildren<RequirementView>()
+            .First(row => row.Text.Text.StartsWith(asked == PropertyType.Work ? "Job" : $"{asked}", StringComparison.Ordinal));
+        game.World.Tap(line.Go.Object);
+        game.World.Run(0.5);
+        Assert.Contains(words, data.UI.WarningText!.Object.GetAllInChildren<Label>(includeInactive: true).First().Text, StringComparison.Ordinal);
+        game.World.Run(1.5);
+        Assert.Equal(page, game.Api.Ui.Current.Name);
+    }
+
     [Fact]
     public void On_the_day_on_which_a_job_opens_its_card_says_so()
     {
@@ -120,11 +142,14 @@ public sealed class WorkMarketTests : IDisposable
     [InlineData("1_7", 100_000, true)]
     public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling)
     {
+        var services = game.Context.Services;
         game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw(job);
+        services.Work.SetWorkRaw(job);
         game.Context.DynamicData.Work.Experience = game.Context.DynamicData.Work.NeedExperience;
-        game.Context.Services.Currency.Set(CurrencyType.Money, money);
-        Assert.Equal(isCalling, game.Context.Services.Requirements.IsInReach(PropertyType.Work));
+        foreach (var missing in services.Requirements.MissingFor(services.Work.GetNextWork()!).Where(one => one.Type.IsEnvironment()))
+            services.Environment.ChangeProperty(missing.Type, services.Requirements.CheapestOf(missing.Type, missing.Value)!.ID);
+        services.Currency.Set(CurrencyType.Money, money);
+        Assert.Equal(isCalling, services.Requirements.IsInReach(PropertyType.Work));
     }
 
     /// <summary>Who skips the last months goes on to what is still missing, and his finger is on its way there.</summary>
