@@ -9,7 +9,7 @@ public sealed partial class HealthJoyScreenService
         VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
         var reason = _propertyType == PropertyType.Health ? services.Health.GetReason() : services.Joy.GetReason();
         var parts = vital.AdditionalBonus.Where(bonus => bonus.Value != 0).Select(bonus => Part($"{bonus.Key}", bonus.Value))
-            .Append($"{Part("clock", vital.Rate)} {Text($"ui.bank.month.{reason}")}");
+            .Append($"{Part("clock", vital.Rate)} {Text($"ui.bank.month.{reason}", _dynamic.PlayerInfo.Age)}");
         _view.Month.Text = string.Join("   ", parts);
         FillLimit();
     }

@@ -71,7 +71,7 @@ public sealed class GoalCardTests : IDisposable
         var data = game.Context.DynamicData;
         data.Education.CompletedLevel = courses;
         SaveForNextChapter(practice, money);
-        game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
+        game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 

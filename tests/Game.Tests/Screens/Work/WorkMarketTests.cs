@@ -119,9 +119,10 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
-    public void On_the_day_on_which_a_job_opens_its_card_says_so()
+    public void On_the_day_on_which_a_job_opens_its_card_and_the_goal_say_so()
     {
         game.Context.Services.Work.SetWorkRaw("1_3");
+        game.Context.Services.Goal.SetGoal("goal_35");
         var (cycle, work) = (game.Context.DynamicData.Cycle, game.Context.DynamicData.Work);
         (cycle.Work, cycle.CurrentDate, work.Experience) = (false, new(2027, 2, 27), work.NeedExperience - 1);
         cycle.LastMonth = 2;
@@ -129,27 +130,30 @@ public sealed class WorkMarketTests : IDisposable
         game.Enter(PropertyType.Work);
         game.World.Run(1);
         var card = game.World.Root.Find("Work_1_4")!.Get<WorkScreenNodeView>()!;
+        var goal = game.World.Registry.Find<MainWindowGoalContent>(includeInactive: true)!.Outlook.Text!;
         game.Api.PassDay();
-        Assert.Equal("Opens in 1 day", card.Info.Text);
+        Assert.Equal(("Opens in 1 day", "Opens in 1 day"), (card.Info.Text, goal.Text));
         game.Api.PassDay();
-        Assert.Equal((false, Text("ui.button.accept")), (card.Info.Text.Contains("31", StringComparison.Ordinal), card.Button.Label!.Text));
+        Assert.Equal(Text("ui.button.accept"), card.Button.Label!.Text);
+        Assert.DoesNotContain("31", card.Info.Text + goal.Text, StringComparison.Ordinal);
     }
 
-    /// <summary>The next chapter opens with a car.</summary>
+    /// <summary>Jobs ask for a home and clothes, and the next chapter for a car. What hangs in his wardrobe isn't paid again.</summary>
     [Theory]
-    [InlineData("1_6", 0, true)]
-    [InlineData("1_7", 0, false)]
-    [InlineData("1_7", 100_000, true)]
-    public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling)
+    [InlineData("1_6", 0, false)]
+    [InlineData("1_6", 1500, true)]
+    [InlineData("1_7", 1500, false)]
+    [InlineData("1_7", 2000, true)]
+    [InlineData("2_1", 1500, false)]
+    [InlineData("2_1", 1500, true, "clothes_3")]
+    public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling, string owned = "1")
     {
-        var services = game.Context.Services;
         game.Context.DynamicData.Cycle.Work = false;
-        services.Work.SetWorkRaw(job);
+        game.Context.DynamicData.Environment[PropertyType.Clothes].OwnedRegularClothes.Add(owned);
+        game.Context.Services.Work.SetWorkRaw(job);
         game.Context.DynamicData.Work.Experience = game.Context.DynamicData.Work.NeedExperience;
-        foreach (var missing in services.Requirements.MissingFor(services.Work.GetNextWork()!).Where(one => one.Type.IsEnvironment()))
-            services.Environment.ChangeProperty(missing.Type, services.Requirements.CheapestOf(missing.Type, missing.Value)!.ID);
-        services.Currency.Set(CurrencyType.Money, money);
-        Assert.Equal(isCalling, services.Requirements.IsInReach(PropertyType.Work));
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        Assert.Equal(isCalling, game.Context.Services.Requirements.IsInReach(PropertyType.Work));
     }
 
     /// <summary>Who skips the last months goes on to what is still missing, and his finger is on its way there.</summary>

@@ -54,7 +54,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
         (_api, _context, _dynamic) = (api, context, context.DynamicData.Goal);
         Collector.Clear();
         ReBindClick(Hint, OnHintClick);
-        context.Events.Cycle.DayObservable.Subscribe(_ => ShowOutlook()).AddTo(Collector);
+        context.Events.Cycle.DayDoneObservable.Subscribe(_ => ShowOutlook()).AddTo(Collector);
     }
 
     public void UpdateStatus()
