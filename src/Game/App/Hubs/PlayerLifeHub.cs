@@ -122,7 +122,7 @@ public sealed class PlayerLifeHub : IHub
 
     public void _ReanimationJoy() => TrySurvive(DeathType.Joy).Forget();
 
-    public void _ReanimationAge() => TrySurvive(DeathType.Age).Forget();
+    public void _ReanimationAge() => TryEndOfYears().Forget();
 
     public void ReviveChar(DeathType type)
     {
@@ -147,6 +147,13 @@ public sealed class PlayerLifeHub : IHub
         vital.ModifiersUsedCount++;
         vital.ModifiersUsed.Add(item.ID);
         return value;
+    }
+
+    /// <summary>Whoever lets go lives on all the same, so the everyday comes back.</summary>
+    private async Task TryEndOfYears()
+    {
+        if (!await TrySurvive(DeathType.Age))
+            _api.Ui.Hide(TovlinViewType.FarewellView);
     }
 
     /// <summary>He doesn't fall down in the middle of a page, or under the player's finger.</summary>

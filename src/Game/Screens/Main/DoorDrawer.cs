@@ -242,14 +242,19 @@ public sealed class DoorDrawer : GameBehaviour
             Place = null;
             if (_at == drawer)
                 return;
-            if (slides || _at is null)
+            if (!slides && _at is not null)
             {
-                _group.BlocksPointer = false;
-                Move(drawer, slides, isSeen: false);
+                FadeAway(drawer);
                 return;
             }
 
-            // Until it can no longer be seen a tap still goes through it.
+            _group.BlocksPointer = false;
+            Move(drawer, slides, isSeen: false);
+        }
+
+        /// <summary>Until it can no longer be seen a tap still goes through it.</summary>
+        private void FadeAway(Vector2 drawer)
+        {
             _at = drawer;
             _group.FadeTo(0, MoveTime).OnComplete(() =>
             {

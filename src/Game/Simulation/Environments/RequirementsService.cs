@@ -72,11 +72,16 @@ public sealed class RequirementsService(Context context) : IService
             car => (car.WorkLevel == asked || car.WorkCategory == chapter) && !context.Services.Garage.WasBought(car));
     }
 
-    /// <summary>Of what is on sale, the cheapest thing that is good enough.</summary>
-    public EnvironmentPropertyPrototype? CheapestOf(PropertyType type, int level) => _dynamic.Environment[type].All
-        .Where(item => item.Level >= level && item.Prototype.StoreType == EnvironmentStoreType.Active)
-        .Select(item => item.Prototype)
-        .MinBy(context.Services.Properies.PriceOf);
+    /// <summary>Of what is on sale, the cheapest thing that is good enough. None when he has one, and only uses a simpler one.</summary>
+    public EnvironmentPropertyPrototype? CheapestOf(PropertyType type, int level)
+    {
+        var things = _dynamic.Environment[type].All
+            .FindAll(item => item.Level >= level && item.Prototype.StoreType == EnvironmentStoreType.Active);
+        return things.Exists(IsHis) ? null : things.Select(item => item.Prototype).MinBy(context.Services.Properies.PriceOf);
+
+        bool IsHis(EnvironmentDynamic item) => context.Services.Environment is var his
+            && (his.CanSwitchToOwnedRegularClothes(item) || his.CanSwitchToOwnedRegularTransport(item));
+    }
 
     /// <summary>The item is exactly what the job asks for, and the character has less.</summary>
     public bool IsNowRequired(EduEnvWorkPrototype item, WorkPropertyPrototype? work)

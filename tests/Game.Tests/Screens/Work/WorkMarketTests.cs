@@ -96,10 +96,33 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal(ticketsLeft, data.Currency.Tickets.Value);
     }
 
+    [Theory]
+    [InlineData(5, PropertyType.Work, nameof(TovlinViewType.MainScreenView), "")]
+    [InlineData(6, PropertyType.Transport, nameof(TovlinViewType.WorkConfirmDialogView), "Opens on your first day as Hot Dog Engineer.")]
+    public void The_way_to_what_a_job_asks_for_is_never_a_dead_key(int job, PropertyType asked, string page, string words)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Work.SetWorkRaw("1_4");
+        (data.Cycle.Work, data.Cycle.CurrentDate) = (false, new(2030, 8, 28));
+        data.Work.Experience = data.Work.NeedExperience - 1;
+        services.WorkScreen.Show();
+        game.World.Run(2);
+        services.WorkConfirmDialog.Show(game.Context.StaticData.Work.Repository.List.Find(work => work.Level == job)!, null, null);
+        game.World.Run(2);
+        var line = game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.GetAllInChildren<RequirementView>()
+            .First(row => row.Text.Text.StartsWith(asked == PropertyType.Work ? "Job" : $"{asked}", StringComparison.Ordinal));
+        game.World.Tap(line.Go.Object);
+        game.World.Run(0.5);
+        Assert.Contains(words, data.UI.WarningText!.Object.GetAllInChildren<Label>(includeInactive: true).First().Text, StringComparison.Ordinal);
+        game.World.Run(1.5);
+        Assert.Equal(page, game.Api.Ui.Current.Name);
+    }
+
     [Fact]
-    public void On_the_day_on_which_a_job_opens_its_card_says_so()
+    public void On_the_day_on_which_a_job_opens_its_card_and_the_goal_say_so()
     {
         game.Context.Services.Work.SetWorkRaw("1_3");
+        game.Context.Services.Goal.SetGoal("goal_35");
         var (cycle, work) = (game.Context.DynamicData.Cycle, game.Context.DynamicData.Work);
         (cycle.Work, cycle.CurrentDate, work.Experience) = (false, new(2027, 2, 27), work.NeedExperience - 1);
         cycle.LastMonth = 2;
@@ -107,20 +130,26 @@ public sealed class WorkMarketTests : IDisposable
         game.Enter(PropertyType.Work);
         game.World.Run(1);
         var card = game.World.Root.Find("Work_1_4")!.Get<WorkScreenNodeView>()!;
+        var goal = game.World.Registry.Find<MainWindowGoalContent>(includeInactive: true)!.Outlook.Text!;
         game.Api.PassDay();
-        Assert.Equal("Opens in 1 day", card.Info.Text);
+        Assert.Equal(("Opens in 1 day", "Opens in 1 day"), (card.Info.Text, goal.Text));
         game.Api.PassDay();
-        Assert.Equal((false, Text("ui.button.accept")), (card.Info.Text.Contains("31", StringComparison.Ordinal), card.Button.Label!.Text));
+        Assert.Equal(Text("ui.button.accept"), card.Button.Label!.Text);
+        Assert.DoesNotContain("31", card.Info.Text + goal.Text, StringComparison.Ordinal);
     }
 
-    /// <summary>The next chapter opens with a car.</summary>
+    /// <summary>Jobs ask for a home and clothes, and the next chapter for a car. What hangs in his wardrobe isn't paid again.</summary>
     [Theory]
-    [InlineData("1_6", 0, true)]
-    [InlineData("1_7", 0, false)]
-    [InlineData("1_7", 100_000, true)]
-    public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling)
+    [InlineData("1_6", 0, false)]
+    [InlineData("1_6", 1500, true)]
+    [InlineData("1_7", 1500, false)]
+    [InlineData("1_7", 2000, true)]
+    [InlineData("2_1", 1500, false)]
+    [InlineData("2_1", 1500, true, "clothes_3")]
+    public void The_door_to_the_jobs_calls_only_who_can_do_something_there(string job, double money, bool isCalling, string owned = "1")
     {
         game.Context.DynamicData.Cycle.Work = false;
+        game.Context.DynamicData.Environment[PropertyType.Clothes].OwnedRegularClothes.Add(owned);
         game.Context.Services.Work.SetWorkRaw(job);
         game.Context.DynamicData.Work.Experience = game.Context.DynamicData.Work.NeedExperience;
         game.Context.Services.Currency.Set(CurrencyType.Money, money);
