@@ -76,21 +76,21 @@ public sealed partial class GameApi
     /// <summary>
     /// What the player had reached long before its turn doesn't line up to be paid: all of it is seen to come at once.
     /// </summary>
-    /// <returns>How many goals there were, and their money.</returns>
-    public (int Count, double Money) ClaimReachedQuests()
+    /// <returns>Each of these goals, and its money.</returns>
+    public IReadOnlyList<(GoalPrototype Goal, double Money)> ClaimReachedQuests()
     {
-        var (count, sum, payments) = (0, 0.0, new List<Action>());
-        for (; _dynamicData.Goal.Goal is { IsReadyToClaim: true } goal; count++)
+        var (reached, payments) = (new List<(GoalPrototype Goal, double Money)>(), new List<Action>());
+        while (_dynamicData.Goal.Goal is { IsReadyToClaim: true } goal)
         {
             var money = GrantGoal(goal.Prototype);
             payments.Add(Reward.ExpectMoney(money, MoneyOperationContext.QuestIncome(goal.Prototype.ID)));
-            sum += money;
+            reached.Add((goal.Prototype, money));
             MoveOnFrom(goal);
         }
 
-        if (count > 0)
-            Reward.PayTogether(sum, payments);
-        return (count, sum);
+        if (reached.Count > 0)
+            Reward.PayTogether(reached.Sum(goal => goal.Money), payments);
+        return reached;
     }
 
     /// <summary>Gives what a product holds; nothing is bought. Returns whether there is such a product.</summary>

@@ -74,7 +74,7 @@ public sealed partial class FtueHub
         await WaitGoalComplete("id_goal_food_1");
         await WaitMainScreen();
         Move("snack", PictureKeys.AddressOf("food_1"));
-        await WaitGoalTaken("id_goal_food_1");
+        await TakeReward("id_goal_food_1");
         await HidePanel();
         LogState("food_completed");
     }
@@ -100,7 +100,7 @@ public sealed partial class FtueHub
             await ShowSmallButtons();
         await WaitGoalComplete("id_goal_home_0");
         DeActivateTap();
-        await WaitGoalTaken("id_goal_home_0");
+        await TakeReward("id_goal_home_0");
         await ShowSmallButtons();
         await PunchHome();
         LogState("home_explore_completed");
@@ -129,7 +129,7 @@ public sealed partial class FtueHub
 
     public async Task FtueUnlockIncome()
     {
-        await WaitGoalTaken("id_goal_work_1");
+        await TakeReward("id_goal_work_1");
         await HidePanel();
         await GuestTells("ftue.unlock_income.01", "ftue.unlock_income.02");
         await UnlockIncome();
@@ -159,8 +159,9 @@ public sealed partial class FtueHub
     /// <summary>Who taps on sees first that he has done it.</summary>
     private async Task TakeReward(string goal)
     {
-        await Wait(DoneMs);
-        await WithTapsAnywhere(() => WaitGoalTaken(goal));
+        var taken = WaitGoalTaken(goal);
+        await Task.WhenAny(taken, Wait(DoneMs));
+        await WithTapsAnywhere(() => taken);
     }
 
     /// <summary>He has just been told to tap, and nobody said where: wherever he does, the story goes on.</summary>
@@ -182,8 +183,8 @@ public sealed partial class FtueHub
     /// <summary>The goal says what for; then taps earn money until it is reached.</summary>
     private async Task HandOutFlyers(string goal)
     {
-        _services.FtueFlyersWindow.ShowStack();
         await TapGoal();
+        _services.FtueFlyersWindow.ShowStack();
         await Wait(100);
         ActivateTap();
         ShowFinger("ftue_flyers_window_view");
@@ -219,6 +220,6 @@ public sealed partial class FtueHub
     private async Task WaitGoalDone(string id)
     {
         await WaitGoalComplete(id);
-        await WaitGoalTaken(id);
+        await TakeReward(id);
     }
 }

@@ -151,6 +151,12 @@ public sealed partial class FtueHub
         });
     }
 
+    /// <summary>Which job opens this market. None when it is open: there are ways to it beside its door.</summary>
+    public string? WhyShut(PropertyType market) =>
+        FindOpener($"{market}Unlocked") is { } opener && opener.Level > _dynamic.Work.Level
+            ? Text("main_screen.door_locked").Format(Text(opener.Title))
+            : null;
+
     /// <summary>There are so many doors by now that most of them have gone behind this one.</summary>
     public void SayWhatDrawerIsFor(SceneObject drawer) =>
         SayBeside(drawer, "main_screen.drawer").Forget("saying where the other doors are");
@@ -231,7 +237,7 @@ public sealed partial class FtueHub
     {
         if (!IsGuided || !HasScreen)
             return;
-        await Until(() => IsFree && !_persona.HasGuest && _dynamic.UI.Tooltip is not { Object.IsActive: true });
+        await Until(() => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true });
         Greet(tile);
         _ui.ShowTooltip(new()
         {

@@ -7,6 +7,8 @@ public sealed partial class FtueHub
     private const string GoalButton = "mainwindow_b_mini_goal";
     private const double PointSeconds = 15;
     private const double RestSeconds = 45;
+    private const double PatienceSeconds = 8;
+    private const double BeginnersPatienceSeconds = 3;
 
     private bool IsFingerShown => _dynamic.UI.TapFinger is { Object.ActiveSelf: true };
 
@@ -31,16 +33,25 @@ public sealed partial class FtueHub
 
     public Task ShowFingerWaitTap(string tutorialID) => ShowFingerWaitTap(Marked(tutorialID));
 
-    public Task ShowFingerWaitTap(SceneObject target)
+    public Task ShowFingerWaitTap(SceneObject target) => PointUntilTapped(target, static () => false);
+
+    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(Marked(tutorialID), static () => false);
+
+    /// <param name="target">What to tap.</param>
+    /// <param name="isNeedless">He has found another way.</param>
+    private async Task PointUntilTapped(SceneObject target, Func<bool> isNeedless)
     {
         ShowFinger(target);
         var (turn, begin) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed);
 
         // There is one finger for all. When whoever has borrowed it is done, it comes back.
-        return WaitForTapOn(target, meanwhile: () =>
+        await WaitForTapOn(target, () =>
         {
+            if (isNeedless())
+                return true;
+
             // Nobody has seen it beside a guest.
-            if (_persona.HasGuest)
+            if (_api.Story.HasVisitor)
                 begin = Time.Elapsed;
             if (IsResting(Time.Elapsed - begin))
             {
@@ -51,10 +62,12 @@ public sealed partial class FtueHub
                 ShowFinger(target);
                 turn = _dynamic.UI.TapFinger?.Turn;
             }
-        });
-    }
 
-    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(Marked(tutorialID), meanwhile: null);
+            return false;
+        });
+        if (isNeedless())
+            HideFingerOf(turn);
+    }
 
     /// <summary>A tap anywhere.</summary>
     public Task WaitForTap() => _services.FtueWindow.WaitForTap();
@@ -75,7 +88,7 @@ public sealed partial class FtueHub
     /// </summary>
     private bool IsResting(double seconds) =>
         _triggerService.IsActivated(GameTriggers.TutorialCompleted)
-            && (seconds % (PointSeconds + RestSeconds) > PointSeconds || _persona.HasGuest);
+            && (seconds % (PointSeconds + RestSeconds) > PointSeconds || _api.Story.HasVisitor);
 
     /// <summary>Leaves it to who has borrowed it since.</summary>
     private void HideFingerOf(int? turn)
@@ -95,7 +108,7 @@ public sealed partial class FtueHub
             _ui.ShowFinger(area, FingerScale);
     }
 
-    private async Task WaitForTapOn(SceneObject target, Action? meanwhile)
+    private async Task WaitForTapOn(SceneObject target, Func<bool> isNeedless)
     {
         var (button, area) = (target.Get<Button>(), target.Get<UiTapArea>());
         if (button is null && area is null)
@@ -117,14 +130,47 @@ public sealed partial class FtueHub
 
         void OnTap() => tap = true;
 
-        bool IsOver()
+        bool IsOver() => tap || !target.Exists() || isNeedless();
+    }
+
+    /// <summary>
+    /// Whoever stands still although something waits for his tap is shown it: a reward that is ready, and in his first minutes also where
+    /// he gets what the goal asks for.
+    /// </summary>
+    private async Task HelpWhoHesitates()
+    {
+        Placement? deed = null;
+        var since = Time.Elapsed;
+        while (true)
         {
-            if (tap || !target.Exists())
-                return true;
-            meanwhile?.Invoke();
-            return false;
+            await Flow.NextFrame();
+            var next = IsFingerShown || !IsStandingStill() ? null : NextDeed();
+            if (next is null || next != deed)
+                since = Math.Max(since, Time.Elapsed);
+            deed = next;
+            if (deed is null || Time.Elapsed - since < (_dynamic.Ftue.Completed ? PatienceSeconds : BeginnersPatienceSeconds))
+                continue;
+            _ui.ShowFingerRaw(deed, FingerScale);
+            var (turn, end) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed + PointSeconds);
+            await Flow.While(() => Time.Elapsed < end && _dynamic.UI.TapFinger?.Turn == turn && IsStandingStill() && NextDeed() == deed);
+            HideFingerOf(turn);
+            since = Time.Elapsed < end || !_dynamic.Ftue.Completed ? Time.Elapsed : Time.Elapsed + RestSeconds;
         }
     }
+
+    private bool IsStandingStill() =>
+        !World.Current.Input.IsAnythingHeld && (_dynamic.Ftue.Completed ? IsFree : _ui.IsMainScreen && _isHisTurn);
+
+    /// <summary>None while he can't pay for it, and while the goal isn't in sight.</summary>
+    private Placement? NextDeed() => _dynamic.Goal.Goal switch
+    {
+        _ when !View.MiniGoal.IsActive => null,
+        { IsReadyToClaim: true } => FindTutorialTarget(GoalButton)?.Placement,
+        { Status: GoalStatus.Active, ProgressManager: { } manager } when !_dynamic.Ftue.Completed
+            && (manager.ToBuy is not { } thing || thing.Price <= _dynamic.Currency.Money.Value) =>
+            _services.MainScreenService.FindGoalTarget(manager.Target),
+        _ => null,
+    };
 
     private async Task PointAtGoalLater()
     {

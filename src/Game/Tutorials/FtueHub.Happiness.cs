@@ -27,6 +27,9 @@ public sealed partial class FtueHub
             await Until(() => !_services.HealthJoyScreen.IsViewActive);
             await WaitMainScreen();
             SetVitals(100);
+
+            // What he has tried meanwhile has added nothing to that.
+            _services.HealthJoyStore.RemoveAllCooldowns();
         }
         finally
         {

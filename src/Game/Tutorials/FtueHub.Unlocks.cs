@@ -10,8 +10,8 @@ public sealed partial class FtueHub
     private const int DailyRewardDelayMs = 120_000;
     private const float HandHeight = 230;
 
-    /// <summary>Nothing lies over the main screen, and nothing is being explained.</summary>
-    private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun;
+    /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
+    private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.HasVisitor;
 
     /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
     public void UnlockFtue(string trigger)
@@ -59,10 +59,14 @@ public sealed partial class FtueHub
     {
         if (!TryFire(GameTriggers.TransportUnlocked) || !await OpenAtHome(GameTriggers.TransportUnlocked))
             return;
-        await ShowFingerWaitTap("mainwindow_b_transport");
+
+        // The list of jobs leads there, too.
+        var owned = _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport;
+        await PointUntilTapped(Marked("mainwindow_b_transport"), () => owned.Count > 0);
+        if (owned.Count > 0)
+            return;
         await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
-        if (_dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count == 0)
-            await Introduce("transport", GameTriggers.TransportUnlocked);
+        await Introduce("transport", GameTriggers.TransportUnlocked);
     }
 
     public async Task DoUnlockRelations()
@@ -290,8 +294,8 @@ public sealed partial class FtueHub
     /// <summary>A guest is heard first: one thing at a time asks for a tap.</summary>
     private async Task LeadTo(string marker, ViewType page)
     {
-        await Until(() => !_persona.HasGuest);
-        await ShowFingerWaitTap(marker);
+        await Until(() => !_api.Story.HasVisitor);
+        await PointUntilTapped(Marked(marker), () => IsOpened(page));
         await WaitScreenDoUnlock(page);
     }
 
@@ -306,7 +310,7 @@ public sealed partial class FtueHub
     /// <summary>An earlier life has gone through this door, so nobody explains it again.</summary>
     private bool IsKnown(GameTriggerType door) => _triggerService.IsActivatedRAW(StoryMemory.LastLife + door.ID);
 
-    /// <summary>Two doors may lead to one page; their tutorials take turns.</summary>
+    /// <summary>Two doors may lead to one page; their tutorials take turns. And whoever visits is heard first.</summary>
     /// <param name="tutorial">Its id.</param>
     /// <param name="door">What has opened it.</param>
     /// <param name="page">What it points at lies there, and the tutorial before may have led on to another.</param>
@@ -314,7 +318,7 @@ public sealed partial class FtueHub
     {
         if (!IsGuided || IsKnown(door))
             return;
-        while (_dynamic.Tutorial.IsTutorialRun || (page is not null && !_ui.Current.Equals(page)))
+        while (_dynamic.Tutorial.IsTutorialRun || (page is null ? _api.Story.HasVisitor : !_ui.Current.Equals(page)))
             await Flow.NextFrame(Life);
         _tutorial.StartTutorial(tutorial);
     }

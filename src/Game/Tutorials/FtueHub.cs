@@ -103,6 +103,8 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         // Beginners are left in peace until they start the game again.
         if (_dynamic.Work.Level <= LastBeginnerJob)
             _dynamic.Ad.AdsDisabled = true;
+        if (IsGuided && HasScreen)
+            HelpWhoHesitates().Forget("showing what waits for a tap");
         if (HaveState(State.Completed))
             return;
 

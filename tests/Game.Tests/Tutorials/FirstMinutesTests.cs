@@ -88,6 +88,22 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_still_is_shown_what_waits_for_him()
+    {
+        using var game = Start();
+        var player = new Beginner(game);
+        var data = game.Context.DynamicData;
+        player.PlayUntil(() => data.Goal.Goal is { Prototype.ID: "id_goal_clothes_1", IsReadyToClaim: true });
+        data.UI.TapFinger!.Hide();
+        game.Api.Ui.LeavePages().Forget();
+        game.World.WaitFor(() => IsShown("mainwindow_b_mini_goal"), 12, "the hand at his reward");
+        player.PlayUntil(() => player.Steps.Contains("home_explore_completed"));
+        game.World.WaitFor(() => IsShown("mainwindow_b_home"), 12, "the hand at the home that he can pay");
+
+        bool IsShown(string marker) => data.UI.TapFinger?.Target?.Object == FtueHub.FindTutorialTarget(marker)!.Object;
+    }
+
+    [Fact]
     public void The_street_makes_room_for_the_markets_and_comes_back_empty()
     {
         using var game = Start();

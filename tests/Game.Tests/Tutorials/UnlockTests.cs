@@ -1,3 +1,4 @@
+using R3;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Tutorials;
@@ -78,6 +79,62 @@ public class UnlockTests
         {
             game.World.WaitFor(() => data.UI.Tooltip!.Text.Text == Text($"main_screen.new.{door}Unlocked"), 8, $"a word about {door}");
             Assert.True(data.UI.Tooltip!.Object.IsActive);
+        }
+    }
+
+    [Theory]
+    [InlineData("BusinessUnlocked", 0.3)]
+    [InlineData("BusinessUnlocked", 3)]
+    [InlineData("AchievmentsUnlocked", 0)]
+    [InlineData("AchievmentsUnlocked", 3)]
+    public void No_lesson_and_no_hand_come_over_a_visitor_and_no_visitor_comes_into_a_lesson(string door, double head)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        var data = game.Context.DynamicData;
+        var finger = data.UI.TapFinger!;
+        var player = new Beginner(game);
+        var (lessons, visits, together) = (0, 0, 0);
+        game.Context.Events.Tutorial.TutorialEndSubject.Subscribe(_ => lessons++);
+        game.Context.Events.Story.OnStoryEnd.Subscribe(_ => visits++);
+        game.Api.Ftue.UnlockFtue(door);
+        game.World.Run(head);
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.Api.Story.TryShow().Forget();
+        for (var frame = 0; frame < 3000 && (lessons == 0 || visits == 0); frame++)
+        {
+            game.World.Step(0.05);
+            if (!game.Api.Story.HasVisitor)
+                Follow();
+            else if (frame % 20 == 0)
+                Answer();
+            Assert.False(game.Api.Story.HasVisitor && data.Tutorial.IsTutorialRun);
+            together = game.Api.Story.HasVisitor && finger.Object is { IsActive: true } hand && hand.Get<Group>() is not { Alpha: 0 }
+                ? together + 1
+                : 0;
+            Assert.True(together < 2);
+        }
+
+        Assert.Equal((1, 1), (lessons, visits));
+
+        void Follow()
+        {
+            if (data.Tutorial.IsTutorialRun)
+                player.FollowTutorial();
+            else if (game.Api.Ui.IsMainScreen && finger.Object.IsActive)
+                game.World.TapAt(finger.Placement.CanvasPosition);
+            else if (!game.Api.Ui.IsMainScreen && lessons > 0)
+                game.World.Strike(Key.Escape);
+        }
+
+        void Answer()
+        {
+            var button = game.World.Registry.FindAll<Button>().Select(button => button.Object)
+                .FirstOrDefault(button => button.Name is "ButtonA" or "OkBtn" && game.World.CanTap(button));
+            if (button is not null)
+                game.World.Tap(button);
+            else if (game.Api.Persona.IsGuestWaiting)
+                game.World.TapAt(default);
         }
     }
 

@@ -13,9 +13,16 @@ public sealed class StoryHub : IHub, IService
     private Services _services = null!;
     private GameApi _api = null!;
     private StoryDynamicContainer _storyDynamic = null!;
+    private CancellationToken? _visitedLife;
 
     /// <summary>A story is on the screen.</summary>
     public bool IsShowing { get; private set; }
+
+    /// <summary>
+    /// From the moment in which somebody sets out until he has gone. He has the player to himself: no lesson begins meanwhile, no hand
+    /// points at anything, and he doesn't come into a lesson.
+    /// </summary>
+    public bool HasVisitor => _visitedLife is { IsCancellationRequested: false } || IsShowing || _api.Persona.HasGuest;
 
     /// <summary>Some answers cost an advert.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
@@ -23,6 +30,8 @@ public sealed class StoryHub : IHub, IService
     private CancellationToken Life => _context.DynamicData.GameApi.Life;
 
     private StoryService Stories => _services.Story;
+
+    private bool IsLessonRunning => _context.DynamicData.Tutorial.IsTutorialRun;
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
@@ -49,11 +58,22 @@ public sealed class StoryHub : IHub, IService
             return false;
         CountForPack();
         var life = Life;
-        await _api.Ftue.WaitMainScreen();
-        await WelcomeGuest(story);
-        life.ThrowIfCancellationRequested();
-        await Show(story, HaveAd);
-        await _api.Persona.HideGuest();
+        do
+            await _api.Ftue.WaitMainScreen();
+        while (IsLessonRunning);
+        _visitedLife = life;
+        try
+        {
+            await WelcomeGuest(story);
+            life.ThrowIfCancellationRequested();
+            await Show(story, HaveAd);
+            await _api.Persona.HideGuest();
+        }
+        finally
+        {
+            _visitedLife = null;
+        }
+
         return true;
     }
 
@@ -70,7 +90,9 @@ public sealed class StoryHub : IHub, IService
     /// <summary>There is one screen for stories: this one waits until it is free.</summary>
     public async Task Show(StoryEvent story, bool haveAd)
     {
-        await Flow.While(() => IsShowing, Life);
+        var life = Life;
+        while (IsShowing || IsLessonRunning)
+            await Flow.NextFrame(life);
         IsShowing = true;
         try
         {

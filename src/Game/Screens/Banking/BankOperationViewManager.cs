@@ -36,8 +36,10 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
 
         FillColumn(view.Money, money, "Money");
         var services = context.Services;
-        FillVital(view, view.Health, health, context.DynamicData.Health, "Health", services.Health.GetReason());
-        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", services.Joy.GetReason());
+        FillVital(view, view.Health, health, context.DynamicData.Health, "Health", WordsFor(services.Health.GetReason()));
+        FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", WordsFor(services.Joy.GetReason()));
+
+        string WordsFor(string reason) => Text($"ui.bank.month.{reason}", context.DynamicData.PlayerInfo.Age);
     }
 
     /// <summary>What no thing or person brings or takes, time does, and a word says why so much.</summary>
@@ -45,7 +47,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon, string reason)
     {
         info.Total = vital.Expenses.Value;
-        info.Expense.AppendLine(Line(view, vital.Rate, "clock")).AppendLine($"<size=80%>{Text($"ui.bank.month.{reason}")}</size>");
+        info.Expense.AppendLine(Line(view, vital.Rate, "clock")).AppendLine($"<size=80%>{reason}</size>");
         FillColumn(column, info, icon);
     }
 

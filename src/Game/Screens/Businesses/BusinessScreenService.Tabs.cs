@@ -51,6 +51,17 @@ public sealed partial class BusinessScreenService
         bool IsRunning(int category) => _dynamic.Business.ActiveBusinesses.Exists(business => business.Prototype.Category == category);
     }
 
+    /// <summary>Who comes for a star finds the business that is nearest to it.</summary>
+    private void GoToWantedStar()
+    {
+        if (_dynamic.Goal.Goal is not { Status: GoalStatus.Active, ProgressManager: UpgradeBusinessCount }
+            || Businesses.NearestToStar() is not { } nearest)
+            return;
+        OnTab(nearest.Prototype.Category);
+        _view.World.Layout.RebuildNow(_view.Object);
+        PointAt(nearest.Prototype);
+    }
+
     private void OnTab(int category)
     {
         if (category == _activeCategory)

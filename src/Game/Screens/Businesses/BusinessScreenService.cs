@@ -80,6 +80,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         ReFillActiveBusiness();
         OnTab(WorkCategoryNow);
         LeaveLockedTab();
+        GoToWantedStar();
         ScrollToTab();
         KeepOpenTabInSight();
     }

@@ -9,8 +9,18 @@ public sealed partial class HealthJoyScreenService
         VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
         var reason = _propertyType == PropertyType.Health ? services.Health.GetReason() : services.Joy.GetReason();
         var parts = vital.AdditionalBonus.Where(bonus => bonus.Value != 0).Select(bonus => Part($"{bonus.Key}", bonus.Value))
-            .Append($"{Part("clock", vital.Rate)} {Text($"ui.bank.month.{reason}")}");
+            .Append($"{Part("clock", vital.Rate)} {Text($"ui.bank.month.{reason}", _dynamic.PlayerInfo.Age)}");
         _view.Month.Text = string.Join("   ", parts);
+        FillLimit();
+    }
+
+    private void FillLimit()
+    {
+        var services = _context.Services;
+        var limit = _propertyType == PropertyType.Health ? services.Health.GetLimit() : services.Joy.GetLimit();
+        _view.LimitLine.SetActive(limit > 0);
+        _view.Limit.Text = Text(
+            $"health_joy_store.limit.{_propertyType}", limit, _context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier);
     }
 
     private static string Part(string icon, float amount)

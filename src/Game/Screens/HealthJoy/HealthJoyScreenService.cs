@@ -41,6 +41,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         _collector.Add(Disposable.Combine(
             _context.Events.Cycle.DayObservable.Subscribe(_ => Update()),
             _context.Events.Health.OnChanged.Merge(_context.Events.Joy.OnChanged).Subscribe(_ => FillCards()),
+            _context.Events.Health.OnRatesChanged.Merge(_context.Events.Joy.OnRatesChanged).Subscribe(_ => FillMonth()),
             _context.Events.Currency.OnCurrencyUpdated.ThrottleLastFrame(1).Subscribe(_ => FillPrices())));
         WhenLanguageChanges(ReFill);
         return Task.CompletedTask;

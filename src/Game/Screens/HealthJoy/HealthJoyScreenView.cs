@@ -13,6 +13,10 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     /// <summary>What adds to it each month, and what takes from it.</summary>
     public Label Month = null!;
 
+    /// <summary>From where on he had better not let it fall.</summary>
+    public Label Limit = null!;
+    public SceneObject LimitLine = null!;
+
     /// <summary>Says why some of it does less than it once did.</summary>
     public Label Worn = null!;
 

@@ -21,7 +21,44 @@ public sealed class GoalOutlook(Context context)
                 return null;
             if (goal.ToBuy is { Price: var price } && price > Money)
                 return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
-            return goal is ApplyWork { Level: var level } ? OfNextJob() ?? (Work.Level / (float)level, $"{Work.Level}/{level}") : null;
+            return goal switch
+            {
+                ApplyWork { Level: var level } => OfNextJob() ?? (Work.Level / (float)level, $"{Work.Level}/{level}"),
+                UpgradeBusinessCount when IsOneStroke => OfNextStar(),
+                HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
+                JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
+                _ => null,
+            };
+        }
+    }
+
+    private bool IsOneStroke => context.DynamicData.Goal.Goal?.Progress.End <= 1;
+
+    private (float Share, string Words)? OfNextStar()
+    {
+        var businesses = context.Services.Business;
+        if (businesses.NearestToStar() is not { } business)
+            return null;
+        var (needed, collected) = (businesses.CollectsToStar(business), business.CollectedTimes);
+        return (Math.Min(1, (float)collected / needed), $"{Text(business.Prototype.Name)} {Math.Min(collected, needed)}/{needed}");
+    }
+
+    /// <summary>What he can have first, while all that he could pay for is resting. None when something can be had now.</summary>
+    private (float Share, string Words)? OfNextTreat(PropertyType type)
+    {
+        var store = context.Services.HealthJoyStore;
+        var (treat, days) = store.GetRestorePrototypes(type)
+            .Where(treat => treat.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal)
+            .Select(treat => (treat, Days: DaysUntil(treat)))
+            .Where(treat => treat.Days is not null)
+            .MinBy(treat => treat.Days);
+        return days > 0 ? (0, $"{Text(treat.Title)} · {Text("health_joy_store.button.days", days)}") : null;
+
+        int? DaysUntil(HealthJoyStorePrototype treat)
+        {
+            var rest = (int)Math.Ceiling(store.GetCooldownInterval(treat).TotalDays);
+            var price = context.Services.Properies.PriceOf(treat);
+            return price <= Money ? rest : context.Services.Income.DaysUntil(price) is { } saving ? Math.Max(rest, saving) : null;
         }
     }
 

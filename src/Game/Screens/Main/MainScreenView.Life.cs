@@ -110,7 +110,7 @@ public sealed partial class MainScreenView
     private Task ShowMovedEnd(int months, bool isOfHealth)
     {
         var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
-        text += "\n" + Text("main_screen.reaches", OldestAge).SizeTag(ReasonSize);
+        text += "\n" + WhereLifeEnds().SizeTag(ReasonSize);
         if (isOfHealth)
             text = $"{Text("main_screen.low_health").SizeTag(ReasonSize)}\n{text}";
         var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];
@@ -123,6 +123,13 @@ public sealed partial class MainScreenView
         }
 
         return _context.Services.FxService.TextFlyFx(from, from + LifeRise, text.ColoredTag(colour.ToHex()).SizeTag(LifeSize));
+    }
+
+    /// <summary>To the month, so that the loss of two can be seen. The age counts from January.</summary>
+    private string WhereLifeEnds()
+    {
+        var months = _dynamicData.PlayerInfo.AgeDeathTime.Month - 1;
+        return months > 0 ? Text("main_screen.reaches_months", OldestAge, months) : Text("main_screen.reaches", OldestAge);
     }
 
     private void FollowWork()

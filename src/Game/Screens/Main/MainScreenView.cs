@@ -148,14 +148,13 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
-        MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest);
+        MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Story.HasVisitor);
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
     }
 
-    /// <summary>He alone can be tapped now, so no finger points at anything else, least of all across his face.</summary>
     private void ShowVisitorHint(bool isShown)
     {
         var persona = _api.Persona;
@@ -166,18 +165,19 @@ public sealed partial class MainScreenView : TypedView
             VisitorFinger.Object.SetActive(persona.IsGuestWaiting);
         }
 
-        if (VisitorHint.ActiveSelf == isShown)
-            return;
         VisitorHint.SetActive(isShown);
-        _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isShown ? 0 : 1;
     }
 
-    /// <summary>The doors at the sides can't be used meanwhile, so the scene is his.</summary>
+    /// <summary>
+    /// The doors at the sides can't be used meanwhile, so the scene is his. No finger points at anything else, least of all across his
+    /// face or his question.
+    /// </summary>
     private void MakeRoomForVisitor(bool isVisited)
     {
         if (_isVisited == isVisited)
             return;
         _isVisited = isVisited;
+        _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isVisited ? 0 : 1;
         foreach (var doors in FtueView.SideDoors.Select(column => column.GetOrAdd<Group>()))
         {
             doors.Interactable = !isVisited;

@@ -8,6 +8,10 @@ public sealed class StatContent : Component
 
     /// <summary>What a month costs him besides.</summary>
     public Label Price = null!;
+    public SceneObject PriceTag = null!;
+
+    /// <summary>Marks on the bar from where on it costs him something.</summary>
+    public Placement Notch = null!;
     public Image Icon = null!;
     public ProgressBarWithSliderContentView Slider = null!;
     public UIButton Button = null!;

@@ -155,10 +155,10 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     {
         _health.ShowRate(_context.Services.Health.GetModifiableExpenses());
         var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
-        Health.Price.Text = IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : "";
+        _health.ShowPrice(IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : "");
         _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
         var wear = _context.Services.Health.GetWearByOther();
-        Joy.Price.Text = wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : "";
+        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : "");
     }
 
     /// <summary>What a month brings. It runs there when it has really changed.</summary>
@@ -224,8 +224,14 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecondTick()));
         UpdateJoyValue(joy.Value, false);
         UpdateHealthValue(health.Value, false);
+        Subscribe(_events.PlayerInfo.AgeChanged, MarkLimits);
+        MarkLimits();
         OnSecondTick();
     }
+
+    /// <summary>The older he is, the more there is that hurts him.</summary>
+    private void MarkLimits() =>
+        (_health.Limit, _joy.Limit) = (_context.Services.Health.GetLimit(), _context.Services.Joy.GetLimit());
 
     private void FollowMoney()
     {

@@ -24,6 +24,17 @@ public sealed class VitalMeter
         _beat = new(content.Icon);
     }
 
+    /// <summary>Below this value a month costs him more than usual; 0 when it never does.</summary>
+    public int Limit
+    {
+        get;
+        set
+        {
+            field = value;
+            Draw();
+        }
+    }
+
     private bool IsEndless => _modifiers.Have(ModifierType.Elixir);
 
     public void Show(float value, bool animated)
@@ -41,10 +52,29 @@ public sealed class VitalMeter
         _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
     }
 
+    /// <summary>What a month costs besides. Nothing takes the sign away.</summary>
+    public void ShowPrice(string price)
+    {
+        _content.Price.Text = price;
+        _content.PriceTag.SetActive(price.Length > 0);
+    }
+
     private void Draw()
     {
+        MarkLimit();
         var text = IsEndless ? "∞" : CurrencyUtils.Display(_value.Shown);
         _content.Slider.Set(_max.Shown > 0 ? (float)(_value.Shown / _max.Shown) : 0, text);
+    }
+
+    private void MarkLimit()
+    {
+        var (notch, bar) = (_content.Notch, _content.Slider.FillImage);
+        var isNeeded = Limit > 0 && _max.Shown > 0 && !IsEndless;
+        notch.Object.SetActive(isNeeded);
+        if (!isNeeded)
+            return;
+        var place = (float)((Limit / _max.Shown) - bar.Min) / (bar.Max - bar.Min);
+        (notch.AnchorMin, notch.AnchorMax) = (notch.AnchorMin with { X = place }, notch.AnchorMax with { X = place });
     }
 
     /// <summary>The lower, the quicker.</summary>

@@ -273,14 +273,25 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void GoTo(RequirementPrototype requirement)
     {
-        if (requirement.Type == PropertyType.Work)
+        if (requirement.Type == PropertyType.Work && !_texts.IsAlmostOver)
         {
             PointAtSpeedUp();
-            return;
         }
-
-        Hide();
-        Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
+        else if (requirement.Type == PropertyType.Work)
+        {
+            // A few days can't be bought. They pass as soon as he is back at his work.
+            Hide();
+            Services.WorkScreen.Hide();
+        }
+        else if (_api.Ftue.WhyShut(requirement.Type) is { } reason)
+        {
+            Tools.ShowWarning(reason).Forget("saying when a market opens");
+        }
+        else
+        {
+            Hide();
+            Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
+        }
     }
 
     /// <summary>A line of the dialog.</summary>

@@ -79,8 +79,13 @@ public sealed partial class WorkScreenService
     private void TellLocked(WorkCategory category)
     {
         _api.PlaySound("ForbiddenAction", 0.6f);
+
+        // Nobody understands what cars have to do with it before he has seen one for sale.
         _ui.ShowWarningText(
-            Text("garage.list.tab_warining", NameOf(category - 1).ColoredTag(LockedColor).BoldTag()), WarningMs / 1000f);
+            Services.Trigger.IsActivated(GameTriggers.GarageUnlocked)
+                ? Text("garage.list.tab_warining", NameOf(category - 1).ColoredTag(LockedColor).BoldTag())
+                : Text("work.card.employer", NameOf(category), JobsOf(category).First().Level - Work.Level),
+            WarningMs / 1000f);
     }
 
     private void ShowTab(WorkCategory category, bool center)

@@ -23,5 +23,8 @@ public sealed class HealthService(Context context) : VitalService(context, conte
 
     protected override float RelationMaxBonus => _relation.Bonuses.MaxHealth;
 
+    /// <summary>Each month costs him time to live.</summary>
+    internal override int GetLimit() => _staticData.GeneralSettings.LifetimeLowHealthBorder;
+
     protected override VitalPersistent PartOf(PersistentData data) => data.Health;
 }

@@ -59,6 +59,9 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         return penalties == 0 ? 1 : penalties;
     }
 
+    /// <summary>His health wears down with it.</summary>
+    internal override int GetLimit() => api.Services.Health.GetLimitOfOther();
+
     protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
 
     private float GetPenaltiesAfter(int months) => _staticData.HealthJoy.JoyPenaltiesPrototype.List

@@ -141,6 +141,26 @@ public abstract class VitalService : IService
         return Math.Min(0, wear) * GetHaste(_dynamicData.Cycle.MonthCount + 1);
     }
 
+    /// <summary>Below this value a month costs him more than usual; 0 when it never does.</summary>
+    internal abstract int GetLimit();
+
+    /// <summary>Below this value of the other one a month takes more, also from somebody well; 0 when it never does.</summary>
+    internal int GetLimitOfOther()
+    {
+        var (arguments, limit) = (_arguments.GetExpressionArguments(), Other.Vital.MaxValue);
+        arguments[Name] = _dynamic.MaxValue;
+        var usual = RateAt(limit);
+        for (limit = 0; RateAt(limit) < usual;)
+            limit++;
+        return limit;
+
+        float RateAt(int value)
+        {
+            arguments[Other.Name] = value;
+            return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
+        }
+    }
+
     /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
     internal string GetReason() =>
         IsWornByOther() ? $"low_{Other.Name}" : GetRate() > GetRateWith(Name, _dynamic.MaxValue) ? "spared" : "everyday";

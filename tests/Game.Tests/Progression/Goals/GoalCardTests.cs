@@ -47,11 +47,16 @@ public sealed class GoalCardTests : IDisposable
             game.World.Run(0.1);
             sums.AddRange(game.World.Registry.FindAll<RewardFlyWithTextFx>()
                 .Where(fx => fx.TextContent!.LocalScale.X > 0.5f).Select(fx => (fx.Text.Text, card.Reward.Text)));
+            if (i == 45)
+                game.World.Save("goals-reached");
         }
 
         // His home, and then his last two jobs together.
         Assert.Equal(["+640", "+320"], sums.Select(sum => sum.Flying).Distinct());
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
+        Assert.Equal(2, card.ReachedGoals.Text.Split("+160").Length - 1);
+        game.World.Run(3);
+        Assert.False(card.Reached.IsActive);
     }
 
     /// <summary>At the end of a chapter only its car is missing, and then the job asks for what he hasn't.</summary>
@@ -68,6 +73,24 @@ public sealed class GoalCardTests : IDisposable
         SaveForNextChapter(practice, money);
         game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
+    }
+
+    [Theory]
+    [InlineData("Feed the Ducks · 85 days", 85)]
+    [InlineData("", 0)]
+    public void A_goal_says_when_the_next_treat_can_be_had(string words, int ducks)
+    {
+        var data = game.Context.DynamicData;
+        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List)
+        {
+            var rest = Text(treat.Title) == "Feed the Ducks" ? ducks : 200;
+            data.Restore.RestoreCooldown[treat.ID] = data.Cycle.CurrentDate.AddDays(rest);
+        }
+
+        game.Context.Services.Goal.SetGoal("goal_17");
+        game.World.Run(0.1);
+        var outlook = game.World.Registry.Find<MainWindowGoalContent>()!.Outlook;
+        Assert.Equal((words, words.Length > 0), (outlook.Object.ActiveSelf ? outlook.Text!.Text : "", outlook.Object.ActiveSelf));
     }
 
     [Theory]

@@ -68,6 +68,20 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
+    public void No_shop_opens_over_a_question()
+    {
+        var bar = game.Context.DynamicData.MainScreen.View!.TopBar;
+        game.Api.Story.TestShow("story_bench");
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        foreach (var key in new[] { bar.ShopButton.Object, bar.TicketButton.Object, bar.TimeManagement.Object.Find("Buy")! })
+        {
+            key.Get<Button>()!.Press();
+            game.World.Run(1);
+            Assert.Equal(TovlinViewType.StoryWindowView, game.Api.Ui.Current);
+        }
+    }
+
+    [Fact]
     public void What_somebody_leaves_in_the_room_stands_there_until_he_comes_back_for_it()
     {
         var pledge = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Pledge;

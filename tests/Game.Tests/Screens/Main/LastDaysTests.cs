@@ -33,7 +33,7 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10, "Too little health\nLife -2 mo\nYou may reach 69")]
+    [InlineData(10, "Too little health\nLife -2 mo\nYou may reach 69 years and 10 months")]
     [InlineData(90, null)]
     public void Who_lives_unwell_sees_the_months_that_it_costs_him(float health, string? expected)
     {
@@ -57,7 +57,7 @@ public sealed class LastDaysTests : IDisposable
 
         services.ConfirmDialog.ForceHide();
         game.World.Run(1);
-        Assert.Equal("Too little health\nLife -4 mo\nYou may reach 69", Told());
+        Assert.Equal("Too little health\nLife -4 mo\nYou may reach 69 years and 8 months", Told());
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class LastDaysTests : IDisposable
         game.Context.DynamicData.Health.Value.Value = 10;
         game.Context.Services.PlayerInfo.AddAdditionalLifeTime(-6);
         game.World.Run(1);
-        Assert.Equal("Life -6 mo\nYou may reach 69", Told());
+        Assert.Equal("Life -6 mo\nYou may reach 69 years and 6 months", Told());
     }
 
     [Fact]

@@ -308,6 +308,25 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(20, 30, 0)]
+    [InlineData(25, 30, 12)]
+    public void The_bars_are_marked_from_where_on_a_month_costs_him_more(int age, int health, int joy)
+    {
+        var data = game.Context.DynamicData;
+        data.PlayerInfo.Age = age;
+        data.Health.Value.Value = 20;
+        game.Context.Events.PlayerInfo.AgeChanged.OnNext(age);
+        game.World.Run(0.2);
+        Assert.Equal((health, joy), (game.Context.Services.Health.GetLimit(), game.Context.Services.Joy.GetLimit()));
+        Assert.Equal((true, joy > 0), (View.TopBar.Health.Notch.Object.ActiveSelf, View.TopBar.Joy.Notch.Object.ActiveSelf));
+
+        // The mark and the bar agree.
+        var bar = View.TopBar.Health.Slider.FillImage;
+        bar.Value = health / (float)data.Health.MaxValue;
+        Assert.Equal(bar.Fraction, View.TopBar.Health.Notch.AnchorMin.X, 3);
+    }
+
+    [Theory]
     [InlineData(EducationState.Active, 3, "3 mo")]
     [InlineData(EducationState.Active, 1, "21 days")]
     [InlineData(EducationState.Paused, 3, "0 mo")]

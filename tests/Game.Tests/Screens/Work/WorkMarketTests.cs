@@ -96,6 +96,28 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal(ticketsLeft, data.Currency.Tickets.Value);
     }
 
+    [Theory]
+    [InlineData(5, PropertyType.Work, nameof(TovlinViewType.MainScreenView), "")]
+    [InlineData(6, PropertyType.Transport, nameof(TovlinViewType.WorkConfirmDialogView), "Opens on your first day as Hot Dog Engineer.")]
+    public void The_way_to_what_a_job_asks_for_is_never_a_dead_key(int job, PropertyType asked, string page, string words)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Work.SetWorkRaw("1_4");
+        (data.Cycle.Work, data.Cycle.CurrentDate) = (false, new(2030, 8, 28));
+        data.Work.Experience = data.Work.NeedExperience - 1;
+        services.WorkScreen.Show();
+        game.World.Run(2);
+        services.WorkConfirmDialog.Show(game.Context.StaticData.Work.Repository.List.Find(work => work.Level == job)!, null, null);
+        game.World.Run(2);
+        var line = game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.GetAllInChildren<RequirementView>()
+            .First(row => row.Text.Text.StartsWith(asked == PropertyType.Work ? "Job" : $"{asked}", StringComparison.Ordinal));
+        game.World.Tap(line.Go.Object);
+        game.World.Run(0.5);
+        Assert.Contains(words, data.UI.WarningText!.Object.GetAllInChildren<Label>(includeInactive: true).First().Text, StringComparison.Ordinal);
+        game.World.Run(1.5);
+        Assert.Equal(page, game.Api.Ui.Current.Name);
+    }
+
     [Fact]
     public void On_the_day_on_which_a_job_opens_its_card_and_the_goal_say_so()
     {

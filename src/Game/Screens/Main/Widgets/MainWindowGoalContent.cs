@@ -12,6 +12,10 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>Long enough to read what comes along.</summary>
     private const int NextClaimMs = 700;
 
+    /// <summary>Long enough to read one more line.</summary>
+    private const int LineMs = 700;
+    private const int MostLines = 8;
+
     public SceneObject Content = null!;
     public AlertView Alert = null!;
     public UIButton Goal = null!;
@@ -31,6 +35,10 @@ public sealed class MainWindowGoalContent : GameBehaviour
 
     /// <summary>How much the first reward is.</summary>
     public Label Reward = null!;
+
+    /// <summary>Under the card: what several goals were, and what each of them pays.</summary>
+    public SceneObject Reached = null!;
+    public Label ReachedGoals = null!;
 
     /// <summary>While it is on, a tap on the scene counts as one on the goal: for somebody who is only just learning to tap.</summary>
     public SceneObject Anywhere = null!;
@@ -151,10 +159,25 @@ public sealed class MainWindowGoalContent : GameBehaviour
 
     private void ClaimReached()
     {
-        var (count, money) = _api.ClaimReachedQuests();
-        if (count > 1)
-            HintText.Text = Text("goal.reached", count);
-        Reward.Text = $"+{money.ToReadableString()}";
+        var reached = _api.ClaimReachedQuests();
+        Reward.Text = $"+{reached.Sum(goal => goal.Money).ToReadableString()}";
+        if (reached.Count < 2)
+            return;
+        HintText.Text = Text("goal.reached", reached.Count);
+        ShowReached(reached).Forget("telling what each goal has paid");
+    }
+
+    /// <summary>So much money at once would seem to come from nowhere.</summary>
+    private async Task ShowReached(IReadOnlyList<(GoalPrototype Goal, double Money)> goals)
+    {
+        var green = World.Views.Theme.Colors["money"].ToHex();
+        var lines = goals.TakeLast(MostLines)
+            .Select(goal => $"{Text(goal.Goal.Title)}  {$"+{goal.Money.ToReadableString()}".ColoredTag(green)}");
+        ReachedGoals.Text = string.Join("\n", lines);
+        Reached.SetActive(true);
+        await Flow.Delay(PayingMs + LineMs * Math.Min(goals.Count, MostLines), _context.DynamicData.GameApi.Life);
+        if (!IsDestroyed)
+            Reached.SetActive(false);
     }
 
     /// <summary>The goal stays in sight while its money flies: the next one promises another sum.</summary>

@@ -70,6 +70,13 @@ public sealed class TimeControlPanelView : TovlinInnerView
 
     private void ShowTheWay()
     {
+        // Whoever asks something there is answered first.
+        if (_api.Ui.IsDialogOpen)
+        {
+            _api.PlaySound("ForbiddenAction", 0.6f);
+            return;
+        }
+
         // Nothing is saved in the opening, so nothing may be paid for.
         if (_context.DynamicData.Ftue.Completed)
             _api.UiTools.GoToTimeControlOfferWithAlert();
