@@ -179,11 +179,13 @@ public sealed class EndOfLifeTests : IDisposable
         BringAbout(DeathType.Age);
         Do("Let go");
         Do("Yes");
-        while (game.Api.Ui.Current != TovlinViewType.GameOverDialog)
+        game.World.WaitFor(IsLastPageUp, 20, "the last page");
+
+        bool IsLastPageUp()
         {
             var isCovered = game.World.Registry.Find<FarewellView>()?.Scene.Alpha == 1;
             Assert.True(isCovered || game.World.Registry.Find<ReanimationDialogView>()?.ContentGroup.Alpha == 1);
-            game.World.Run(0.02);
+            return game.Api.Ui.Current == TovlinViewType.GameOverDialog;
         }
     }
 
