@@ -75,13 +75,15 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
+    /// <summary>Treats for who is down help nobody else.</summary>
     [Theory]
     [InlineData("Feed the Ducks · 85 days", 85)]
     [InlineData("", 0)]
     public void A_goal_says_when_the_next_treat_can_be_had(string words, int ducks)
     {
         var data = game.Context.DynamicData;
-        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List)
+        data.Currency.Money.Set(1e6);
+        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List.Where(treat => treat.Below == 0))
         {
             var rest = Text(treat.Title) == "Feed the Ducks" ? ducks : 200;
             data.Restore.RestoreCooldown[treat.ID] = data.Cycle.CurrentDate.AddDays(rest);
