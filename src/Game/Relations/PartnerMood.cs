@@ -69,6 +69,10 @@ public sealed class PartnerMood : IService
     private IEnumerable<StoryEvent> Burdens =>
         _stories.OnTheirWay.Where(story => story.Prototype.PartnerUntilThen != PartnerState.Well);
 
+    /// <summary>While she is away she only comes to say whether she will be back.</summary>
+    public bool IsExpected(StoryEventPrototype visit) =>
+        visit.Key != Messenger.Robin || visit.PartnerUntilThen != PartnerState.Well || IsHome;
+
     private static bool IsForTwo(StoryEvent story) =>
         story.Conditions.Exists(condition => condition.Conditions.Exists(other => other is PartnerLevelCondition));
 

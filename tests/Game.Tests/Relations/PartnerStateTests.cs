@@ -111,6 +111,26 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal(saysYes, game.World.Root.Find("EnvironmentConfirmDialogView/BuyButton") is { IsActive: true });
     }
 
+    /// <summary>Her visit was on its way before she left for the capital.</summary>
+    [Fact]
+    public void While_she_is_away_she_does_not_drop_by()
+    {
+        var (data, queue) = (game.Context.DynamicData.StoryEvents, game.Context.DynamicData.StoryEvents.ShowQueue);
+        Give("relation_5");
+        Answer("story_long_line", 1);
+        data.LastVisits.Clear();
+        data.AutoStories.RemoveAll(story => story.Id != "story_island_hat" && story.Prototype.PartnerUntilThen == PartnerState.Well);
+        data.AutoStories.Find(story => story.Id == "story_island_hat")!.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
+        Stories.TryPushAutoStory();
+        Assert.Empty(queue);
+
+        Answer("story_line_ink", 0);
+        Answer("story_line_home", 0);
+        data.LastVisits.Clear();
+        Stories.TryPushAutoStory();
+        Assert.Equal(["story_island_hat"], queue.Select(story => story.Id));
+    }
+
     [Fact]
     public void Who_loses_her_again_has_the_whole_way_before_him_again()
     {

@@ -116,11 +116,11 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public Task<IDisposable?> SetHomeOnMainScreen(Image? image, string? key) =>
         AssignAddressableSprite(OrElse(key, DefaultHome) + ".main_screen", image);
 
-    /// <summary>The cat is painted into every home, and can't sit there while he is the guest.</summary>
+    /// <summary>The cat is painted into every home, and can't sit there while he is the guest, or lives with somebody else.</summary>
     public Task<IDisposable?> SetHomeBehindGuest(Image? image, string? key, string? guest)
     {
         var withoutCat = PictureKeys.AddressOf(OrElse(key, DefaultHome) + ".main_screen") + ".no_cat";
-        return guest == CatAsGuest && World.Current.Sprites.Has(withoutCat)
+        return (guest == CatAsGuest || _context.Services.Story.HasMovedOut(CatAsGuest)) && World.Current.Sprites.Has(withoutCat)
             ? AssignAddressableSprite(withoutCat, image)
             : SetHomeOnMainScreen(image, key);
     }

@@ -32,14 +32,18 @@ public sealed partial class StoryService : IStoryService
     public StoryMemory Memory { get; }
 
     /// <summary>What somebody has left in the room until he comes back; empty for nothing.</summary>
-    public string Pledge =>
-        _dynamic.OnTheirWay.FirstOrDefault(story => story.Prototype.PledgeUntilThen.Length > 0)?.Prototype.PledgeUntilThen ?? "";
+    public string Pledge => Pledged.FirstOrDefault()?.Prototype.PledgeUntilThen ?? "";
+
+    private IEnumerable<StoryEvent> Pledged => _dynamic.OnTheirWay.Where(story => story.Prototype.PledgeUntilThen.Length > 0);
 
     private List<StoryEventPrototype> Table => _context.StaticData.StoryEventPrototype.List;
 
     private IEnumerable<StoryEventPrototype> InTheirOrder => Table.OrderBy(row => row.Priority);
 
     private DateTime Today => _context.DynamicData.Cycle.CurrentDate;
+
+    /// <summary>All that is left of him is what he has put down in the room, until he stands at the door again.</summary>
+    public bool HasMovedOut(string guest) => Pledged.Any(story => story.Key == guest);
 
     /// <summary>Queues the next story that is due by itself, unless one waits or is on the screen.</summary>
     public void TryPushAutoStory()
@@ -151,7 +155,8 @@ public sealed partial class StoryService : IStoryService
 
     /// <summary>Those whose day can't be put off come whoever was here before them.</summary>
     private bool IsTimely(StoryEventPrototype row) =>
-        row.IsAnnounced || row.IsPunctual || row.IsFarewell || (!Guests.IsFresh && Guests.HasRoomFor(row));
+        row.IsAnnounced || row.IsPunctual || row.IsFarewell
+        || (!Guests.IsFresh && Guests.HasRoomFor(row) && _context.Services.Partner.IsExpected(row));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 

@@ -211,7 +211,7 @@ public sealed partial class MainScreenService
         home.Placement.Fill();
         home.Placement.AnchoredPosition = new(home.Placement.Width * 2, 0);
         home.SetPropsActive(false);
-        await _spriteService.SetHomeOnMainScreen(home.Image, toKey);
+        await _spriteService.SetHomeBehindGuest(home.Image, toKey, guest: null);
         home.Placement.AnchoredPosition = Vector2.Zero;
         return home;
     }

@@ -131,6 +131,21 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Same(withCat, home.Sprite);
     }
 
+    [Fact]
+    public void The_cat_is_not_in_the_room_while_he_lives_with_a_lady()
+    {
+        var home = game.Context.DynamicData.MainScreen.View!.Object.GetInChildren<HouseObject>()!.Image;
+        game.Api.Story.PushToQueue("story_prince_due");
+        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 20, "the lawyer");
+        game.World.TapAt(new(0, 0));
+        game.World.Run(5);
+        game.World.Tap("StoryWindowView/ButtonB");
+        game.World.Run(2);
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.Run(5);
+        Assert.Same(game.World.Sprites.Get("homes/bridge-bench.no_cat"), home.Sprite);
+    }
+
     [Theory]
     [InlineData("home_6", "home/6.main_screen.no_cat")]
     [InlineData("home_7", "home/7.main_screen")]
