@@ -129,7 +129,9 @@ public sealed class GoalCardTests : IDisposable
         var data = game.Context.DynamicData;
         game.Context.Services.Work.SetWorkRaw("2_7");
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_2"]);
+        var cars = game.Context.StaticData.Garage.Repository.Data;
+        cars["car_3"].Cost = 6500;
+        game.Context.Services.Garage.Add(cars["car_2"]);
         data.Work.Experience = practice;
         game.Context.Services.Goal.SetGoal("goal_35");
         game.World.Run(1);
