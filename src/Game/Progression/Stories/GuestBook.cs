@@ -6,6 +6,9 @@ public sealed class GuestBook(Context context)
     /// <summary>So long the hero has his home to himself.</summary>
     private const int DaysAlone = 25;
 
+    /// <summary>Nor does anybody come in the last days before a bill.</summary>
+    private const int DaysBeforeBill = 10;
+
     /// <summary>Nobody tells the same kind of joke again before that, nor comes with another matter.</summary>
     private const int MonthsApart = 6;
 
@@ -13,8 +16,9 @@ public sealed class GuestBook(Context context)
 
     private DateTime Today => context.DynamicData.Cycle.CurrentDate;
 
-    /// <summary>Somebody has only just left.</summary>
-    public bool IsFresh => Visits.Values.Any(day => Today < day.AddDays(DaysAlone));
+    /// <summary>Somebody has only just left, or is about to come for his money.</summary>
+    public bool IsFresh => Visits.Values.Any(day => Today < day.AddDays(DaysAlone)) || context.DynamicData.StoryEvents.OnTheirWay.Any(
+        visit => visit.Prototype.IsAnnounced && visit.ConditionCompleteDate <= Today.AddDays(DaysBeforeBill));
 
     public void Sign(StoryEventPrototype row)
     {
