@@ -135,7 +135,7 @@ public sealed partial class FtueHub
 
     /// <summary>
     /// Whoever stands still although something waits for his tap is shown it: a reward that is ready, and in his first minutes also where
-    /// he gets what the goal asks for.
+    /// he gets what the goal asks for. The next life begins this anew.
     /// </summary>
     private async Task HelpWhoHesitates()
     {
@@ -143,18 +143,21 @@ public sealed partial class FtueHub
         var since = Time.Elapsed;
         while (true)
         {
-            await Flow.NextFrame();
+            await Until(IsPatienceOver);
+            _ui.ShowFingerRaw(deed!, FingerScale);
+            var (turn, end) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed + PointSeconds);
+            await Until(() => Time.Elapsed >= end || _dynamic.UI.TapFinger?.Turn != turn || !IsStandingStill() || NextDeed() != deed);
+            HideFingerOf(turn);
+            since = Time.Elapsed < end || !_dynamic.Ftue.Completed ? Time.Elapsed : Time.Elapsed + RestSeconds;
+        }
+
+        bool IsPatienceOver()
+        {
             var next = IsFingerShown || !IsStandingStill() ? null : NextDeed();
             if (next is null || next != deed)
                 since = Math.Max(since, Time.Elapsed);
             deed = next;
-            if (deed is null || Time.Elapsed - since < (_dynamic.Ftue.Completed ? PatienceSeconds : BeginnersPatienceSeconds))
-                continue;
-            _ui.ShowFingerRaw(deed, FingerScale);
-            var (turn, end) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed + PointSeconds);
-            await Flow.While(() => Time.Elapsed < end && _dynamic.UI.TapFinger?.Turn == turn && IsStandingStill() && NextDeed() == deed);
-            HideFingerOf(turn);
-            since = Time.Elapsed < end || !_dynamic.Ftue.Completed ? Time.Elapsed : Time.Elapsed + RestSeconds;
+            return deed is not null && Time.Elapsed - since >= (_dynamic.Ftue.Completed ? PatienceSeconds : BeginnersPatienceSeconds);
         }
     }
 

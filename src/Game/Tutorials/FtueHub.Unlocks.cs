@@ -61,12 +61,13 @@ public sealed partial class FtueHub
             return;
 
         // The list of jobs leads there, too.
-        var owned = _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport;
-        await PointUntilTapped(Marked("mainwindow_b_transport"), () => owned.Count > 0);
-        if (owned.Count > 0)
+        await PointUntilTapped(Marked("mainwindow_b_transport"), HasOne);
+        if (HasOne())
             return;
         await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
         await Introduce("transport", GameTriggers.TransportUnlocked);
+
+        bool HasOne() => _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count > 0;
     }
 
     public async Task DoUnlockRelations()
@@ -189,7 +190,7 @@ public sealed partial class FtueHub
     {
         await WaitScreenDoUnlock(TovlinViewType.StoryWindowView);
         GiveTicket();
-        await Introduce("story_event", GameTriggers.StoryUnlocked);
+        await Introduce("story_event", GameTriggers.StoryUnlocked, TovlinViewType.StoryWindowView);
     }
 
     public void DoUnlockStoryUnlocked()

@@ -82,6 +82,7 @@ public class UnlockTests
         }
     }
 
+    /// <summary>Only what his answers cost is explained while he is there.</summary>
     [Theory]
     [InlineData("BusinessUnlocked", 0.3)]
     [InlineData("BusinessUnlocked", 3)]
@@ -95,7 +96,7 @@ public class UnlockTests
         var finger = data.UI.TapFinger!;
         var player = new Beginner(game);
         var (lessons, visits, together) = (0, 0, 0);
-        game.Context.Events.Tutorial.TutorialEndSubject.Subscribe(_ => lessons++);
+        game.Context.Events.Tutorial.TutorialEndSubject.Subscribe(lesson => lessons += lesson == "story_event" ? 0 : 1);
         game.Context.Events.Story.OnStoryEnd.Subscribe(_ => visits++);
         game.Api.Ftue.UnlockFtue(door);
         game.World.Run(head);
@@ -104,11 +105,12 @@ public class UnlockTests
         for (var frame = 0; frame < 3000 && (lessons == 0 || visits == 0); frame++)
         {
             game.World.Step(0.05);
-            if (!game.Api.Story.HasVisitor)
+            var isAboutAnswers = data.Tutorial.CurrentTutorialStep?.StartsWith("story_event", StringComparison.Ordinal) == true;
+            if (!game.Api.Story.HasVisitor || isAboutAnswers)
                 Follow();
             else if (frame % 20 == 0)
                 Answer();
-            Assert.False(game.Api.Story.HasVisitor && data.Tutorial.IsTutorialRun);
+            Assert.False(game.Api.Story.HasVisitor && data.Tutorial.IsTutorialRun && !isAboutAnswers);
             together = game.Api.Story.HasVisitor && finger.Object is { IsActive: true } hand && hand.Get<Group>() is not { Alpha: 0 }
                 ? together + 1
                 : 0;
@@ -136,6 +138,17 @@ public class UnlockTests
             else if (game.Api.Persona.IsGuestWaiting)
                 game.World.TapAt(default);
         }
+    }
+
+    [Fact]
+    public void What_answers_cost_is_explained_while_they_are_there()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        game.Api.Ftue.UnlockFtue("StoryEvents");
+        game.Api.Story.TestShow("story_cat_rent");
+        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 10, "the lesson");
+        Assert.Equal(TovlinViewType.StoryWindowView, game.Api.Ui.Current);
     }
 
     /// <summary>The drawer moves a door while somebody speaks of it.</summary>

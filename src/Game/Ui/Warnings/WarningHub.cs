@@ -218,7 +218,7 @@ public sealed partial class WarningHub : IService
             return true;
         }
 
-        if (_dynamic.PlayerInfo.LifeTimeLeft.TotalDays < Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth)
+        if (!Services.Requirements.WillSeeTheEndOf(course))
             return false;
         await _ui.ShowConfirm(new()
         {

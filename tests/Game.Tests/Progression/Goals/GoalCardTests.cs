@@ -75,13 +75,15 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
+    /// <summary>Treats for who is down help nobody else.</summary>
     [Theory]
     [InlineData("Feed the Ducks · 85 days", 85)]
     [InlineData("", 0)]
     public void A_goal_says_when_the_next_treat_can_be_had(string words, int ducks)
     {
         var data = game.Context.DynamicData;
-        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List)
+        data.Currency.Money.Set(1e6);
+        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List.Where(treat => treat.Below == 0))
         {
             var rest = Text(treat.Title) == "Feed the Ducks" ? ducks : 200;
             data.Restore.RestoreCooldown[treat.ID] = data.Cycle.CurrentDate.AddDays(rest);
@@ -127,7 +129,9 @@ public sealed class GoalCardTests : IDisposable
         var data = game.Context.DynamicData;
         game.Context.Services.Work.SetWorkRaw("2_7");
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_2"]);
+        var cars = game.Context.StaticData.Garage.Repository.Data;
+        cars["car_3"].Cost = 6500;
+        game.Context.Services.Garage.Add(cars["car_2"]);
         data.Work.Experience = practice;
         game.Context.Services.Goal.SetGoal("goal_35");
         game.World.Run(1);
