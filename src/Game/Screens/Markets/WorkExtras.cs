@@ -21,7 +21,7 @@ public sealed class WorkExtras(Context context)
         ["MoneyGunUnlocked"] = new("icons/minigame", "money_gun.title"),
         ["CardCollection"] = new("icons/card", "collection.title"),
         ["DailyTasks"] = new("icons/calendar", "daily.tasks.title"),
-        ["AchievmentsUnlocked"] = new("icons/trophy", "work.card.deeds"),
+        ["AchievmentsUnlocked"] = new("icons/trophy", "shop.tickets.title"),
         ["SlotsUnlocked"] = new("icons/slots", "slots.title"),
         ["AdCascade"] = new("icons/cinemaon", "ad_cascade.title"),
     };
