@@ -65,7 +65,8 @@ public sealed class StoryHints(Context context)
                 ? Strength("Health", data.Health, answer.Health)
                 : Strength("Joy", data.Joy, answer.Happiness);
 
-        static string Strength(string icon, VitalDynamic vital, int change) => $"{icon.SpriteTag()}{vital.Value.Value:0}/{1 - change}";
+        static string Strength(string icon, VitalDynamic vital, int change) =>
+            $"{icon.SpriteTag()}{Math.Floor(vital.Value.Value)}/{1 - change}";
     }
 
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
