@@ -102,7 +102,7 @@ public sealed partial class StoryScreenService
         _view.AnswerContent.Placement.LocalScale = new(0);
         _view.AnswerContent.SetActive(true);
         _view.DescriptionText.Text = string.Join(
-            '\n', _hints.WeighLater(result.Action).Select(bill => bill.Words).Prepend(_story.GetLocalizedResult(result.Action.ResultId)));
+            '\n', _hints.WeighLater(result.Action, isTold: true).Select(bill => bill.Words).Prepend(_story.GetLocalizedResult(result.Action.ResultId)));
         _view.OkBtn.Object.SetActive(true);
         if (_story.Key.IsValid())
             ShowGuest(result.Action.IsSad);

@@ -666,8 +666,8 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
     [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
-    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>-40 or -2k · 5 moicons/bill -8icons/joy")]
-    [InlineData("story_tax_year", "-3k · 6 moicons/bill", "-4.5k · 12 moicons/bill")]
+    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>-40 or -2k in 5 monthsicons/bill -8icons/joy")]
+    [InlineData("story_tax_year", "-3k in 6 monthsicons/bill", "-4.5k in 12 monthsicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
     [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
