@@ -133,15 +133,11 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         OnFtueCompleted();
     }
 
-    /// <summary>
-    /// A next life begins without them. Who has lived once knows about health and joy: they count from his first day on, or what he
-    /// inherits and pays for would be worth nothing until somebody explained them again.
-    /// </summary>
+    /// <summary>A next life begins without them.</summary>
     public void ResetAfterDeath()
     {
         HideFinger();
         Skip().Forget("beginning the next life");
-        TryFire(GameTriggers.HealthJoyUnlocked);
     }
 
     public Task SetDefaultPlayerStats()

@@ -165,9 +165,6 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.True(Data.Input.Enable);
         Assert.True(game.Api.Ui.IsMainScreen || !isNewLife, $"{game.Api.Ui.Current} is open in a new life");
         Assert.Equal(isNewLife, Data.PlayerInfo.Age == game.Context.StaticData.GeneralSettings.StartAge);
-
-        // Who has lived once needs no lesson about health and joy.
-        Assert.True(game.Context.Services.Trigger.IsActivated(GameTriggers.HealthJoyUnlocked));
         var tools = game.World.Registry.FindAll<AudioTool>();
         Assert.Equal(1, tools.Single(tool => tool.Object.Name.StartsWith("Music", StringComparison.Ordinal)).Source.Volume);
         Assert.Empty(game.Errors);

@@ -21,7 +21,7 @@ public sealed class WorkExtras(Context context)
         ["MoneyGunUnlocked"] = new("icons/minigame", "money_gun.title"),
         ["CardCollection"] = new("icons/card", "collection.title"),
         ["DailyTasks"] = new("icons/calendar", "daily.tasks.title"),
-        ["AchievmentsUnlocked"] = new("icons/trophy", "work.card.deeds"),
+        ["AchievmentsUnlocked"] = new("icons/trophy", "shop.tickets.title"),
         ["SlotsUnlocked"] = new("icons/slots", "slots.title"),
         ["AdCascade"] = new("icons/cinemaon", "ad_cascade.title"),
     };
@@ -37,9 +37,8 @@ public sealed class WorkExtras(Context context)
     public IEnumerable<WorkExtra> ListOf(WorkPropertyPrototype work) =>
         [.. GiftsOf(work), .. CarsOf(work), .. VisitorsOf(work), .. EmployerAfter(work)];
 
-    private IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
-        work.OnStart.Where(reward => !IsHisAlready(reward)).Select(GiftOf).OfType<WorkExtra>()
-            .Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
+    private static IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
+        work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
 
     private IEnumerable<WorkExtra> CarsOf(WorkPropertyPrototype work) => context.StaticData.Garage.Repository.List
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
@@ -64,10 +63,6 @@ public sealed class WorkExtras(Context context)
         var words = Text("work.card.employer", Text($"work.category.{next.Category}"), next.Level - work.Level);
         return [new(PictureKeys.AddressOf(next.Key), words)];
     }
-
-    /// <summary>A next life begins with health and joy.</summary>
-    private bool IsHisAlready(SimpleRewardPrototype reward) =>
-        context.DynamicData.Death.DeathCount > 0 && reward.Value?.ToString() == GameTriggers.HealthJoyUnlocked.ID;
 
     private static WorkExtra? GiftOf(SimpleRewardPrototype reward) => reward.Type switch
     {
