@@ -39,7 +39,8 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         if (Stage is not { } stage)
             return;
         var fx = FirstSalaryFxPool.Spawn(stage);
-        fx.FlyOneStep(Text("main_screen.first_pay", salary.ToReadableString()), from, from, () => FirstSalaryFxPool.Release(fx), null, null);
+        var words = Text("main_screen.first_pay", salary.ToReadableString());
+        fx.FlyOneStep(words, from, from, () => FirstSalaryFxPool.Release(fx), null, null);
     }
 
     public void TicketsFx(double value, Action? cbAddResources, Vector3 from) =>

@@ -115,8 +115,8 @@ public sealed partial class FtueHub
         foreach (var (words, parts) in news)
         {
             await Wait(BeatMs);
-            await SayBeside(
-                parts[0], $"main_screen.new.{words}", parts[0].Placement.Height / 2, CounterWordsSeconds, () => Array.ForEach(parts, Appear));
+            var above = parts[0].Placement.Height / 2;
+            await SayBeside(parts[0], $"main_screen.new.{words}", above, CounterWordsSeconds, () => Array.ForEach(parts, Appear));
             await Until(() => _dynamic.UI.Tooltip is not { Object.ActiveSelf: true });
         }
 
