@@ -46,6 +46,21 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal(comesOfIt.Length > 0 ? 5 : 2, JoyOfLove);
     }
 
+    /// <summary>Also when somebody else has only just left.</summary>
+    [Fact]
+    public void News_of_her_comes_on_the_day_that_the_page_of_love_names()
+    {
+        var data = game.Context.DynamicData;
+        Give("relation_5");
+        Answer("story_long_line", 1);
+        data.StoryEvents.AutoStories.RemoveAll(story => story.Id != "story_line_ink");
+        data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(Partner.DaysToNews - 1);
+        Answer("story_regatta", 1);
+        Assert.False(Stories.CallUrgentGuest());
+        data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(1);
+        Assert.True(Stories.CallUrgentGuest());
+    }
+
     [Theory]
     [InlineData("story_birthday", PartnerState.Hurt)]
     [InlineData("story_long_line", PartnerState.Away)]

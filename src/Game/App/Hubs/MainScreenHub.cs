@@ -15,6 +15,9 @@ public sealed partial class MainScreenHub : IHub
     private const int MakersPauseDays = 90;
     private const int GladDays = 45;
 
+    /// <summary>A visit, a step in love or a new job is left to sink in before the maker asks how the game is.</summary>
+    private const int DaysToSinkIn = 15;
+
     /// <summary>Who has just bought something has time to look at it.</summary>
     private const double LookSeconds = 4;
     private const int StoryCheckDays = 15;
@@ -76,6 +79,11 @@ public sealed partial class MainScreenHub : IHub
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life.</summary>
     private bool IsWell => !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
+
+    /// <summary>He only looks on: nothing has just happened, nothing new is coming in, and no reward waits to be taken.</summary>
+    private bool IsUndisturbed =>
+        IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest && _services.Story.Lull.Days >= DaysToSinkIn
+        && !_dynamicData.Character.IsChangePropertyInProcess.Value && _dynamicData.Goal.Goal is not { IsReadyToClaim: true };
 
     /// <summary>A new job or a step in love came in the last weeks. Another home may be a cheaper one.</summary>
     private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastGain).TotalDays <= GladDays;
@@ -281,8 +289,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>What the maker would like to know.</summary>
     private async Task<Day> AskPlayer()
     {
-        // A home that is just coming in isn't covered.
-        if (NextEventReady() && IsWell && _dynamicData.RateUs.IsNeedRate && !_dynamicData.Character.IsChangePropertyInProcess.Value)
+        if (NextEventReady() && IsWell && _dynamicData.RateUs.IsNeedRate && IsUndisturbed)
         {
             _freeDays = 0;
             AskForRating().Forget("asking for a rating");
@@ -306,12 +313,11 @@ public sealed partial class MainScreenHub : IHub
     private async Task AskForRating()
     {
         var end = Time.Elapsed + LookSeconds;
-        await Flow.Until(() => Time.Elapsed > end || !IsUndisturbed(), _dynamicData.GameApi.Life);
-        if (!IsUndisturbed())
+        await Flow.Until(
+            () => Time.Elapsed > end || !IsUndisturbed || World.Current.Input.WentDown(), _dynamicData.GameApi.Life);
+        if (Time.Elapsed <= end || !IsUndisturbed)
             return;
         OnMakersWord();
         _services.RateUsDialog.Show();
-
-        bool IsUndisturbed() => IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest;
     }
 }

@@ -76,13 +76,14 @@ public sealed class StoryCosts(Context context)
     }
 
     /// <summary>
-    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Who can
-    /// give none gives the last of his health or joy, and collapses over it, before he pays with money that he hasn't.
+    /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Nobody
+    /// has only one way for want of health or joy: he may give time to live instead.
     /// </summary>
     public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
     {
-        var least = story.Actions.Where(other => other.Enabled).Min(other => WhatLacks(story, Payable(story, other)));
-        return Payable(story, answer) is var payable && WhatLacks(story, payable) <= least ? payable : null;
+        Lack[] lacks = [.. story.Actions.Where(other => other.Enabled).Select(other => WhatLacks(story, Payable(story, other))).Order()];
+        var most = lacks is [_, Lack.Strength, ..] ? Lack.Strength : lacks[0];
+        return Payable(story, answer) is var payable && WhatLacks(story, payable) <= most ? payable : null;
     }
 
     /// <summary>This answer, or for who can't give it the one in its place, unless that one asks for what he lacks even more.</summary>
@@ -93,13 +94,11 @@ public sealed class StoryCosts(Context context)
         return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
     }
 
-    /// <summary>It isn't the money that an answer asks too much of, but health or joy.</summary>
-    public bool IsBeyondHisStrength(StoryActionPrototype answer)
-    {
-        return TakesAll(context.DynamicData.Health, answer.Health) || TakesAll(context.DynamicData.Joy, answer.Happiness);
+    /// <summary>An answer asks for more health or joy than he has.</summary>
+    public bool IsBeyondHisStrength(StoryActionPrototype answer) =>
+        TakesAll(context.DynamicData.Health, answer.Health) || TakesAll(context.DynamicData.Joy, answer.Happiness);
 
-        static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
-    }
+    public static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
 
     /// <summary>
     /// All the money that he has up to what the dearest answer asks for, and time to live for the rest, also for health and joy that he
@@ -120,15 +119,15 @@ public sealed class StoryCosts(Context context)
     }
 
     /// <summary>
-    /// What an answer does to his joy and health. Nobody gives more than is left to him; a button that he can't press says what it would
-    /// take.
+    /// What an answer does to his joy and health. Nobody collapses over one: what would take the last of either costs time to live instead.
+    /// A button that he can't press says what it would take.
     /// </summary>
     public (int Joy, int Health) StrengthOf(StoryEvent story, StoryActionPrototype action)
     {
         var isOpen = !action.Enabled || Affordable(story, action) is not null;
         return (Bearable(context.DynamicData.Joy, action.Happiness), Bearable(context.DynamicData.Health, action.Health));
 
-        int Bearable(VitalDynamic vital, int change) => isOpen ? Math.Max(change, -(int)MathF.Ceiling(vital.Value.Value)) : change;
+        int Bearable(VitalDynamic vital, int change) => isOpen && TakesAll(vital, change) ? 0 : change;
     }
 
     /// <summary>A debt takes all that he has, also when rounding asks for a little more. What else is too dear takes nothing.</summary>

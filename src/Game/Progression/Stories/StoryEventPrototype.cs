@@ -48,6 +48,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>Its day is the only one: nobody goes before it, and no page keeps the guest out. So it is with an announced bill.</summary>
     public bool IsPunctual { get; set; }
 
+    /// <summary>It can't be put off. The plate of bills and the page of love tell the player the day.</summary>
+    public bool HasItsDay => IsAnnounced || IsPunctual || PartnerUntilThen == PartnerState.Away;
+
     /// <summary>It comes at the end of a life, so it doesn't wait until the guest before is forgotten.</summary>
     public bool IsFarewell { get; set; }
 

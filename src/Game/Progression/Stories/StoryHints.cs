@@ -42,21 +42,30 @@ public sealed class StoryHints(Context context)
     }
 
     /// <summary>
-    /// What stands above an answer: that it is a game, or why it isn't the bet that he had agreed to. Whoever is too weak for that one sees
-    /// by how much. Mostly nothing.
+    /// What stands above an answer: that it is a game, why he can't give it, or why he would lose the bet that he had agreed to. Mostly
+    /// nothing.
     /// </summary>
     public string TitleOf(StoryEvent story, StoryActionPrototype answer)
     {
+        if (context.Services.Story.Costs.Affordable(story, answer) is null)
+            return Text("story.hint.lack", LackOf(story, answer));
         var feat = story.Actions.Find(bet => bet.IsFeat && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
-        return feat switch
-        {
-            { Health: < 0 } => Lack("Health", context.DynamicData.Health, feat.Health),
-            { Happiness: < 0 } => Lack("Joy", context.DynamicData.Joy, feat.Happiness),
-            _ => answer.SubGame.IsValid() ? Text("story.hint.skill") : "",
-        };
+        return feat is not null ? Text("story.hint.lost", LackOf(story, feat))
+            : answer.SubGame.IsValid() ? Text("story.hint.skill")
+            : "";
+    }
 
-        static string Lack(string icon, VitalDynamic vital, int strain) =>
-            Text("story.hint.lack", $"{icon.SpriteTag()}{vital.Value.Value:0}/{1 - strain}");
+    /// <summary>What he has too little of for it, as "has/needs".</summary>
+    private string LackOf(StoryEvent story, StoryActionPrototype answer)
+    {
+        var (data, price) = (context.DynamicData, -context.Services.Story.Costs.SumOf(story, answer));
+        return price > data.Currency.Money.Value
+            ? $"{"Money".SpriteTag()}{data.Currency.Money.Value.ToReadableString()}/{price.ToReadableString()}"
+            : StoryCosts.TakesAll(data.Health, answer.Health)
+                ? Strength("Health", data.Health, answer.Health)
+                : Strength("Joy", data.Joy, answer.Happiness);
+
+        static string Strength(string icon, VitalDynamic vital, int change) => $"{icon.SpriteTag()}{vital.Value.Value:0}/{1 - change}";
     }
 
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>

@@ -59,7 +59,7 @@ public sealed partial class StoryService : IStoryService
     /// <param name="isAtHome">Who only wants to say goodbye waits until the player is.</param>
     public bool CallUrgentGuest(bool isAtHome = true)
     {
-        var guest = FindDue(row => row.IsAnnounced || row.IsPunctual) ?? (isAtHome ? FindDue(row => row.IsFarewell) : null);
+        var guest = FindDue(row => row.HasItsDay) ?? (isAtHome ? FindDue(row => row.IsFarewell) : null);
         if (guest is null)
             return false;
         if (_dynamic.ShowQueue.FirstOrDefault() != guest)
@@ -155,7 +155,7 @@ public sealed partial class StoryService : IStoryService
 
     /// <summary>Those whose day can't be put off come whoever was here before them.</summary>
     private bool IsTimely(StoryEventPrototype row) =>
-        row.IsAnnounced || row.IsPunctual || row.IsFarewell
+        row.HasItsDay || row.IsFarewell
         || (!Guests.IsFresh && Guests.HasRoomFor(row) && _context.Services.Partner.IsExpected(row));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);

@@ -207,6 +207,11 @@ public sealed class ComingBackTests : IDisposable
         player.World.Run(8);
         Assert.False(player.Services.RateUsDialog.IsViewActive);
         isShowingOff.Value = false;
+
+        // Nor right after a visit.
+        player.Game.Context.Events.Story.OnStoryEnd.OnNext(player.Data.StoryEvents.AutoStories[0]);
+        player.World.Run(12);
+        Assert.False(player.Services.RateUsDialog.IsViewActive);
         player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive, 60);
         var money = player.Data.Currency.Money.Value;
         player.Tap($"RateUsDialog/{answer}");

@@ -429,8 +429,8 @@ public sealed class StoryPlayTests : IDisposable
     /// <summary>25 points of health or joy are a month's pay, and that is worth four months of life.</summary>
     [Theory]
     [InlineData(50, 50, -30, -15, 0)]
-    [InlineData(1, 50, -1, -15, -5)]
-    [InlineData(5, 3, -5, -3, -6)]
+    [InlineData(1, 50, 0, -15, -5)]
+    [InlineData(5, 3, 0, 0, -8)]
     public void What_he_can_not_give_of_his_health_or_joy_costs_time_to_live(int health, int joy, int healthLost, int joyLost, int months)
     {
         var data = game.Context.DynamicData;
@@ -440,13 +440,13 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal((healthLost, joyLost, months), (result.Health, result.Happiness, (int)result.Rewards.Sum(time => time.Info!.Value)));
     }
 
-    /// <summary>He has another answer, so this one isn't given for the little that is left to him.</summary>
     [Fact]
     public void A_closed_answer_says_what_it_would_take()
     {
         game.Context.DynamicData.Health.Value.Value = 1;
-        game.Context.Services.Currency.Set(CurrencyType.Money, 1_000_000);
-        var story = Data.AutoStories.Find(story => story.Id == "story_pipe")!;
+        game.Context.DynamicData.Work.Salary = 1000;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 0);
+        var story = Data.AutoStories.Find(story => story.Id == "story_toaster_due")!;
         var result = game.Context.Services.Story.GenerateReward(story, story.Actions[1]);
         Assert.Equal((story.Actions[1].Health, 0), (result.Health, result.Rewards.Count));
     }
@@ -494,7 +494,7 @@ public sealed class StoryPlayTests : IDisposable
     [Theory]
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
-    [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:False")]
+    [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:True")]
     [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
     [InlineData("story_tyre", 100_000, 41, "story_tyre.a:True story_tyre.b:True")]
     [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:True")]
@@ -502,7 +502,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
     [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
-    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:False")]
+    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:True")]
     [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
@@ -516,7 +516,7 @@ public sealed class StoryPlayTests : IDisposable
         {
             Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
             Assert.Equal(expected[1], $"{answer.Button.Get<ButtonDress>()!.Style.Panel != grey}");
-            Assert.Equal(expected[0].EndsWith(".weak", StringComparison.Ordinal), answer.Heading.Object.IsActive);
+            Assert.Equal(expected[0].EndsWith(".weak", StringComparison.Ordinal) || expected[1] == "False", answer.Heading.Object.IsActive);
             game.World.Run(1);
             if (expected[1] == "True")
                 continue;
@@ -526,6 +526,35 @@ public sealed class StoryPlayTests : IDisposable
         }
 
         Assert.Equal(2, shown.Count);
+    }
+
+    [Theory]
+    [InlineData("story_bench", 0, 90, "Not enough: <sprite name=Money>900/2.5k")]
+    [InlineData("story_steps", 1, 21, "Bet lost: <sprite name=Health>21/46")]
+    [InlineData("story_tin_dot", 0, 21, "Not enough: <sprite name=Money>900/5.7k")]
+    [InlineData("story_after", 1, 21, "Bet lost: <sprite name=Joy>21/41")]
+    public void An_answer_says_what_is_missing_for_it(string id, int answer, int strength, string words)
+    {
+        var data = game.Context.DynamicData;
+        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, 900, strength, strength);
+        var (stories, hints) = (game.Context.Services.Story, new StoryHints(game.Context));
+        var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
+        Assert.Equal(words, hints.TitleOf(story, stories.Costs.Affordable(story, story.Actions[answer]) ?? story.Actions[answer]));
+    }
+
+    /// <summary>In the whole table: nobody is made to pay because he is ill or sad, and no answer kills him.</summary>
+    [Fact]
+    public void Who_is_at_the_end_of_his_strength_still_has_a_choice()
+    {
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, 1_000_000, 1, 1);
+        foreach (var story in game.Context.StaticData.StoryEventPrototype.List.Select(stories.CreateStory))
+        {
+            var open = story.Actions.Where(answer => answer.Enabled)
+                .Select(answer => stories.Costs.Affordable(story, answer)).OfType<StoryActionPrototype>().ToList();
+            Assert.True(open.Count > 1, story.Id);
+            Assert.All(open, answer => Assert.True(stories.GenerateReward(story, answer) is { Health: >= 0, Happiness: >= 0 }, answer.Id));
+        }
     }
 
     [Theory]
