@@ -321,6 +321,28 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
     }
 
+    [Fact]
+    public void Who_was_called_away_from_a_shop_is_there_again_when_the_guest_has_gone()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Story.CompleteWorkBranchesReward(
+            new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        data.Cycle.CurrentDate = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate.AddDays(-2);
+        services.EnvironmentScreen.Show(PropertyType.Clothes, 0);
+        game.World.WaitFor(IsInShop, 5, "the clothes");
+        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "the postman");
+        game.World.Run(2);
+        game.World.TapAt(new(0, 0));
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 9, "the question");
+        game.World.Run(2);
+        game.World.Tap("ButtonA");
+        game.World.Run(4);
+        game.World.Tap("OkBtn");
+        game.World.WaitFor(IsInShop, 9, "the clothes again");
+
+        bool IsInShop() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView;
+    }
+
     /// <summary>Who is short of the sum when Dot first asks has until the end to earn it.</summary>
     [Fact]
     public void Dot_asks_for_the_last_gift_once_more_on_the_last_evening()
