@@ -17,6 +17,9 @@ public sealed class TapFingerView : Behaviour
     private const float Overlap = 0.25f;
     private const float FarthestFromMiddle = 80;
 
+    /// <summary>So many times as wide as it is high: there are words or a number in the middle, and the hand lies beside them.</summary>
+    private const float Wide = 4;
+
     private SceneObject? _home;
     private Sequence? _taps;
     private Placement? _target;
@@ -80,10 +83,11 @@ public sealed class TapFingerView : Behaviour
         if (Vector2.Distance(middle, Placement.CanvasPosition) > 0.5f)
             Placement.CanvasPosition = middle;
         var scale = Placement.LocalScale.X;
-        var room = World.CanvasSize / 2 - new Vector2(middle.X, -middle.Y);
+        var aside = target.Width > Wide * target.Height ? target.Width / 4 : 0;
+        var room = World.CanvasSize / 2 - new Vector2(middle.X + aside, -middle.Y);
         var way = Math.Clamp(target.Height * (0.5f - Overlap), 0, FarthestFromMiddle);
         var side = new Vector3(room.X < HandLength * scale ? -1 : 1, room.Y < way + HandLength * scale ? -1 : 1, 1);
-        (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(0, -side.Y * way / scale));
+        (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(aside / scale, -side.Y * way / scale));
     }
 
     /// <summary>Gives the finger back when the object ends on which it lies.</summary>

@@ -30,9 +30,18 @@ public sealed partial class FxService(Context context, GameApi api) : IService
     public void MoneyFx(double value, Action? cbAddResources, Vector3 from) =>
         FlyToCounter(MoneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
 
-    /// <summary>More than money: the first that somebody has earned himself. It has been paid day by day.</summary>
-    public void FirstSalaryFx(double salary, Vector3 from) =>
-        FlyToCounter(FirstSalaryFxPool, salary, from, Main.MoneyPosition, null);
+    /// <summary>
+    /// More than money: the first that somebody has earned himself. It has been paid day by day, so it is told, and nothing flies to the
+    /// counter any more.
+    /// </summary>
+    public void FirstSalaryFx(double salary, Vector3 from)
+    {
+        if (Stage is not { } stage)
+            return;
+        var fx = FirstSalaryFxPool.Spawn(stage);
+        var words = Text("main_screen.first_pay", salary.ToReadableString());
+        fx.FlyOneStep(words, from, from, () => FirstSalaryFxPool.Release(fx), null, null);
+    }
 
     public void TicketsFx(double value, Action? cbAddResources, Vector3 from) =>
         FlyToCounter(TicketsFxPool, value, from, Main.TicketsPosition, cbAddResources);

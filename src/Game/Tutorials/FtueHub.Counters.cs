@@ -8,8 +8,9 @@ public sealed partial class FtueHub
 {
     private const float Aside = 1000;
 
-    /// <summary>Long enough to look at each, and over before the first visitor comes.</summary>
-    private const int BeatMs = 400;
+    /// <summary>Between the words about one counter and the next.</summary>
+    private const int BeatMs = 1000;
+    private const float CounterWordsSeconds = 4;
 
     private Placement Income => View.Income.Placement;
 
@@ -93,25 +94,33 @@ public sealed partial class FtueHub
     }
 
     /// <summary>
-    /// The end of the opening brings so much that nobody would see what is new. All of it can be used at once; it only shows itself piece
-    /// by piece, and doesn't keep anybody waiting who has gone on.
+    /// The end of the opening brings so much that nobody would see what is new. All of it can be used at once, but each thing shows itself
+    /// with a few words of its own, while the player has nothing else to attend to.
     /// </summary>
     private async Task BringInOneByOne()
     {
         var view = _mainDynamic.View!;
-        var parts = new[]
+        (string Words, SceneObject[] Parts)[] news =
+        [
+            ("calendar", [View.Calendar]),
+            ("next_job", [view.NavigationView.WorkProgress]),
+            ("month", [view.WorkIncomeProgress.Object, view.MonthText.Object]),
+            ("age", [View.CharacterInfoContent]),
+            ("stars", [view.BattlePassButton.Object]),
+            ("tickets", [View.Tickets, View.MoneyPlusBtn]),
+            ("time", [view.TopBar.TimeManagement.Subject, View.TimeControls]),
+        ];
+        foreach (var part in news.SelectMany(one => one.Parts))
+            part.GetOrAdd<Group>().Alpha = 0;
+        foreach (var (words, parts) in news)
         {
-            View.Calendar, view.WorkIncomeProgress.Object, View.CharacterInfoContent, View.Tickets, View.TimeControls,
-            view.BattlePassButton.Object,
-        }.Select(part => part.GetOrAdd<Group>()).ToList();
-        parts.ForEach(part => part.Alpha = 0);
-        foreach (var part in parts)
-        {
-            if (IsOnMainScreen())
-                await Wait(BeatMs);
-            part.FadeTo(1, PanelFadeTime);
-            Greet(part.Object);
+            await Wait(BeatMs);
+            var above = parts[0].Placement.Height / 2;
+            await SayBeside(parts[0], $"main_screen.new.{words}", above, CounterWordsSeconds, () => Array.ForEach(parts, Appear));
+            await Until(() => _dynamic.UI.Tooltip is not { Object.ActiveSelf: true });
         }
+
+        static void Appear(SceneObject part) => part.Get<Group>()!.FadeTo(1, PanelFadeTime);
     }
 
     private Task PresentIncome(string amount, float scale)

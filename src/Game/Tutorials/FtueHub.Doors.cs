@@ -233,11 +233,17 @@ public sealed partial class FtueHub
     /// <summary>
     /// As soon as the player is there to read it. There is one bubble, and two jobs may have been taken in a row.
     /// </summary>
-    private async Task SayBeside(SceneObject tile, string text, float above = 0)
+    /// <param name="tile">What they are about.</param>
+    /// <param name="text">The key of the words.</param>
+    /// <param name="above">Room between the two.</param>
+    /// <param name="seconds">How long they stay.</param>
+    /// <param name="onTurn">What happens when they come.</param>
+    private async Task SayBeside(SceneObject tile, string text, float above = 0, float seconds = WordsSeconds, Action? onTurn = null)
     {
         if (!IsGuided || !HasScreen)
             return;
         await Until(() => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true });
+        onTurn?.Invoke();
         Greet(tile);
         _ui.ShowTooltip(new()
         {
@@ -246,7 +252,7 @@ public sealed partial class FtueHub
             HangsBelow = height => height is (> FacesFrom and < FacesTo) or > CountersFrom,
             LocalPosition = new(0, above, 0),
             Text = Text(text),
-            Duration = WordsSeconds,
+            Duration = seconds,
         });
         RepeatIfCutShort().Forget("saying again what a door is for");
 
@@ -255,7 +261,7 @@ public sealed partial class FtueHub
             var bubble = _dynamic.UI.Tooltip;
             await Until(() => bubble is not { Object.ActiveSelf: true });
             if (bubble is { IsCutShort: true })
-                await SayBeside(tile, text, above);
+                await SayBeside(tile, text, above, seconds);
         }
     }
 

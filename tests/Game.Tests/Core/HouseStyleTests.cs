@@ -52,7 +52,7 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 min")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 per collection")]
     [InlineData("<sprite name=Money> 10 /month x4", HouseStyle.Course, "<sprite name=Money>-10/month for 4 months")]
-    [InlineData("<sprite name=Money> -1.4k/month x1", HouseStyle.Course, "<sprite name=Money>-1.4k/month for 1 month")]
+    [InlineData("<sprite name=Money> -1.4k/month x1", HouseStyle.Course, "<sprite name=Money>-1.4k/month to month’s end")]
     public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>
         Assert.Equal(printed, HouseStyle.Write(text, kind));
 

@@ -104,6 +104,31 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_with_the_end_of_the_opening_is_seen_one_thing_at_a_time_with_its_own_words()
+    {
+        using var game = Start();
+        new Beginner(game).PlayOpening();
+        var player = new NewPlayer(game);
+        var (view, bubble) = (game.World.Registry.Find<MainScreenView>()!, game.Context.DynamicData.UI.Tooltip!);
+        Group[] news =
+        [
+            .. new[]
+            {
+                view.FtueView.Calendar, view.NavigationView.WorkProgress, view.WorkIncomeProgress.Object,
+                view.FtueView.CharacterInfoContent, view.BattlePassButton.Object, view.FtueView.Tickets, view.FtueView.TimeControls,
+            }.Select(part => part.Get<Group>()!),
+        ];
+        var told = new List<string>();
+        for (var seen = 1; seen <= news.Length; seen++)
+        {
+            player.IdleUntil(() => bubble.Object.ActiveSelf && !told.Contains(bubble.Text.Text), 3, $"words about thing {seen}");
+            told.Add(bubble.Text.Text);
+            game.World.Run(1);
+            Assert.Equal(seen, news.Count(part => part.Alpha > 0));
+        }
+    }
+
+    [Fact]
     public void The_street_makes_room_for_the_markets_and_comes_back_empty()
     {
         using var game = Start();

@@ -191,12 +191,21 @@ public sealed partial class MainScreenHub : IHub
                 return Day.Shown;
         }
 
-        if (!_api.Ui.IsMainScreen && !await MakeRoomForGuest())
+        var (page, life) = (_api.Ui.Current, _dynamicData.GameApi.Life);
+        var isCalledAway = !_api.Ui.IsMainScreen;
+        if (isCalledAway && !await MakeRoomForGuest())
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
         await ShowHero();
-        return IsTutorialRun ? Day.Shown : await ShowWindow();
+        var day = IsTutorialRun ? Day.Shown : await ShowWindow();
+        if (isCalledAway && day == Day.Story && _api.Ui.IsMainScreen && !IsTutorialRun && !life.IsCancellationRequested)
+            GoBackTo(page);
+        return day;
     }
+
+    /// <summary>He was in the middle of something when the guest came.</summary>
+    private void GoBackTo(ViewType page) =>
+        _services.List.OfType<BaseScreenService2>().FirstOrDefault(screen => screen.ViewType.Equals(page))?.ShowImpl();
 
     /// <summary>Who has only this day can't be put off by staying in a shop. A bill is paid with what the hero has then.</summary>
     private async Task<bool> MakeRoomForGuest()

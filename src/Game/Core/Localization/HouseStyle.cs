@@ -53,7 +53,7 @@ public static partial class HouseStyle
         if (kind == EachTime)
             text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
         if (kind == Course)
-            text = Months().Replace(Unsigned().Replace(text, "-"), months => Text("ui.course.months", int.Parse(months.ValueSpan[1..])));
+            text = Months().Replace(Unsigned().Replace(text, "-"), months => HowLong(int.Parse(months.ValueSpan[1..])));
         if (kind == Amount)
             text = AnySum().Replace(Digits().Replace(text, "$1"), Short);
         if (kind is Amount or Hours or Days)
@@ -74,6 +74,10 @@ public static partial class HouseStyle
         { TotalDays: < 1 } => Hours,
         _ => Days,
     };
+
+    /// <summary>A course ends with a month, and the last one may be nearly over.</summary>
+    private static string HowLong(int months) =>
+        months == 1 ? Text("ui.course.last_month") : Text("ui.course.months", months);
 
     private static string Short(Match sum) => char.IsAsciiLetterUpper(sum.Value[0])
         ? sum.Value.ToLowerInvariant()

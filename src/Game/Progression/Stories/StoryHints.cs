@@ -65,7 +65,8 @@ public sealed class StoryHints(Context context)
                 ? Strength("Health", data.Health, answer.Health)
                 : Strength("Joy", data.Joy, answer.Happiness);
 
-        static string Strength(string icon, VitalDynamic vital, int change) => $"{icon.SpriteTag()}{vital.Value.Value:0}/{1 - change}";
+        static string Strength(string icon, VitalDynamic vital, int change) =>
+            $"{icon.SpriteTag()}{Math.Floor(vital.Value.Value)}/{1 - change}";
     }
 
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
@@ -102,7 +103,9 @@ public sealed class StoryHints(Context context)
         new(icon, sum == 0 ? 0 : sum / ofSalary, (sum > 0 ? "+" : "") + sum.ToReadableString());
 
     /// <summary>The bill that somebody will bring because of it, and for a bet what he must be able to do instead.</summary>
-    public IEnumerable<StoryHint> WeighLater(StoryActionPrototype end)
+    /// <param name="end">The answer, or what comes of it.</param>
+    /// <param name="isTold">As a sentence of its own, where there is room for one.</param>
+    public IEnumerable<StoryHint> WeighLater(StoryActionPrototype end, bool isTold = false)
     {
         var fired = end.TriggersArray ?? [];
         foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
@@ -112,9 +115,15 @@ public sealed class StoryHints(Context context)
             if (wait is null)
                 continue;
             var price = visit.Actions[0].Money;
-            var bill = $"{(price * context.DynamicData.Work.Salary).ToReadableString()} · {Text("id_month_name_short", wait.DelayMonths)}";
-            var feat = visit.Actions.Find(answer => answer.IsFeat);
-            yield return new("Bill", price, feat is null ? bill : Text("story.hint.bet", feat.Strain, bill));
+            var sum = price * context.DynamicData.Work.Salary;
+            yield return new("Bill", price, visit.Actions.Find(answer => answer.IsFeat) switch
+            {
+                { Strain: var strain } => Text("story.hint.bet", strain, InMonths(sum)),
+                null when isTold => Text("story.result.bill", (-sum).ToReadableString(), wait.DelayMonths),
+                _ => InMonths(sum),
+            });
+
+            string InMonths(double sum) => Text("story.hint.bill", sum.ToReadableString(), wait.DelayMonths);
         }
     }
 

@@ -101,8 +101,8 @@ public sealed partial class StoryScreenService
         _view.QuestionContent.SetActive(false);
         _view.AnswerContent.Placement.LocalScale = new(0);
         _view.AnswerContent.SetActive(true);
-        _view.DescriptionText.Text = string.Join(
-            '\n', _hints.WeighLater(result.Action).Select(bill => bill.Words).Prepend(_story.GetLocalizedResult(result.Action.ResultId)));
+        var bills = _hints.WeighLater(result.Action, isTold: true).Select(bill => bill.Words);
+        _view.DescriptionText.Text = string.Join('\n', bills.Prepend(_story.GetLocalizedResult(result.Action.ResultId)));
         _view.OkBtn.Object.SetActive(true);
         if (_story.Key.IsValid())
             ShowGuest(result.Action.IsSad);

@@ -267,7 +267,11 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             return Text("ui.relation.need_previous", Text(first.Title));
         if (IsWanted(course))
             return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(Services.Work.GetNextWork()!.Title))}";
-        return course.Monthly > _dynamic.Work.ModifiedSalary ? Text("education.card.dear") : Text(course.Description);
+        if (course.Monthly > _dynamic.Work.ModifiedSalary)
+            return Text("education.card.dear");
+        return Services.Work.NextToWant(PropertyType.Education, course.Level) is var (later, _)
+            ? $"{"Work".SpriteTag()} {Text("env.card.later", later.Level)}"
+            : Text(course.Description);
     }
 
     /// <summary>The next job asks for it, or for one that comes after it.</summary>

@@ -197,8 +197,8 @@ public sealed partial class EnvironmentScreenService2
         }
 
         var bonus = EnvironmentBonus.Describe(item.Prototype);
-        return bonus.Length == 0 && item.Level > Data.Current.Level && Services.Work.FirstToWant(item.Type, item.Level) is { } later
-            ? $"{"Work".SpriteTag()} {Text("env.card.later", later.Level)}"
+        return item.Level > Data.Current.Level && Services.Work.FirstToWant(item.Type, item.Level) is { } later
+            ? $"{bonus} {"Work".SpriteTag()} {Text("env.card.later", later.Level)}".TrimStart()
             : bonus;
     }
 

@@ -186,7 +186,7 @@ public sealed partial class MainScreenView
         if (!await IsWatched())
             return;
         var services = _context.Services;
-        services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, SalaryText.Placement.Position);
+        services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, Vector3.Zero);
         services.DaskAnimationService.GoodThingHappen(PropertyType.Work, MainSceneContent.Clothes).Forget("the hero is glad");
         services.Character.OnSalary();
         _api.PlaySound("CashWin", 0.6f);
@@ -201,5 +201,12 @@ public sealed partial class MainScreenView
         text.Alpha = 1;
         text.FadeTo(0, 1).After(1);
         text.Placement.MoveLocalY(PaydayRise, 2).OnComplete(() => text.Placement.LocalPosition = home);
+
+        // All of it has come in day by day, so the sum alone would promise more.
+        PaidMonth.StopAnimations();
+        PaidMonth.Text = _dynamicData.Cycle.CurrentDate.AddDays(-1)
+            .ToString("MMMM", _context.Services.Localization.CurrentLanguage.CurrentValue.Calendar);
+        PaidMonth.Alpha = 1;
+        PaidMonth.FadeTo(0, 1).After(1);
     }
 }

@@ -40,6 +40,9 @@ public sealed partial class MainScreenView : TypedView
     public Label JobTitle = null!;
     public Label MonthText = null!;
     public Label SalaryText = null!;
+
+    /// <summary>Above the salary that rises from the bar.</summary>
+    public Label PaidMonth = null!;
     public Label DayOfMonth = null!;
     public ProgressBarContent WorkIncomeProgress = null!;
 

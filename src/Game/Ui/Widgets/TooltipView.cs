@@ -110,6 +110,7 @@ public sealed class TooltipView : Behaviour
         BgRight.SetActive(false);
         BgLeft.SetActive(false);
         BgBelow.SetActive(true);
+        BgBelow.Placement.LocalScale = new(_data.Mirrored ? 1 : -1, 1, 1);
     }
 
     private void Answer(Action? action)

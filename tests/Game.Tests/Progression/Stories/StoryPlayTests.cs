@@ -321,6 +321,28 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
     }
 
+    [Fact]
+    public void Who_was_called_away_from_a_shop_is_there_again_when_the_guest_has_gone()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Story.CompleteWorkBranchesReward(
+            new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
+        data.Cycle.CurrentDate = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate.AddDays(-2);
+        services.EnvironmentScreen.Show(PropertyType.Clothes, 0);
+        game.World.WaitFor(IsInShop, 5, "the clothes");
+        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "the postman");
+        game.World.Run(2);
+        game.World.TapAt(new(0, 0));
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 9, "the question");
+        game.World.Run(2);
+        game.World.Tap("ButtonA");
+        game.World.Run(4);
+        game.World.Tap("OkBtn");
+        game.World.WaitFor(IsInShop, 9, "the clothes again");
+
+        bool IsInShop() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView;
+    }
+
     /// <summary>Who is short of the sum when Dot first asks has until the end to earn it.</summary>
     [Fact]
     public void Dot_asks_for_the_last_gift_once_more_on_the_last_evening()
@@ -695,8 +717,8 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
     [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
     [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
-    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>-40 or -2k · 5 moicons/bill -8icons/joy")]
-    [InlineData("story_tax_year", "-3k · 6 moicons/bill", "-4.5k · 12 moicons/bill")]
+    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>-40 or -2k in 5 monthsicons/bill -8icons/joy")]
+    [InlineData("story_tax_year", "-3k in 6 monthsicons/bill", "-4.5k in 12 monthsicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
     [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)

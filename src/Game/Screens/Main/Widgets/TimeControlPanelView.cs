@@ -47,6 +47,9 @@ public sealed class TimeControlPanelView : TovlinInnerView
     private GameApi _api = null!;
     private Context _context = null!;
 
+    /// <summary>What words about it point at: the price, while there is one.</summary>
+    public SceneObject Subject => _price.Object.IsActive ? _price.Object : Object;
+
     private TimeManagementContainer.Dynamic Dynamic => _context.DynamicData.TimeManagement;
 
     public override void Construct(GameApi api, Context context)
