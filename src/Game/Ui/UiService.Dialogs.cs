@@ -47,11 +47,14 @@ public sealed partial class UiService
         await ShowConfirm(new()
         {
             Title = Text("ui.death.manual.title"),
-            Info = Text("ui.death.manual.desc", _legacy.InWords),
+            Info = Text("ui.death.manual.desc"),
             OkText = Text("ui.button.yes"),
             OnOkAction = () => isSure = true,
             CancelText = Text("ui.button.cancel"),
             OnCancelAction = () => isSure = false,
+
+            // On the last evening he still sees who sits on the bench.
+            StandsLow = _api.Services.ReanimationDialog.IsViewActive,
         });
         return isSure;
     }

@@ -25,14 +25,12 @@ public sealed partial class UiService : IService
     private readonly GameApi _api;
     private readonly UIDynamicData _uiDynamic;
     private readonly UIEventDataData _uiEvents;
-    private readonly Legacy _legacy;
 
     public UiService(Context context, GameApi api)
     {
         _api = api;
         _uiDynamic = context.DynamicData.UI;
         _uiEvents = context.Events.UI;
-        _legacy = new(context);
         FindParts();
         ViewService = new TovlinViewService(new TovlinTypedViewFactory(), new CoroutineService(), api, context);
 

@@ -238,6 +238,25 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
+    public void The_last_evening_has_the_screen_for_itself_until_life_goes_on()
+    {
+        var bar = Data.MainScreen.TopBarView!;
+        BringAbout(DeathType.Age);
+        Do("Let go");
+        game.World.Run(1);
+        Assert.Equal((0, false), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
+        var question = (ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!;
+        Assert.DoesNotMatch("[0-9]", question.Info.Text);
+
+        Do("Not now");
+        Do("One more summer");
+        Do("#AdTicketsDialogView/TicketButton");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
+        game.World.Run(1);
+        Assert.Equal((1, true), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
+    }
+
+    [Fact]
     public void A_last_wish_waits_for_who_looks_into_the_shop_and_comes_true_once()
     {
         Data.Warnings.NeedShowAgeDeathSoon = true;

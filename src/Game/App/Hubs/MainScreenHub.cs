@@ -14,6 +14,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>A minute and a half between two windows in which the maker wants something.</summary>
     private const int MakersPauseDays = 90;
     private const int GladDays = 45;
+    private const int SadDays = 60;
 
     /// <summary>A visit, a step in love or a new job is left to sink in before the maker asks how the game is.</summary>
     private const int DaysToSinkIn = 15;
@@ -40,6 +41,8 @@ public sealed partial class MainScreenHub : IHub
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
     private DateTime _lastGain;
+    private DateTime _lastLoss;
+    private DateTime _endOfLife;
     private DateTime _makersLastWord;
 
     /// <summary>How a day has ended.</summary>
@@ -77,8 +80,10 @@ public sealed partial class MainScreenHub : IHub
 
     private bool IsTimeForGuest => !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
-    /// <summary>Nobody wants to be asked how he likes it while he fights for his life.</summary>
-    private bool IsWell => !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut;
+    /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
+    private bool IsWell =>
+        !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut
+        && (_dynamicData.Cycle.CurrentDate - _lastLoss).TotalDays > SadDays && _dynamicData.PlayerInfo.LifeTimeLeft >= Farewell;
 
     /// <summary>He only looks on: nothing has just happened, nothing new is coming in, and no reward waits to be taken.</summary>
     private bool IsUndisturbed =>
@@ -101,10 +106,12 @@ public sealed partial class MainScreenHub : IHub
         context.Events.Properties.OnAnyPropertyChanged.Subscribe(change =>
         {
             if (IsLoss(change))
-                _lastGain = default;
+                _lastLoss = _dynamicData.Cycle.CurrentDate;
             else if (change.Type is PropertyType.Work or PropertyType.Relations)
                 _lastGain = _dynamicData.Cycle.CurrentDate;
         });
+
+        context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => NoticeLostTime());
 
         // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
         context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
@@ -140,6 +147,7 @@ public sealed partial class MainScreenHub : IHub
 
     private void BeginAnew()
     {
+        (_lastLoss, _endOfLife) = (default, default);
         (_isFirstLaunch, _freeDays, _jokeDays, _lastGain, _makersLastWord) = (true, 0, 0, default, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
@@ -147,6 +155,15 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
     private bool IsLoss(PropertyChangeEventArgs change) =>
         change.Id.Length == 0 || _dynamicData.Character.Losses.Contains(change.Type);
+
+    /// <summary>Months of his life are gone, for an answer or for his health.</summary>
+    private void NoticeLostTime()
+    {
+        var end = _dynamicData.PlayerInfo.AgeDeathTime;
+        if (end < _endOfLife)
+            _lastLoss = _dynamicData.Cycle.CurrentDate;
+        _endOfLife = end;
+    }
 
     /// <summary>Tells whether a story was asked for. Each wish is granted once.</summary>
     private bool TakeWishForStory()
@@ -311,8 +328,7 @@ public sealed partial class MainScreenHub : IHub
             return Day.Skipped;
         }
 
-        // A farewell isn't the time for it.
-        if (!_services.Feedback.Check() || !IsGlad || _dynamicData.PlayerInfo.LifeTimeLeft < Farewell)
+        if (!_services.Feedback.Check() || !IsGlad)
             return Day.Quiet;
         await _services.Feedback.ShowReview();
         return EndMakersWord();

@@ -64,7 +64,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     {
         var colour = World.Current.Views.Theme.Colors["red-edge"].ToHex();
         _view.Wanted.Object.SetActive(true);
-        _view.Wanted.Text = Text("id_day_name", (int)_dynamic.PlayerInfo.LifeTimeLeft.TotalDays).ColoredTag(colour);
+        _view.Wanted.Text = Text("id_day_name", _context.Services.PlayerInfo.DaysLeft).ColoredTag(colour);
     }
 
     private void ShowJob(WorkPropertyPrototype? job)

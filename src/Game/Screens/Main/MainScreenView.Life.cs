@@ -58,10 +58,9 @@ public sealed partial class MainScreenView
     private void SetupCurrentAge()
     {
         var info = _dynamicData.PlayerInfo;
-        var days = (int)info.LifeTimeLeft.TotalDays;
+        var days = _context.Services.PlayerInfo.DaysLeft;
         var left = days switch
         {
-            // A life ends with its month, which may be weeks after the last counted day.
             < 1 => Text("main_screen.last_days"),
             < DaysInYear => Text("id_day_name", days),
             _ => Text("label_format_status_life", OldestAge - info.Age),

@@ -20,6 +20,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>Seconds. What comes and goes at once isn't worth a sign.</summary>
     private const float StandingTime = 0.4f;
     private const float PaleDate = 0.45f;
+    private const float RestTime = 0.4f;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -87,6 +88,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         set => field = ShopButton.Interactable = TicketButton.Interactable = value;
     } = true;
 
+    private SceneObject Bar => Settings.Object.Parent!;
+
     private double MonthlyIncome => _dynamicData.Income.Total;
 
     private bool IsIll => _context.Services.PlayerInfo.IsIll;
@@ -140,6 +143,18 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     {
         Joy.Icon.Sprite = value > 50 ? JoyNormalSprite : JoyLowSprite;
         _joy.Show(value, animated);
+    }
+
+    /// <summary>On the last evening nothing counts any more. Only the way to the settings stays, and that is pale.</summary>
+    public void Rest(bool rests)
+    {
+        foreach (var part in Object.Children.Where(part => part != Bar).Concat(Bar.Children))
+        {
+            var group = part.GetOrAdd<Group>();
+            var isSettings = part == Settings.Object;
+            group.FadeTo(!rests ? 1 : isSettings ? PaleDate : 0, RestTime);
+            group.BlocksPointer = !rests || isSettings;
+        }
     }
 
     public void UpdateTickets() => TicketsText.Text = CurrencyUtils.Display(_dynamicData.Currency.Tickets.Value, 2);

@@ -77,12 +77,12 @@ public sealed class PlayerInfoService : IPlayerInfoService
     }
 
     /// <summary>
-    /// Moves the end of the life; less than nothing shortens it. Under the elixir that end may have passed already, and what is given
-    /// begins today then.
+    /// Moves the end of the life; less than nothing shortens it. Under the elixir that end may have passed long ago, and what is given
+    /// begins today then. Who got to the end of his last month gets full months all the same.
     /// </summary>
     public void AddAdditionalLifeTime(int months)
     {
-        var end = months > 0 && _dynamic.AgeDeathTime < Today ? Today : _dynamic.AgeDeathTime;
+        var end = months > 0 && _dynamic.AgeDeathTime < Today.AddMonths(-1) ? Today : _dynamic.AgeDeathTime;
         _dynamic.AgeDeathTime = end.AddMonths(months);
         if (!HasElixir)
             UpdateLifeTimeLeft();
@@ -96,6 +96,18 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
     /// <summary>The last years have begun.</summary>
     public bool IsEndNear => PlayerUtils.GetYears(GetLifeTimeLeft()) <= Settings.AgeLeftWarning;
+
+    /// <summary>He lives until the month is over in which his time runs out. Only on his last evening none is left.</summary>
+    public int DaysLeft
+    {
+        get
+        {
+            if (_dynamic.Dead == DeathType.Age)
+                return 0;
+            var last = Today.Date + _dynamic.LifeTimeLeft;
+            return (last.Date - Today.Date).Days + PlayerUtils.DaysToNextMonth(last);
+        }
+    }
 
     public TimeSpan GetLifeTimeLeft() => _dynamic.AgeDeathTime > Today ? _dynamic.AgeDeathTime - Today : TimeSpan.Zero;
 

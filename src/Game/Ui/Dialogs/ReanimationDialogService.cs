@@ -9,6 +9,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 {
     private const float BeatTime = 0.3f;
     private const float BeatScale = 1.1f;
+    private const float DuskTime = 0.4f;
 
     /// <summary>Who helps him up the first time, the second and the third. Dot and the cat have pictures of their own.</summary>
     private static readonly Dictionary<DeathType, string[]> Helpers = new()
@@ -56,7 +57,13 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         return Task.CompletedTask;
     }
 
-    protected override void DoRelease() => _isActiveAndEnabled = false;
+    protected override void DoRelease()
+    {
+        _isActiveAndEnabled = false;
+        _dynamic.MainScreen.TopBarView.OrNull()?.Rest(false);
+    }
+
+    protected override Task BgFadeOut() => Task.WhenAll(base.BgFadeOut(), _view.Dusk.FadeTo(0, BgFadeTime).Ended);
 
     // The last two letters of the button's key are Cyrillic in all text tables.
     private static (string Title, string Description, string Button) KeysOf(DeathType type) => type switch
@@ -81,7 +88,17 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
                 .Forget("showing who helps");
         }
 
+        if (!IsFree)
+            LetDuskFall();
         _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
+    }
+
+    private void LetDuskFall()
+    {
+        _view.Dusk.Alpha = 0;
+        _view.Dusk.Object.SetActive(true);
+        _view.Dusk.FadeTo(1, DuskTime);
+        _dynamic.MainScreen.TopBarView.OrNull()?.Rest(true);
     }
 
     private void FillButtons(string text)
@@ -99,6 +116,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
         _api.UiTools.ButtonText(_view.AdButton, _api.UiTools.AdRawText(text));
         _view.GiveUpButton.Label!.Text = Text("ui.reanimation.dialog.button.die");
+        _view.CloseButton.Dress("close-quiet");
         _view.CloseButton.ReBind(Close);
         _view.AdButton.ReBind(OnAd);
         _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether to let go"));

@@ -7,6 +7,9 @@ public sealed class ReanimationDialogView : BaseDialogView
 
     public EveningView Evening = null!;
 
+    /// <summary>Hides the everyday.</summary>
+    public Group Dusk = null!;
+
     /// <summary>Gets up again when that costs nothing.</summary>
     public UIButton GiveUpButton = null!;
     public UIButton AdButton = null!;

@@ -229,6 +229,25 @@ public sealed class ComingBackTests : IDisposable
         player.World.WaitFor(() => player.Data.Currency.Money.Value > money + 2300);
     }
 
+    [Theory]
+    [InlineData(-2, 50, true)]
+    [InlineData(0, 2, false)]
+    public void Nobody_is_asked_for_a_rating_while_a_loss_is_fresh_or_at_the_end_of_his_life(int months, int yearsLeft, bool isAskedLater)
+    {
+        player.Services.DailyReward.Claim();
+        player.AtJob(player.Game.Context.StaticData.GeneralSettings.RateDialogWorkLevel, player.Services.RateUs.Update);
+        player.World.WaitFor(() => player.Data.RateUs.IsNeedRate, 60);
+        var today = player.Data.Cycle.CurrentDate;
+        player.Data.PlayerInfo.AgeDeathTime = today.AddYears(yearsLeft);
+        player.Services.PlayerInfo.UpdateDay();
+        player.Services.PlayerInfo.AddAdditionalLifeTime(months);
+        player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive || DaysSince() > 90, 200);
+        Assert.Equal(isAskedLater, player.Services.RateUsDialog.IsViewActive);
+        Assert.True(DaysSince() > 60);
+
+        double DaysSince() => (player.Data.Cycle.CurrentDate - today).TotalDays;
+    }
+
     [Fact]
     public void A_challenge_is_won_across_a_restart_and_the_next_is_lost_to_the_clock()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Tovlin.Game.Tests.Screens.Main;
@@ -9,16 +10,30 @@ public sealed class LastDaysTests : IDisposable
     public void Dispose() => game.End();
 
     [Theory]
-    [InlineData(800, "2 left")]
-    [InlineData(1, "1 day left")]
-    [InlineData(0, "the last days")]
-    [InlineData(-5, "the last days")]
-    public void The_plate_never_counts_down_to_nothing_while_he_lives(int days, string expected)
+    [InlineData("2076-03-31", "2 left")]
+    [InlineData("2078-03-31", "31 days left")]
+    [InlineData("2078-04-05", "26 days left")]
+    [InlineData("2078-04-16", "15 days left")]
+    [InlineData("2078-04-30", "1 day left")]
+    public void The_plate_counts_to_the_evening_on_which_he_dies(string today, string expected)
     {
         var data = game.Context.DynamicData;
-        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(days);
+        data.Cycle.CurrentDate = DateTime.Parse(today, CultureInfo.InvariantCulture);
+        data.PlayerInfo.AgeDeathTime = new(2078, 4, 5, 9, 0, 0);
         game.Context.Services.PlayerInfo.UpdateDay();
         Assert.Equal($"18 years\n{expected}", data.MainScreen.View!.CharacterAge.Text);
+    }
+
+    [Fact]
+    public void One_more_summer_lasts_as_long_as_promised()
+    {
+        var (data, service) = (game.Context.DynamicData, game.Context.Services.PlayerInfo);
+        (data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (new(2078, 5, 1), new(2078, 4, 5, 9, 0, 0));
+        service.UpdateMonth();
+        Assert.Equal((DeathType.Age, 0), (data.PlayerInfo.Dead, service.DaysLeft));
+
+        game.Api.PlayerLife.ReviveChar(DeathType.Age);
+        Assert.Equal(new DateTime(2078, 8, 1), data.Cycle.CurrentDate.AddDays(service.DaysLeft));
     }
 
     [Fact]
@@ -27,7 +42,7 @@ public sealed class LastDaysTests : IDisposable
         game.Api.ChangeLocalization("de");
         game.World.Step();
         var data = game.Context.DynamicData;
-        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(12);
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate;
         game.Context.Services.PlayerInfo.UpdateDay();
         Assert.EndsWith("\n12 Tage übrig", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
     }
