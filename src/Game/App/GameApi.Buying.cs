@@ -93,6 +93,11 @@ public sealed partial class GameApi
         return reached;
     }
 
+    /// <summary>What a goal would pay today.</summary>
+    public double MoneyOf(GoalPrototype goal) => goal.Rewards is { Count: > 0 }
+        ? Services.Reward.CreateReward(goal.Rewards).OfType<IMoneyReward>().Sum(reward => reward.Info?.Value ?? 0)
+        : goal.GoalPrize;
+
     /// <summary>Gives what a product holds; nothing is bought. Returns whether there is such a product.</summary>
     public bool ApplyIapWithoutBuy(string productId)
     {
@@ -189,11 +194,10 @@ public sealed partial class GameApi
     /// <summary>Gives all but the money, and returns that.</summary>
     private double GrantGoal(GoalPrototype prototype)
     {
-        if (prototype.Rewards is not { Count: > 0 })
-            return prototype.GoalPrize;
-        var rewards = Services.Reward.CreateReward(prototype.Rewards).ToLookup(reward => reward is IMoneyReward);
-        Services.Reward.GrantScoped(rewards[false], new("quests", prototype.ID));
-        return rewards[true].Sum(reward => reward.Info?.Value ?? 0);
+        var money = MoneyOf(prototype);
+        var others = Services.Reward.CreateReward(prototype.Rewards).Where(reward => reward is not IMoneyReward);
+        Services.Reward.GrantScoped(others, new("quests", prototype.ID));
+        return money;
     }
 
     private void MoveOnFrom(GoalEntity goal)

@@ -152,6 +152,9 @@ public sealed class TextFitTests : IDisposable
             Look(view.GoalContent.Object);
         }
 
+        view.GoalContent.Waiting.Object.SetActive(true);
+        view.GoalContent.Waiting.Text = Text("goal.waiting", 8, "+888.8m");
+        Look(view.GoalContent.Object);
         view.GoalContent.HintProgress.Object.SetActive(false);
         view.GoalContent.Outlook.Object.SetActive(true);
         var courses = Tables.Education.Repository.List.Select(course => course.Title);

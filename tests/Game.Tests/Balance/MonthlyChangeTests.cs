@@ -22,6 +22,32 @@ public sealed class MonthlyChangeTests
         Assert.Equal(reason, game.Services.Health.GetReason());
     }
 
+    /// <summary>Or care would be punished.</summary>
+    [Fact]
+    public void Who_is_better_off_today_is_better_off_in_a_month()
+    {
+        using var game = new QuietGame();
+        game.UntilAlive();
+        List<string> worse = [];
+        foreach (var (vital, service) in new (VitalDynamic, VitalService)[]
+            { (game.Data.Health, game.Services.Health), (game.Data.Joy, game.Services.Joy) })
+        {
+            for (game.Data.PlayerInfo.Age = 18; game.Data.PlayerInfo.Age <= 72; game.Data.PlayerInfo.Age++)
+            {
+                var before = double.NegativeInfinity;
+                for (vital.Value.Value = 1; vital.Value.Value <= 100; vital.Value.Value++)
+                {
+                    var after = vital.Value.Value + service.GetRate();
+                    if (after < before)
+                        worse.Add($"{service.GetType().Name} {vital.Value.Value} at {game.Data.PlayerInfo.Age}");
+                    before = after;
+                }
+            }
+        }
+
+        Findings.AssertNone(worse);
+    }
+
     [Fact]
     public void A_month_does_to_health_and_joy_what_was_shown_before_it()
     {

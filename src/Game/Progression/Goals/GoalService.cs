@@ -62,6 +62,9 @@ public sealed partial class GoalService : IService
             : null;
     }
 
+    /// <summary>Reached before their turn: they pay as soon as the present goal has paid.</summary>
+    public IEnumerable<GoalPrototype> WaitingBehind() => Table.Skip(_dynamic.GoalIndex + 1).TakeWhile(IsReached);
+
     public void Reset() => ChangeGoal(0);
 
     /// <summary>Jumps to a goal; to the first one when there is none of that id.</summary>
@@ -92,6 +95,13 @@ public sealed partial class GoalService : IService
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
         else if (goal.ProgressManager is { } manager && _context.Services.MainScreenService.FindGoalTarget(manager.Target) is { } place)
             Higlight(place).Forget("pointing at the place of a goal");
+    }
+
+    private bool IsReached(GoalPrototype row)
+    {
+        var goal = CreateGoal(row, GoalStatus.Active);
+        ClearGoal(goal);
+        return row.Category == CategoryType.Simple && goal.Progress.ProgressRatio >= 1;
     }
 
     private void GrantStartRewards(GoalPrototype? row)

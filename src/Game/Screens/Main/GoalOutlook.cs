@@ -17,7 +17,7 @@ public sealed class GoalOutlook(Context context)
     {
         get
         {
-            if (context.DynamicData is not { Ftue.Completed: true, Goal.Goal: { Status: GoalStatus.Active, ProgressManager: { } goal } })
+            if (!IsWorkedOn || context.DynamicData.Goal.Goal?.ProgressManager is not { } goal)
                 return null;
             if (goal.ToBuy is { Price: var price } && price > Money)
                 return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
@@ -31,6 +31,21 @@ public sealed class GoalOutlook(Context context)
             };
         }
     }
+
+    /// <summary>How many goals will pay along with it, since they are reached already, and how much.</summary>
+    public (int Goals, double Money) Waiting
+    {
+        get
+        {
+            if (!IsWorkedOn)
+                return default;
+            var goals = context.Services.Goal.WaitingBehind().ToList();
+            return (goals.Count, goals.Sum(context.Api.MoneyOf));
+        }
+    }
+
+    /// <summary>In the first minutes each goal is a step of the story.</summary>
+    private bool IsWorkedOn => context.DynamicData is { Ftue.Completed: true, Goal.Goal.Status: GoalStatus.Active };
 
     private bool IsOneStroke => context.DynamicData.Goal.Goal?.Progress.End <= 1;
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 
@@ -57,6 +58,35 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(2, card.ReachedGoals.Text.Split("+160").Length - 1);
         game.World.Run(3);
         Assert.False(card.Reached.IsActive);
+    }
+
+    /// <summary>One dull goal may stand before others for a year, and nobody would know that they are worth it.</summary>
+    [Fact]
+    public void The_card_promises_what_pays_along_with_the_goal_and_keeps_its_word()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Work.SetWorkRaw("2_2");
+        services.Goal.SetGoal("goal_22");
+        game.World.Run(0.1);
+        var card = game.World.Registry.Find<MainWindowGoalContent>()!;
+        Assert.False(card.Waiting.Object.ActiveSelf);
+
+        // The last two jobs are reached, but behind a car and a home that he hasn't.
+        services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_1"]);
+        NextDay();
+        Assert.Equal("1 more is done: +640 with this one", Shown());
+        services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        NextDay();
+        Assert.Equal("4 more are done: +1.3k with this one", Shown());
+        game.World.Save("goals-waiting");
+
+        game.Context.Events.Business.OnStar.OnNext(new());
+        game.World.Tap("GoalContent/Hint");
+        game.World.Run(4);
+        Assert.Equal(("+1.3k", false), (card.Reward.Text, Shown().Length > 0));
+
+        string Shown() => card.Waiting.Object.ActiveSelf ? Regex.Replace(card.Waiting.Text, "<[^>]*>", "") : "";
+        void NextDay() => game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
     }
 
     /// <summary>At the end of a chapter only its car is missing, and then the job asks for what he hasn't.</summary>

@@ -31,6 +31,9 @@ public sealed class MainWindowGoalContent : GameBehaviour
 
     /// <summary>Takes its place while "0/1" would be all that it says.</summary>
     public ProgressBarWithSliderContentView Outlook = null!;
+
+    /// <summary>Makes a dull goal worth its while: what pays along with it.</summary>
+    public Label Waiting = null!;
     public ScaleYoYoAnimation Animation = null!;
 
     /// <summary>How much the first reward is.</summary>
@@ -99,13 +102,25 @@ public sealed class MainWindowGoalContent : GameBehaviour
         ShowOutlook();
     }
 
+    private string GreenSum(double money) =>
+        $"+{money.ToReadableString()}".ColoredTag(World.Views.Theme.Colors["money"].ToHex());
+
     private void ShowOutlook()
     {
+        ShowWaiting();
         var outlook = _isPaying ? null : new GoalOutlook(_context).Now;
         Outlook.Object.SetActive(outlook is not null);
         HintProgress.Object.SetActive(outlook is null);
         if (outlook is var (share, words))
             Outlook.SetAnimated(share, words);
+    }
+
+    private void ShowWaiting()
+    {
+        var (goals, money) = _isPaying ? default : new GoalOutlook(_context).Waiting;
+        Waiting.Object.SetActive(money > 0);
+        if (money > 0)
+            Waiting.Text = Text("goal.waiting", goals, GreenSum(money));
     }
 
     private void OnHintClick()
@@ -170,9 +185,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>So much money at once would seem to come from nowhere.</summary>
     private async Task ShowReached(IReadOnlyList<(GoalPrototype Goal, double Money)> goals)
     {
-        var green = World.Views.Theme.Colors["money"].ToHex();
-        var lines = goals.TakeLast(MostLines)
-            .Select(goal => $"{Text(goal.Goal.Title)}  {$"+{goal.Money.ToReadableString()}".ColoredTag(green)}");
+        var lines = goals.TakeLast(MostLines).Select(goal => $"{Text(goal.Goal.Title)}  {GreenSum(goal.Money)}");
         ReachedGoals.Text = string.Join("\n", lines);
         Reached.SetActive(true);
         await Flow.Delay(PayingMs + LineMs * Math.Min(goals.Count, MostLines), _context.DynamicData.GameApi.Life);
