@@ -102,7 +102,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         get
         {
-            if (_dynamic.Dead == DeathType.Age)
+            if (_dynamic is { Dead: DeathType.Age, LifeTimeLeft.Ticks: 0 })
                 return 0;
             var last = Today.Date + _dynamic.LifeTimeLeft;
             return (last.Date - Today.Date).Days + PlayerUtils.DaysToNextMonth(last);

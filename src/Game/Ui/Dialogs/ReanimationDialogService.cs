@@ -133,8 +133,12 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     public async Task OnGiveUp()
     {
+        // The question lies over the lower part, and would cut through these words.
+        _view.Description.FadeTo(0, CanvasFadeTime);
         if (await _ui.AskToEndLife() == true)
             Decide(false);
+        else
+            _view.Description.FadeTo(1, CanvasFadeInTime);
     }
 
     /// <summary>Answers once: an advert may end after the player has let go.</summary>

@@ -49,11 +49,11 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, "20 days left")]
+    [InlineData(20, "21 days left")]
     [InlineData(400, "asks for it")]
     public void Who_won_t_see_the_end_of_a_course_reads_how_long_he_has(int days, string note)
     {
-        game.Context.DynamicData.Cycle.Work = false;
+        (game.Context.DynamicData.Cycle.Work, game.Context.DynamicData.Cycle.CurrentDate) = (false, new(2030, 4, 10));
         game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(days);
         game.Context.Services.EducationConfirmDialog.Show(game.Context.StaticData.Education.Repository.List[0], null, null);
         game.World.Run(1);

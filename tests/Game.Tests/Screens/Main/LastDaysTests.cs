@@ -34,6 +34,7 @@ public sealed class LastDaysTests : IDisposable
 
         game.Api.PlayerLife.ReviveChar(DeathType.Age);
         Assert.Equal(new DateTime(2078, 8, 1), data.Cycle.CurrentDate.AddDays(service.DaysLeft));
+        Assert.EndsWith("\n92 days left", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
     }
 
     [Fact]
