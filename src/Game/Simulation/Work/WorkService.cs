@@ -116,9 +116,11 @@ public sealed class WorkService : IService
     /// <summary>What the next job asks for; 0 for nothing of that kind.</summary>
     public int NextWorkRequiredLevel(PropertyType type) => RequiredLevel(GetNextWork(), type);
 
-    /// <summary>The first job, past ones included, for which something simpler won't do; null when all are content with less.</summary>
+    /// <summary>
+    /// The first of all jobs for which something simpler won't do. Null when it lies behind him, or when all are content with less.
+    /// </summary>
     public WorkPropertyPrototype? FirstToWant(PropertyType type, int level) =>
-        _static.Repository.List.Find(work => RequiredLevel(work, type) >= level);
+        _static.Repository.List.Find(work => RequiredLevel(work, type) >= level) is { } first && first.Level > _dynamic.Level ? first : null;
 
     /// <summary>The nearest job ahead that asks for something of that kind, and how much.</summary>
     /// <param name="type">The kind.</param>

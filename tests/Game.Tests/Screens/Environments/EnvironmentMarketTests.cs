@@ -129,6 +129,17 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.Equal((isCalling, !isCalling), (mark.Content!.IsActive, mark.Wish!.IsActive));
     }
 
+    [Theory]
+    [InlineData("home_3", "+2/month")]
+    [InlineData("home_7", "+6/month <sprite name=Work> for job 32")]
+    public void A_home_names_the_job_that_will_ask_for_it_but_none_that_lies_behind_him(string home, string info)
+    {
+        game.Context.Services.Work.SetWorkRaw("5_2");
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(1);
+        Assert.Equal($"<sprite name=Joy>{info}", game.World.Root.Find($"Home_{home}")!.Get<EnvironmentMarketNodeView>()!.Info.Text);
+    }
+
     [Fact]
     public void The_homes_open_with_the_name_of_the_present_one_in_sight()
     {
