@@ -94,10 +94,7 @@ public sealed class StoryCosts(Context context)
         return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
     }
 
-    /// <summary>An answer asks for more health or joy than he has.</summary>
-    public bool IsBeyondHisStrength(StoryActionPrototype answer) =>
-        TakesAll(context.DynamicData.Health, answer.Health) || TakesAll(context.DynamicData.Joy, answer.Happiness);
-
+    /// <summary>It would leave him no health, or no joy.</summary>
     public static bool TakesAll(VitalDynamic vital, int change) => change < 0 && vital.Value.Value + change <= 0;
 
     /// <summary>
@@ -146,6 +143,10 @@ public sealed class StoryCosts(Context context)
             ? pay
             : context.DynamicData.Work.Salary;
     }
+
+    /// <summary>An answer asks for more health or joy than he has.</summary>
+    private bool IsBeyondHisStrength(StoryActionPrototype answer) =>
+        TakesAll(context.DynamicData.Health, answer.Health) || TakesAll(context.DynamicData.Joy, answer.Happiness);
 
     private Lack WhatLacks(StoryEvent story, StoryActionPrototype answer) =>
         -SumOf(story, answer) > context.DynamicData.Currency.Money.Value ? Lack.Money

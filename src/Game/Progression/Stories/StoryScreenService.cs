@@ -164,10 +164,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     private string WhyNot(StoryActionPrototype answer)
     {
-        if (_api.Services.Story.Costs.IsBeyondHisStrength(answer))
-            return Text("not_enough_left");
         var missing = -_api.Services.Story.Costs.SumOf(_story, answer) - _dynamic.Currency.Money.Value;
-        return Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing)));
+        return missing > 0 ? Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing))) : Text("not_enough_left");
     }
 
     private void FillHint(StoryHint hint, StoryHintView view)

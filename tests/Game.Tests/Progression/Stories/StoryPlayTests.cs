@@ -543,6 +543,8 @@ public sealed class StoryPlayTests : IDisposable
             if (expected[1] == "True")
                 continue;
             game.World.Tap($"StoryWindowView/{answer.Button.Object.Name}");
+            game.World.Run(0.2);
+            Assert.StartsWith("You need ", game.World.Registry.Find<WarningText>()!.Text.Text, StringComparison.Ordinal);
             game.World.Run(2);
             Assert.True(View is { QuestionContent.IsActive: true });
         }
