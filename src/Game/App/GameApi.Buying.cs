@@ -94,9 +94,7 @@ public sealed partial class GameApi
     }
 
     /// <summary>What a goal would pay today.</summary>
-    public double MoneyOf(GoalPrototype goal) => goal.Rewards is { Count: > 0 }
-        ? Services.Reward.CreateReward(goal.Rewards).OfType<IMoneyReward>().Sum(reward => reward.Info?.Value ?? 0)
-        : goal.GoalPrize;
+    public double MoneyOf(GoalPrototype goal) => Split(goal).Money;
 
     /// <summary>Gives what a product holds; nothing is bought. Returns whether there is such a product.</summary>
     public bool ApplyIapWithoutBuy(string productId)
@@ -194,10 +192,18 @@ public sealed partial class GameApi
     /// <summary>Gives all but the money, and returns that.</summary>
     private double GrantGoal(GoalPrototype prototype)
     {
-        var money = MoneyOf(prototype);
-        var others = Services.Reward.CreateReward(prototype.Rewards).Where(reward => reward is not IMoneyReward);
+        var (money, others) = Split(prototype);
         Services.Reward.GrantScoped(others, new("quests", prototype.ID));
         return money;
+    }
+
+    /// <summary>The money of a goal, and all else that it gives.</summary>
+    private (double Money, IEnumerable<IReward> Others) Split(GoalPrototype goal)
+    {
+        if (goal.Rewards is not { Count: > 0 })
+            return (goal.GoalPrize, []);
+        var rewards = Services.Reward.CreateReward(goal.Rewards).ToLookup(reward => reward is IMoneyReward);
+        return (rewards[true].Sum(reward => reward.Info?.Value ?? 0), rewards[false]);
     }
 
     private void MoveOnFrom(GoalEntity goal)
