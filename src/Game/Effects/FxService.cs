@@ -31,8 +31,8 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         FlyToCounter(MoneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
 
     /// <summary>
-    /// More than money: the first that somebody has earned himself. It has been paid day by day, so it is told, and nothing flies to the
-    /// counter any more.
+    /// More than money: the first that somebody has earned himself. It was paid day by day, so it is only told: money that flies to the
+    /// counter would promise more.
     /// </summary>
     public void FirstSalaryFx(double salary, Vector3 from)
     {

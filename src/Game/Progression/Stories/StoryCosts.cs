@@ -82,6 +82,8 @@ public sealed class StoryCosts(Context context)
     public StoryActionPrototype? Affordable(StoryEvent story, StoryActionPrototype answer)
     {
         Lack[] lacks = [.. story.Actions.Where(other => other.Enabled).Select(other => WhatLacks(story, Payable(story, other))).Order()];
+
+        // Of two ways the second is open, too, unless it is money that he lacks for it.
         var most = lacks is [_, Lack.Strength, ..] ? Lack.Strength : lacks[0];
         return Payable(story, answer) is var payable && WhatLacks(story, payable) <= most ? payable : null;
     }

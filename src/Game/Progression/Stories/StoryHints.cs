@@ -59,11 +59,11 @@ public sealed class StoryHints(Context context)
     private string LackOf(StoryEvent story, StoryActionPrototype answer)
     {
         var (data, price) = (context.DynamicData, -context.Services.Story.Costs.SumOf(story, answer));
-        return price > data.Currency.Money.Value
-            ? $"{"Money".SpriteTag()}{data.Currency.Money.Value.ToReadableString()}/{price.ToReadableString()}"
-            : StoryCosts.TakesAll(data.Health, answer.Health)
-                ? Strength("Health", data.Health, answer.Health)
-                : Strength("Joy", data.Joy, answer.Happiness);
+        if (price > data.Currency.Money.Value)
+            return $"{"Money".SpriteTag()}{data.Currency.Money.Value.ToReadableString()}/{price.ToReadableString()}";
+        return StoryCosts.TakesAll(data.Health, answer.Health)
+            ? Strength("Health", data.Health, answer.Health)
+            : Strength("Joy", data.Joy, answer.Happiness);
 
         static string Strength(string icon, VitalDynamic vital, int change) =>
             $"{icon.SpriteTag()}{Math.Floor(vital.Value.Value)}/{1 - change}";
@@ -116,14 +116,13 @@ public sealed class StoryHints(Context context)
                 continue;
             var price = visit.Actions[0].Money;
             var sum = price * context.DynamicData.Work.Salary;
+            var bill = Text("story.hint.bill", sum.ToReadableString(), wait.DelayMonths);
             yield return new("Bill", price, visit.Actions.Find(answer => answer.IsFeat) switch
             {
-                { Strain: var strain } => Text("story.hint.bet", strain, InMonths(sum)),
+                { Strain: var strain } => Text("story.hint.bet", strain, bill),
                 null when isTold => Text("story.result.bill", (-sum).ToReadableString(), wait.DelayMonths),
-                _ => InMonths(sum),
+                _ => bill,
             });
-
-            string InMonths(double sum) => Text("story.hint.bill", sum.ToReadableString(), wait.DelayMonths);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     /// <summary>Seconds. What comes and goes at once isn't worth a sign.</summary>
     private const float StandingTime = 0.4f;
-    private const float PaleDate = 0.45f;
+    private const float Pale = 0.45f;
     private const float RestTime = 0.4f;
 
     public Group CanvasGroup = null!;
@@ -88,7 +88,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         set => field = ShopButton.Interactable = TicketButton.Interactable = value;
     } = true;
 
-    private SceneObject Bar => Settings.Object.Parent!;
+    /// <summary>The ground behind the counters. It holds the settings and the time controls.</summary>
+    private SceneObject Ground => Settings.Object.Parent!;
 
     private double MonthlyIncome => _dynamicData.Income.Total;
 
@@ -148,11 +149,11 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>On the last evening nothing counts any more. Only the way to the settings stays, and that is pale.</summary>
     public void Rest(bool rests)
     {
-        foreach (var part in Object.Children.Where(part => part != Bar).Concat(Bar.Children))
+        foreach (var part in Object.Children.Where(part => part != Ground).Concat(Ground.Children))
         {
             var group = part.GetOrAdd<Group>();
             var isSettings = part == Settings.Object;
-            group.FadeTo(!rests ? 1 : isSettings ? PaleDate : 0, RestTime);
+            group.FadeTo(!rests ? 1 : isSettings ? Pale : 0, RestTime);
             group.BlocksPointer = !rests || isSettings;
         }
     }
@@ -210,7 +211,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         if (isStanding == StandingSign.ActiveSelf)
             return;
         StandingSign.SetActive(isStanding);
-        Date.Alpha = isStanding ? PaleDate : 1;
+        Date.Alpha = isStanding ? Pale : 1;
     }
 
     /// <summary>Some languages have a small word behind the numbers of a date.</summary>

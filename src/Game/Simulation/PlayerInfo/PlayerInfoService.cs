@@ -104,6 +104,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
         {
             if (_dynamic is { Dead: DeathType.Age, LifeTimeLeft.Ticks: 0 })
                 return 0;
+
+            // A month begins at today's time of day, and he lives on when his end comes only later on that day.
             var last = Today.Date + _dynamic.LifeTimeLeft;
             return (last.Date - Today.Date).Days + PlayerUtils.DaysToNextMonth(last);
         }
