@@ -60,13 +60,20 @@ public sealed class StoryHints(Context context)
     {
         var (data, price) = (context.DynamicData, -context.Services.Story.Costs.SumOf(story, answer));
         if (price > data.Currency.Money.Value)
-            return $"{"Money".SpriteTag()}{data.Currency.Money.Value.ToReadableString()}/{price.ToReadableString()}";
+            return "Money".SpriteTag() + OutOf(data.Currency.Money.Value, price);
         return StoryCosts.TakesAll(data.Health, answer.Health)
             ? Strength("Health", data.Health, answer.Health)
             : Strength("Joy", data.Joy, answer.Happiness);
 
         static string Strength(string icon, VitalDynamic vital, int change) =>
             $"{icon.SpriteTag()}{Math.Floor(vital.Value.Value)}/{1 - change}";
+
+        static string OutOf(double money, double price)
+        {
+            // Who lacks only a little would read the same sum twice.
+            var isClose = money.ToReadableString() == price.ToReadableString();
+            return $"{CurrencyUtils.Display(money, isClose ? 3 : 1, !isClose)}/{CurrencyUtils.Display(price, isClose ? 3 : 1, !isClose)}";
+        }
     }
 
     /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>

@@ -553,14 +553,15 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_bench", 0, 90, "Not enough: <sprite name=Money>900/2.5k")]
-    [InlineData("story_steps", 1, 21, "Bet lost: <sprite name=Health>21/46")]
-    [InlineData("story_tin_dot", 0, 21, "Not enough: <sprite name=Money>900/5.7k")]
-    [InlineData("story_after", 1, 21, "Bet lost: <sprite name=Joy>21/41")]
-    public void An_answer_says_what_is_missing_for_it(string id, int answer, int strength, string words)
+    [InlineData("story_bench", 0, 900, 90, "Not enough: <sprite name=Money>900/2.5k")]
+    [InlineData("story_bench", 0, 2480, 90, "Not enough: <sprite name=Money>2.48k/2.5k")]
+    [InlineData("story_steps", 1, 900, 21, "Bet lost: <sprite name=Health>21/46")]
+    [InlineData("story_tin_dot", 0, 900, 21, "Not enough: <sprite name=Money>900/5.7k")]
+    [InlineData("story_after", 1, 900, 21, "Bet lost: <sprite name=Joy>21/41")]
+    public void An_answer_says_what_is_missing_for_it(string id, int answer, int money, int strength, string words)
     {
         var data = game.Context.DynamicData;
-        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, 900, strength, strength);
+        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, money, strength, strength);
         var (stories, hints) = (game.Context.Services.Story, new StoryHints(game.Context));
         var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
         Assert.Equal(words, hints.TitleOf(story, stories.Costs.Affordable(story, story.Actions[answer]) ?? story.Actions[answer]));
