@@ -94,8 +94,8 @@ public sealed partial class FtueHub
     }
 
     /// <summary>
-    /// The end of the opening brings so much that nobody would see what is new. All of it can be used at once, but each thing shows itself
-    /// with a few words of its own, while the player has nothing else to attend to.
+    /// The end of the opening brings so much that nobody would see what is new. So each thing shows itself with a few words of its own,
+    /// while the player has nothing else to attend to, and a tap where nothing is to be seen yet opens no till.
     /// </summary>
     private async Task BringInOneByOne()
     {
@@ -111,7 +111,7 @@ public sealed partial class FtueHub
             ("time", [view.TopBar.TimeManagement.Subject, View.TimeControls]),
         ];
         foreach (var part in news.SelectMany(one => one.Parts))
-            part.GetOrAdd<Group>().Alpha = 0;
+            (part.GetOrAdd<Group>().Alpha, part.Get<Group>()!.BlocksPointer) = (0, false);
         foreach (var (words, parts) in news)
         {
             await Wait(BeatMs);
@@ -120,7 +120,11 @@ public sealed partial class FtueHub
             await Until(() => _dynamic.UI.Tooltip is not { Object.ActiveSelf: true });
         }
 
-        static void Appear(SceneObject part) => part.Get<Group>()!.FadeTo(1, PanelFadeTime);
+        static void Appear(SceneObject part)
+        {
+            part.Get<Group>()!.BlocksPointer = true;
+            part.Get<Group>()!.FadeTo(1, PanelFadeTime);
+        }
     }
 
     private Task PresentIncome(string amount, float scale)

@@ -118,6 +118,7 @@ public sealed class FirstMinutesTests : IDisposable
                 view.FtueView.CharacterInfoContent, view.BattlePassButton.Object, view.FtueView.Tickets, view.FtueView.TimeControls,
             }.Select(part => part.Get<Group>()!),
         ];
+        Assert.False(game.World.CanTap(view.FtueView.Tickets));
         var told = new List<string>();
         for (var seen = 1; seen <= news.Length; seen++)
         {
@@ -126,6 +127,8 @@ public sealed class FirstMinutesTests : IDisposable
             game.World.Run(1);
             Assert.Equal(seen, news.Count(part => part.Alpha > 0));
         }
+
+        Assert.True(game.World.CanTap(view.FtueView.Tickets));
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     protected override void DoRelease()
     {
         _isActiveAndEnabled = false;
-        _dynamic.MainScreen.TopBarView.OrNull()?.Rest(false);
+        if (!IsFree)
+            _dynamic.MainScreen.TopBarView.OrNull()?.Rest(false);
     }
 
     protected override Task BgFadeOut() => Task.WhenAll(base.BgFadeOut(), _view.Dusk.FadeTo(0, BgFadeTime).Ended);
