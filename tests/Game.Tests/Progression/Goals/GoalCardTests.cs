@@ -126,8 +126,8 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2500, 1000, 50)]
-    [InlineData(7000, 3000, 125)]
+    [InlineData(1900, 1000, 50)]
+    [InlineData(7000, 4000, 175)]
     public void Who_treats_himself_hears_how_much_longer_he_will_save(int money, int price, int days)
     {
         SaveForNextChapter(practice: 3, money);
