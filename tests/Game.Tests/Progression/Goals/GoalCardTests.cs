@@ -136,6 +136,20 @@ public sealed class GoalCardTests : IDisposable
         Assert.EndsWith($"Paper Carrier: {days} days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>The next job asks for the third home, and for no clothes.</summary>
+    [Theory]
+    [InlineData("clothes_4", true)]
+    [InlineData("home_3", false)]
+    public void So_does_who_buys_what_his_next_job_does_not_ask_for(string id, bool isLater)
+    {
+        SaveForNextChapter(practice: 3, money: 7000);
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_2");
+        game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetById(id)!);
+        game.World.Run(1);
+        var dialog = game.World.Registry.Find<EnvironmentConfirmDialogView>()!;
+        Assert.Equal((isLater, isLater), (dialog.DelayRow.ActiveSelf, dialog.Delay.Text.StartsWith("Paper Carrier: ", StringComparison.Ordinal)));
+    }
+
     [Theory]
     [InlineData(0, 0, "goal_31", 3, "courses 25% faster")]
     [InlineData(1, 2, "goal_30", 40, "+50% income while you are away")]
