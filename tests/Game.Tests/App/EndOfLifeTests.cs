@@ -51,21 +51,48 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", 0, "")]
-    [InlineData("story_gift_roof", 2, "")]
-    [InlineData("story_pot_paid story_gift_roof", 14, "life.left.story_pot_paid 14")]
-    [InlineData("story_piano_signed story_pot_paid story_island story_roof_mended story_egg_kept story_gift_roof", 0,
-        "life.left.story_piano_signed life.left.story_roof_mended")]
-    public void The_last_page_tells_deeds_of_early_and_late_years_and_the_months_that_he_threw_away(string triggers, int months, string lines)
+    [InlineData("", "")]
+    [InlineData("story_gift_roof", "")]
+    [InlineData("story_pot_paid story_gift_roof", "story_pot_paid")]
+    [InlineData("story_piano_signed story_pot_paid story_island story_roof_mended story_egg_kept story_gift_roof",
+        "story_piano_signed story_roof_mended")]
+    public void The_last_page_tells_deeds_of_early_and_late_years(string triggers, string deeds)
     {
         foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             game.Context.Services.Trigger.Invoke(trigger, true);
-        Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-months);
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
-        var expected = lines.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(
-            line => int.TryParse(line, out var lost) ? Text("life.lost", lost) : Text(line));
-        Assert.Equal(string.Join('\n', expected), game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Text);
+        Assert.Equal(
+            deeds.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(deed => Text($"life.left.{deed}")),
+            game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Active.Select(row => row.Get<DeedView>()!.Words.Text));
+    }
+
+    /// <summary>Nine months for a goose, six for the bank, and so many more that he was ill.</summary>
+    [Theory]
+    [InlineData("", 2, 0, 0)]
+    [InlineData("", 5, 0, 5)]
+    [InlineData("story_auction_back", 0, 9, 0)]
+    [InlineData("story_auction_back", 4, 9, 4)]
+    [InlineData("story_nights", 0, 0, 6)]
+    public void Months_that_somebody_needed_are_no_lost_ones(string visit, int ill, int given, int lost)
+    {
+        var stories = game.Context.Services.Story;
+        Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-ill);
+        if (visit.Length > 0)
+        {
+            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[visit]);
+            var answer = story.Actions.First(one => one.RewardsStr.Contains("LifeTimeReward", StringComparison.Ordinal));
+            stories.Complete(stories.GenerateReward(story, answer));
+            game.World.Run(4);
+        }
+
+        var saved = new PersistentData();
+        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
+        Assert.Equal(given, saved.PlayerInfo.MonthsGiven);
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        var words = new[] { ("life.given", given), ("life.lost", lost) }.Where(line => line.Item2 > 0).Select(line => Text(line.Item1, line.Item2));
+        Assert.Equal(string.Join('\n', words), game.World.Registry.FindAll<GameOverDialogView>().Single().MissingMonths.Text);
     }
 
     [Theory]

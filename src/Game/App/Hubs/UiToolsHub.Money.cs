@@ -7,7 +7,7 @@ public sealed partial class UiToolsHub
     private const int ManyMonths = 24;
 
     /// <summary>More than this share of the money is much. What a month pays for is small change all the same.</summary>
-    private const double MuchOfMoney = 0.25;
+    private const double MuchOfMoney = 0.5;
 
     /// <summary>It takes a great part of the money, so it is asked about: nobody shall lose that by a slip of the finger.</summary>
     public bool IsDear(double price) => price > MuchOfMoney * _data.Currency.Money.Value && price > _data.Work.Salary;
@@ -25,20 +25,31 @@ public sealed partial class UiToolsHub
             reasons.Add($"{Text(bill.Name)}: {Text("warning.short", MoneyText(missing))}");
         if (reasons.Count == 0)
             return true;
-        if (_api.Services.Goal.SavesFor(price) is { } thing
-            && _api.Services.Income.DaysToEarn(Math.Min(price, thing.Price - _data.Currency.Money.Value + price)) is { } days)
-            reasons.Add(Text("warning.later", Text(thing.Name), days));
+        reasons.Add(DelayBy(price));
         var isSure = false;
         await _ui.ShowConfirm(new()
         {
             Title = Text(title),
-            Info = string.Join('\n', reasons),
+            Info = string.Join('\n', reasons).TrimEnd(),
             SetArt = image => DoSprite(image, picture),
             CancelText = Text("ui.bancrupt.cancel"),
             OkText = MoneyText(price),
             OnOkAction = () => isSure = true,
         });
         return isSure;
+    }
+
+    /// <summary>How much later he will have what he saves for: "Paper Carrier: 50 days later". Empty when he will have it all the same.</summary>
+    /// <param name="price">Of something that he buys now.</param>
+    /// <param name="total">What a month will leave then; what it leaves now, when none is given.</param>
+    public string DelayBy(double price, double? total = null)
+    {
+        if (_api.Services.Goal.SavesFor(price) is not { } thing)
+            return "";
+        var income = _api.Services.Income;
+        var missing = thing.Price - _data.Currency.Money.Value;
+        var days = income.DaysToEarn(missing + price, total) - (missing > 0 ? income.DaysToEarn(missing) : 0);
+        return days > 0 ? Text("warning.later", Text(thing.Name), days) : "";
     }
 
     /// <summary>A price, and in how many days he will have it: "6.5k · 158 days".</summary>

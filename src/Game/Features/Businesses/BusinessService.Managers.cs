@@ -41,6 +41,19 @@ public sealed partial class BusinessService
     public float GetIncome(BusinessEntity business, int stars = -1) =>
         ManagerEfficiency(business) * RawIncome(business, stars < 0 ? business.Stars : stars);
 
+    /// <summary>What it brings a month when it is always collected on time: the one figure that a player is told.</summary>
+    /// <param name="business">Under the manager that it has now.</param>
+    /// <param name="stars">If it had so many; below 0 for those that it has.</param>
+    public float TotalIncome(BusinessEntity business, int stars = -1) =>
+        GetIncome(business, stars) / business.Prototype.CycleDays * DaysOfIncome;
+
+    /// <summary>The same for all businesses together.</summary>
+    public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
+
+    /// <summary>What all would bring a month under that manager.</summary>
+    public float TotalIncomeWith(BusinessManagerPrototype manager) => manager.Efficiency * _dynamic.ActiveBusinesses
+        .Sum(business => RawIncome(business, business.Stars) / business.Prototype.CycleDays * DaysOfIncome);
+
     /// <summary>The businesses whose income comes without collecting, and what each brings a month.</summary>
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
         _dynamic.ActiveBusinesses.Where(IsManaged).Select(business => (business, GetIncome(business)));

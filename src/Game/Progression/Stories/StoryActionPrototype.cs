@@ -85,8 +85,11 @@ public sealed class StoryActionPrototype
         ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
         : TakesAway || (Money <= 0 && Health + Happiness < 0);
 
+    /// <summary>He works off what he owes.</summary>
+    public bool IsDebt => MonthsForSalary > 0 && Happiness <= 0;
+
     /// <summary>Something that he has, or time to live, and gives no joy for it.</summary>
-    private bool TakesAway => (MonthsForSalary > 0 && Happiness <= 0) || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
+    private bool TakesAway => IsDebt || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
         || (reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-'))) == true;
 
     public Dictionary<int, int> ChipReward => field ??= ReadChips();

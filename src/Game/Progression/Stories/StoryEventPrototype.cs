@@ -54,6 +54,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>It comes at the end of a life, so it doesn't wait until the guest before is forgotten.</summary>
     public bool IsFarewell { get; set; }
 
+    /// <summary>What he takes now stays with him all his life, so he is asked once more.</summary>
+    public bool IsForLife { get; set; }
+
     /// <summary>A later story for which the guest asks him to save up. Until then the prices of its answers stay in sight.</summary>
     public string SavesFor { get; set; } = "";
 

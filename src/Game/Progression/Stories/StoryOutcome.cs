@@ -49,4 +49,13 @@ public sealed class StoryPlace
 {
     public string Picture = "";
     public float Below;
+
+    /// <summary>As wide as the image is, and as high as that makes it.</summary>
+    public void Show(Image image)
+    {
+        image.Sprite = World.Current.Sprites.Find(Picture);
+        if (image.Sprite is { Size: { X: > 0 } size })
+            image.Placement.SizeDelta = size * (image.Placement.Width / size.X);
+        image.Placement.AnchoredPosition = new(0, -Below);
+    }
 }

@@ -68,10 +68,7 @@ public sealed partial class StoryScreenService
     private void GoTo(StoryPlace place)
     {
         var picture = _view.Place;
-        picture.Sprite = World.Current.Sprites.Find(place.Picture);
-        if (picture.Sprite is { Size: { X: > 0 } size })
-            picture.Placement.SizeDelta = size * (picture.Placement.Width / size.X);
-        picture.Placement.AnchoredPosition = new(0, -place.Below);
+        place.Show(picture);
         picture.Object.SetActive(true);
         picture.Alpha = 0;
         picture.FadeTo(1, SmallAnimation);

@@ -157,6 +157,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         {
             if (affordable is null)
                 Tools.ShowWarning(WhyNot(answer)).Forget("saying why an answer can't be given");
+            else if (_story.Prototype.IsForLife)
+                AskAgain(answer, () => Choose(answer, costsAd)).Forget("asking whether he is sure");
             else
                 Choose(answer, costsAd);
         });
@@ -174,6 +176,15 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Sign.Color = hint.IsMark ? _view.MarkColor : hint.IsGain ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);
     }
+
+    private Task AskAgain(StoryActionPrototype answer, Action choose) => _ui.ShowConfirm(new()
+    {
+        Title = Text(answer.Id),
+        Info = Text("story.for_life"),
+        CancelText = Text("ui.button.no"),
+        OkText = Text("ui.button.yes"),
+        OnOkAction = choose,
+    });
 
     private void Choose(StoryActionPrototype answer, bool costsAd)
     {

@@ -36,6 +36,7 @@ public sealed partial class StoryService
     {
         _dynamic.CompletedStories.Add(result.Story.Id);
         Guests.Sign(result.Story.Prototype);
+        _context.DynamicData.PlayerInfo.MonthsGiven += result.MonthsGiven;
         if (_dynamic.AutoStories.Find(story => story.Id == result.Story.Prototype.SavesFor) is { AgreedPay: 0 } asked)
             Costs.Agree(asked);
         Claim(result).Forget($"giving what the story {result.Story.Id} brings");

@@ -18,6 +18,9 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
     public Label Description = null!;
     public Label Nature = null!;
     public Label Income = null!;
+
+    /// <summary>How often a part of it is ready.</summary>
+    public Label Pace = null!;
     public Label CollectedTimes = null!;
     public Image ManagerIcon = null!;
     public SceneObject NoManagerIcon = null!;

@@ -86,7 +86,8 @@ public sealed partial class BusinessScreenService
         if (!force)
             return;
         card.FillStars(business.Stars);
-        card.Income.Text = $"+{TotalIncome(business).ToReadableString()}{Text("label_text_per_month")}";
+        card.Income.Text = $"+{Businesses.TotalIncome(business).ToReadableString()}{Text("label_text_per_month")}";
+        card.Pace.Text = Text("ui.business.pace", business.Prototype.CycleDays);
         card.ProgressButtonText.Text = Text(isManaged ? "ui.business.auto_collect" : "ui.button.collect");
         Tools.ButtonGreen(card.Button);
         Tools.ButtonText(card.Button, Text("ui.button.collect"));
@@ -122,10 +123,6 @@ public sealed partial class BusinessScreenService
             Tools.ButtonAds(card.GetStarButton, Tools.AdRawText(words));
         }
     }
-
-    /// <summary>In a month, when it is always collected on time.</summary>
-    private float TotalIncome(BusinessEntity business) =>
-        Businesses.GetIncome(business) / business.Prototype.CycleDays * BusinessService.DaysOfIncome;
 
     private TimeSpan TimeToOpen(BusinessPrototype prototype) =>
         Businesses.InfoOf(prototype.Category)?.OpenTimeEnd - GameClock.Now ?? TimeSpan.Zero;

@@ -27,10 +27,11 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
         _view.ExpencesTitle.Text = Text(_prototype.Type == PropertyType.Relations ? "love.month" : "env_buy_window.expenses");
         _view.ExpencesText.Text = $"{Tools.MoneyText(-Properties.MonthlyCostOf(_prototype))} {Text("label_text_per_month")}";
-        _view.Bonus.Text = _prototype is EnvironmentPropertyPrototype thing ? EnvironmentBonus.DescribeShort(thing) : "";
-        _view.Bonus.Object.SetActive(_view.Bonus.Text.Length > 0);
+        if (_prototype is EnvironmentPropertyPrototype thing)
+            ShowChange(thing, _dynamic.Environment[thing.Type].Current.Prototype);
         ShowShortfall();
         ShowBill(price);
+        ShowDelay(price);
         Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
@@ -40,6 +41,21 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.SellButton.Object.SetActive(false);
         _view.BuyButton.ReBind(() => Buy().Forget($"buying {_prototype.ID}"));
         return Task.CompletedTask;
+    }
+
+    /// <summary>What it costs and does stands beside what the present one costs and does.</summary>
+    private void ShowChange(EnvironmentPropertyPrototype thing, EnvironmentPropertyPrototype current)
+    {
+        var (before, after) = (Properties.MonthlyCostOf(current), Properties.MonthlyCostOf(thing));
+        _view.ExpencesNow.Text = before > 0 && before != after ? $"{Tools.MoneyText(-before)} →" : "";
+        _view.ExpencesNow.Object.SetActive(_view.ExpencesNow.Text.Length > 0);
+        _view.Bonuses.Bind(
+            EnvironmentBonus.ChangesBy(thing, current),
+            ((PropertyType Type, string Words) change, MonthLine line) =>
+            {
+                line.Words.Text = $"{$"{change.Type}".SpriteTag()} {Text(Properties.GetPropertyName(change.Type))}";
+                line.Sum.Text = change.Words;
+            });
     }
 
     /// <summary>Whoever has no job yet has no month to compare with.</summary>
@@ -58,6 +74,22 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.BillRow.SetActive(owed is not null);
         if (owed is var (bill, missing))
             (_view.Bill.Text, _view.BillShort.Text) = (Text(bill.Name), Text("warning.short", Tools.MoneyText(missing)));
+    }
+
+    /// <summary>Whatever brings him no nearer to what he saves for puts that off.</summary>
+    private void ShowDelay(double price)
+    {
+        _view.Delay.Text = IsStepOnHisWay(price) ? "" : Tools.DelayBy(price, _context.Services.Income.TotalWith(_prototype));
+        _view.DelayRow.SetActive(_view.Delay.Text.Length > 0);
+    }
+
+    /// <summary>His goal or his next job asks for a thing of this kind.</summary>
+    private bool IsStepOnHisWay(double price)
+    {
+        var services = _context.Services;
+        var wanted = services.Goal.SavesFor(price)?.Name;
+        return (services.Work.GetNextWork() is { } next && services.Requirements.MissingFor(next).Exists(one => one.Type == _prototype.Type))
+            || (_prototype.Type.IsEnvironment() && _dynamic.Environment[_prototype.Type].All.Exists(thing => thing.Title == wanted));
     }
 
     private void FillArt()

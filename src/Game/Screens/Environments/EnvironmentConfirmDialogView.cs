@@ -17,9 +17,12 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     /// <summary>Room for the two of them, behind a step in love.</summary>
     public SceneObject Evening = null!;
 
-    /// <summary>What it does for the hero every month.</summary>
-    public Label Bonus = null!;
+    /// <summary>What it does for health and joy every month.</summary>
+    public GridView Bonuses = null!;
     public Label ExpencesTitle = null!;
+
+    /// <summary>What the thing costs whose place it takes.</summary>
+    public Label ExpencesNow = null!;
     public Label ExpencesText = null!;
 
     /// <summary>What the months would leave, for who can't afford it.</summary>
@@ -30,6 +33,10 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public SceneObject BillRow = null!;
     public Label Bill = null!;
     public Label BillShort = null!;
+
+    /// <summary>How much longer he will save for what comes next.</summary>
+    public SceneObject DelayRow = null!;
+    public Label Delay = null!;
     public Button CloseButton = null!;
     public UIButton BuyButton = null!;
     public UIButton SellButton = null!;

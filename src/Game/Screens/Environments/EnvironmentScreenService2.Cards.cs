@@ -196,7 +196,7 @@ public sealed partial class EnvironmentScreenService2
                 return item.Type == PropertyType.Relations ? "" : Text("ui.relation.need_previous", Text(first.Title));
         }
 
-        var bonus = EnvironmentBonus.Describe(item.Prototype);
+        var bonus = EnvironmentBonus.Describe(item.Prototype, Data.Current.Prototype);
         return item.Level > Data.Current.Level && Services.Work.FirstToWant(item.Type, item.Level) is { } later
             ? $"{bonus} {"Work".SpriteTag()} {Text("env.card.later", later.Level)}".TrimStart()
             : bonus;

@@ -121,18 +121,19 @@ public sealed class IncomeBreakdown(Context context)
     {
         var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
         var income = Gains.Sum(gain => gain.Amount);
-        var hasBusiness = _data.Business.ActiveBusinesses.Count > 0;
+        var tills = context.Services.Business.TotalIncome();
         card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses,
         [
-            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0 || (hasBusiness && gain.Note.Length > 0))),
+            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0)),
             .. PartOf("ui.expenses.total_expenses", -expenses, costs),
+            .. tills > 0 ? [(Text("ui.expenses.tills").ColoredTag(Soft), Amount(tills))] : Array.Empty<(string, string)>(),
         ]);
     }
 
     /// <summary>A part without lines has no head either.</summary>
     private static IEnumerable<(string Words, string Sum)> PartOf(string title, double sum, IEnumerable<Gain> lines)
     {
-        var things = lines.Select(line => ($"{line.Picture.SpriteTag()} {Text(line.Name)}{line.Note}", Amount(line.Amount))).ToList();
+        var things = lines.Select(line => ($"{line.Picture.SpriteTag()} {Text(line.Name)}", Amount(line.Amount))).ToList();
         return things.Count == 0 ? [] : things.Prepend((Text(title).ColoredTag(Soft), Amount(sum)));
     }
 

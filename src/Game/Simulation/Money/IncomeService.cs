@@ -82,11 +82,14 @@ public sealed class IncomeService
     /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>
     public int? DaysUntil(double sum) => DaysToEarn(sum - _context.DynamicData.Currency.Money.Value);
 
-    /// <summary>The same for a sum that is missing, or that he spends.</summary>
-    public int? DaysToEarn(double sum)
+    /// <summary>The same for a sum that is missing.</summary>
+    /// <param name="sum">Of money.</param>
+    /// <param name="total">What a month will leave; what it leaves now, when none is given.</param>
+    public int? DaysToEarn(double sum, double? total = null)
     {
-        var days = Math.Ceiling(sum * PlayerUtils.DaysInMonth / _dynamic.Total);
-        return days > 0 && _dynamic.Total > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
+        var monthly = total ?? _dynamic.Total;
+        var days = Math.Ceiling(sum * PlayerUtils.DaysInMonth / monthly);
+        return days > 0 && monthly > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
     }
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();

@@ -13,20 +13,27 @@ public sealed class Deeds(Context context)
     /// <summary>What such an answer leaves behind may stand on the last page of his life.</summary>
     public static bool IsKept(string trigger) => LocalizationUtils.HasText($"{Left}.{trigger}");
 
-    /// <summary>The answer that is remembered last, by its trigger.</summary>
+    /// <summary>The answer that is remembered last.</summary>
     /// <param name="kind">Only answers that have such a text count.</param>
-    public string? Latest(string kind) => Remembered(kind).LastOrDefault()?.Trigger;
+    public Deed? Latest(string kind) => Remembered(kind).LastOrDefault();
 
-    /// <summary>Beside the latest deed: one of his early years, one of the late ones, and the time that he threw away.</summary>
-    public IEnumerable<string> Others()
+    /// <summary>Beside the latest deed: one of his early years, and one of the late ones.</summary>
+    public IEnumerable<Deed> Others()
     {
         var deeds = Remembered(Left).SkipLast(1).ToList();
         if (deeds.FindAll(deed => deed.Priority <= Choices) is { Count: > 0 } choices)
             deeds = choices;
-        foreach (var deed in deeds.Take(1).Union(deeds.TakeLast(1)))
-            yield return Text($"{Left}.{deed.Trigger}");
-        if (LostMonths is >= FewMonths and var months)
-            yield return Text("life.lost", months);
+        return deeds.Take(1).Union(deeds.TakeLast(1));
+    }
+
+    /// <summary>Where the months went that his life was too short: to friends who needed them, or to nobody.</summary>
+    public IEnumerable<string> MissingMonths()
+    {
+        var given = context.DynamicData.PlayerInfo.MonthsGiven;
+        if (given >= FewMonths)
+            yield return Text("life.given", given);
+        if (LostMonths - given is >= FewMonths and var lost)
+            yield return Text("life.lost", lost);
     }
 
     /// <summary>Bad health shortens a life, and so do some answers.</summary>
@@ -49,9 +56,16 @@ public sealed class Deeds(Context context)
             from trigger in answer.TriggersArray ?? []
             where context.DynamicData.GameTrigger.IsActivate(trigger)
             where LocalizationUtils.HasText($"{kind}.{trigger}")
-            select new Deed(trigger, story.Priority);
+            select new Deed(trigger, answer, story.Priority);
         return [.. deeds.DistinctBy(deed => deed.Trigger)];
     }
+}
 
-    private sealed record Deed(string Trigger, int Priority);
+/// <param name="Trigger">Texts about it end in this word.</param>
+/// <param name="Answer">What he said then.</param>
+/// <param name="Priority">Of the story.</param>
+public sealed record Deed(string Trigger, StoryActionPrototype Answer, int Priority)
+{
+    /// <summary>What it has left behind.</summary>
+    public string Words => Text($"{Deeds.Left}.{Trigger}");
 }

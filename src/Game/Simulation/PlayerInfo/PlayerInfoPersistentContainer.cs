@@ -9,4 +9,5 @@ public sealed class PlayerInfoPersistentContainer
     public DateTime AgeDeathTime;
     public int RevivesCount;
     public int Collapses;
+    public int MonthsGiven;
 }

@@ -151,7 +151,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
         if (!_dynamic.NameChanged)
             (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
         (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Collapses) = (saved.Dead, saved.RevivesCount, saved.Collapses);
-        (_dynamic.Age, _dynamic.AgeDeathTime) = (saved.Age, saved.AgeDeathTime);
+        (_dynamic.Age, _dynamic.AgeDeathTime, _dynamic.MonthsGiven) = (saved.Age, saved.AgeDeathTime, saved.MonthsGiven);
         if (_dynamic.Age == 0)
         {
             _dynamic.Age = Settings.StartAge;
@@ -179,7 +179,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
         var saved = data.PlayerInfo;
         (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
         (saved.Dead, saved.RevivesCount, saved.Collapses) = (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Collapses);
-        (saved.Age, saved.AgeDeathTime) = (_dynamic.Age, _dynamic.AgeDeathTime);
+        (saved.Age, saved.AgeDeathTime, saved.MonthsGiven) = (_dynamic.Age, _dynamic.AgeDeathTime, _dynamic.MonthsGiven);
         data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
     }
 }

@@ -43,11 +43,9 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
-        view.LifeText.Text = Text(_deeds.Latest(Deeds.Left) is { } deed ? $"{Deeds.Left}.{deed}" : $"life.lived.{word}");
-        view.Deeds.Text = string.Join('\n', _deeds.Others());
-        view.Deeds.Object.SetActive(view.Deeds.Text.IsValid());
+        TellDeeds(view, word);
         TellWhatStays(view);
-        _dot.Remember(_deeds.Latest("life.nod") ?? word);
+        _dot.Remember(_deeds.Latest("life.nod")?.Trigger ?? word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
@@ -59,6 +57,18 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         line.Text = title.IsValid() ? Text(title) : "";
         line.Object.Parent!.SetActive(line.Text.IsValid());
+    }
+
+    private void TellDeeds(GameOverDialogView view, string word)
+    {
+        var greatest = _deeds.Latest(Deeds.Left);
+        view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{word}");
+        view.LifePhoto.Object.SetActive(greatest is not null);
+        if (greatest is not null)
+            view.LifePhoto.Show(_api, greatest.Answer);
+        view.Deeds.Bind(_deeds.Others(), (Deed deed, DeedView row) => row.Fill(_api, deed));
+        view.MissingMonths.Text = string.Join('\n', _deeds.MissingMonths());
+        view.MissingMonths.Object.SetActive(view.MissingMonths.Text.IsValid());
     }
 
     /// <summary>What the next life begins with, and how near the next such thing was. Nobody hears now that it was far away.</summary>

@@ -4,11 +4,15 @@ public sealed class GameOverDialogView : BaseDialogView
 {
     public Label InfoText = null!;
 
-    /// <summary>How he lived.</summary>
+    /// <summary>How he lived, with a photograph if it was something that he did.</summary>
     public Label LifeText = null!;
+    public DeedPhoto LifePhoto = null!;
 
-    /// <summary>What else he did with his years, a line for each.</summary>
-    public Label Deeds = null!;
+    /// <summary>What else he did with his years.</summary>
+    public GridView Deeds = null!;
+
+    /// <summary>Where the rest of them went.</summary>
+    public Label MissingMonths = null!;
     public Label Age = null!;
     public Label Money = null!;
 

@@ -1,0 +1,43 @@
+namespace Tovlin.Ui.Dialogs;
+
+/// <summary>A photograph of something that he did, and what it has left behind.</summary>
+public sealed class DeedView : Component
+{
+    public DeedPhoto Photo = null!;
+    public Label Words = null!;
+
+    public void Fill(GameApi api, Deed deed)
+    {
+        Photo.Show(api, deed.Answer);
+        Words.Text = deed.Words;
+    }
+}
+
+/// <summary>What was seen of an answer, as small as a photograph.</summary>
+public sealed class DeedPhoto : Component
+{
+    public Image Place = null!;
+    public Image Thing = null!;
+
+    /// <summary>For an answer that had a scene of its own.</summary>
+    public SceneObject Moment = null!;
+
+    public void Show(GameApi api, StoryActionPrototype answer)
+    {
+        var (outcomes, sprites) = (StoryOutcomes.Loaded, World.Current.Sprites);
+        var outcome = outcomes.Of(answer);
+        Thing.Object.SetActive(outcome.Thing.IsValid());
+        if (outcome.Thing.IsValid())
+            Thing.Sprite = sprites.Find(outcome.Thing);
+        var place = outcomes.Places.GetValueOrDefault(outcome.Place);
+        Place.Object.SetActive(place is not null);
+        if (place is not null)
+            place.Show(Place);
+        if (World.Current.Views.Find($"stories/moments/{outcome.Scene}")?.Create(Moment).Get<MomentView>() is not { } scene)
+            return;
+
+        // Photographs are silent.
+        scene.Sound = "";
+        scene.Fill(api, Emotion.Happy).Forget("looking at a moment of his life");
+    }
+}
