@@ -19,6 +19,9 @@ public sealed class DoorDrawer : GameBehaviour
     /// <summary>Seconds. Who has seen a door calls it to mind, and reaches for it where it stood.</summary>
     private const double StayTime = 60;
 
+    /// <summary>Seconds without a touch. Who taps at shorter intervals knows by heart where the next door is.</summary>
+    private const double CalmTime = 3;
+
     public SceneObject[] SideDoors = null!;
 
     /// <summary>The places of doors that come and go, and make no others move.</summary>
@@ -37,6 +40,10 @@ public sealed class DoorDrawer : GameBehaviour
     private Placement? _goalTarget;
     private bool _isOpen;
     private bool _wasOpen;
+    private double _lastTouch = double.NegativeInfinity;
+
+    /// <summary>When the player last saw the doors.</summary>
+    private double _lastSeen = double.NegativeInfinity;
 
     public override void Construct(GameApi api, Context context)
     {
@@ -59,7 +66,17 @@ public sealed class DoorDrawer : GameBehaviour
     {
         if (_api is not { } api)
             return;
+        if (World.Input.IsHeld())
+            _lastTouch = Time.RealElapsed;
+        var isSeen = api.Ui.IsMainScreen;
+        if (isSeen)
+            _lastSeen = Time.RealElapsed;
         var count = CountDoors();
+
+        // The drawer comes and goes with a door, and moves all others. So the hand has to be away.
+        var isDrawerDue = _count > 0 && count > Few != _count > Few;
+        if (isDrawerDue && isSeen && _isOpen == _wasOpen && Time.RealElapsed - _lastTouch < CalmTime)
+            return;
 
         // It comes with a new door. When the whole screen comes, there is nothing new about it.
         if ((_count, count) == (Few, Few + 1))
@@ -67,19 +84,20 @@ public sealed class DoorDrawer : GameBehaviour
         var isNeeded = count > Few;
         var isNew = isNeeded && _count <= Few;
         _count = count;
-        _isOpen &= isNeeded && api.Ui.IsMainScreen;
+        _isOpen &= isNeeded && isSeen;
         DrawerButton.Object.SetActive(isNeeded);
         DrawerIcon.Object.SetActive(!_isOpen);
         CloseIcon.Object.SetActive(_isOpen);
         FindGoalTarget();
 
-        // A door that the player can see may be the one that he is about to tap. So they move only by his own hand, or behind a page.
+        // A door that the player can see may be the one that he is about to tap, and when he comes back from a page he reaches for it
+        // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew.
         var isMoving = isNew || _isOpen != _wasOpen;
         _wasOpen = _isOpen;
         var isHeard = true;
         foreach (var column in _columns)
         {
-            if (isMoving || !api.Ui.IsMainScreen)
+            if (isMoving || Time.RealElapsed - _lastSeen > StayTime)
                 column.Clear();
             isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded, isMoving);
         }
@@ -190,7 +208,7 @@ public sealed class DoorDrawer : GameBehaviour
         {
             foreach (var door in doors)
             {
-                if (door.Place == place)
+                if (door.Place == place || door.HasJustLeft(place))
                     return true;
             }
 
@@ -204,12 +222,16 @@ public sealed class DoorDrawer : GameBehaviour
         private readonly SceneObject[] _tiles = [.. place.Children];
         private readonly AlertView? _mark = place.GetInChildren<AlertView>(includeInactive: true);
         private Vector2? _at;
+        private (Vector2? Place, double Time) _left;
 
         /// <summary>Its own place in the column, where a thumb finds it.</summary>
         public Vector2 Home { get; } = place.Placement.AnchoredPosition;
 
         /// <summary>Where it stands; none while it is in the drawer.</summary>
         public Vector2? Place { get; set; }
+
+        /// <summary>Another door there would get the tap that was meant for this one.</summary>
+        public bool HasJustLeft(Vector2 place) => _left.Place == place && Time.RealElapsed - _left.Time < CalmTime;
 
         /// <summary>When something last pointed at it: he may still come for it when he has been elsewhere.</summary>
         public double Pointed { get; set; } = double.NegativeInfinity;
@@ -255,6 +277,7 @@ public sealed class DoorDrawer : GameBehaviour
         /// <summary>Until it can no longer be seen a tap still goes through it.</summary>
         private void FadeAway(Vector2 drawer)
         {
+            _left = (_at, Time.RealElapsed);
             _at = drawer;
             _group.FadeTo(0, MoveTime).OnComplete(() =>
             {

@@ -16,11 +16,17 @@ public sealed class PromotionBanner : Component
     /// <summary>The list is covered at least so long: taps that follow the one that took the job must not reach it.</summary>
     private const int ShortestMs = 800;
     private const float LeaveTime = 0.25f;
+
+    /// <summary>So long after it has gone by itself a tap was still meant for it.</summary>
+    private const int LateTapMs = 500;
     private const int MostExtras = 2;
     private const string Robin = "people/robin";
 
     public SceneObject Veil = null!;
     public Placement Card = null!;
+
+    /// <summary>Takes the taps at the place of the card.</summary>
+    public SceneObject Shield = null!;
 
     /// <summary>At a feast he stands among the others, in a scene of its own.</summary>
     public DaskAnimationController? Hero;
@@ -34,7 +40,6 @@ public sealed class PromotionBanner : Component
 
     /// <summary>Who says it, when it isn't he himself.</summary>
     public Image Friend = null!;
-    public SceneObject TapHint = null!;
 
     /// <summary>What the new job is about flies through the air.</summary>
     public ParticleBurst Confetti = null!;
@@ -49,21 +54,32 @@ public sealed class PromotionBanner : Component
         Card.StopAnimations();
         Object.SetActive(true);
         Veil.SetActive(true);
+        Shield.SetActive(true);
         Fill(work, context);
         Cheer(work, context);
         Card.LocalScale = Vector3.Zero;
         Card.ScaleTo(1, ComeTime, Ease.OutBack);
-        TapHint.SetActive(!speech.IsCompleted);
         var isSilent = speech.IsCompleted;
-        var end = isSilent ? Flow.Delay(SilentMs) : IsFeast ? speech : Task.WhenAny(speech, Flow.Delay(LightMs));
+        var end = isSilent ? Flow.Delay(SilentMs) : Task.WhenAny(speech, Flow.Delay(LightMs));
         await Flow.Delay(ShortestMs);
-        if (isSilent && this.Exists() && show == _shows)
+        if (isSilent && !IsFeast && IsStill(show))
             Veil.SetActive(false);
-        await end;
-        if (!this.Exists() || show != _shows)
-            return;
+        await (IsFeast ? context.Api.Persona.WaitAnyKey() : end);
+        if (IsStill(show))
+            await Leave(show);
+    }
+
+    private bool IsStill(int show) => this.Exists() && show == _shows;
+
+    private async Task Leave(int show)
+    {
+        var isTapped = World.Input.IsAnythingHeld;
         Veil.SetActive(false);
-        Card.ScaleTo(0, LeaveTime, Ease.InBack).OnComplete(() => Object.SetActive(false));
+        Shield.SetActive(!isTapped);
+        Card.ScaleTo(0, LeaveTime, Ease.InBack);
+        await Flow.Delay(isTapped ? LeaveTime * 1000 : LateTapMs);
+        if (IsStill(show))
+            Object.SetActive(false);
     }
 
     private void Fill(WorkPropertyPrototype work, Context context)

@@ -101,6 +101,7 @@ public abstract class WindowService<TView> : IWindowService
         _closed = new();
         AwaitNextOpening();
         OnShowBegins();
+        var isAskedFor = World.Current.Input.WentUp();
         var isShown = false;
         try
         {
@@ -123,6 +124,7 @@ public abstract class WindowService<TView> : IWindowService
 
         _processType = ShowProcessType.Active;
         _baseView!.ContentGroup.Interactable = true;
+        _baseView.LetFingerArrive(isAskedFor).Forget($"opening {ViewType} to taps");
         _opened.SetResult();
         return true;
     }

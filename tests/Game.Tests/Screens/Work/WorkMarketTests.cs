@@ -19,7 +19,7 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Tap("WorkConfirmDialogView/Accept");
         game.World.Run(1);
         var banner = game.World.Registry.Find<PromotionBanner>()!;
-        Assert.Equal(("Windscreen Wiper", true), (banner.JobTitle.Text, banner.TapHint.IsActive));
+        Assert.Equal("Windscreen Wiper", banner.JobTitle.Text);
         game.World.TapAt(default);
         game.World.Run(4);
         Assert.Equal((TovlinViewType.WorkScreenWindowView, false), (game.Api.Ui.Current, banner.Object.IsActive));
@@ -40,6 +40,9 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Run(2);
         Assert.Equal((true, false), (page.Feast.Object.IsActive, page.Promotion.Object.IsActive));
         Assert.Equal(Text("phrase.cheer.1_7"), page.Feast.Speech.Text);
+        game.World.Run(20);
+        Assert.True(game.Context.Services.WorkScreen.IsCelebrating);
+        game.World.TapAt(default);
         game.World.WaitFor(() => !game.Context.Services.WorkScreen.IsCelebrating);
         game.World.Tap("WorkScreenWindowView/CloseButton");
         game.World.Run(3);
