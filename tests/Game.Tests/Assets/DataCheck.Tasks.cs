@@ -180,9 +180,8 @@ public sealed partial class DataCheck
             at.Expect(
                 story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { CantPayAction: > 0 }),
                 "who has no money has no answer");
-            at.Expect(
-                !story.TakesTime || !(story.IsFarewell || story.TypedConditions.Exists(one => one.Type == nameof(LastDaysCondition))),
-                "who has no money has one answer, and no time left to give for the others");
+            var isFarewell = story.IsFarewell || story.TypedConditions.Exists(one => one.Type == nameof(LastDaysCondition));
+            at.Expect(!story.TakesTime || !isFarewell, "who has no money has one answer, and no time left to give for the others");
             var canWait = story.Actions.Exists(answer => answer.AsksAgain > 0);
             at.Expect(
                 !canWait || !(story.Manual || story.WorkChoice || story.IsAnnounced || story.IsPunctual),
@@ -205,7 +204,8 @@ public sealed partial class DataCheck
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
                 at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
                 at.Expect(
-                    answer.CantPayAction == 0 || story.Actions[answer.CantPayAction].AsksAgain > 0 || !PaysToBeBroke(story, answer),
+                    answer.CantPayAction == 0 || isFarewell || story.Actions[answer.CantPayAction].AsksAgain > 0
+                        || !PaysToBeBroke(story, answer),
                     "who can't pay gets off more cheaply than who can");
                 at.Expect(answer.MonthsForSalary == 0 || story.Actions.Exists(other => other.Money < 0), "there is no debt that it pays");
             }

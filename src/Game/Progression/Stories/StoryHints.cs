@@ -55,7 +55,8 @@ public sealed class StoryHints(Context context)
             return Text("story.hint.lack", LackOf(story, answer));
         var asked = answer.InsteadOf ?? story.Actions.Find(
             other => other is { Enabled: true, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer);
-        return asked is not null ? Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked))
+        return asked is not null && (answer.MonthsForSalary > 0 || answer.AsksAgain > 0)
+            ? Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked))
             : answer.SubGame.IsValid() ? Text("story.hint.skill")
             : "";
     }

@@ -17,7 +17,7 @@ public static class WarningContainer
         /// </summary>
         public float? ToldShortfall;
 
-        /// <summary>The player knows that the next month is too much for these, health or joy. Whoever was well again is told anew.</summary>
+        /// <summary>The player knows that the next month is too much for these, until he is well again: health, or joy.</summary>
         public HashSet<PropertyType> Foretold = [];
 
         /// <summary>The player knows that his bills are not paid.</summary>
