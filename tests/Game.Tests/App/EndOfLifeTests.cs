@@ -143,12 +143,12 @@ public sealed class EndOfLifeTests : IDisposable
 
     [Theory]
 
-    // Nobody dies of a bad month: he is warned, and gets up again, for nothing.
+    // Nobody dies of a bad month: he is warned a month before and when it has come, and gets up again, for nothing.
     [InlineData(DeathType.Health, "(warning), Feel better, (chance), Get up", false)]
-    [InlineData(DeathType.Health, "(warning), #ConfirmDialogView/CloseButton, (chance), (back)", false)]
-    [InlineData(DeathType.Joy, "(warning), (back), (chance), Get up", false)]
+    [InlineData(DeathType.Health, "(warning), #ConfirmDialogView/CloseButton, (warning), (back), (chance), (back)", false)]
+    [InlineData(DeathType.Joy, "(warning), (back), (warning), (back), (chance), Get up", false)]
     [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
-    [InlineData(DeathType.Joy, "(warning), (back), (chance), (taken away)", false)]
+    [InlineData(DeathType.Joy, "(warning), (back), (warning), (back), (chance), (taken away)", false)]
 
     // The end of the years can be put off.
     [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
@@ -162,7 +162,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, (page), The next one", true)]
 
     // Or the player begins anew by himself, also while he is asked for something else.
-    [InlineData(DeathType.Health, "(warning), (back), (chance), #TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
+    [InlineData(DeathType.Health, "(warning), (back), (warning), (back), (chance), #TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), (back)", true)]
@@ -317,6 +317,9 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             case DeathType.Joy:
                 game.Context.Services.Joy.AddAdditionalExpenses(PropertyType.Food, -70);
+
+                // It would wear him down as well, and he would be told of that, too.
+                game.Context.Services.Health.AddAdditionalExpenses(PropertyType.Food, 70);
                 break;
             case DeathType.Age:
                 Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(1);

@@ -180,8 +180,16 @@ public sealed partial class DataCheck
             at.Expect(
                 story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { CantPayAction: > 0 }),
                 "who has no money has no answer");
-            at.Expect(!story.IsAnnounced || story.Actions[0].Money < 0, "the bill that was announced isn't what the first answer pays");
-            if (story.IsAnnounced)
+            var isFarewell = story.IsFarewell || story.TypedConditions.Exists(one => one.Type == nameof(LastDaysCondition));
+            at.Expect(!story.TakesTime || !isFarewell, "who has no money has one answer, and no time left to give for the others");
+            var canWait = story.Actions.Exists(answer => answer.AsksAgain > 0);
+            at.Expect(
+                !canWait || !(story.Manual || story.WorkChoice || story.IsAnnounced || story.IsPunctual),
+                "who comes only once can't be asked to wait");
+            at.Expect(
+                !(story.IsAnnounced || canWait) || story.Actions[0].Money < 0,
+                "the bill of which the player knows isn't what the first answer pays");
+            if (story.IsAnnounced || canWait)
                 at.Texts($"{story.ID}.bill");
             if (story.SavesFor.Length > 0)
                 CheckWish(at, _data.StoryEventPrototype.Data.GetValueOrDefault(story.SavesFor));
@@ -195,7 +203,10 @@ public sealed partial class DataCheck
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
                 at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
-                at.Expect(answer.CantPayAction == 0 || !PaysToBeBroke(story, answer), "who can't pay gets off more cheaply than who can");
+                at.Expect(
+                    answer.CantPayAction == 0 || isFarewell || story.Actions[answer.CantPayAction].AsksAgain > 0
+                        || !PaysToBeBroke(story, answer),
+                    "who can't pay gets off more cheaply than who can");
                 at.Expect(answer.MonthsForSalary == 0 || story.Actions.Exists(other => other.Money < 0), "there is no debt that it pays");
             }
 

@@ -18,11 +18,13 @@ public sealed class GuestBook(Context context)
 
     /// <summary>Somebody has only just left, or is about to come for his money.</summary>
     public bool IsFresh => Visits.Values.Any(day => Today < day.AddDays(DaysAlone)) || context.DynamicData.StoryEvents.OnTheirWay.Any(
-        visit => visit.Prototype.IsAnnounced && visit.ConditionCompleteDate <= Today.AddDays(DaysBeforeBill));
+        visit => visit.IsBill && visit.ConditionCompleteDate <= Today.AddDays(DaysBeforeBill));
 
-    public void Sign(StoryEventPrototype row)
+    /// <param name="row">The visit.</param>
+    /// <param name="isToBeContinued">It will go on sooner than another matter would be welcome.</param>
+    public void Sign(StoryEventPrototype row, bool isToBeContinued = false)
     {
-        foreach (var mark in MarksOf(row))
+        foreach (var mark in isToBeContinued ? [row.ID] : MarksOf(row))
             Visits[mark] = Today;
     }
 

@@ -61,6 +61,9 @@ public sealed class StoryActionPrototype
     /// </summary>
     public int MonthsForSalary { get; set; }
 
+    /// <summary>Nothing is decided yet: after so many months the guest asks once more, and wants what it would have cost today.</summary>
+    public int AsksAgain { get; set; }
+
     /// <summary>Game triggers that fire, parted by semicolons.</summary>
     public string Triggers { get; set; } = "";
 
@@ -92,10 +95,23 @@ public sealed class StoryActionPrototype
     private bool TakesAway => IsDebt || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
         || (reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-'))) == true;
 
+    /// <summary>The same for who hasn't the money: he gives what he has, and time to live for the rest.</summary>
+    internal StoryActionPrototype InTime => field ??= PutIntoTime();
+
+    /// <summary>The answer that he can't pay, when this is the one <see cref="InTime"/>.</summary>
+    internal StoryActionPrototype? InsteadOf { get; private set; }
+
     public Dictionary<int, int> ChipReward => field ??= ReadChips();
 
     private static SimpleRewardPrototype? ReadReward(string cell) =>
         cell.Split(':', 2) is [var type, var value] ? new() { Type = type, Value = value } : null;
+
+    private StoryActionPrototype PutIntoTime()
+    {
+        var answer = (StoryActionPrototype)MemberwiseClone();
+        (answer.Money, answer.MonthsForSalary, answer.InsteadOf) = (0, (int)StoryHints.MonthsOfSalary, this);
+        return answer;
+    }
 
     private Dictionary<int, int> ReadChips()
     {

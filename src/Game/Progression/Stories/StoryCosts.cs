@@ -16,7 +16,7 @@ public sealed class StoryCosts(Context context)
 
     /// <summary>The bills that the player has been told of, the next one first.</summary>
     public IEnumerable<Bill> AnnouncedBills => context.DynamicData.StoryEvents.OnTheirWay
-        .Where(story => story.Prototype.IsAnnounced)
+        .Where(story => story.IsBill)
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => new Bill(
             $"{story.Id}.bill", -SumOf(story, story.Actions[0]), story.ConditionCompleteDate,
@@ -92,7 +92,9 @@ public sealed class StoryCosts(Context context)
     public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
     {
         var lack = WhatLacks(story, answer);
-        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
+        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction)
+            : answer.Enabled && lack == Lack.Money && story.Prototype.TakesTime ? answer.InTime
+            : null;
         return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
     }
 
@@ -107,7 +109,9 @@ public sealed class StoryCosts(Context context)
     {
         var (joy, health) = StrengthOf(story, action);
         var months = (joy - action.Happiness + health - action.Health) * MonthsOfPoint;
-        var debt = action.MonthsForSalary > 0 ? -story.Actions.Min(answer => SumOf(story, answer)) : 0;
+        var debt = action.InsteadOf is { } dear ? -SumOf(story, dear)
+            : action.MonthsForSalary > 0 ? -story.Actions.Min(answer => SumOf(story, answer))
+            : 0;
         var paid = Math.Clamp((float)context.DynamicData.Currency.Money.Value, 0, debt);
 
         // Whoever earns more by now works less long for it.

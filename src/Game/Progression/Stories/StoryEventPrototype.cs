@@ -33,6 +33,11 @@ public sealed class StoryEventPrototype : IId
     /// <summary>The answers, in the order of their buttons.</summary>
     public List<StoryActionPrototype> Actions { get; set; } = [];
 
+    /// <summary>
+    /// Without money there would be only one answer, and nothing to choose. So he may give time to live for what he can't pay.
+    /// </summary>
+    public bool TakesTime => Actions.Count(answer => answer is { Enabled: true, Money: >= 0 } or { Enabled: true, CantPayAction: > 0 }) < 2;
+
     /// <summary>It never comes by itself.</summary>
     public bool Manual { get; set; }
 

@@ -19,6 +19,10 @@ public sealed class StoryHints(Context context)
     public static string Raised(VitalDynamic vital, IReward reward) =>
         $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
 
+    /// <summary>So much of a gain does him good: nobody is more than well.</summary>
+    public static int Felt(VitalDynamic vital, int change) =>
+        change <= 0 ? change : Math.Clamp((int)Math.Ceiling(vital.MaxValue - vital.Value.Value), 0, change);
+
     /// <summary>
     /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
     /// back.
@@ -42,15 +46,17 @@ public sealed class StoryHints(Context context)
     }
 
     /// <summary>
-    /// What stands above an answer: that it is a game, why he can't give it, or why he would lose the bet that he had agreed to. Mostly
-    /// nothing.
+    /// What stands above an answer: that it is a game, why he can't give it, why another one stands in its place, or why he would lose the
+    /// bet that he had agreed to. Mostly nothing.
     /// </summary>
     public string TitleOf(StoryEvent story, StoryActionPrototype answer)
     {
         if (context.Services.Story.Costs.Affordable(story, answer) is null)
             return Text("story.hint.lack", LackOf(story, answer));
-        var feat = story.Actions.Find(bet => bet.IsFeat && story.Actions.ElementAtOrDefault(bet.CantPayAction) == answer);
-        return feat is not null ? Text("story.hint.lost", LackOf(story, feat))
+        var asked = answer.InsteadOf ?? story.Actions.Find(
+            other => other is { Enabled: true, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer);
+        return asked is not null && (answer.MonthsForSalary > 0 || answer.AsksAgain > 0)
+            ? Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked))
             : answer.SubGame.IsValid() ? Text("story.hint.skill")
             : "";
     }
@@ -76,9 +82,15 @@ public sealed class StoryHints(Context context)
         }
     }
 
-    /// <summary>How the partner will be because of it, and whether it is still told of him when he is gone.</summary>
+    /// <summary>
+    /// What would do him no good now, how the partner will be because of it, and whether it is still told of him when he is gone.
+    /// </summary>
     private IEnumerable<StoryHint> MarksOf(StoryEvent story, StoryActionPrototype answer)
     {
+        if (answer.Health > 0 && Felt(context.DynamicData.Health, answer.Health) == 0)
+            yield return new("Health", 0, Text("story.hint.full"));
+        if (answer.Happiness > 0 && Felt(context.DynamicData.Joy, answer.Happiness) == 0)
+            yield return new("Joy", 0, Text("story.hint.full"));
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
             later => later.PartnerUntilThen != PartnerState.Well && later.ComesOf(triggers));
@@ -98,8 +110,8 @@ public sealed class StoryHints(Context context)
         List<StoryHint> hints =
         [
             Weigh("Money", result.Money, context.DynamicData.Work.Salary),
-            Weigh("Health", result.Health, StoryActionPrototype.PointsOfSalary),
-            Weigh("Joy", result.Happiness, StoryActionPrototype.PointsOfSalary),
+            Weigh("Health", Felt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
+            Weigh("Joy", Felt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
             .. WeighLater(end),
         ];

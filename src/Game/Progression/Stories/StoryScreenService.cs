@@ -200,7 +200,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             _api.Audio.PlaySoundBubble();
             if (costsAd)
                 _context.Services.Analytic.StoryAdChoice(_story.Id);
-            _context.Services.Analytic.StoryChoice(_story.Id, _story.Actions.IndexOf(answer), costsAd);
+            _context.Services.Analytic.StoryChoice(_story.Id, _story.Actions.IndexOf(answer.InsteadOf ?? answer), costsAd);
         }
     }
 

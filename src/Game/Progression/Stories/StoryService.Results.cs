@@ -31,11 +31,17 @@ public sealed partial class StoryService
         };
     }
 
-    /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
+    /// <summary>
+    /// The story is over, unless he has asked for some time. What it brings comes one after another, so that the player sees it.
+    /// </summary>
     public void Complete(StoryResult result)
     {
-        _dynamic.CompletedStories.Add(result.Story.Id);
-        Guests.Sign(result.Story.Prototype);
+        var isPutOff = result.Action.AsksAgain > 0;
+        if (isPutOff)
+            PutOff(result.Story, result.Action.AsksAgain);
+        else
+            _dynamic.CompletedStories.Add(result.Story.Id);
+        Guests.Sign(result.Story.Prototype, isToBeContinued: isPutOff);
         _context.DynamicData.PlayerInfo.MonthsGiven += result.MonthsGiven;
         if (_dynamic.AutoStories.Find(story => story.Id == result.Story.Prototype.SavesFor) is { AgreedPay: 0 } asked)
             Costs.Agree(asked);
@@ -50,6 +56,13 @@ public sealed partial class StoryService
         if (result.ActivateTriggers.Length > 0 && result.ActivatedWorksIds.Length > 0)
             _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
         SetDays(story => story.Conditions.Exists(condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any()));
+    }
+
+    private void PutOff(StoryEvent story, int months)
+    {
+        story.ConditionCompleteDate = Today.AddMonths(months);
+        if (story.AgreedPay == 0)
+            Costs.Agree(story);
     }
 
     private async Task Claim(StoryResult result)

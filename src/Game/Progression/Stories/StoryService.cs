@@ -59,7 +59,7 @@ public sealed partial class StoryService : IStoryService
     /// <param name="isAtHome">Who only wants to say goodbye waits until the player is.</param>
     public bool CallUrgentGuest(bool isAtHome = true)
     {
-        var guest = FindDue(row => row.HasItsDay) ?? (isAtHome ? FindDue(row => row.IsFarewell) : null);
+        var guest = FindDue(story => story.HasItsDay) ?? (isAtHome ? FindDue(story => story.Prototype.IsFarewell) : null);
         if (guest is null)
             return false;
         if (_dynamic.ShowQueue.FirstOrDefault() != guest)
@@ -150,13 +150,13 @@ public sealed partial class StoryService : IStoryService
     }
 
     /// <summary>Who has to wait some months counts them whoever else is there. All others aren't asked before it is their turn.</summary>
-    private StoryEvent? FindDue(Predicate<StoryEventPrototype> kind) => _dynamic.AutoStories.Find(story =>
-        !IsOver(story) && (story.Prototype.Delay is not null || kind(story.Prototype)) && CheckConditions(story) && kind(story.Prototype));
+    private StoryEvent? FindDue(Predicate<StoryEvent> kind) => _dynamic.AutoStories.Find(
+        story => !IsOver(story) && (story.Prototype.Delay is not null || kind(story)) && CheckConditions(story) && kind(story));
 
     /// <summary>Those whose day can't be put off come whoever was here before them.</summary>
-    private bool IsTimely(StoryEventPrototype row) =>
-        row.HasItsDay || row.IsFarewell
-        || (!Guests.IsFresh && Guests.HasRoomFor(row) && _context.Services.Partner.IsExpected(row));
+    private bool IsTimely(StoryEvent story) =>
+        story.HasItsDay || story.Prototype.IsFarewell
+        || (!Guests.IsFresh && Guests.HasRoomFor(story.Prototype) && _context.Services.Partner.IsExpected(story.Prototype));
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
 
@@ -195,7 +195,7 @@ public sealed partial class StoryService : IStoryService
     /// <summary>The queue isn't saved, but the dates of the stories are: who stood at the door stands there again.</summary>
     private void WelcomeBack()
     {
-        PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate && IsTimely(story.Prototype)));
+        PushToQueue(_dynamic.AutoStories.Find(story => Today >= story.ConditionCompleteDate && IsTimely(story)));
 
         // The table may have got new ones for jobs that lie behind him.
         RemoveOldStories(_context.DynamicData.Work.Level);

@@ -9,7 +9,9 @@ namespace Tovlin.Simulation.HealthJoy;
 public abstract class VitalService : IService
 {
     private const int LowPoint = 30;
-    private const int CalmFrom = 50;
+
+    /// <summary>Above this a fall is over, and he is warned of the next one.</summary>
+    internal const int CalmFrom = 50;
 
     /// <summary>Stands in while no table is loaded.</summary>
     protected static readonly PersonalPropertyPrototype Unchanging = new();
@@ -164,6 +166,10 @@ public abstract class VitalService : IService
     /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
     internal string GetReason() =>
         IsWornByOther() ? $"low_{Other.Name}" : GetRate() > GetRateWith(Name, _dynamic.MaxValue) ? "spared" : "everyday";
+
+    /// <summary>He is still well enough, but the next month takes him down to where it hurts.</summary>
+    internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint
+        && _dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked);
 
     /// <summary>As he lives now, the next month takes the last of it.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;

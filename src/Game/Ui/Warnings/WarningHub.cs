@@ -120,7 +120,8 @@ public sealed partial class WarningHub : IService
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
-        var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy);
+        var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy)
+            || TryForetell(PropertyType.Health) || TryForetell(PropertyType.Joy);
         if (isLoss || isLow)
             _api.DangerousSituation();
         return isLoss || isLow;
@@ -156,8 +157,33 @@ public sealed partial class WarningHub : IService
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
         vital.IsWarning = false;
-        var text = Text(
-            (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint], _context.StaticData.GeneralSettings.LifetimeLowHealthBorder);
+        OfferCare(marketType, Text(
+            (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint], _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
+        return Task.FromResult(true);
+    }
+
+    /// <summary>Says once for each fall that the next month is too much for him, while there is still time for a treat.</summary>
+    private bool TryForetell(PropertyType marketType)
+    {
+        var isJoy = marketType == PropertyType.Joy;
+        var (vital, service) = isJoy ? ((VitalDynamic)_dynamic.Joy, (VitalService)Services.Joy) : (_dynamic.Health, Services.Health);
+        if (vital.Value.Value > VitalService.CalmFrom)
+            Flags.Foretold.Remove(marketType);
+
+        // Who is buying himself a treat, or has only weeks left, needn't be told.
+        if (!service.IsFallingLow || Services.HealthJoyScreen.IsViewActive || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks
+            || !Flags.Foretold.Add(marketType))
+            return false;
+        OfferCare(marketType, Text(
+            isJoy ? "warning.soon.joy" : "warning.soon.health",
+            Math.Floor(service.GetNextValue()),
+            _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
+        return true;
+    }
+
+    private void OfferCare(PropertyType marketType, string text)
+    {
+        var isJoy = marketType == PropertyType.Joy;
         Tell(new()
         {
             Title = Text("alert_title_warning"),
@@ -167,7 +193,6 @@ public sealed partial class WarningHub : IService
             OnOkAction = () => OpenMarket(marketType),
             CloseButton = true,
         });
-        return Task.FromResult(true);
     }
 
     /// <summary>Whoever has had his last wish knows how things stand.</summary>

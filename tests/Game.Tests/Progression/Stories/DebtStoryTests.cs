@@ -78,19 +78,13 @@ public sealed class DebtStoryTests : IDisposable
         {
             var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
             data.Currency.Money.Value = 0;
-            Assert.Equal((3 * agreed, 30 * agreed), (stories.Costs.AnnouncedBills.Single().Sum, stories.Costs.Wish!.Sum));
-            return new[] { ("story_tax_due", 0), ("story_last_gift", 1), ("story_last_evening", 1) }.Select(visit =>
+            Assert.Equal((3 * agreed, 100 * agreed), (stories.Costs.AnnouncedBills.Single().Sum, stories.Costs.Wish!.Sum));
+            return new[] { ("story_tax_due", 0), ("story_last_gift", 3), ("story_last_evening", 3) }.Select(visit =>
             {
                 var story = data.StoryEvents.AutoStories.Find(story => story.Id == visit.Item1)!;
                 return stories.GenerateReward(story, story.Actions[visit.Item2]).Money;
             }).ToArray();
         }));
-
-        static float Promote(WholeGame game, int level)
-        {
-            game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == level).ID);
-            return game.Context.DynamicData.Work.Salary;
-        }
 
         static void Answer(WholeGame game, string id)
         {
@@ -99,6 +93,40 @@ public sealed class DebtStoryTests : IDisposable
             stories.Complete(stories.GenerateReward(story, story.Actions[0]));
             game.World.Run(3);
         }
+    }
+
+    /// <summary>Until then the sum stands in sight.</summary>
+    [Fact]
+    public void Who_asks_for_time_is_asked_again_after_two_months_and_for_the_same_money()
+    {
+        var (pay, day) = Play(game =>
+        {
+            var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+            var agreed = Promote(game, 45);
+            data.Currency.Money.Value = 0;
+            var inTwoMonths = data.Cycle.CurrentDate.AddMonths(2);
+            var story = data.StoryEvents.AutoStories.Find(story => story.Id == "story_file_back")!;
+            stories.Complete(stories.GenerateReward(story, stories.Costs.Affordable(story, story.Actions[0])!));
+            game.World.Run(3);
+            Promote(game, 50);
+            return (agreed, inTwoMonths);
+        });
+        Play(game =>
+        {
+            var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+            var bill = stories.Costs.AnnouncedBills.Single();
+            Assert.Equal((6.6f * pay, day.Date), (bill.Sum, bill.Day.Date));
+            Assert.False(stories.CallUrgentGuest());
+            data.Cycle.CurrentDate = bill.Day;
+            Assert.True(stories.CallUrgentGuest());
+            return data.StoryEvents.ShowQueue.Single(story => story.Id == "story_file_back");
+        });
+    }
+
+    private static float Promote(WholeGame game, int level)
+    {
+        game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == level).ID);
+        return game.Context.DynamicData.Work.Salary;
     }
 
     /// <summary>Spends all that he has on a home that he can't pay, answers whoever comes, and lives modestly again.</summary>

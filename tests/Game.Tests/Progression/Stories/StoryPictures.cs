@@ -32,6 +32,9 @@ public class StoryPictures
     [InlineData("story_hundred_due")]
     [InlineData("story_prince_back")]
     [InlineData("story_auction_back")]
+    [InlineData("story_file_back")]
+    [InlineData("story_last_gift")]
+    [InlineData("story_site")]
     public void Story(string id)
     {
         using var game = new WholeGame().UntilReady();
@@ -71,9 +74,9 @@ public class StoryPictures
     [InlineData("story_last_wish", "A")]
     [InlineData("story_last_wish", "B")]
     [InlineData("story_last_wish", "C")]
-    [InlineData("story_last_gift", "A")]
-    [InlineData("story_last_gift", "B")]
+    [InlineData("story_last_evening", "A")]
     [InlineData("story_last_evening", "C")]
+    [InlineData("story_opening", "A")]
     [InlineData("story_line_letter", "A")]
     [InlineData("story_question", "A")]
     [InlineData("story_sad_again", "A")]

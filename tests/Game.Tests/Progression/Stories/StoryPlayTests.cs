@@ -467,8 +467,8 @@ public sealed class StoryPlayTests : IDisposable
     {
         game.Context.DynamicData.Health.Value.Value = 1;
         game.Context.DynamicData.Work.Salary = 1000;
-        game.Context.Services.Currency.Set(CurrencyType.Money, 0);
-        var story = Data.AutoStories.Find(story => story.Id == "story_toaster_due")!;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
+        var story = Data.AutoStories.Find(story => story.Id == "story_site")!;
         var result = game.Context.Services.Story.GenerateReward(story, story.Actions[1]);
         Assert.Equal((story.Actions[1].Health, 0), (result.Health, result.Rewards.Count));
     }
@@ -515,17 +515,19 @@ public sealed class StoryPlayTests : IDisposable
 
     [Theory]
     [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
-    [InlineData("story_pipe", 100, 90, "story_pipe.a:False story_pipe.b:True")]
+    [InlineData("story_pipe", 100, 90, "story_pipe.a:Instead story_pipe.b:True")]
     [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:True")]
-    [InlineData("story_pipe", 100, 2, "story_pipe.a:False story_pipe.b:True")]
+    [InlineData("story_pipe", 100, 2, "story_pipe.a:Instead story_pipe.b:True")]
     [InlineData("story_tyre", 100_000, 41, "story_tyre.a:True story_tyre.b:True")]
-    [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:True")]
-    [InlineData("story_tyre", 1900, 40, "story_tyre.a:False story_tyre.weak:True")]
+    [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:Instead")]
+    [InlineData("story_tyre", 1900, 40, "story_tyre.a:Instead story_tyre.weak:Instead")]
     [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
-    [InlineData("story_tax_due", 2000, 90, "story_debt.work:True story_tax.b:True")]
-    [InlineData("story_tax_due", 100, 90, "story_debt.work:True story_tax.b:False")]
-    [InlineData("story_tax_due", 2000, 15, "story_debt.work:True story_tax.b:True")]
-    [InlineData("story_tax_due", 100, 15, "story_debt.work:True story_tax.b:False")]
+    [InlineData("story_tax_due", 2000, 90, "story_debt.work:Instead story_tax.b:True")]
+    [InlineData("story_tax_due", 100, 90, "story_debt.work:Instead story_tax.b:Instead")]
+    [InlineData("story_tax_due", 2000, 15, "story_debt.work:Instead story_tax.b:True")]
+    [InlineData("story_tax_due", 100, 15, "story_debt.work:Instead story_tax.b:Instead")]
+    [InlineData("story_file_back", 100, 90, "story.later:Instead story_file_back.b:True story_file_back.c:True")]
+    [InlineData("story_jam", 100, 90, "story_jam.a:False story_jam.b:True story_jam.c:True")]
     public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
     {
         var data = game.Context.DynamicData;
@@ -537,10 +539,10 @@ public sealed class StoryPlayTests : IDisposable
         foreach (var (answer, expected) in shown.Zip(answers.Split(' ').Select(answer => answer.Split(':'))))
         {
             Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
-            Assert.Equal(expected[1], $"{answer.Button.Get<ButtonDress>()!.Style.Panel != grey}");
-            Assert.Equal(expected[0].EndsWith(".weak", StringComparison.Ordinal) || expected[1] == "False", answer.Heading.Object.IsActive);
+            Assert.Equal(expected[1] != "False", answer.Button.Get<ButtonDress>()!.Style.Panel != grey);
+            Assert.Equal(expected[1] != "True", answer.Heading.Object.IsActive);
             game.World.Run(1);
-            if (expected[1] == "True")
+            if (expected[1] != "False")
                 continue;
             game.World.Tap($"StoryWindowView/{answer.Button.Object.Name}");
             game.World.Run(0.2);
@@ -549,7 +551,7 @@ public sealed class StoryPlayTests : IDisposable
             Assert.True(View is { QuestionContent.IsActive: true });
         }
 
-        Assert.Equal(2, shown.Count);
+        Assert.Equal(answers.Split(' ').Length, shown.Count);
     }
 
     [Theory]
@@ -717,16 +719,17 @@ public sealed class StoryPlayTests : IDisposable
 
     [Theory]
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
-    [InlineData("story_birthday", "-700icons/money", "-16icons/joy Robin hurticons/relations")]
+    [InlineData("story_birthday", "Life -2 moicons/calendar -300icons/money", "-16icons/joy Robin hurticons/relations")]
     [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
-    [InlineData("story_purse", "-1kicons/money", "+10?icons/joy -2k?icons/money")]
-    [InlineData("story_horn", "+4icons/health -1kicons/money", "<sprite name=Health>-40 or -2k in 5 monthsicons/bill -8icons/joy")]
+    [InlineData("story_purse", "Life -3 moicons/calendar -300icons/money", "+10?icons/joy -2k?icons/money")]
+    [InlineData("story_horn", "+4icons/health Life -3 moicons/calendar -300icons/money", "<sprite name=Health>-40 or -2k in 5 monthsicons/bill -8icons/joy")]
     [InlineData("story_tax_year", "-3k in 6 monthsicons/bill", "-4.5k in 12 monthsicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
     [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
     {
-        game.Context.DynamicData.Work.Salary = 1000;
+        var data = game.Context.DynamicData;
+        (data.Work.Salary, data.Health.Value.Value, data.Joy.Value.Value) = (1000, 80, 80);
         game.Context.StaticData.StoryEventPrototype.Data["story_captain"].Actions[2].Health = -1;
         game.Api.Story.TestShow(story);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
@@ -736,6 +739,17 @@ public sealed class StoryPlayTests : IDisposable
             select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
         ];
         Assert.Equal(expected, hints);
+    }
+
+    [Fact]
+    public void What_he_has_already_is_no_gain()
+    {
+        var data = game.Context.DynamicData;
+        (data.Health.Value.Value, data.Joy.Value.Value) = (data.Health.MaxValue, data.Joy.MaxValue - 3);
+        var hints = new StoryHints(game.Context);
+        var story = game.Context.Services.Story.CreateStory(game.Context.StaticData.StoryEventPrototype.Data["story_captain"]);
+        Assert.Equal(("+3", true), hints.Of(story, story.Actions[0]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
+        Assert.Equal((Text("story.hint.full"), false), hints.Of(story, story.Actions[1]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public sealed class LifeDialogPictures : IDisposable
             things.ChangeProperty(PropertyType.Home, "home_7");
             things.ChangeProperty(PropertyType.Transport, "transport_8");
             things.ChangeProperty(PropertyType.Relations, "relation_5");
-            foreach (var deed in new[] { "story_piano_signed", "story_toaster_owed", "story_gift_roof" })
+            foreach (var deed in new[] { "story_piano_signed", "story_toaster_owed", "story_gift_house" })
                 game.Context.Services.Trigger.Invoke(deed, true);
             game.Context.Services.PlayerInfo.AddAdditionalLifeTime(-14);
         }

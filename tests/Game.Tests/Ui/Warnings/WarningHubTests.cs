@@ -180,6 +180,27 @@ public sealed class WarningHubTests : IDisposable
         Assert.False(health.IsWarning || joy.IsWarning);
     }
 
+    [Fact]
+    public void He_is_told_once_for_each_fall_that_the_next_month_is_too_much_for_him()
+    {
+        var health = game.Context.DynamicData.Health;
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        (health.MaxValue, health.Expenses.Value, game.Context.DynamicData.Joy.MaxValue) = (100, -10, 100);
+        var told = new List<float>();
+        foreach (var value in new[] { 80f, 41, 39, 31, 28, 45, 38, 51, 39 })
+        {
+            health.Value.Value = value;
+            Check().Forget();
+            if (!Dialog.IsViewActive)
+                continue;
+            told.Add(value);
+            game.World.Tap("ConfirmDialogView/CloseButton");
+            game.World.Run(0.5);
+        }
+
+        Assert.Equal([39, 39], told);
+    }
+
     [Theory]
     [InlineData(7, 0, false, false)]
     [InlineData(8, 2, true, true)]
