@@ -9,12 +9,12 @@ namespace Tovlin.Tools;
 sealed class AssetTree(string source, string target)
 {
     private readonly DateTime toolBuilt = File.GetLastWriteTimeUtc(typeof(AssetTree).Assembly.Location);
-    private readonly List<(string Svg, string Picture, string? LeftOut, Dictionary<string, string>? Colors)> pictures = [];
+    private readonly List<(string Svg, string Picture, string? LeftOut, string Tone, Dictionary<string, string>? Colors)> pictures = [];
 
     public void Build()
     {
         Mirror(source, target);
-        Parallel.ForEach(pictures, job => PictureWriter.Convert(job.Svg, job.Picture, job.LeftOut, job.Colors));
+        Parallel.ForEach(pictures, job => PictureWriter.Convert(job.Svg, job.Picture, job.LeftOut, job.Tone, job.Colors));
     }
 
     private void Mirror(string from, string to, Tones? tones = null)
@@ -59,7 +59,7 @@ sealed class AssetTree(string source, string target)
         var name = Path.ChangeExtension(svg.Name, kind + PictureFile.Ending);
         var picture = new FileInfo(Path.Combine(to, name));
         if (!picture.Exists || new[] { svg.LastWriteTimeUtc, toolBuilt, tones?.Written ?? default }.Max() > picture.LastWriteTimeUtc)
-            pictures.Add((svg.FullName, picture.FullName, leftOut, tones?.Colors[tone]));
+            pictures.Add((svg.FullName, picture.FullName, leftOut, tone, tones?.Colors[tone]));
         return name;
     }
 

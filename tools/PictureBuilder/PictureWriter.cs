@@ -12,18 +12,22 @@ static partial class PictureWriter
 {
     private const string Optional = "data-optional";
     private const string InsteadOf = "data-instead-of";
+    private const string Years = "data-years";
 
     /// <summary>The names of what the picture can also be drawn without.</summary>
     public static IEnumerable<string> OptionalThings(string svgPath) =>
         OptionalMark().Matches(File.ReadAllText(svgPath)).Select(mark => mark.Groups[1].Value).Distinct();
 
+    /// <summary>The tones in which the picture shows more than in others.</summary>
+    public static HashSet<string> YearsIn(string svg) => [.. YearsMark().Matches(svg).SelectMany(mark => mark.Groups[1].Value.Split(' '))];
+
     /// <summary>A file that can't be read gives one line in the build's output, and no picture.</summary>
-    public static void Convert(string svgPath, string picturePath, string? leftOut, Dictionary<string, string>? colors)
+    public static void Convert(string svgPath, string picturePath, string? leftOut, string tone, Dictionary<string, string>? colors)
     {
         try
         {
             using var stream = new MemoryStream();
-            Read(svgPath, leftOut, colors ?? []).Write(stream);
+            Read(svgPath, leftOut, tone, colors ?? []).Write(stream);
             File.WriteAllBytes(picturePath, stream.ToArray());
         }
         catch (Exception e)
@@ -36,14 +40,18 @@ static partial class PictureWriter
     [GeneratedRegex(Optional + "=\"([a-z]+)\"")]
     private static partial Regex OptionalMark();
 
+    [GeneratedRegex(Years + "=\"([a-z ]+)\"")]
+    private static partial Regex YearsMark();
+
     [GeneratedRegex("#[0-9A-F]{6}")]
     private static partial Regex ColorCode();
 
-    private static PictureFile Read(string path, string? leftOut, Dictionary<string, string> colors)
+    private static PictureFile Read(string path, string? leftOut, string tone, Dictionary<string, string> colors)
     {
         var root = XDocument.Load(path).Root!;
         root.Descendants().Where(shape => shape.Attribute(Optional) is { } mark && mark.Value == leftOut).Remove();
         root.Descendants().Where(shape => shape.Attribute(InsteadOf) is { } mark && mark.Value != leftOut).Remove();
+        root.Descendants().Where(shape => shape.Attribute(Years) is { } mark && !mark.Value.Split(' ').Contains(tone)).Remove();
         var box = Numbers(root, "viewBox");
         var (width, height) = (box[2], box[3]);
         using var svg = new SKSvg();

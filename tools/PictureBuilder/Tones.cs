@@ -16,6 +16,7 @@ sealed record Tones(Dictionary<string, Dictionary<string, string>> Colors, DateT
     public IEnumerable<string> Of(string svgPath)
     {
         var svg = File.ReadAllText(svgPath);
-        return Colors.Keys.Where(tone => Colors[tone].Keys.Any(svg.Contains));
+        var years = PictureWriter.YearsIn(svg);
+        return Colors.Keys.Where(tone => years.Contains(tone) || Colors[tone].Keys.Any(svg.Contains));
     }
 }

@@ -8,6 +8,8 @@ public static class PlayerUtils
     /// <summary>From here on his hair is silver.</summary>
     public const int SilverAge = 50;
 
+    private const int GreyingAge = 40;
+
     /// <summary>A month where no certain one is meant.</summary>
     public const int DaysInMonth = 30;
     public const int MonthsInYear = 12;
@@ -30,6 +32,15 @@ public static class PlayerUtils
 
         // Also before a life has begun.
         _ => 4,
+    };
+
+    /// <summary>What the looks of his friends are called when he is that old, the oldest first: pictures and figures have such tones.</summary>
+    public static string[] GetLaterLooks(int age) => age switch
+    {
+        >= SilverAge => ["silver", "greying", "grown"],
+        >= GreyingAge => ["greying", "grown"],
+        >= GrownStep => ["grown"],
+        _ => [],
     };
 
     public static Emotion GetEmotionByJoy(float joy) => joy switch

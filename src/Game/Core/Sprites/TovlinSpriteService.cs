@@ -60,12 +60,13 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
         }
     }
 
-    /// <summary>Whoever grows old with the hero has a second picture for later years.</summary>
-    private string InYears(string address)
+    /// <summary>Whoever grows old with the hero has more pictures, for later years.</summary>
+    public string InYears(string address)
     {
         var kind = address.IndexOf('.', address.LastIndexOf('/') + 1);
-        var silver = address.Insert(kind < 0 ? address.Length : kind, ".silver");
-        return _context.DynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && World.Current.Sprites.Has(silver) ? silver : address;
+        return PlayerUtils.GetLaterLooks(_context.DynamicData.PlayerInfo.Age)
+            .Select(look => address.Insert(kind < 0 ? address.Length : kind, $".{look}"))
+            .FirstOrDefault(World.Current.Sprites.Has) ?? address;
     }
 
     public override Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);

@@ -13,11 +13,36 @@ public abstract class SliderTrackView : SubGameView
     /// <summary>What the pin carries in the game of a story.</summary>
     public Image? PinThing;
     public List<SubGameSliderCellView> Cells = null!;
+    public List<SubGameTrackView> Tracks = [];
+
+    /// <summary>The track of all stories that bring none.</summary>
+    public SceneObject UsualTrack = null!;
+
+    private SubGameTrackView? _track;
 
     /// <summary>The earlier of two cells that the pin touches; the first when it is over none.</summary>
     public int IndexUnderPin => Math.Max(Cells.FindIndex(cell => Math.Abs(XOf(cell.Placement) - XOf(Pin)) <= cell.Placement.Width / 2), 0);
 
     public SubGameSliderCellView CellUnderPin => Cells[IndexUnderPin];
+
+    public virtual SubGameTrackView? LayTrack(string? story)
+    {
+        _track = Tracks.Find(track => track.Story == story);
+        if (_track is null)
+            return null;
+        UsualTrack.SetActive(false);
+        _track.Object.SetActive(true);
+        Cells = _track.Cells;
+        Pin.Object.GetInChildren<Image>()!.Sprite = _track.Pin;
+        return _track;
+    }
+
+    /// <summary>What has to be hit may run away.</summary>
+    public void RunOn(float seconds)
+    {
+        if (_track is { Run: > 0 })
+            _track.RunOn(seconds);
+    }
 
     protected override void OnWake() => Slider.Handle = Pin.Object;
 
@@ -112,10 +137,6 @@ public sealed class SubGameSliderWindowView : SliderTrackView
 
     public List<SubGameCourseView> Courses = [];
 
-    /// <summary>The track of all other stories.</summary>
-    public SceneObject UsualTrack = null!;
-    public List<SubGameTrackView> Tracks = [];
-
     /// <summary>What they drive, where both are on their way.</summary>
     public Image Ride = null!;
     public Image GuestRide = null!;
@@ -127,26 +148,15 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public float RideDrop;
 
     private SubGameCourseView? _course;
-    private SubGameTrackView? _track;
 
     public override ViewType Type => TovlinViewType.SubGameSliderWindowView;
 
-    public void LayTrack(string? story)
+    public override SubGameTrackView? LayTrack(string? story)
     {
-        _track = Tracks.Find(track => track.Story == story);
-        if (_track is null)
-            return;
-        UsualTrack.SetActive(false);
-        _track.Object.SetActive(true);
-        (Cells, DurationMin, DurationMax) = (_track.Cells, _track.DurationMin, _track.DurationMax);
-        Pin.Object.Get<Image>()!.Sprite = _track.Pin;
-    }
-
-    /// <summary>What has to be hit may run away.</summary>
-    public void RunOn(float seconds)
-    {
-        if (_track is { Run: > 0 })
-            _track.RunOn(seconds);
+        var track = base.LayTrack(story);
+        if (track is not null)
+            (DurationMin, DurationMax) = (track.DurationMin, track.DurationMax);
+        return track;
     }
 
     /// <summary>In most stories they stay where they are.</summary>
@@ -258,6 +268,14 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
     public Color ShadeColor = Color.White;
 
     public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;
+
+    public override SubGameTrackView? LayTrack(string? story)
+    {
+        var track = base.LayTrack(story);
+        if (track is not null)
+            (DurationMin, DurationMax) = (track.DurationMin, track.DurationMax);
+        return track;
+    }
 
     public void ShowFans(int score)
     {

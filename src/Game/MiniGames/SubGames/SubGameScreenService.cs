@@ -100,6 +100,12 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
                 await sprites.SetSprite(fan, somebody);
         }
 
+        if (view.Cast is { } cast && World.Current.Views.Find($"minigames/casts/{story.Id}") is { } players)
+        {
+            view.StepBack();
+            players.Create(cast).Get<MomentView>()?.Fill(Api, Emotion.Happy).Forget("the cast of a game");
+        }
+
         var pin = $"{story.Id}.pin";
         if (view is SliderTrackView { PinThing: { } thing } && World.Current.Sprites.Has(PictureKeys.AddressOf(pin)))
         {

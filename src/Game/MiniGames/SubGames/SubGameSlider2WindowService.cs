@@ -19,6 +19,7 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
     protected override Task Init()
     {
         _targetScore = 7;
+        _view.LayTrack(Context.Services.StoryScreenService.Story?.Id);
         Reset(9.99f);
         _view.ShowFans(0);
         _view.TimeUp.SetActive(false);
@@ -31,6 +32,8 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
     {
         var wasOn = _go;
         base.Update(seconds);
+        if (_sweep.IsOn)
+            _view.RunOn(seconds);
         if (wasOn && !_go)
             _view.TimeUp.SetActive(true);
     }

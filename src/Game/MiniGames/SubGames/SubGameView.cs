@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>A game that takes taps anywhere, and ends with a banner for won or lost.</summary>
 public abstract class SubGameView : TypedView, IPointerDown
 {
+    private const float FarScale = 0.74f;
+    private const float FarRise = 170;
+
     public Group ResultCanvasGroup = null!;
     public Placement SuccessText = null!;
     public Placement FailText = null!;
@@ -20,7 +25,22 @@ public abstract class SubGameView : TypedView, IPointerDown
 
     /// <summary>One for each point, where points are people.</summary>
     public List<Image> Fans = [];
+
+    /// <summary>Who else takes part in the game of a story: the view of this story in <c>minigames/casts</c>.</summary>
+    public SceneObject? Cast;
+
+    /// <summary>Where the fans stand.</summary>
+    public Placement? Audience;
     public Action<PointerEvent>? OnPointerDown;
+
+    /// <summary>The fans make room for the cast.</summary>
+    public void StepBack()
+    {
+        if (Audience is null)
+            return;
+        Audience.LocalScale = new(FarScale);
+        Audience.AnchoredPosition += new Vector2(0, FarRise);
+    }
 
     public void HideResult()
     {

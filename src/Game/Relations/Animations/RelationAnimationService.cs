@@ -4,6 +4,7 @@ namespace Tovlin.Relations.Animations;
 public sealed class RelationAnimationService : IService
 {
     private const float FadeTime = 0.1f;
+    private const string Body = "hero";
 
     private readonly DynamicData _dynamicData;
     private readonly Services _services;
@@ -19,6 +20,8 @@ public sealed class RelationAnimationService : IService
         _services = context.Services;
         _spriteService = context.Services.Sprites;
     }
+
+    private string[] LaterLooks => PlayerUtils.GetLaterLooks(_dynamicData.PlayerInfo.Age);
 
     private bool IsHurt => _services.Partner.State == PartnerState.Hurt;
 
@@ -49,9 +52,31 @@ public sealed class RelationAnimationService : IService
     /// <summary>Whoever knows the hero grows old with him.</summary>
     public void Dress(Figure figure, string skin)
     {
+        var tone = LaterLooks is [var look, ..] ? $"{Body}.{look}" : Body;
+        if (figure.Source != tone)
+            figure.Source = tone;
         var silver = $"silver-{skin}";
         var isSilver = _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && figure.Data?.Skins.ContainsKey(silver) == true;
         figure.SetSkin(isSilver ? $"{skin} {silver}" : skin);
+    }
+
+    /// <summary>The same for all friends who stand about in a scene. Children have grown meanwhile.</summary>
+    public void DressFriends(SceneObject scene)
+    {
+        foreach (var figure in scene.GetAllInChildren<Figure>(includeInactive: true))
+        {
+            var name = figure.Outfit.Split(' ')[0];
+            if (!HeroLooks.Loaded.Guests.ContainsValue(name))
+                continue;
+            Dress(figure, figure.Outfit);
+            figure.Placement.LocalScale *= SizeOf(name) / HeroLooks.Loaded.GuestSizes.GetValueOrDefault(name, 1);
+        }
+
+        foreach (var image in scene.GetAllInChildren<Image>(includeInactive: true))
+        {
+            if (image.Sprite is { } picture && _spriteService.InYears(picture.Name) is var later && later != picture.Name)
+                image.Sprite = World.Current.Sprites.Find(later);
+        }
     }
 
     /// <summary>Shows a visitor on his own feet. Returns whether he has any: animals are pictures.</summary>
@@ -62,7 +87,7 @@ public sealed class RelationAnimationService : IService
         if (outfit is null)
             return false;
         Dress(figure, outfit);
-        figure.Placement.LocalScale = new(HeroLooks.Loaded.GuestSizes.GetValueOrDefault(name, 1));
+        figure.Placement.LocalScale = new(SizeOf(name));
         return true;
     }
 
@@ -128,6 +153,9 @@ public sealed class RelationAnimationService : IService
     public Task _Teacher() => TryOn("teacher");
 
     public Task _Cosplay() => TryOn("cosplay");
+
+    private float SizeOf(string guest) => LaterLooks.Select(look => $"{guest}.{look}").Append(guest)
+        .Select(name => HeroLooks.Loaded.GuestSizes.GetValueOrDefault(name)).FirstOrDefault(size => size > 0, 1);
 
     private async Task Show(RelationAnimationController controller, string key, Action<RelationAnimationController> play)
     {

@@ -47,7 +47,7 @@ public sealed class WorkExtras(Context context)
     /// <summary>Who has something to ask him only from this job on.</summary>
     private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
         .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
-        .Select(story => new WorkExtra(PictureKeys.AddressOf($"{story.Key}.face"), Text("work.card.visitor")))
+        .Select(story => new WorkExtra(context.Services.Sprites.InYears(PictureKeys.AddressOf($"{story.Key}.face")), Text("work.card.visitor")))
         .Take(1);
 
     private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>

@@ -27,6 +27,7 @@ public class MomentView : Behaviour
 
     public virtual async Task Fill(GameApi api, Emotion mood)
     {
+        api.Services.RelationAnimation.DressFriends(Object);
         if (Hero is not null)
             ShowHero(api, Hero, mood);
         if (Friend is not null)

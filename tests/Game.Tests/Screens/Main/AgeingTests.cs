@@ -22,10 +22,14 @@ public sealed class AgeingTests
     }
 
     [Theory]
-    [InlineData(49, "action_event_16", "robin", "event_16")]
+    [InlineData(39, "action_event_16", "robin", "event_16")]
+    [InlineData(49, "action_event_16", "robin", "event_16.greying")]
     [InlineData(50, "action_event_16", "robin silver-robin", "event_16.silver")]
     [InlineData(50, "action_event_7", "celestine silver-celestine", "event_7.silver")]
-    [InlineData(50, "action_event_26", "dot", "event_26")]
+    [InlineData(50, "action_event_26", "dot", "event_26.silver")]
+    [InlineData(50, "action_event_2", "action_event_2", "event_2")]
+    [InlineData(69, "action_event_17", "action_event_17", "event_17")]
+    [InlineData(69, "action_event_18", "action_event_18", "event_17.no_kite")]
     public void Visitors_who_have_known_him_for_long_have_grown_old_with_him(int age, string guest, string outfit, string picture)
     {
         using var game = new WholeGame().UntilReady();
