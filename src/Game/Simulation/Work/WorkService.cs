@@ -119,8 +119,11 @@ public sealed class WorkService : IService
     /// <summary>
     /// The first of all jobs for which something simpler won't do. Null when it lies behind him, or when all are content with less.
     /// </summary>
-    public WorkPropertyPrototype? FirstToWant(PropertyType type, int level) =>
-        _static.Repository.List.Find(work => RequiredLevel(work, type) >= level) is { } first && first.Level > _dynamic.Level ? first : null;
+    public WorkPropertyPrototype? FirstToWant(PropertyType type, int level)
+    {
+        var first = _static.Repository.List.Find(work => RequiredLevel(work, type) >= level);
+        return first?.Level > _dynamic.Level ? first : null;
+    }
 
     /// <summary>The nearest job ahead that asks for something of that kind, and how much.</summary>
     /// <param name="type">The kind.</param>
