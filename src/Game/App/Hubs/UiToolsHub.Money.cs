@@ -39,7 +39,9 @@ public sealed partial class UiToolsHub
         return isSure;
     }
 
-    /// <summary>How much later he will have what he saves for: "Paper Carrier: 50 days later". Empty when he will have it all the same.</summary>
+    /// <summary>
+    /// How much later he will have what he saves for: "Paper Carrier: 50 days later". Empty when he will have it all the same.
+    /// </summary>
     /// <param name="price">Of something that he buys now.</param>
     /// <param name="total">What a month will leave then; what it leaves now, when none is given.</param>
     public string DelayBy(double price, double? total = null)

@@ -86,10 +86,10 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     /// <summary>His goal or his next job asks for a thing of this kind.</summary>
     private bool IsStepOnHisWay(double price)
     {
-        var services = _context.Services;
+        var (type, services) = (_prototype.Type, _context.Services);
         var wanted = services.Goal.SavesFor(price)?.Name;
-        return (services.Work.GetNextWork() is { } next && services.Requirements.MissingFor(next).Exists(one => one.Type == _prototype.Type))
-            || (_prototype.Type.IsEnvironment() && _dynamic.Environment[_prototype.Type].All.Exists(thing => thing.Title == wanted));
+        return (services.Work.GetNextWork() is { } next && services.Requirements.MissingFor(next).Exists(asked => asked.Type == type))
+            || (type.IsEnvironment() && _dynamic.Environment[type].All.Exists(thing => thing.Title == wanted));
     }
 
     private void FillArt()

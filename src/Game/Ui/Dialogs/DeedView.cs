@@ -33,10 +33,15 @@ public sealed class DeedPhoto : Component
         Place.Object.SetActive(place is not null);
         if (place is not null)
             place.Show(Place);
-        if (World.Current.Views.Find($"stories/moments/{outcome.Scene}")?.Create(Moment).Get<MomentView>() is not { } scene)
-            return;
+        if (outcome.Scene.IsValid())
+            ShowMoment(api, outcome.Scene);
+    }
 
-        // Photographs are silent.
+    /// <summary>Photographs are silent.</summary>
+    private void ShowMoment(GameApi api, string name)
+    {
+        if (World.Current.Views.Find($"stories/moments/{name}")?.Create(Moment).Get<MomentView>() is not { } scene)
+            return;
         scene.Sound = "";
         scene.Fill(api, Emotion.Happy).Forget("looking at a moment of his life");
     }

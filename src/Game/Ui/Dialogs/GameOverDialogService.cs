@@ -49,6 +49,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
+        view.MakeRoom();
         await ShowLastEvening(view);
     }
 

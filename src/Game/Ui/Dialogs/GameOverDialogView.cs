@@ -2,6 +2,9 @@ namespace Tovlin.Ui.Dialogs;
 
 public sealed class GameOverDialogView : BaseDialogView
 {
+    /// <summary>From here on the window would reach the edge of the screen.</summary>
+    private const float Highest = 1870;
+
     public Label InfoText = null!;
 
     /// <summary>How he lived, with a photograph if it was something that he did.</summary>
@@ -19,6 +22,9 @@ public sealed class GameOverDialogView : BaseDialogView
     /// <summary>How far he came, and how he looked there.</summary>
     public Label Job = null!;
     public DaskAnimationController Hero = null!;
+
+    /// <summary>The picture of his last evening.</summary>
+    public LayoutItem Stage = null!;
 
     /// <summary>Where he lived, with whom, and what stood at the door.</summary>
     public Image Home = null!;
@@ -40,6 +46,13 @@ public sealed class GameOverDialogView : BaseDialogView
     public override ViewType Type => TovlinViewType.GameOverDialog;
 
     protected override bool ClosesBeside => false;
+
+    /// <summary>When there is much to tell, the picture gives way.</summary>
+    public void MakeRoom()
+    {
+        World.Layout.RebuildNow(Object);
+        Stage.MinHeight -= Math.Max(0, Stage.Object.Parent!.Placement.Height - Highest);
+    }
 
     public sealed class GameOverDialogViewData : ViewData
     {

@@ -36,6 +36,7 @@ public sealed class BusinessMarketTests : IDisposable
         }
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
+        Assert.Contains($"{MonthlyIncome:0} /month", game.World.Registry.Find<BusinessScreenView>()!.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }

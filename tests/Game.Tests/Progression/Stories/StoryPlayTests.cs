@@ -68,6 +68,23 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
+    public void What_he_keeps_all_his_life_is_not_taken_by_one_tap()
+    {
+        game.Api.Story.TestShow("story_will");
+        foreach (var isTaken in new[] { false, true })
+        {
+            game.World.Run(6);
+            game.World.Tap("StoryWindowView/ButtonB");
+            game.World.Run(1);
+            var question = game.World.Registry.Find<ConfirmDialogView>()!;
+            Assert.Equal("His walking stick", question.Title.Text);
+            game.World.Tap(question.Buttons[isTaken ? 1 : 0].Object);
+            game.World.Run(2);
+            Assert.Equal(!isTaken, game.World.Registry.Find<StoryScreenView>()!.QuestionContent.IsActive);
+        }
+    }
+
+    [Fact]
     public void No_shop_opens_over_a_question()
     {
         var bar = game.Context.DynamicData.MainScreen.View!.TopBar;

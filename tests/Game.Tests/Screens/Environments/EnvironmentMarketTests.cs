@@ -58,6 +58,20 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.Equal(isTooDear, game.World.Registry.Find<EnvironmentConfirmDialogView>()!.ShortfallRow.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData("relation_6", "relation_5", "Joy +5 → +6/month")]
+    [InlineData("relation_1", "ftue_11", "Joy +1/month")]
+    [InlineData("home_6", "home_6", "Joy +5/month")]
+    [InlineData("transport_17", "transport_16", "Health -5/month, Joy +1/month")]
+    [InlineData("transport_4", "transport_6", "Health -2 → 0/month")]
+    [InlineData("clothes_3", "clothes_2", "")]
+    public void A_thing_says_what_it_does_in_the_place_of_the_present_one(string thing, string present, string words)
+    {
+        var things = game.Context.StaticData.Environments;
+        var changes = EnvironmentBonus.ChangesBy(things.GetById(thing)!, things.GetById(present)!);
+        Assert.Equal(words, string.Join(", ", changes.Select(change => $"{change.Type} {change.Words}")));
+    }
+
     [Fact]
     public void A_home_that_the_next_job_would_not_accept_says_so()
     {

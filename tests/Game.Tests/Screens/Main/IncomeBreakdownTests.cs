@@ -14,7 +14,7 @@ public sealed class IncomeBreakdownTests : IDisposable
 
 
         Salary: <sprite name=Work>: <color=#32A10C>+1200.5</color>
-        Managers' bonus <sprite name=Exchange>: <color=#32A10C>+0</color>, needs a manager
+        Managers’ bonus <sprite name=Exchange>: <color=#32A10C>+0</color>, needs a manager
         ____________________
         You earn: <color=#32A10C>+1200.5</color>
 
@@ -28,7 +28,7 @@ public sealed class IncomeBreakdownTests : IDisposable
 
 
         Salary: <sprite name=Work>: <color=#32A10C>+0</color>
-        Managers' bonus <sprite name=Exchange>: <color=#32A10C>+2</color>
+        Managers’ bonus <sprite name=Exchange>: <color=#32A10C>+2</color>
         Other income <sprite name=Shop>: <color=#32A10C>+20</color>
         ____________________
         You earn: <color=#32A10C>+22</color>
@@ -37,13 +37,13 @@ public sealed class IncomeBreakdownTests : IDisposable
         ____________________
         Left over <sprite name=Wallet>: <color=#32A10C>+11</color>
 
-        """, "You earn +22", "Managers' bonus +2", "Other income +20", "You spend -11", "Food -11", "Left over +11")]
+        """, "You earn +22", "Managers’ bonus +2", "Other income +20", "You spend -11", "Food -11", "Left over +11")]
     [InlineData(11, 0, "", """
         You spend: <color=#F01E47>-11</color>
 
 
         Salary: <sprite name=Work>: <color=#32A10C>+11</color>
-        Managers' bonus <sprite name=Exchange>: <color=#32A10C>+0</color>, needs a manager
+        Managers’ bonus <sprite name=Exchange>: <color=#32A10C>+0</color>, needs a manager
         ____________________
         You earn: <color=#32A10C>+11</color>
 
