@@ -43,6 +43,9 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Days until a player who is elsewhere is told of a story.</summary>
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
+
+    /// <summary>Who was seen waiting has made way for somebody more urgent, so he comes in as soon as there is time.</summary>
+    private bool _isSomebodyPassedOver;
     private DateTime _lastGain;
     private DateTime _lastLoss;
     private DateTime _endOfLife;
@@ -84,9 +87,6 @@ public sealed partial class MainScreenHub : IHub
     private bool IsTimeForGuest =>
         !_api.Story.HasJustHadVisitor && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
-    /// <summary>Who has only this day can't wait until the player has drawn breath.</summary>
-    private bool IsReadyForNextGuest => !_api.Story.HasJustHadVisitor || _services.Story.CallUrgentGuest(isAtHome: false);
-
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
     private bool IsWell =>
         !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut
@@ -124,8 +124,7 @@ public sealed partial class MainScreenHub : IHub
 
         context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => NoticeLostTime());
 
-        // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
-        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
+        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => _isSomebodyPassedOver = true);
     }
 
     /// <summary>The maker has offered or asked something.</summary>
@@ -160,7 +159,7 @@ public sealed partial class MainScreenHub : IHub
     {
         (_lastLoss, _endOfLife) = (default, default);
         (_isFirstLaunch, _freeDays, _jokeDays, _lastGain, _makersLastWord) = (true, 0, 0, default, default);
-        (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
+        (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
     }
 
     /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
@@ -279,9 +278,10 @@ public sealed partial class MainScreenHub : IHub
         // These words don't come twice, and a visitor's would cover them.
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
-        if (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: !_api.Story.HasJustHadVisitor))
-            NextStoryWithoutTimer = true;
-        if (IsTouchOn && IsReadyForNextGuest && TakeWishForStory() && await ReceiveGuest() is { } visit)
+        var hasTime = !_api.Story.HasJustHadVisitor;
+        if ((hasTime && _isSomebodyPassedOver) || (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime)))
+            (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
+        if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
             return visit;
         if (IsTimeForAdvert())
         {

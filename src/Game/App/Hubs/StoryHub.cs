@@ -15,7 +15,7 @@ public sealed class StoryHub : IHub, IService
     /// <summary>From the knock to the step into the room, and as long after the last tap.</summary>
     private const double KnockSeconds = 0.9;
 
-    /// <summary>Who taps and taps is visited all the same.</summary>
+    /// <summary>Who taps and taps, or is still reading, is visited all the same.</summary>
     private const double LongestKnock = 4;
 
     private Context _context = null!;
@@ -73,7 +73,7 @@ public sealed class StoryHub : IHub, IService
         while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
         {
             await Flow.NextFrame(life);
-            if (World.Current.Input.IsHeld())
+            if (World.Current.Input.IsHeld() || _context.DynamicData.UI.Tooltip is { Target: not null })
                 lastTap = Time.RealElapsed;
 
             // He may also have let the guest in himself.

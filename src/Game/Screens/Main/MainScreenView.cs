@@ -11,8 +11,8 @@ public sealed partial class MainScreenView : TypedView
 {
     private const float DoorsFade = 0.3f;
 
-    /// <summary>Counters that nobody can tap while a guest waits.</summary>
-    private const float PaleCounters = 0.5f;
+    /// <summary>Over the counters, which nobody can tap while a guest waits.</summary>
+    private const float GuestShade = 0.55f;
 
     public MainWindowFtueView FtueView = null!;
     public PersonaTargets PersonaTargets = null!;
@@ -176,7 +176,7 @@ public sealed partial class MainScreenView : TypedView
         if (isShown == VisitorHint.ActiveSelf)
             return;
         VisitorHint.SetActive(isShown);
-        TopBar.CanvasGroup.FadeTo(isShown ? PaleCounters : 1, DoorsFade);
+        TopBar.Shade.FadeTo(isShown ? GuestShade : 0, DoorsFade);
         GoalContent.Object.GetOrAdd<Group>().FadeTo(isShown ? 0 : 1, DoorsFade);
     }
 
