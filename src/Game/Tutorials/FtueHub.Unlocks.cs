@@ -10,6 +10,11 @@ public sealed partial class FtueHub
     private const int DailyRewardDelayMs = 120_000;
     private const float HandHeight = 230;
 
+    /// <summary>What was explained last is tried out before the next lesson.</summary>
+    private const double LessonPause = 20;
+
+    private double _lastLesson = double.NegativeInfinity;
+
     /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
     private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.HasVisitor;
 
@@ -65,7 +70,7 @@ public sealed partial class FtueHub
         if (HasOne())
             return;
         await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
-        await Introduce("transport", GameTriggers.TransportUnlocked);
+        await Introduce("transport", GameTriggers.TransportUnlocked, TovlinViewType.EnvironmentScreenWindowView);
 
         bool HasOne() => _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count > 0;
     }
@@ -99,7 +104,7 @@ public sealed partial class FtueHub
 
         await WaitScreenDoUnlock(courses);
         GiveTicket();
-        await Task.WhenAll(opening, Introduce("education", GameTriggers.EducationUnlocked));
+        await Task.WhenAll(opening, Introduce("education", GameTriggers.EducationUnlocked, TovlinViewType.EducationWindowView));
     }
 
     public async Task DoUnlockCachback()
@@ -110,7 +115,7 @@ public sealed partial class FtueHub
         if (!await OpenAtHome(GameTriggers.CashbackUnlocked))
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
-        await Introduce("bank", GameTriggers.CashbackUnlocked);
+        await Introduce("bank", GameTriggers.CashbackUnlocked, TovlinViewType.BankScreenView);
     }
 
     public async Task DoUnlockDeposit()
@@ -122,7 +127,7 @@ public sealed partial class FtueHub
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
         if (_dynamic.Bank.TotalOpenedDeposits == 0)
-            await Introduce("deposit", GameTriggers.DepositsUnlocked);
+            await Introduce("deposit", GameTriggers.DepositsUnlocked, TovlinViewType.BankScreenView);
     }
 
     public async Task DoUnlockAchievements()
@@ -130,7 +135,7 @@ public sealed partial class FtueHub
         if (!TryFire(GameTriggers.AchievmentsUnlocked) || !await OpenAtHome(GameTriggers.AchievmentsUnlocked))
             return;
         await LeadTo("mainwindow_b_achievments", TovlinViewType.AchievementNewWindowView);
-        await Introduce("achievements", GameTriggers.AchievmentsUnlocked);
+        await Introduce("achievements", GameTriggers.AchievmentsUnlocked, TovlinViewType.AchievementNewWindowView);
     }
 
     /// <summary>Cars are sold at the end of the list of jobs.</summary>
@@ -145,7 +150,7 @@ public sealed partial class FtueHub
         await Until(() => !_services.WorkScreen.IsCelebrating);
         _services.WorkScreen.ScrollToCar();
         await Wait(200);
-        await Introduce("garage_car", GameTriggers.GarageUnlocked);
+        await Introduce("garage_car", GameTriggers.GarageUnlocked, TovlinViewType.WorkScreenWindowView);
     }
 
     public async Task DoUnlockBusiness()
@@ -158,7 +163,7 @@ public sealed partial class FtueHub
 
         // Its tutorial begins at the door, and the player may have gone elsewhere meanwhile.
         await Flow.Until(() => IsFree, Life);
-        await Introduce("business", GameTriggers.BusinessUnlocked);
+        await Introduce("business", GameTriggers.BusinessUnlocked, TovlinViewType.MainScreenView);
     }
 
     public async Task DoUnlockDigGame()
@@ -311,15 +316,16 @@ public sealed partial class FtueHub
     /// <summary>An earlier life has gone through this door, so nobody explains it again.</summary>
     private bool IsKnown(GameTriggerType door) => _triggerService.IsActivatedRAW(StoryMemory.LastLife + door.ID);
 
-    /// <summary>Two doors may lead to one page; their tutorials take turns. And whoever visits is heard first.</summary>
+    /// <summary>Two doors may lead to one page; their tutorials take turns, with time to try things out between them.</summary>
     /// <param name="tutorial">Its id.</param>
     /// <param name="door">What has opened it.</param>
-    /// <param name="page">What it points at lies there, and the tutorial before may have led on to another.</param>
-    private async Task Introduce(string tutorial, GameTriggerType door, ViewType? page = null)
+    /// <param name="page">What it speaks of lies there. Who has left it meanwhile hears of it when he is back.</param>
+    private async Task Introduce(string tutorial, GameTriggerType door, ViewType page)
     {
         if (!IsGuided || IsKnown(door))
             return;
-        while (_dynamic.Tutorial.IsTutorialRun || (page is null ? _api.Story.HasVisitor : !_ui.Current.Equals(page)))
+        while (_dynamic.Tutorial.IsTutorialRun || Time.Elapsed - _lastLesson < LessonPause || !_ui.Current.Equals(page)
+            || (_ui.IsMainScreen && _api.Story.HasVisitor))
             await Flow.NextFrame(Life);
         _tutorial.StartTutorial(tutorial);
     }

@@ -51,6 +51,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.Work.OnWorkChanged.Subscribe(_ => ShowNextLocks());
+        context.Events.Tutorial.TutorialEndSubject.Subscribe(_ => _lastLesson = Time.Elapsed);
         FollowTriggers();
     }
 

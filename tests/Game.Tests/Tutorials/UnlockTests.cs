@@ -296,8 +296,11 @@ public class UnlockTests
         Assert.Equal(TovlinViewType.MoneyGunWindowView, game.Api.Ui.Current);
         Assert.False(game.Context.DynamicData.Tutorial.IsTutorialRun);
 
+        // There is time to choose the first before the second is explained.
         game.World.Strike(Key.Escape);
-        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "the next introduction");
+        game.World.Run(10);
+        Assert.False(game.Context.DynamicData.Tutorial.IsTutorialRun);
+        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 10, "the next introduction");
         Assert.Equal(TovlinViewType.MiniGamesWindowView, game.Api.Ui.Current);
     }
 }

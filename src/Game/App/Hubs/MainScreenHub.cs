@@ -19,6 +19,9 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>A visit, a step in love or a new job is left to sink in before the maker asks how the game is.</summary>
     private const int DaysToSinkIn = 15;
 
+    /// <summary>By then he stays because he likes it, and not because he has just come.</summary>
+    private const int MinutesToSettle = 10;
+
     /// <summary>Who has just bought something has time to look at it.</summary>
     private const double LookSeconds = 4;
     private const int StoryCheckDays = 15;
@@ -40,6 +43,9 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Days until a player who is elsewhere is told of a story.</summary>
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
+
+    /// <summary>Who was seen waiting has made way for somebody more urgent, so he comes in as soon as there is time.</summary>
+    private bool _isSomebodyPassedOver;
     private DateTime _lastGain;
     private DateTime _lastLoss;
     private DateTime _endOfLife;
@@ -78,12 +84,15 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
-    private bool IsTimeForGuest => !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
+    private bool IsTimeForGuest =>
+        !_api.Story.HasJustHadVisitor && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
     private bool IsWell =>
         !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut
         && (_dynamicData.Cycle.CurrentDate - _lastLoss).TotalDays > SadDays && _dynamicData.PlayerInfo.LifeTimeLeft >= Farewell;
+
+    private bool IsHappy => IsWell && _services.Mood.Face == Emotion.Happy;
 
     /// <summary>He only looks on: nothing has just happened, nothing new is coming in, and no reward waits to be taken.</summary>
     private bool IsUndisturbed =>
@@ -92,6 +101,8 @@ public sealed partial class MainScreenHub : IHub
 
     /// <summary>A new job or a step in love came in the last weeks. Another home may be a cheaper one.</summary>
     private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastGain).TotalDays <= GladDays;
+
+    private bool HasSettled => (GameClock.Now - _dynamicData.Lifecycle.GameStartDateTime).TotalMinutes >= MinutesToSettle;
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
@@ -113,8 +124,7 @@ public sealed partial class MainScreenHub : IHub
 
         context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => NoticeLostTime());
 
-        // Who was seen waiting has made way for somebody more urgent, so that one comes in at once.
-        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => NextStoryWithoutTimer = true);
+        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => _isSomebodyPassedOver = true);
     }
 
     /// <summary>The maker has offered or asked something.</summary>
@@ -149,7 +159,7 @@ public sealed partial class MainScreenHub : IHub
     {
         (_lastLoss, _endOfLife) = (default, default);
         (_isFirstLaunch, _freeDays, _jokeDays, _lastGain, _makersLastWord) = (true, 0, 0, default, default);
-        (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
+        (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
     }
 
     /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
@@ -268,10 +278,11 @@ public sealed partial class MainScreenHub : IHub
         // These words don't come twice, and a visitor's would cover them.
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
-        if (IsAtRest && _services.Story.CallUrgentGuest())
-            NextStoryWithoutTimer = true;
-        if (IsTouchOn && TakeWishForStory() && await _api.Story.TryShow())
-            return Day.Story;
+        var hasTime = !_api.Story.HasJustHadVisitor;
+        if ((hasTime && _isSomebodyPassedOver) || (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime)))
+            (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
+        if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
+            return visit;
         if (IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();
@@ -293,13 +304,24 @@ public sealed partial class MainScreenHub : IHub
             return Day.Shown;
         }
 
-        if (IsTouchOn && IsAtRest && IsTimeForGuest && await _api.Story.TryShow())
-            return Day.Story;
+        if (IsTouchOn && IsAtRest && IsTimeForGuest && await ReceiveGuest() is { } day)
+            return day;
         if (!IsTouchOn || IsTaken || !IsMakersTurn)
             return Day.Quiet;
         if (NextEventReady() && await _api.Offers.UiUpdate(important: false))
             return EndMakersWord();
         return await _services.CrossPromoApi.UiUpdate() ? EndMakersWord() : await AskPlayer();
+    }
+
+    /// <summary>None when nobody has come.</summary>
+    private async Task<Day?> ReceiveGuest()
+    {
+        if (await _api.Story.Knock())
+            return await _api.Story.TryShow() ? Day.Story : null;
+
+        // Who still waits is at the door as soon as the player is back.
+        _nextStoryWithoutTimer |= _dynamicData.StoryEvents.ShowQueue.Count > 0;
+        return Day.Shown;
     }
 
     private Day EndMakersWord()
@@ -315,7 +337,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>What the maker would like to know.</summary>
     private async Task<Day> AskPlayer()
     {
-        if (NextEventReady() && IsWell && _dynamicData.RateUs.IsNeedRate && IsUndisturbed)
+        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate && HasSettled && IsHappy && IsUndisturbed)
         {
             _freeDays = 0;
             AskForRating().Forget("asking for a rating");

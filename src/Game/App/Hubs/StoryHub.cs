@@ -9,11 +9,21 @@ public sealed class StoryHub : IHub, IService
     private const int PauseBeforeSecondTryMs = 500;
     private const int UntilTapped = -1;
 
+    /// <summary>So long the player has his home to himself between two guests, and when he has just come back.</summary>
+    private const double BreathSeconds = 15;
+
+    /// <summary>From the knock to the step into the room, and as long after the last tap.</summary>
+    private const double KnockSeconds = 0.9;
+
+    /// <summary>Who taps and taps, or is still reading, is visited all the same.</summary>
+    private const double LongestKnock = 4;
+
     private Context _context = null!;
     private Services _services = null!;
     private GameApi _api = null!;
     private StoryDynamicContainer _storyDynamic = null!;
     private CancellationToken? _visitedLife;
+    private double _lastFarewell;
 
     /// <summary>A story is on the screen.</summary>
     public bool IsShowing { get; private set; }
@@ -23,6 +33,9 @@ public sealed class StoryHub : IHub, IService
     /// points at anything, and he doesn't come into a lesson.
     /// </summary>
     public bool HasVisitor => _visitedLife is { IsCancellationRequested: false } || IsShowing || _api.Persona.HasGuest;
+
+    /// <summary>The last guest has only just left, or the game has just begun.</summary>
+    public bool HasJustHadVisitor => Time.RealElapsed - _lastFarewell < BreathSeconds;
 
     /// <summary>Some answers cost an advert.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
@@ -44,6 +57,31 @@ public sealed class StoryHub : IHub, IService
         _services = context.Services;
         _storyDynamic = context.DynamicData.StoryEvents;
         context.Events.Work.OnWorkChanged.Where(work => work is not null).Subscribe(work => OnWorkLevelUpdated(work!.Level));
+    }
+
+    /// <summary>
+    /// Whoever comes is heard first, while all doors still answer: a hand that was on its way to one gets there. Returns false when the
+    /// player has something else to do.
+    /// </summary>
+    public async Task<bool> Knock()
+    {
+        Stories.TryPushAutoStory();
+        if (IsShowing || _storyDynamic.ShowQueue.Count == 0)
+            return true;
+        _api.PlaySound("Knock", 0.7f);
+        var (life, begin, lastTap) = (Life, Time.RealElapsed, Time.RealElapsed);
+        while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
+        {
+            await Flow.NextFrame(life);
+            if (World.Current.Input.IsHeld() || _context.DynamicData.UI.Tooltip is { Target: not null })
+                lastTap = Time.RealElapsed;
+
+            // He may also have let the guest in himself.
+            if (!_api.Ui.IsMainScreen || HasVisitor)
+                return false;
+        }
+
+        return true;
     }
 
     /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
@@ -72,6 +110,7 @@ public sealed class StoryHub : IHub, IService
         finally
         {
             _visitedLife = null;
+            _lastFarewell = Time.RealElapsed;
         }
 
         return true;

@@ -11,6 +11,9 @@ public sealed partial class MainScreenView : TypedView
 {
     private const float DoorsFade = 0.3f;
 
+    /// <summary>Over the counters, which nobody can tap while a guest waits.</summary>
+    private const float GuestShade = 0.55f;
+
     public MainWindowFtueView FtueView = null!;
     public PersonaTargets PersonaTargets = null!;
     public MenuNavigationView NavigationView = null!;
@@ -20,6 +23,7 @@ public sealed partial class MainScreenView : TypedView
     public Label Stars = null!;
     public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
+    public TimeLapse TimeLapse = null!;
     public Group UICanvasGroup = null!;
     public StageCaption StageCaption = null!;
 
@@ -93,6 +97,7 @@ public sealed partial class MainScreenView : TypedView
         DuePlate.Construct(api, context);
         NavigationView.Construct(api, context);
         DoorDrawer.Construct(api, context);
+        TimeLapse.Construct(api, context);
         TapArea.OnClick += DoorDrawer.Close;
         DaskButton.SceneClicked += DoorDrawer.Close;
         TimedModifierViewManager = new(context, TimedModifiersPanel);
@@ -168,7 +173,11 @@ public sealed partial class MainScreenView : TypedView
             VisitorFinger.Object.SetActive(persona.IsGuestWaiting);
         }
 
+        if (isShown == VisitorHint.ActiveSelf)
+            return;
         VisitorHint.SetActive(isShown);
+        TopBar.Shade.FadeTo(isShown ? GuestShade : 0, DoorsFade);
+        GoalContent.Object.GetOrAdd<Group>().FadeTo(isShown ? 0 : 1, DoorsFade);
     }
 
     /// <summary>

@@ -21,6 +21,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private const float StandingTime = 0.4f;
     private const float Pale = 0.45f;
     private const float RestTime = 0.4f;
+    private const float PageVolume = 0.12f;
 
     public Group CanvasGroup = null!;
     public Label InterstitialCount = null!;
@@ -39,7 +40,11 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     /// <summary>On the calendar while it stands still.</summary>
     public SceneObject StandingSign = null!;
+
+    /// <summary>They fly off the calendar while time runs fast.</summary>
+    public ParticleBurst Pages = null!;
     public TimeControlPanelView TimeManagement = null!;
+    public Group Shade = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
     public PanelLook? IncomeBgPositiveSprite;
@@ -263,7 +268,18 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private void FollowTheCalendar()
     {
         Subscribe(_events.Cycle.DayObservable, DayUpdate);
+        Subscribe(_events.Cycle.DayDoneObservable, TearPage);
+        Subscribe(_events.TimeManagement.TimeStateChanged.Where(state => state == TimeState.SpeedUp), Pages.Play);
         WriteDateInItsLanguage();
+    }
+
+    private void TearPage()
+    {
+        if (_dynamicData.TimeManagement.CurrentState != TimeState.SpeedUp)
+            return;
+        Pages.Emit(1);
+        if (_api.Ui.IsMainScreen)
+            _api.PlaySound("CardFlip", PageVolume);
     }
 
     /// <summary>Japanese, Korean and Chinese begin with the year, the others with the day.</summary>

@@ -23,8 +23,8 @@ public sealed class TooltipView : Behaviour
     public SceneObject BgLeft = null!;
     public SceneObject BgBelow = null!;
 
-    /// <summary>In which most people have read it.</summary>
-    private const float ReadingTime = 2.5f;
+    /// <summary>Whoever has seen it for longer takes it for said, and would wonder why it comes twice.</summary>
+    private const float ReadingTime = 1;
 
     private Data? _data;
     private Sequence? _motion;

@@ -14,7 +14,7 @@ public abstract class WindowView : TypedView, IPointerClick
     private const float LookSeconds = 1;
 
     /// <summary>So long after a window stands its buttons still get taps that were meant for what was there before.</summary>
-    private const int UnexpectedMs = 500;
+    private const int UnexpectedMs = 350;
 
     /// <summary>He has opened it himself, so only the second half of a double tap can go wrong.</summary>
     private const int ExpectedMs = 200;

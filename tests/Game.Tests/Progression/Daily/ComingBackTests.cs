@@ -199,6 +199,7 @@ public sealed class ComingBackTests : IDisposable
         settings.RateUsLinkAndroid = address;
         player.AtJob(settings.RateDialogWorkLevel, player.Services.RateUs.Update);
         Assert.False(player.Data.RateUs.IsNeedRate);
+        SitForAnHour();
 
         // Not over a new home that is just coming in.
         var isShowingOff = player.Data.Character.IsChangePropertyInProcess;
@@ -236,6 +237,7 @@ public sealed class ComingBackTests : IDisposable
     {
         player.Services.DailyReward.Claim();
         player.AtJob(player.Game.Context.StaticData.GeneralSettings.RateDialogWorkLevel, player.Services.RateUs.Update);
+        SitForAnHour();
         player.World.WaitFor(() => player.Data.RateUs.IsNeedRate, 60);
         var today = player.Data.Cycle.CurrentDate;
         player.Data.PlayerInfo.AgeDeathTime = today.AddYears(yearsLeft);
@@ -247,6 +249,8 @@ public sealed class ComingBackTests : IDisposable
 
         double DaysSince() => (player.Data.Cycle.CurrentDate - today).TotalDays;
     }
+
+    private void SitForAnHour() => player.Data.Lifecycle.GameStartDateTime = GameClock.Now.AddHours(-1);
 
     [Fact]
     public void A_challenge_is_won_across_a_restart_and_the_next_is_lost_to_the_clock()
