@@ -120,7 +120,7 @@ public sealed class DebtStoryTests : IDisposable
             data.Cycle.CurrentDate = bill.Day;
             Assert.True(stories.CallUrgentGuest());
 
-            // He gets it only once. Who still can’t pay gives time to live.
+            // He gets it only once. Who still can't pay gives time to live.
             data.Currency.Money.Value = 0;
             var story = data.StoryEvents.ShowQueue.Single(story => story.Id == "story_file_back");
             Assert.Equal(story.Actions[0], stories.Costs.Affordable(story, story.Actions[0])!.InsteadOf);
