@@ -92,9 +92,9 @@ public sealed class StoryCosts(Context context)
     public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
     {
         var lack = WhatLacks(story, answer);
-        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction)
-            : answer.Enabled && lack == Lack.Money && story.Prototype.TakesTime ? answer.InTime
-            : null;
+        var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
+        if (answer.Enabled && lack == Lack.Money && (other is null ? story.Prototype.TakesTime : other.AsksAgain > 0 && story.IsPutOff))
+            other = answer.InTime;
         return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
     }
 

@@ -31,8 +31,11 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
     /// <summary>His pay on the day on which its sums were agreed; nothing while they go by the pay of today.</summary>
     public float AgreedPay { get; set; }
 
-    /// <summary>He knows what he will be asked to pay, and when: the guest has told him so, or he has asked for some time.</summary>
-    public bool IsBill => Prototype.IsAnnounced || (AgreedPay > 0 && Actions.Exists(answer => answer.AsksAgain > 0));
+    /// <summary>He has asked for some time once. A second time he won't get it.</summary>
+    public bool IsPutOff => AgreedPay > 0 && Actions.Exists(answer => answer.AsksAgain > 0);
+
+    /// <summary>He knows what he will be asked to pay, and when.</summary>
+    public bool IsBill => Prototype.IsAnnounced || IsPutOff;
 
     /// <summary>It can't be put off by staying elsewhere.</summary>
     public bool HasItsDay => Prototype.HasItsDay || IsBill;

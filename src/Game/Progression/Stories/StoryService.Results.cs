@@ -61,8 +61,7 @@ public sealed partial class StoryService
     private void PutOff(StoryEvent story, int months)
     {
         story.ConditionCompleteDate = Today.AddMonths(months);
-        if (story.AgreedPay == 0)
-            Costs.Agree(story);
+        Costs.Agree(story);
     }
 
     private async Task Claim(StoryResult result)

@@ -170,9 +170,9 @@ public sealed partial class WarningHub : IService
         if (vital.Value.Value > VitalService.CalmFrom)
             Flags.Foretold.Remove(marketType);
 
-        // Who is buying himself a treat, or has only weeks left, needn't be told.
-        if (!service.IsFallingLow || Services.HealthJoyScreen.IsViewActive || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks
-            || !Flags.Foretold.Add(marketType))
+        // Who is buying himself a treat, or has only weeks left, needn't be told, and who answers another question wouldn't see it.
+        if (!service.IsFallingLow || Services.HealthJoyScreen.IsViewActive || Services.ConfirmDialog.IsViewActive
+            || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks || !Flags.Foretold.Add(marketType))
             return false;
         OfferCare(marketType, Text(
             isJoy ? "warning.soon.joy" : "warning.soon.health",

@@ -119,7 +119,12 @@ public sealed class DebtStoryTests : IDisposable
             Assert.False(stories.CallUrgentGuest());
             data.Cycle.CurrentDate = bill.Day;
             Assert.True(stories.CallUrgentGuest());
-            return data.StoryEvents.ShowQueue.Single(story => story.Id == "story_file_back");
+
+            // He gets it only once. Who still can't pay gives time to live.
+            data.Currency.Money.Value = 0;
+            var story = data.StoryEvents.ShowQueue.Single(story => story.Id == "story_file_back");
+            Assert.Equal(story.Actions[0], stories.Costs.Affordable(story, story.Actions[0])!.InsteadOf);
+            return story;
         });
     }
 
