@@ -34,7 +34,7 @@ public static class PlayerUtils
         _ => 4,
     };
 
-    /// <summary>What the looks of his friends are called when he is that old, the oldest first: pictures and figures have such tones.</summary>
+    /// <summary>What his friends look like when he is that old, the oldest look first: pictures and figures have such tones.</summary>
     public static string[] GetLaterLooks(int age) => age switch
     {
         >= SilverAge => ["silver", "greying", "grown"],

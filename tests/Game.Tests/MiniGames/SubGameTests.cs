@@ -223,6 +223,25 @@ public sealed class SubGameTests : IDisposable
         Assert.InRange(wins, rounds * 0.7, rounds);
     }
 
+    /// <summary>Their tracks are as hard as the usual one, in ways of their own.</summary>
+    [Theory]
+    [InlineData("story_violin")]
+    [InlineData("story_cat_show")]
+    [Trait("Category", "Balance")]
+    public void A_human_hand_wins_most_rounds_on_the_track_of_a_story(string id)
+    {
+        const int rounds = 40;
+        game.Api.Story.PushToQueue(id);
+        var story = game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue();
+        game.Api.Story.Show(story, haveAd: true).Forget();
+        game.World.Run(2.5);
+        var answer = story.Actions.Find(action => action.SubGame.IsValid())!;
+        var wins = Enumerable.Range(0, rounds)
+            .Count(round => new HumanHand(game.World, seed: round).Wins(game.Api.Story.PlaySubGame(story, answer)));
+        Console.WriteLine($"{id}: {wins} of {rounds} won");
+        Assert.InRange(wins, rounds * 0.7, rounds);
+    }
+
     [Fact]
     [Trait("Category", "Pictures")]
     public void Pictures_of_losses()

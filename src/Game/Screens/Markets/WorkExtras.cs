@@ -47,7 +47,8 @@ public sealed class WorkExtras(Context context)
     /// <summary>Who has something to ask him only from this job on.</summary>
     private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
         .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
-        .Select(story => new WorkExtra(context.Services.Sprites.InYears(PictureKeys.AddressOf($"{story.Key}.face")), Text("work.card.visitor")))
+        .Select(story => context.Services.Sprites.InYears(PictureKeys.AddressOf($"{story.Key}.face")))
+        .Select(face => new WorkExtra(face, Text("work.card.visitor")))
         .Take(1);
 
     private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>

@@ -9,6 +9,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 {
     private const float ReadingSeconds = 2.2f;
 
+    /// <summary>In two lines, the picture of the advert would belong to the upper one.</summary>
+    private const float FactorOfAdvert = 0.72f;
+
     private Data _data = new("", "");
 
     public enum ButtonType
@@ -101,6 +104,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         if (button is null)
             return;
         _api.UiTools.ButtonText(slot, button.ButtonText);
+        if (button.IsAdvert)
+            slot.Label!.SmallestFactor = FactorOfAdvert;
         StyleOf(button)?.Invoke(slot);
         slot.ReBind(() => DoHide(button.OnClick));
     }
