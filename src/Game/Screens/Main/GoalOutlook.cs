@@ -20,7 +20,7 @@ public sealed class GoalOutlook(Context context)
             if (!IsWorkedOn || context.DynamicData.Goal.Goal?.ProgressManager is not { } goal)
                 return null;
             if (goal.ToBuy is { Price: var price } && price > Money)
-                return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
+                return context.Api.UiTools.SavingsFor(price);
             return goal switch
             {
                 ApplyWork { Level: var level } => OfNextJob() ?? (Work.Level / (float)level, $"{Work.Level}/{level}"),
@@ -37,7 +37,7 @@ public sealed class GoalOutlook(Context context)
     {
         get
         {
-            if (!IsWorkedOn)
+            if (context.DynamicData is not { Ftue.Completed: true, Goal.Goal: not null })
                 return default;
             var goals = context.Services.Goal.WaitingBehind().ToList();
             return (goals.Count, goals.Sum(context.Api.MoneyOf));

@@ -30,6 +30,11 @@ public sealed class WorkExtras(Context context)
     public string RaiseOf(WorkPropertyPrototype work) =>
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
 
+    /// <summary>What he would get beside the pay that the job is offered with; empty when nothing raises it.</summary>
+    public string BonusOf(WorkPropertyPrototype work) => context.Services.Work.Raised(work.Monthly) - work.Monthly is > 0 and var bonus
+        ? Text("work.card.bonus", bonus.ToReadableString())
+        : "";
+
     /// <summary>What it gives, for a place with room for one or two words; mostly nothing.</summary>
     public string GiftOf(WorkPropertyPrototype work) => GiftsOf(work).FirstOrDefault()?.Words ?? "";
 
@@ -47,7 +52,7 @@ public sealed class WorkExtras(Context context)
     /// <summary>Who has something to ask him only from this job on.</summary>
     private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
         .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
-        .Select(story => new WorkExtra(PictureKeys.AddressOf($"{story.Key}.face"), Text("work.card.visitor")))
+        .Select(story => new WorkExtra(PictureKeys.AddressOf(story.Face), Text("work.card.visitor")))
         .Take(1);
 
     private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>
