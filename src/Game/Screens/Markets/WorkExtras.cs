@@ -43,7 +43,7 @@ public sealed class WorkExtras(Context context)
         [.. GiftsOf(work), .. CarsOf(work), .. VisitorsOf(work), .. EmployerAfter(work)];
 
     private static IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
-        work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
+        work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = Text("work.card.new", Text(gift.Words)) });
 
     private IEnumerable<WorkExtra> CarsOf(WorkPropertyPrototype work) => context.StaticData.Garage.Repository.List
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
