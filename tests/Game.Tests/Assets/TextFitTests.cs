@@ -92,7 +92,7 @@ public sealed class TextFitTests : IDisposable
 
         foreach (var work in Tables.Work.Repository.List)
         {
-            (plate.Owner.Text, plate.Sum.Text) = (Text(work.Title), $"88.8m · {Text("health_joy_store.button.days", 888)}");
+            (plate.Owner.Text, plate.Saved.Text!.Text) = (Text(work.Title), $"88.8m/88.8m · {Text("health_joy_store.button.days", 888)}");
             Look(plate.Object);
         }
 
@@ -153,7 +153,7 @@ public sealed class TextFitTests : IDisposable
         }
 
         view.GoalContent.Waiting.Object.SetActive(true);
-        view.GoalContent.Waiting.Text = Text("goal.waiting", 8, "+888.8m");
+        view.GoalContent.Waiting.Text = Text("goal.waiting", 8);
         Look(view.GoalContent.Object);
         view.GoalContent.HintProgress.Object.SetActive(false);
         view.GoalContent.Outlook.Object.SetActive(true);

@@ -59,6 +59,13 @@ public sealed partial class UiToolsHub
         ? $"{price.ToReadableString()} · {Text("health_joy_store.button.days", days)}"
         : price.ToReadableString();
 
+    /// <summary>How much of a price he has: from 0 to 1, and in words.</summary>
+    public (float Share, string Words) SavingsFor(double price)
+    {
+        var money = _data.Currency.Money.Value;
+        return ((float)Math.Min(1, money / price), $"{money.ToReadableString()}/{PriceInDays(price)}");
+    }
+
     /// <summary>Tells how much is missing for a price, and when it will be there. Returns whether the player asks for the shop.</summary>
     public Task<bool> TellMissingMoney(double price)
     {

@@ -52,7 +52,7 @@ public sealed class ApplyGarage : YesNoGoal
     public override GoalTarget Target => GoalTarget.Work;
 
     public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car
-        ? new(car.Name, car.Cost)
+        ? new(car.Name, car.Cost, car.Image, PropertyType.Garage, car.WorkLevel)
         : null;
 
     protected override bool IsReached() => Context.Services.Garage.IsBought(Wanted);
@@ -66,7 +66,7 @@ public abstract class ApplyProperty(PropertyType type, GoalTarget target) : YesN
     public override GoalTarget Target => target;
 
     public override Purchase? ToBuy => Context.Services.Requirements.CheapestOf(PropertyType, Wanted.ToInt()) is { } thing
-        ? new(thing.Title, Context.Services.Properies.PriceOf(thing))
+        ? new(thing.Title, Context.Services.Properies.PriceOf(thing), thing.Key, thing.Type, thing.Level)
         : null;
 
     protected virtual PropertyType PropertyType => type;

@@ -31,7 +31,7 @@ public sealed partial class GoalService : IService
 
     /// <summary>The next job, and all that has to be bought for it.</summary>
     public Purchase? NextJob => _context.Services.Work.GetNextWork() is { } next
-        ? new(next.Title, _context.Services.Requirements.PriceOfWayTo(next))
+        ? new(next.Title, _context.Services.Requirements.PriceOfWayTo(next), next.Key, PropertyType.Work, next.Level)
         : null;
 
     private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;

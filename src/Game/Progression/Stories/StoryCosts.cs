@@ -19,7 +19,7 @@ public sealed class StoryCosts(Context context)
         .Where(story => story.IsBill)
         .OrderBy(story => story.ConditionCompleteDate)
         .Select(story => new Bill(
-            $"{story.Id}.bill", -SumOf(story, story.Actions[0]), story.ConditionCompleteDate,
+            $"{story.Id}.bill", -SumOf(story, story.Actions[0]), story.ConditionCompleteDate, FaceOf(story.Prototype),
             story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
 
     /// <summary>
@@ -37,7 +37,7 @@ public sealed class StoryCosts(Context context)
                 return null;
             var lastDay = context.DynamicData.Cycle.CurrentDate + context.DynamicData.PlayerInfo.LifeTimeLeft;
             var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
-                .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), lastDay)).ToList();
+                .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), lastDay, FaceOf(asked))).ToList();
             return wishes.FindLast(wish => wish.Sum <= MoneyFor(wish)) ?? wishes.FirstOrDefault();
 
             bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
@@ -149,6 +149,8 @@ public sealed class StoryCosts(Context context)
             ? pay
             : context.DynamicData.Work.Salary;
     }
+
+    private string FaceOf(StoryEventPrototype row) => context.Services.Sprites.InYears(PictureKeys.AddressOf(row.Face));
 
     /// <summary>An answer asks for more health or joy than he has.</summary>
     private bool IsBeyondHisStrength(StoryActionPrototype answer) =>

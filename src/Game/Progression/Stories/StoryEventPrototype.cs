@@ -8,6 +8,9 @@ public sealed class StoryEventPrototype : IId
     /// <summary>The guest.</summary>
     public string Key { get; set; } = "";
 
+    /// <summary>The key of the guest's picture.</summary>
+    public string Face => $"{Key}.face";
+
     /// <summary>What the guest says first: a text key or an emoji.</summary>
     public string RightCharacterSpeech { get; set; } = "";
 

@@ -2,34 +2,44 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>What he owes, to whom and how soon. It is there only while there is something, and a tap tells more.</summary>
+/// <summary>
+/// What he needs money for, and how soon: a bill that somebody will come for, or else what he saves up for. The two look different. A tap
+/// tells who comes, or leads to the thing.
+/// </summary>
 public sealed class DuePlate : GameBehaviour
 {
     public UIButton Plate = null!;
+    public Panel Bg = null!;
     public Image Icon = null!;
+
+    /// <summary>When it is due, or that it is only saved for.</summary>
+    public Label Heading = null!;
     public Label Owner = null!;
     public Label Sum = null!;
 
-    public Sprite? BillIcon;
-    public Sprite? WishIcon;
-    public Sprite? SavingsIcon;
+    /// <summary>In the place of the sum: how much of it he has.</summary>
+    public ProgressBarWithSliderContentView Saved = null!;
 
-    /// <summary>Colours of the sum: he won't have it in time, he will, or it is only a wish.</summary>
+    public PanelLook? BillLook;
+    public PanelLook? WishLook;
+    public Sprite? BillIcon;
+
+    /// <summary>Colours of a bill's sum: he won't have it in time, or he will.</summary>
     public Color Missing;
     public Color Covered;
-    public Color Wished;
 
     /// <summary>Where nothing else tells what he saves for: a treat may have to wait for it.</summary>
     public bool TellsSavings;
 
     private Context _context = null!;
+    private Action? _tell;
 
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
         _context = context;
         Collector.Clear();
-        ReBindClick(Plate, () => new IncomeBreakdown(context).Open());
+        ReBindClick(Plate, () => _tell?.Invoke());
         var events = context.Events;
         Observable.Merge(
                 events.Cycle.DayObservable.AsUnitObservable(),
@@ -46,36 +56,60 @@ public sealed class DuePlate : GameBehaviour
         var costs = _context.Services.Story.Costs;
         var unpaid = _context.DynamicData.Currency.Unpaid;
         var bills = unpaid > 0 ? [] : costs.AnnouncedBills.ToList();
-        var bill = bills.FirstOrDefault();
         Object.SetActive(true);
         if (unpaid > 0)
-            Show(BillIcon, Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
-        else if (bill is not null)
-            Show(bill, others: bills.Count - 1);
+            ShowDebt(Text("main_screen.due.now"), Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
+        else if (bills.Count > 0)
+            ShowBill(bills[0], others: bills.Count - 1);
         else if (costs.Wish is { } wish)
-            Show(WishIcon, Text($"{wish.Name}.wish"), wish.Sum.ToReadableString(), Wished);
+            ShowWish(Text("main_screen.wish"), Text(wish.Name), wish.Face, wish.Sum, new IncomeBreakdown(_context).OpenBills);
         else if (TellsSavings && _context.Services.Goal.SavesFor() is { } thing)
-            Show(SavingsIcon, Text(thing.Name), _context.Api.UiTools.PriceInDays(thing.Price), Covered);
+            ShowWish(Text("main_screen.saving"), Text(thing.Name), thing.Picture, thing.Price, () => GoTo(thing).Forget("going to a wish"));
         else
             Object.SetActive(false);
     }
 
-    private void Show(Bill bill, int others)
+    private void ShowBill(Bill bill, int others)
     {
-        // Who comes for it may have to wait until the player is at home.
-        var days = (int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays);
-        var time = days > 0 ? RequirementTexts.InDays(days) : Text("main_screen.bill_due");
-        var (owner, sum) = (Text(bill.Name) + (others > 0 ? $" (+{others})" : ""), (-bill.Sum).ToReadableString());
-
-        // Two prices fill their line.
-        var isBet = bill.Instead.Length > 0;
-        Show(
-            BillIcon,
-            isBet ? $"{owner} · {time}" : owner,
-            isBet ? Text("story.hint.bet", bill.Instead, sum) : $"{sum} · {time}",
+        var sum = (-bill.Sum).ToReadableString();
+        ShowDebt(
+            // Who comes for it may have to wait until the player is at home.
+            RequirementTexts.DueIn((int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays)),
+            Text(bill.Name) + (others > 0 ? $" (+{others})" : ""),
+            bill.Instead.Length > 0 ? Text("story.hint.bet", bill.Instead, sum) : sum,
             _context.Services.Story.Costs.MoneyFor(bill) < bill.Sum ? Missing : Covered);
     }
 
-    private void Show(Sprite? icon, string owner, string sum, Color color) =>
-        (Icon.Sprite, Owner.Text, Sum.Text, Sum.Color) = (icon, owner, sum, color);
+    private void ShowDebt(string heading, string owner, string sum, Color color)
+    {
+        Show(isWish: false, heading, owner, new IncomeBreakdown(_context).OpenBills);
+        (Icon.Sprite, Sum.Text, Sum.Color) = (BillIcon, sum, color);
+    }
+
+    private void ShowWish(string heading, string name, string picture, double price, Action tell)
+    {
+        Show(isWish: true, heading, name, tell);
+        Icon.Sprite = World.Sprites.Find(PictureKeys.AddressOf(picture));
+        var (share, words) = _context.Api.UiTools.SavingsFor(price);
+        Saved.Set(share, words);
+    }
+
+    private void Show(bool isWish, string heading, string name, Action tell)
+    {
+        (Bg.Look, Heading.Text, Owner.Text, _tell) = (isWish ? WishLook : BillLook, heading, name, tell);
+        Sum.Object.SetActive(!isWish);
+        Saved.Object.SetActive(isWish);
+    }
+
+    /// <summary>The plate stands on pages, too, and what he saves for is sold on another.</summary>
+    private async Task GoTo(Purchase thing)
+    {
+        var api = _context.Api;
+        if (!await api.Ui.LeavePages())
+            return;
+        if (thing.Type == PropertyType.Work)
+            _context.Services.WorkScreen.Show();
+        else
+            await api.GoToEnvironmentMarket(thing.Type, thing.Level);
+    }
 }

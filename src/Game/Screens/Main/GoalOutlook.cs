@@ -20,10 +20,10 @@ public sealed class GoalOutlook(Context context)
             if (!IsWorkedOn || context.DynamicData.Goal.Goal?.ProgressManager is not { } goal)
                 return null;
             if (goal.ToBuy is { Price: var price } && price > Money)
-                return ((float)(Money / price), $"{Money.ToReadableString()}/{context.Api.UiTools.PriceInDays(price)}");
+                return context.Api.UiTools.SavingsFor(price);
             return goal switch
             {
-                ApplyWork { Level: var level } => OfNextJob() ?? (Work.Level / (float)level, $"{Work.Level}/{level}"),
+                ApplyWork { Level: var level } => OfNextJob(level),
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
@@ -37,7 +37,7 @@ public sealed class GoalOutlook(Context context)
     {
         get
         {
-            if (!IsWorkedOn)
+            if (context.DynamicData is not { Ftue.Completed: true, Goal.Goal: not null })
                 return default;
             var goals = context.Services.Goal.WaitingBehind().ToList();
             return (goals.Count, goals.Sum(context.Api.MoneyOf));
@@ -77,16 +77,17 @@ public sealed class GoalOutlook(Context context)
         }
     }
 
-    private (float Share, string Words)? OfNextJob()
+    /// <param name="level">Of the job that the goal asks for. There may be others before it.</param>
+    private (float Share, string Words)? OfNextJob(int level)
     {
-        if (Work.IsExperienceShort)
-            return (_texts.ShareOfPractice, _texts.Opens);
         if (context.Services.Work.GetNextWork() is not { } next)
             return null;
+        if (Work.IsExperienceShort)
+            return (_texts.ShareOfPractice, next.Level < level ? $"{Work.Level}/{level} · {_texts.Opens}" : _texts.Opens);
         var missing = context.Services.Requirements.MissingFor(next);
         if (missing.Count > 0)
             return (1 - ((float)missing.Count / next.Requirements.Count), _texts.NeedOf(missing));
         var cars = context.Services.Requirements.MissingCarsFor(next);
-        return cars.Count > 0 ? (1, Text("work.card.need").Format(Text(cars[0].Name))) : null;
+        return (1, cars.Count > 0 ? Text("work.card.need").Format(Text(cars[0].Name)) : Text("goal.job_open", next.Level));
     }
 }

@@ -37,6 +37,10 @@ public sealed class IncomeBreakdown(Context context)
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
     }
 
+    /// <summary>Only who comes for his money, and when.</summary>
+    public void OpenBills() =>
+        context.Api.Ui.ShowConfirmRaw(Text("id_info_button"), "", lineSpacing: 10, ShowBills).Forget("telling who comes for his money");
+
     /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
@@ -66,6 +70,11 @@ public sealed class IncomeBreakdown(Context context)
             from cost in context.Services.Income.GetCosts()
             where cost.Amount > 0
             select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
+        ShowBills(place);
+    }
+
+    private void ShowBills(SceneObject place)
+    {
         if (_data.Currency.Unpaid > 0)
             ShowUnpaid(place);
         foreach (var bill in context.Services.Story.Costs.AnnouncedBills)
@@ -124,11 +133,16 @@ public sealed class IncomeBreakdown(Context context)
         var tills = context.Services.Business.TotalIncome();
         card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses,
         [
-            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0)),
+            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0).SelectMany(WithoutBonus)),
             .. PartOf("ui.expenses.total_expenses", -expenses, costs),
             .. tills > 0 ? [(Text("ui.expenses.tills").ColoredTag(Soft), Amount(tills))] : Array.Empty<(string, string)>(),
         ]);
     }
+
+    /// <summary>The card of his job names its bare pay, so what raises that has a line of its own.</summary>
+    private IEnumerable<Gain> WithoutBonus(Gain gain) => gain.Picture == "Work" && _data.Work.ModifiedSalary > _data.Work.Salary
+        ? [gain with { Amount = _data.Work.Salary }, new("ui.expenses.bonus", "Star", _data.Work.ModifiedSalary - _data.Work.Salary)]
+        : [gain];
 
     /// <summary>A part without lines has no head either.</summary>
     private static IEnumerable<(string Words, string Sum)> PartOf(string title, double sum, IEnumerable<Gain> lines)
@@ -140,32 +154,32 @@ public sealed class IncomeBreakdown(Context context)
     private static string Amount(double amount) =>
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    private void ShowWish(SceneObject place, Bill wish)
-    {
-        var card = CreateCard(place);
-        card.Bill.Text = $"{Text(wish.Name)}\n{wish.Sum.ToReadableString()}";
-        card.Outlook.Text = OutlookFor(wish, "main_screen.wish.outlook");
-    }
+    private void ShowWish(SceneObject place, Bill wish) =>
+        Show(place, wish, $"{Text(wish.Name)}: {wish.Sum.ToReadableString()}", Text("main_screen.wish"));
 
     private void ShowUnpaid(SceneObject place)
     {
         var card = CreateCard(place);
+        card.Face.Sprite = World.Current.Sprites.Find("icons/bill");
         card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
         card.Outlook.Text = Text("main_screen.unpaid.info");
     }
 
     private void ShowBill(SceneObject place, Bill bill)
     {
-        var card = CreateCard(place);
+        var sum = Line(bill.Name, -bill.Sum, Red);
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
-        card.Bill.Text = $"{Line(bill.Name, -bill.Sum, Red)}\n{(bill.Instead is "" ? day : Text("story.hint.bet", day, bill.Instead))}";
-        card.Outlook.Text = OutlookFor(bill, "main_screen.bill.outlook");
+        Show(place, bill, bill.Instead is "" ? sum : Text("story.hint.bet", sum, bill.Instead), Text("main_screen.bill.comes", day));
     }
 
-    private string OutlookFor(Bill bill, string words)
+    private void Show(SceneObject place, Bill bill, string what, string when)
     {
+        var card = CreateCard(place);
         var money = context.Services.Story.Costs.MoneyFor(bill);
-        return Text(words, $"<color={(money < bill.Sum ? Red : Green)}>{money.ToReadableString()}</color>");
+        card.Face.Sprite = World.Current.Sprites.Find(PictureKeys.AddressOf(bill.Face));
+        card.Bill.Text = what;
+        var outlook = Text("main_screen.bill.outlook", money.ToReadableString().ColoredTag(money < bill.Sum ? Red : Green));
+        card.Outlook.Text = $"{when}\n{outlook}";
     }
 
     /// <param name="Name">The key of its text.</param>

@@ -157,6 +157,7 @@ public sealed partial class MainScreenView : TypedView
     {
         ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
         MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Story.HasVisitor);
+        MakeRoomForBubble();
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
@@ -196,6 +197,13 @@ public sealed partial class MainScreenView : TypedView
             doors.StopAnimations();
             doors.FadeTo(isVisited ? 0 : 1, DoorsFade);
         }
+    }
+
+    /// <summary>Words beside a door at the top reach into the middle. What he owes stands at the other side meanwhile.</summary>
+    private void MakeRoomForBubble()
+    {
+        var door = _dynamicData.UI.Tooltip.OrNull()?.Target?.CanvasPosition;
+        DuePlate.Object.GetOrAdd<LayoutItem>().AlignX = door is { Y: > 0, X: var x } ? x > 0 ? Alignment.Start : Alignment.End : null;
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>

@@ -18,6 +18,12 @@ public sealed class RequirementTexts(Context context)
     /// <summary>It opens by itself so soon that there is nothing to shorten.</summary>
     public bool IsAlmostOver => MonthsLeft == 1 && DaysLeft <= LastDays;
 
+    /// <summary>
+    /// How long he saves for his next job, when that takes longer than his practice: to shorten the practice would win nothing then.
+    /// </summary>
+    public int? DaysOfSaving => context.Services.Goal.NextJob is { } job && context.Services.Income.DaysUntil(job.Price) is { } days
+        && days > DaysLeft + ((MonthsLeft - 1) * PlayerUtils.DaysInMonth) ? days : null;
+
     /// <summary>When the next job opens, if nothing else is missing.</summary>
     public string Opens => MonthsLeft > 1 ? Text("work.card.opens").Format(MonthsLeft) : Text("work.card.opens_days", DaysLeft);
 
@@ -43,8 +49,18 @@ public sealed class RequirementTexts(Context context)
 
     /// <summary>For what has a day of its own: "12 days", and from more than a month on "2 mo".</summary>
     public static string InDays(int days) => days > LongestMonth
-        ? Text("id_month_name_short", (days + LongestMonth - 1) / LongestMonth)
+        ? Text("id_month_name_short", MonthsIn(days))
         : Text("health_joy_store.button.days", days);
+
+    /// <summary>When a bill has to be paid, that many days from now.</summary>
+    public static string DueIn(int days) => days switch
+    {
+        <= 0 => Text("main_screen.due.now"),
+        <= LongestMonth => Text("main_screen.due.days", days),
+        _ => Text("main_screen.due.months", MonthsIn(days)),
+    };
+
+    private static int MonthsIn(int days) => (days + LongestMonth - 1) / LongestMonth;
 
     /// <summary>How much of it a job ahead asks for, and which job; empty when none does.</summary>
     /// <param name="least">Jobs that ask for less are passed over.</param>

@@ -30,6 +30,11 @@ public sealed class WorkExtras(Context context)
     public string RaiseOf(WorkPropertyPrototype work) =>
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
 
+    /// <summary>What he would get beside the pay that the job is offered with; empty when nothing raises it.</summary>
+    public string BonusOf(WorkPropertyPrototype work) => context.Services.Work.Raised(work.Monthly) - work.Monthly is > 0 and var bonus
+        ? Text("work.card.bonus", bonus.ToReadableString())
+        : "";
+
     /// <summary>What it gives, for a place with room for one or two words; mostly nothing.</summary>
     public string GiftOf(WorkPropertyPrototype work) => GiftsOf(work).FirstOrDefault()?.Words ?? "";
 
@@ -38,7 +43,7 @@ public sealed class WorkExtras(Context context)
         [.. GiftsOf(work), .. CarsOf(work), .. VisitorsOf(work), .. EmployerAfter(work)];
 
     private static IEnumerable<WorkExtra> GiftsOf(WorkPropertyPrototype work) =>
-        work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = $"+ {Text(gift.Words)}" });
+        work.OnStart.Select(GiftOf).OfType<WorkExtra>().Select(gift => gift with { Words = Text("work.card.new", Text(gift.Words)) });
 
     private IEnumerable<WorkExtra> CarsOf(WorkPropertyPrototype work) => context.StaticData.Garage.Repository.List
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
@@ -47,7 +52,7 @@ public sealed class WorkExtras(Context context)
     /// <summary>Who has something to ask him only from this job on.</summary>
     private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
         .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
-        .Select(story => context.Services.Sprites.InYears(PictureKeys.AddressOf($"{story.Key}.face")))
+        .Select(story => context.Services.Sprites.InYears(PictureKeys.AddressOf(story.Face)))
         .Select(face => new WorkExtra(face, Text("work.card.visitor")))
         .Take(1);
 

@@ -44,6 +44,17 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private bool CanAccept => IsNext && !IsExperienceShort && Services.Requirements.Check(_prototype);
 
+    private IEnumerable<WorkExtra> Extras
+    {
+        get
+        {
+            if ((IsNext || IsCurrent) && _extras.BonusOf(_prototype) is { Length: > 0 } bonus)
+                yield return new("icons/star", bonus);
+            foreach (var extra in IsNext ? _extras.ListOf(_prototype).Take(MostExtras) : [])
+                yield return extra;
+        }
+    }
+
     /// <param name="work">The job.</param>
     /// <param name="onAccept">Runs when it was taken.</param>
     /// <param name="onSpeedUp">Runs when months were skipped.</param>
@@ -84,8 +95,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             : Text(_prototype.Description);
         _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}";
         _view.Raise.Text = IsNext ? _extras.RaiseOf(_prototype) : "";
-        _view.Extras.Bind(
-            IsNext ? _extras.ListOf(_prototype).Take(MostExtras) : [], (WorkExtra extra, WorkExtraView cell) => cell.Fill(extra));
+        _view.Extras.Bind(Extras, (WorkExtra extra, WorkExtraView cell) => cell.Fill(extra));
         _view.SpeedUpRoom.SetActive(CanSpeedUp);
         if (CanSpeedUp)
             _view.Cancel.Object.SetParent(_view.SpeedUpRoom, keepWorld: false);
@@ -109,7 +119,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
         _view.SpeedUps.SetActive(CanSpeedUp);
-        _view.Skipped.Text = _texts.IsAlmostOver ? Text("ui.speed_up.soon") : Text("ui.speed_up.months", MonthsToSkip);
+        _view.Skipped.Text = WhatSkippingDoes();
         _view.Cancel.Object.SetActive(!CanSpeedUp);
         _view.Accept.Object.SetActive(IsNext);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
@@ -128,6 +138,13 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.ButtonBuy(_view.Accept);
         else
             Tools.ButtonDisabled(_view.Accept);
+    }
+
+    private string WhatSkippingDoes()
+    {
+        if (_texts.IsAlmostOver)
+            return Text("ui.speed_up.soon");
+        return _texts.DaysOfSaving is { } days ? Text("ui.speed_up.saving", days) : Text("ui.speed_up.months", MonthsToSkip);
     }
 
     /// <summary>What the job asks for, and that the present one is mastered. A job from before asks for nothing that came later.</summary>
@@ -251,7 +268,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             return;
         }
 
-        if (_requirements.Exists(row => row is { Done: false, Prototype.Type: PropertyType.Work }))
+        if (_texts.DaysOfSaving is null && _requirements.Exists(row => row is { Done: false, Prototype.Type: PropertyType.Work }))
             PointAtSpeedUp();
         foreach (var row in _requirements.Where(row => !row.Done))
             Tools.HiglightRequirement(row.View);

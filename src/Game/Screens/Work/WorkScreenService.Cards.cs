@@ -90,7 +90,7 @@ public sealed partial class WorkScreenService
         card.Level.Text = Text("lvl", work.Level);
         card.RewardPerMonth.Text = isSecret ? Secret : work.Monthly.ToReadableString() + Text("label_text_per_month");
         card.Raise.Text = type == WorkScreen.WorkType.Next ? _extras.RaiseOf(work) : "";
-        card.Extra.Text = type == WorkScreen.WorkType.Next ? _extras.GiftOf(work) : "";
+        card.Extra.Text = ExtraOf(work);
         card.Completed.Object.SetActive(type == WorkScreen.WorkType.Completed);
         card.Check.SetActive(type == WorkScreen.WorkType.Active);
         card.Card.BindTap(() => Ask(work));
@@ -100,6 +100,14 @@ public sealed partial class WorkScreenService
         FillNeed(card, work);
         FollowDays(row, card, work);
     }
+
+    /// <summary>What it brings beside its pay. A door is news, a bonus comes with every job.</summary>
+    private string ExtraOf(WorkPropertyPrototype work) => TypeOf(work.Level) switch
+    {
+        WorkScreen.WorkType.Next when _extras.GiftOf(work) is { Length: > 0 } gift => gift,
+        WorkScreen.WorkType.Next or WorkScreen.WorkType.Active => _extras.BonusOf(work),
+        _ => "",
+    };
 
     private static CardLook LookOf(WorkScreen.WorkType type) => type switch
     {
@@ -130,7 +138,7 @@ public sealed partial class WorkScreenService
     {
         card.Button.Object.SetActive(IsNext(work));
         Tools.ButtonText(card.Button, Text(IsExperienceShort ? "ui.button.speed_up" : "ui.button.accept"));
-        if (IsExperienceShort ? !_texts.IsAlmostOver : CanTake(work))
+        if (IsExperienceShort ? !_texts.IsAlmostOver && _texts.DaysOfSaving is null : CanTake(work))
             Tools.ButtonBuy(card.Button);
         else
             Tools.ButtonQuiet(card.Button);

@@ -95,13 +95,16 @@ public sealed class WorkService : IService
         _events.OnWorkExpirienseChanged.OnNext(_dynamic.Current);
     }
 
-    /// <summary>What the job pays at this moment. Boosts of the salary add up, and only then multiply it.</summary>
-    public float GetModifierSalary()
+    /// <summary>What the job pays at this moment.</summary>
+    public float GetModifierSalary() => Raised(_dynamic.Salary);
+
+    /// <summary>What any job would pay him at this moment. Boosts of the salary add up, and only then multiply it.</summary>
+    public float Raised(float pay)
     {
         var data = _context.DynamicData;
         var boost = Math.Clamp(data.Modifiers.Sum(ModifierType.SalaryX2, 1), 1, MaxFactor);
         var lasting = Math.Clamp(data.PremiumModifiers.GetMultiplier(EPremiumModifierType.JobMultiplier), 1, MaxFactor);
-        var salary = boost * _dynamic.Salary * lasting
+        var salary = boost * pay * lasting
             + data.PremiumModifiers.GetValue(EPremiumModifierType.AdditionalIncome)
             + data.Modifiers.Sum(ModifierType.ExtraSalary, 0)
             + data.Relation.Bonuses.Money;

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Tovlin.Engine.Headless;
 using Tovlin.Engine.Tests.Pictures;
 
@@ -74,10 +73,10 @@ public sealed class GoalCardTests : IDisposable
         // The last two jobs are reached, but behind a car and a home that he hasn't.
         services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_1"]);
         NextDay();
-        Assert.Equal("1 more is done: +640 with this one", Shown());
+        Assert.Equal("+800: Pays for 2 goals at once", Shown());
         services.Environment.ChangeProperty(PropertyType.Home, "home_3");
         NextDay();
-        Assert.Equal("4 more are done: +1.3k with this one", Shown());
+        Assert.Equal("+1.4k: Pays for 5 goals at once", Shown());
         game.World.Save("goals-waiting");
 
         game.Context.Events.Business.OnStar.OnNext(new());
@@ -85,7 +84,7 @@ public sealed class GoalCardTests : IDisposable
         game.World.Run(4);
         Assert.Equal(("+1.3k", false), (card.Reward.Text, Shown().Length > 0));
 
-        string Shown() => card.Waiting.Object.ActiveSelf ? Regex.Replace(card.Waiting.Text, "<[^>]*>", "") : "";
+        string Shown() => card.Waiting.Object.ActiveSelf ? $"{card.Reward.Text}: {card.Waiting.Text}" : "";
         void NextDay() => game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
     }
 

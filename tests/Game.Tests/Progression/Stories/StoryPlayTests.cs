@@ -255,19 +255,14 @@ public sealed class StoryPlayTests : IDisposable
         (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Answer("story_tax_year", 0);
-        Assert.Equal(Text("story_tax_due.bill"), plate.Owner.Text);
-        Assert.Equal($"-3k · {Text("id_month_name_short", 6)}", plate.Sum.Text);
+        Assert.Equal(("To pay in 6 months", Text("story_tax_due.bill"), "-3k"), (plate.Heading.Text, plate.Owner.Text, plate.Sum.Text));
 
-        foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "31 days"), (new(2026, 12, 31), "1 day") })
+        foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "in 31 days"), (new(2026, 12, 31), "in 1 day"), (new(2027, 1, 4), "now") })
         {
             data.Cycle.CurrentDate = day;
             plate.Refresh();
-            Assert.Equal($"-3k · {left}", plate.Sum.Text);
+            Assert.Equal($"To pay {left}", plate.Heading.Text);
         }
-
-        data.Cycle.CurrentDate = new(2027, 1, 4);
-        plate.Refresh();
-        Assert.Equal($"-3k · {Text("main_screen.bill_due")}", plate.Sum.Text);
 
         Answer("story_tax_due", 0);
         Assert.False(plate.Object.ActiveSelf);
@@ -430,16 +425,16 @@ public sealed class StoryPlayTests : IDisposable
         data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(1);
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
-        Assert.Equal("Dot’s roof 10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Bridge 30k", After(() => data.Currency.Money.Value = 31000));
-        Assert.Equal("Bridge 30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("A roof for Dot’s stall: 50/10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("Mend the old bridge: 31k/30k", After(() => data.Currency.Money.Value = 31000));
+        Assert.Equal("Mend the old bridge: 31k/30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
         string After(Action change)
         {
             change();
             plate.Refresh();
-            return plate.Object.ActiveSelf ? $"{plate.Owner.Text} {plate.Sum.Text}" : "";
+            return plate.Object.ActiveSelf ? $"{plate.Owner.Text}: {plate.Saved.Text!.Text}" : "";
         }
 
         void Answer(string id, int answer)

@@ -22,7 +22,7 @@ public sealed class IncomeBreakdownTests : IDisposable
         ____________________
         Left over <sprite name=Wallet>: <color=#32A10C>+1189.5</color>
 
-        """, "You earn +1.2k", "Salary +1.2k", "You spend -11", "Food -11", "Left over +1.2k")]
+        """, "You earn +1.2k", "Salary +1k", "Bonuses +200", "You spend -11", "Food -11", "Left over +1.2k")]
     [InlineData(0, 2, "income_1", """
         You spend: <color=#F01E47>-11</color>
 
@@ -59,7 +59,7 @@ public sealed class IncomeBreakdownTests : IDisposable
         services.Environment.ChangeProperty(PropertyType.Food, "food_2");
         if (offer.Length > 0)
             game.Api.IncomeOffers.Add(offer);
-        (data.Work.ModifiedSalary, data.Business.AutoIncome) = (salary, business);
+        (data.Work.ModifiedSalary, data.Work.Salary, data.Business.AutoIncome) = (salary, Math.Min(salary, 1000), business);
 
         data.MainScreen.View!.TopBar.IncomeButton.Button.Press();
         game.World.Run(1);

@@ -366,7 +366,7 @@ public sealed class MainScreenTests : IDisposable
         var services = game.Context.Services;
         services.Work.SetWork("1_7");
         services.Goal.SetGoal("goal_22");
-        game.World.Step();
+        game.World.Run(0.1);
         Assert.Equal("+100", View.GoalContent.Reward.Text);
 
         services.Work.SetWork("2_1");

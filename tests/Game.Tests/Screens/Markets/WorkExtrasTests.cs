@@ -8,7 +8,7 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["+ Business", "+ Tickets", "+ Card pack", "May want a word with you", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
+            ["New: Business", "New: Tickets", "New: Card pack", "May want a word with you", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
             new[] { 6, 26, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
 
         string? FirstOf(WorkPropertyPrototype work) => extras.ListOf(work).FirstOrDefault()?.Words;

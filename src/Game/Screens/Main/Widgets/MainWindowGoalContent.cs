@@ -32,11 +32,11 @@ public sealed class MainWindowGoalContent : GameBehaviour
     /// <summary>Takes its place while "0/1" would be all that it says.</summary>
     public ProgressBarWithSliderContentView Outlook = null!;
 
-    /// <summary>Makes a dull goal worth its while: what pays along with it.</summary>
+    /// <summary>Makes a dull goal worth its while: how many pay along with it.</summary>
     public Label Waiting = null!;
     public ScaleYoYoAnimation Animation = null!;
 
-    /// <summary>How much the first reward is.</summary>
+    /// <summary>How much it is.</summary>
     public Label Reward = null!;
 
     /// <summary>Under the card: what several goals were, and what each of them pays.</summary>
@@ -67,16 +67,25 @@ public sealed class MainWindowGoalContent : GameBehaviour
             FillHint();
     }
 
-    /// <summary>The first reward; a goal without any pays its prize. Many are a share of the salary, so they rise with it.</summary>
+    /// <summary>What a tap will bring when the goal is reached, others that were reached before it included.</summary>
     public void ShowReward()
     {
-        if (_isPaying || _dynamic.Goal is not { Prototype: var prototype })
+        if (!_isPaying)
+            ShowReward(new GoalOutlook(_context).Waiting);
+    }
+
+    /// <summary>The first reward; a goal without any pays its prize. Many are a share of the salary, so they rise with it.</summary>
+    private void ShowReward((int Goals, double Money) others)
+    {
+        if (_dynamic.Goal is not { Prototype: var prototype })
             return;
         var reward = prototype.Rewards.Count > 0 ? _context.Services.Reward.CreateReward(prototype.Rewards[0])?.Info : null;
         if (reward is not null)
             _context.Services.Sprites.SetSprite(Icon, reward.Icon).Forget("the picture of a goal's reward");
-        var value = reward?.Value ?? prototype.GoalPrize;
+        var value = (reward?.Value ?? prototype.GoalPrize) + others.Money;
         Reward.Text = value > 0 ? $"+{value.ToReadableString()}" : "";
+        Waiting.Object.SetActive(others.Money > 0);
+        Waiting.Text = Text("goal.waiting", others.Goals + 1);
     }
 
     private void FillHint()
@@ -85,7 +94,6 @@ public sealed class MainWindowGoalContent : GameBehaviour
         if (_dynamic.Goal is not { } goal)
             return;
         HintText.Text = Text(goal.Prototype.Title);
-        ShowReward();
         var isComplete = goal.Status == GoalStatus.Completed;
         Bg.Look = isComplete ? ColorComplete : ColorNormal;
         if (isComplete)
@@ -107,20 +115,12 @@ public sealed class MainWindowGoalContent : GameBehaviour
 
     private void ShowOutlook()
     {
-        ShowWaiting();
+        ShowReward();
         var outlook = _isPaying ? null : new GoalOutlook(_context).Now;
         Outlook.Object.SetActive(outlook is not null);
         HintProgress.Object.SetActive(outlook is null);
         if (outlook is var (share, words))
             Outlook.SetAnimated(share, words);
-    }
-
-    private void ShowWaiting()
-    {
-        var (goals, money) = _isPaying ? default : new GoalOutlook(_context).Waiting;
-        Waiting.Object.SetActive(money > 0);
-        if (money > 0)
-            Waiting.Text = Text("goal.waiting", goals, GreenSum(money));
     }
 
     private void OnHintClick()
@@ -138,6 +138,8 @@ public sealed class MainWindowGoalContent : GameBehaviour
     {
         await Pay(() =>
         {
+            // The others pay after it.
+            ShowReward(default);
             _api.ClaimQuest(goal);
             TellOfLegacy();
         });
@@ -176,6 +178,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     {
         var reached = _api.ClaimReachedQuests();
         Reward.Text = $"+{reached.Sum(goal => goal.Money).ToReadableString()}";
+        Waiting.Object.SetActive(false);
         if (reached.Count < 2)
             return;
         HintText.Text = Text("goal.reached", reached.Count);
