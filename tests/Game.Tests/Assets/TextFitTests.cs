@@ -165,7 +165,7 @@ public sealed class TextFitTests : IDisposable
             Look(view.GoalContent.Object);
         }
 
-        view.SalaryText.Text = "+<sprite name=Money>888.8m";
+        view.SalaryText.Text = $"+<sprite name=Money>888.8m<size=26>{Text("label_text_per_month")}</size>";
         view.UpdateSalaryX2Modifier(1);
         foreach (var work in Tables.Work.Repository.List)
         {

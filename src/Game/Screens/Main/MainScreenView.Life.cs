@@ -8,6 +8,7 @@ public sealed partial class MainScreenView
 {
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
+    private const int PerMonthSize = 26;
     private const int LifeSize = 60;
     private const int ReasonSize = 44;
 
@@ -151,7 +152,9 @@ public sealed partial class MainScreenView
     {
         var work = _dynamicData.Work;
         JobTitle.Text = Text(work.Current?.Title ?? "main_screen.no_job");
-        SalaryText.Text = work.HasWork ? $"+<sprite name=Money>{work.ModifiedSalary.ToReadableString()}" : "";
+        SalaryText.Text = work.HasWork
+            ? $"+<sprite name=Money>{work.ModifiedSalary.ToReadableString()}{Text("label_text_per_month").SizeTag(PerMonthSize)}"
+            : "";
     }
 
     /// <summary>On the first day of a month the salary rises from the bar.</summary>
