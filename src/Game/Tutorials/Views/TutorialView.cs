@@ -6,7 +6,7 @@ namespace Tovlin.Tutorials.Views;
 public class TutorialView : TutorialViewBase
 {
     /// <summary>The button goes with the words, so that it leaves free what they leave free.</summary>
-    private const float ButtonBelowBubble = 244;
+    private const float ButtonBelowBubble = 270;
 
     public UIButton ApplyButton = null!;
     public Group FadeGroup = null!;

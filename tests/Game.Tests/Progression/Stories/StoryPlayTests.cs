@@ -13,6 +13,25 @@ public sealed class StoryPlayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>A hand that was on its way to a door gets there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_knocks_and_waits_for_who_goes_elsewhere(bool goesElsewhere)
+    {
+        bool? isLetIn = null;
+        game.World.Run(1);
+        game.Api.Story.PushToQueue("story_cat_rent");
+        Knock().Forget();
+        game.World.Run(0.3);
+        if (goesElsewhere)
+            game.Enter(PropertyType.Work);
+        game.World.WaitFor(() => isLetIn is not null, 5, "an answer to the knock");
+        Assert.Equal((!goesElsewhere, 1), (isLetIn, Data.ShowQueue.Count));
+
+        async Task Knock() => isLetIn = await game.Api.Story.Knock();
+    }
+
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {

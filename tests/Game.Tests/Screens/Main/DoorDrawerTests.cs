@@ -78,6 +78,23 @@ public sealed class DoorDrawerTests : IDisposable
         Vector2[] PlacesOf(params UIButton[] doors) => [.. doors.Select(door => door.Placement.CanvasPosition)];
     }
 
+    /// <summary>He reaches for the next one where he has seen it.</summary>
+    [Fact]
+    public void Doors_stand_where_they_stood_when_he_comes_back_from_one()
+    {
+        Open(Doors.Length);
+        View.CollectionsAlert.SetState(true);
+        View.DailyTasksAlert.SetState(true);
+        game.World.Run(0.5);
+        var place = View.DailyTasksButton.Placement.CanvasPosition;
+        game.Press("CollectionButton", rest: 1);
+        Assert.False(game.Api.Ui.IsMainScreen);
+        View.CollectionsAlert.SetState(false);
+        game.World.Strike(Engine.Input.Key.Escape);
+        game.World.Run(1);
+        Assert.Equal((true, place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
+    }
+
     [Fact]
     public void The_door_that_the_goal_asks_for_stands_outside()
     {

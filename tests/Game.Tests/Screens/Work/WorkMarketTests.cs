@@ -60,6 +60,20 @@ public sealed class WorkMarketTests : IDisposable
         Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
     }
 
+    /// <summary>It goes by itself, and who was about to send it away would open what lies below.</summary>
+    [Fact]
+    public void A_tap_that_comes_too_late_for_the_celebration_opens_nothing()
+    {
+        OpenFirstJob();
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(1);
+        var banner = game.World.Registry.Find<PromotionBanner>()!;
+        game.World.WaitFor(() => !banner.Veil.IsActive);
+        game.World.Run(0.3);
+        Assert.True(game.World.CanTap(banner.Shield));
+        game.World.WaitFor(() => !banner.Object.IsActive, 1, "the list to be free again");
+    }
+
     [Fact]
     public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
     {

@@ -57,6 +57,19 @@ public sealed class WindowServiceTests : IDisposable
         Assert.False(windows.Page.IsViewActive);
     }
 
+    /// <summary>Before that it was meant for what the dialog has covered.</summary>
+    [Theory]
+    [InlineData(0.3, false)]
+    [InlineData(0.6, true)]
+    public void A_tap_answers_a_dialog_that_has_stood_for_a_moment(double seconds, bool isAnswer)
+    {
+        windows.Dialog.Ask().Forget();
+        windows.World.Run(seconds);
+        windows.World.TapAt(windows.World.Root.Find("YesButton")!.Placement.CanvasPosition);
+        windows.World.Run(0.5);
+        Assert.Equal(isAnswer, windows.Dialog.Answers is [true]);
+    }
+
     [Fact]
     public void A_second_tap_on_a_dialog_that_goes_does_nothing()
     {
