@@ -227,6 +227,8 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData("story_violin")]
     [InlineData("story_cat_show")]
+    [InlineData("story_piano_bank")]
+    [InlineData("story_radio")]
     [Trait("Category", "Balance")]
     public void A_human_hand_wins_most_rounds_on_the_track_of_a_story(string id)
     {

@@ -6,7 +6,7 @@ namespace Tovlin.MiniGames.SubGames;
 public abstract class SubGameView : TypedView, IPointerDown
 {
     private const float FarScale = 0.74f;
-    private const float FarRise = 170;
+    private const float FarRise = 92;
 
     public Group ResultCanvasGroup = null!;
     public Placement SuccessText = null!;
