@@ -10,7 +10,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     private const float ReadingSeconds = 2.2f;
 
     /// <summary>In two lines, the picture of the advert would belong to the upper one.</summary>
-    private const float FactorOfAdvert = 0.72f;
+    private const float FactorOfAdvert = 0.66f;
 
     private Data _data = new("", "");
 
