@@ -250,6 +250,7 @@ public sealed partial class DataCheck
         var dear = gifts?.Actions.FindAll(gift => gift.Money < 0) ?? [];
         at.Expect(dear.Count > 0, "there is nothing to save for");
         at.Expect(dear.TrueForAll(gift => gift.TriggersArray is { Length: > 0 }), "a gift leaves no trace, so its price would stay");
+        at.Texts([.. dear.Select(gift => $"{gift.Id}.wish")]);
     }
 
     /// <summary>What takes the place of this answer costs less than the money would have, also for who has lost a bet.</summary>

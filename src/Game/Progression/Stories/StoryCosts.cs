@@ -37,7 +37,7 @@ public sealed class StoryCosts(Context context)
                 return null;
             var lastDay = context.DynamicData.Cycle.CurrentDate + context.DynamicData.PlayerInfo.LifeTimeLeft;
             var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
-                .Select(gift => new Bill(gift.Id, -gift.Money * PayFor(asked), lastDay, FaceOf(asked))).ToList();
+                .Select(gift => new Bill($"{gift.Id}.wish", -gift.Money * PayFor(asked), lastDay, FaceOf(asked))).ToList();
             return wishes.FindLast(wish => wish.Sum <= MoneyFor(wish)) ?? wishes.FirstOrDefault();
 
             bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;

@@ -24,6 +24,7 @@ public sealed class GoalOutlook(Context context)
             return goal switch
             {
                 ApplyWork { Level: var level } => OfNextJob(level),
+                CompleteEducation => OfCourse(),
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
@@ -48,6 +49,14 @@ public sealed class GoalOutlook(Context context)
     private bool IsWorkedOn => context.DynamicData is { Ftue.Completed: true, Goal.Goal.Status: GoalStatus.Active };
 
     private bool IsOneStroke => context.DynamicData.Goal.Goal?.Progress.End <= 1;
+
+    private (float Share, string Words)? OfCourse()
+    {
+        if (context.DynamicData.Education is not { State: EducationState.Active, Current: { } course })
+            return null;
+        var months = context.Services.Education.GetModifiedDuration(course.Prototype);
+        return (1 - (course.MonthsLeft / (float)months), _texts.UntilMonth(course.MonthsLeft));
+    }
 
     private (float Share, string Words)? OfNextStar()
     {

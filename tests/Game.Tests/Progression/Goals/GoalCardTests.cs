@@ -104,6 +104,16 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
+    [Fact]
+    public void A_goal_follows_the_course_that_it_asks_for()
+    {
+        game.Context.Services.Goal.SetGoal("goal_38");
+        game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[3]);
+        game.Context.DynamicData.Education.Current!.MonthsLeft = 2;
+        game.Context.Events.Cycle.DayDoneObservable.OnNext(game.Context.DynamicData.Cycle.CurrentDate);
+        Assert.Equal("2 mo", game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
+    }
+
     /// <summary>Treats for who is down help nobody else.</summary>
     [Theory]
     [InlineData("Feed the Ducks · 85 days", 85)]

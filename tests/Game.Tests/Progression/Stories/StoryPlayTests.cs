@@ -444,9 +444,9 @@ public sealed class StoryPlayTests : IDisposable
         data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(1);
         var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
         Assert.Equal("", After(() => { }));
-        Assert.Equal("A roof for Dot’s stall: 50/10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("Mend the old bridge: 31k/30k", After(() => data.Currency.Money.Value = 31000));
-        Assert.Equal("Mend the old bridge: 31k/30k", After(() => Answer("story_last_gift", 2)));
+        Assert.Equal("Dot’s roof: 50/10k", After(() => Answer("story_stones", 1)));
+        Assert.Equal("The old bridge: 31k/30k", After(() => data.Currency.Money.Value = 31000));
+        Assert.Equal("The old bridge: 31k/30k", After(() => Answer("story_last_gift", 2)));
         Assert.Equal("", After(() => Answer("story_last_evening", 1)));
 
         string After(Action change)

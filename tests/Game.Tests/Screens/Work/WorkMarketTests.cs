@@ -113,6 +113,23 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal(ticketsLeft, data.Currency.Tickets.Value);
     }
 
+    /// <summary>Nobody shall pay for months that bring him nothing.</summary>
+    [Theory]
+    [InlineData(600, "The money takes ")]
+    [InlineData(1e6, "Either way, 2 months sooner")]
+    public void Who_saves_for_longer_than_he_learns_hears_it_before_he_speeds_up(double monthly, string words)
+    {
+        game.Context.Services.Work.SetWorkRaw("2_7");
+        var data = game.Context.DynamicData;
+        data.Cycle.Work = false;
+        game.World.Run(1);
+        data.Currency.Money.Set(0);
+        data.Income.Total = monthly;
+        game.Context.Services.WorkConfirmDialog.Show(game.Context.Services.Work.GetNextWork()!, null, null);
+        game.World.Run(1);
+        Assert.StartsWith(words, game.Context.Services.WorkConfirmDialog.View.Skipped.Text, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(5, PropertyType.Work, nameof(TovlinViewType.MainScreenView), "")]
     [InlineData(6, PropertyType.Transport, nameof(TovlinViewType.WorkConfirmDialogView), "Opens on your first day as Hot Dog Engineer.")]
@@ -149,10 +166,10 @@ public sealed class WorkMarketTests : IDisposable
         var card = game.World.Root.Find("Work_1_4")!.Get<WorkScreenNodeView>()!;
         var goal = game.World.Registry.Find<MainWindowGoalContent>(includeInactive: true)!.Outlook.Text!;
         game.Api.PassDay();
-        Assert.Equal(("Opens in 1 day", "Opens in 1 day"), (card.Info.Text, goal.Text));
+        Assert.Equal(("Opens in 1 day", "3/15 · Opens in 1 day"), (card.Info.Text, goal.Text));
         game.Api.PassDay();
-        Assert.Equal(Text("ui.button.accept"), card.Button.Label!.Text);
-        Assert.DoesNotContain("31", card.Info.Text + goal.Text, StringComparison.Ordinal);
+        Assert.Equal((Text("ui.button.accept"), "Job 4 is open"), (card.Button.Label!.Text, goal.Text));
+        Assert.DoesNotContain("31", card.Info.Text, StringComparison.Ordinal);
     }
 
     /// <summary>Jobs ask for a home and clothes, and the next chapter for a car. What hangs in his wardrobe isn't paid again.</summary>
