@@ -16,7 +16,7 @@ internal static class LocalPurse
     private const string CentsKey = "local_store_purse";
     private const int CentsInShell = 50;
 
-    // As much as the pause costs. The limit is the price of the dearest product, so all of them can be saved for.
+    // So the pause can be had after one good thing, too. The limit is the price of the dearest product: all of them can be saved for.
     private const int First = 6;
     private const int Limit = 16;
 
