@@ -51,7 +51,7 @@ public sealed class ApplyGarage : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
-    public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car
+    public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car && !IsReached()
         ? new(car.Name, car.Cost, car.Image, PropertyType.Garage, car.WorkLevel)
         : null;
 

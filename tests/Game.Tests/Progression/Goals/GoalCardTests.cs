@@ -104,6 +104,19 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
+    /// <summary>The goal has yet to pay.</summary>
+    [Fact]
+    public void Nobody_saves_for_a_car_that_he_has()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        var car = game.Context.StaticData.Garage.Repository.Data["car_2"];
+        services.Goal.SetGoal(game.Context.StaticData.GoalPrototype.List.Find(goal => goal.Conditions[0] is { Value: "car_2" })!.ID);
+        data.Currency.Money.Set(0);
+        Assert.Equal(car.Name, services.Goal.SavesFor()?.Name);
+        services.Garage.Add(car);
+        Assert.NotEqual(car.Name, services.Goal.SavesFor()?.Name);
+    }
+
     [Fact]
     public void A_goal_follows_the_course_that_it_asks_for()
     {
