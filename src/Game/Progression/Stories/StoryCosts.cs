@@ -92,10 +92,15 @@ public sealed class StoryCosts(Context context)
     public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
     {
         var lack = WhatLacks(story, answer);
+        if (lack == Lack.Nothing)
+            return answer;
         var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
-        if (answer.Enabled && lack == Lack.Money && (other is null ? story.Prototype.TakesTime : other.AsksAgain > 0 && story.IsPutOff))
-            other = answer.InTime;
-        return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
+
+        // Nothing else is left to him when the row names nothing, or when he has been given time to find the money already.
+        var isLastWay = other is null ? story.Prototype.TakesTime : other.AsksAgain > 0 && story.IsPutOff;
+        if (isLastWay && answer.Enabled && lack == Lack.Money)
+            return answer.InTime;
+        return other is not null && WhatLacks(story, other) <= lack ? other : answer;
     }
 
     /// <summary>It would leave him no health, or no joy.</summary>
