@@ -98,7 +98,7 @@ public sealed class StoryCosts(Context context)
 
         // Nothing else is left to him when the row names nothing, or when he has been given time to find the money already.
         var isLastWay = other is null ? story.Prototype.TakesTime : other.AsksAgain > 0 && story.IsPutOff;
-        if (isLastWay && answer.Enabled && lack == Lack.Money)
+        if (isLastWay && lack == Lack.Money)
             return answer.InTime;
         return other is not null && WhatLacks(story, other) <= lack ? other : answer;
     }
