@@ -17,7 +17,10 @@ public sealed class CompleteEducation : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Education;
 
-    protected override bool IsReached() => Context.DynamicData.Education.CompletedLevel >= Wanted.ToInt();
+    /// <summary>Of the course that is asked for.</summary>
+    public int Level => Wanted.ToInt();
+
+    protected override bool IsReached() => Context.DynamicData.Education.CompletedLevel >= Level;
 
     protected override Observable<double> Bind() => Context.Events.Education.OnEducationChange.Select(_ => 0.0);
 }
