@@ -67,21 +67,35 @@ public sealed class EndOfLifeTests : IDisposable
             game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Active.Select(row => row.Get<DeedView>()!.Words.Text));
     }
 
-    /// <summary>Nine months for a goose, six for the bank, and so many more that he was ill.</summary>
+    /// <summary>The bridge can be begun a year before the end, or given on the last evening.</summary>
+    [Theory]
+    [InlineData("story_gift_bridge story_gift_site", "story_last_gift.begun")]
+    [InlineData("story_gift_bridge", "story_last_gift.a.result")]
+    public void A_deed_is_shown_as_the_answer_that_he_gave(string triggers, string result)
+    {
+        foreach (var trigger in triggers.Split(' '))
+            game.Context.Services.Trigger.Invoke(trigger, true);
+        Assert.Equal(result, new Deeds(game.Context).Latest(Deeds.Left)!.Answer.ResultId);
+    }
+
+    /// <summary>Fourteen months for a bench, eight for a violin that he can't pay, six for the bank, and so many more that he was ill.</summary>
     [Theory]
     [InlineData("", 2, 0, 0)]
     [InlineData("", 5, 0, 5)]
-    [InlineData("story_auction_back", 0, 9, 0)]
-    [InlineData("story_auction_back", 4, 9, 4)]
+    [InlineData("story_auction_back", 0, 14, 0)]
+    [InlineData("story_auction_back", 4, 14, 4)]
+    [InlineData("story_pawn_due", 0, 8, 0)]
     [InlineData("story_nights", 0, 0, 6)]
     public void Months_that_somebody_needed_are_no_lost_ones(string visit, int ill, int given, int lost)
     {
         var stories = game.Context.Services.Story;
         Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-ill);
+        (Data.Work.Salary, Data.Currency.Money.Value) = (1000, 0);
         if (visit.Length > 0)
         {
             var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[visit]);
-            var answer = story.Actions.First(one => one.RewardsStr.Contains("LifeTimeReward", StringComparison.Ordinal));
+            var answer = story.Actions.Find(one => one.RewardsStr.Contains("LifeTimeReward", StringComparison.Ordinal))
+                ?? stories.Costs.Affordable(story, story.Actions[0])!;
             stories.Complete(stories.GenerateReward(story, answer));
             game.World.Run(4);
         }

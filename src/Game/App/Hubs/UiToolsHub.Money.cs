@@ -22,7 +22,7 @@ public sealed partial class UiToolsHub
         if (IsDear(price))
             reasons.Add(Text("warning.dear", $"{100 * price / _data.Currency.Money.Value:0}%"));
         if (_api.Services.Story.Costs.ShortAfter(price) is var (bill, missing))
-            reasons.Add($"{Text(bill.Name)}: {Text("warning.short", MoneyText(missing))}");
+            reasons.Add($"{Heading(bill.Name)} {Text("warning.short", MoneyText(missing))}");
         if (reasons.Count == 0)
             return true;
         reasons.Add(DelayBy(price));

@@ -17,7 +17,10 @@ public sealed class CompleteEducation : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Education;
 
-    protected override bool IsReached() => Context.DynamicData.Education.CompletedLevel >= Wanted.ToInt();
+    /// <summary>Of the course that is asked for.</summary>
+    public int Level => Wanted.ToInt();
+
+    protected override bool IsReached() => Context.DynamicData.Education.CompletedLevel >= Level;
 
     protected override Observable<double> Bind() => Context.Events.Education.OnEducationChange.Select(_ => 0.0);
 }
@@ -51,7 +54,7 @@ public sealed class ApplyGarage : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
-    public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car
+    public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car && !IsReached()
         ? new(car.Name, car.Cost, car.Image, PropertyType.Garage, car.WorkLevel)
         : null;
 

@@ -20,11 +20,9 @@ public sealed class GuestBook(Context context)
     public bool IsFresh => Visits.Values.Any(day => Today < day.AddDays(DaysAlone)) || context.DynamicData.StoryEvents.OnTheirWay.Any(
         visit => visit.IsBill && visit.ConditionCompleteDate <= Today.AddDays(DaysBeforeBill));
 
-    /// <param name="row">The visit.</param>
-    /// <param name="isToBeContinued">It will go on sooner than another matter would be welcome.</param>
-    public void Sign(StoryEventPrototype row, bool isToBeContinued = false)
+    public void Sign(StoryEventPrototype row)
     {
-        foreach (var mark in isToBeContinued ? [row.ID] : MarksOf(row))
+        foreach (var mark in MarksOf(row))
             Visits[mark] = Today;
     }
 

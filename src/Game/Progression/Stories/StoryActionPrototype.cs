@@ -88,8 +88,8 @@ public sealed class StoryActionPrototype
         ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
         : TakesAway || (Money <= 0 && Health + Happiness < 0);
 
-    /// <summary>He works off what he owes.</summary>
-    public bool IsDebt => MonthsForSalary > 0 && Happiness <= 0;
+    /// <summary>He works off what he owes. Who gives time because he hasn't the money for somebody makes a present.</summary>
+    public bool IsDebt => MonthsForSalary > 0 && InsteadOf is null && Happiness <= 0;
 
     /// <summary>Something that he has, or time to live, and gives no joy for it.</summary>
     private bool TakesAway => IsDebt || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)

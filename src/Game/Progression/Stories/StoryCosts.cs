@@ -92,10 +92,15 @@ public sealed class StoryCosts(Context context)
     public StoryActionPrototype Payable(StoryEvent story, StoryActionPrototype answer)
     {
         var lack = WhatLacks(story, answer);
+        if (lack == Lack.Nothing)
+            return answer;
         var other = answer.CantPayAction > 0 ? story.Actions.ElementAtOrDefault(answer.CantPayAction) : null;
-        if (answer.Enabled && lack == Lack.Money && (other is null ? story.Prototype.TakesTime : other.AsksAgain > 0 && story.IsPutOff))
-            other = answer.InTime;
-        return other is not null && lack > Lack.Nothing && WhatLacks(story, other) <= lack ? other : answer;
+
+        // What no button stands for comes of a lost game, and then he has no choice any more.
+        var costsTime = other is null ? story.Prototype.TakesTime || !answer.Enabled : other.AsksAgain > 0 && !CanWait(story, other);
+        if (costsTime && lack == Lack.Money)
+            return answer.InTime;
+        return other is not null && WhatLacks(story, other) <= lack ? other : answer;
     }
 
     /// <summary>It would leave him no health, or no joy.</summary>
@@ -149,6 +154,10 @@ public sealed class StoryCosts(Context context)
             ? pay
             : context.DynamicData.Work.Salary;
     }
+
+    /// <summary>He gets time to find the money once, and only if he will be there to pay.</summary>
+    private bool CanWait(StoryEvent story, StoryActionPrototype later) =>
+        !story.IsPutOff && context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays > later.AsksAgain * PlayerUtils.DaysInMonth;
 
     private string FaceOf(StoryEventPrototype row) => context.Services.Sprites.InYears(PictureKeys.AddressOf(row.Face));
 

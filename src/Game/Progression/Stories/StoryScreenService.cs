@@ -158,7 +158,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             if (affordable is null)
                 Tools.ShowWarning(WhyNot(answer)).Forget("saying why an answer can't be given");
             else if (_story.Prototype.IsForLife)
-                AskAgain(answer, () => Choose(answer, costsAd)).Forget("asking whether he is sure");
+                AskWhetherSure(answer, () => Choose(answer, costsAd)).Forget("asking whether he is sure");
             else
                 Choose(answer, costsAd);
         });
@@ -177,7 +177,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         Tools.SetSprite(view.Icon, hint.Icon);
     }
 
-    private Task AskAgain(StoryActionPrototype answer, Action choose) => _ui.ShowConfirm(new()
+    private Task AskWhetherSure(StoryActionPrototype answer, Action choose) => _ui.ShowConfirm(new()
     {
         Title = Text(answer.Id),
         Info = Text("story.for_life"),

@@ -36,12 +36,11 @@ public sealed partial class StoryService
     /// </summary>
     public void Complete(StoryResult result)
     {
-        var isPutOff = result.Action.AsksAgain > 0;
-        if (isPutOff)
-            PutOff(result.Story, result.Action.AsksAgain);
+        if (result.Action.AsksAgain is > 0 and var months)
+            PutOff(result.Story, months);
         else
             _dynamic.CompletedStories.Add(result.Story.Id);
-        Guests.Sign(result.Story.Prototype, isToBeContinued: isPutOff);
+        Guests.Sign(result.Story.Prototype);
         _context.DynamicData.PlayerInfo.MonthsGiven += result.MonthsGiven;
         if (_dynamic.AutoStories.Find(story => story.Id == result.Story.Prototype.SavesFor) is { AgreedPay: 0 } asked)
             Costs.Agree(asked);

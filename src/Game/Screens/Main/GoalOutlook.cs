@@ -2,7 +2,7 @@ namespace Tovlin.Screens.Main;
 
 /// <summary>
 /// How near a goal is that is reached at one stroke, and so would stand at 0 of 1 until then: what he has saved for it, and how long the
-/// rest takes; or else what his next job still waits for.
+/// rest takes; how long his course still takes; or else what his next job still waits for.
 /// </summary>
 public sealed class GoalOutlook(Context context)
 {
@@ -24,7 +24,7 @@ public sealed class GoalOutlook(Context context)
             return goal switch
             {
                 ApplyWork { Level: var level } => OfNextJob(level),
-                CompleteEducation => OfCourse(),
+                CompleteEducation { Level: var level } => OfCourse(level),
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
@@ -50,12 +50,15 @@ public sealed class GoalOutlook(Context context)
 
     private bool IsOneStroke => context.DynamicData.Goal.Goal?.Progress.End <= 1;
 
-    private (float Share, string Words)? OfCourse()
+    /// <param name="level">Of the course that the goal asks for. There may be others before it.</param>
+    private (float Share, string Words)? OfCourse(int level)
     {
         if (context.DynamicData.Education is not { State: EducationState.Active, Current: { } course })
             return null;
-        var months = context.Services.Education.GetModifiedDuration(course.Prototype);
-        return (1 - (course.MonthsLeft / (float)months), _texts.UntilMonth(course.MonthsLeft));
+        var school = context.Services.Education;
+        var months = school.MonthsUntil(level);
+        var left = months - school.GetModifiedDuration(course.Prototype) + course.MonthsLeft;
+        return (1 - (left / (float)months), _texts.UntilMonth(left));
     }
 
     private (float Share, string Words)? OfNextStar()

@@ -155,7 +155,7 @@ public sealed class IncomeBreakdown(Context context)
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
     private void ShowWish(SceneObject place, Bill wish) =>
-        Show(place, wish, $"{Text(wish.Name)}: {wish.Sum.ToReadableString()}", Text("main_screen.wish"));
+        Show(place, wish, $"{Heading(wish.Name)} {wish.Sum.ToReadableString()}", Text("main_screen.wish"));
 
     private void ShowUnpaid(SceneObject place)
     {

@@ -23,6 +23,9 @@ public abstract class VitalDynamic
     public int LastLowPoint;
     public bool IsWarning;
 
+    /// <summary>The player knows already that he is about to fall below it.</summary>
+    public bool IsForetold;
+
     /// <summary>Reaching zero is survived once.</summary>
     public bool LastChance = true;
     public int ModifiersUsedCount;

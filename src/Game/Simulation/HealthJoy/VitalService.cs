@@ -9,9 +9,7 @@ namespace Tovlin.Simulation.HealthJoy;
 public abstract class VitalService : IService
 {
     private const int LowPoint = 30;
-
-    /// <summary>Above this a fall is over, and he is warned of the next one.</summary>
-    internal const int CalmFrom = 50;
+    private const int CalmFrom = 50;
 
     /// <summary>Stands in while no table is loaded.</summary>
     protected static readonly PersonalPropertyPrototype Unchanging = new();
@@ -34,7 +32,8 @@ public abstract class VitalService : IService
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
 
         // Who was well again is warned of the next fall, also when the month takes half of it back.
-        dynamic.Value.Where(value => value > CalmFrom).Subscribe(_ => (dynamic.LastLowPoint, dynamic.IsWarning) = (0, false));
+        dynamic.Value.Where(value => value > CalmFrom)
+            .Subscribe(_ => (dynamic.LastLowPoint, dynamic.IsWarning, dynamic.IsForetold) = (0, false, false));
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -258,7 +257,7 @@ public abstract class VitalService : IService
         _dynamic.Value.Value = saved.Value;
         _dynamic.Expenses.Value = saved.Expenses;
         _dynamic.MaxValueEternalBonus = saved.MaxValueEternalBonus;
-        (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
+        (_dynamic.LastLowPoint, _dynamic.IsWarning, _dynamic.IsForetold) = (0, false, false);
     }
 
     private void OnSave(PersistentData data)

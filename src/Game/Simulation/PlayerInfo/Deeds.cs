@@ -47,14 +47,15 @@ public sealed class Deeds(Context context)
         }
     }
 
-    /// <summary>In the order of a life. Several answers can come to the same.</summary>
+    /// <summary>In the order of a life. Several answers can come to the same: it was one of which everything has come about.</summary>
     private List<Deed> Remembered(string kind)
     {
         var deeds =
             from story in context.StaticData.StoryEventPrototype.List
             from answer in story.Actions
-            from trigger in answer.TriggersArray ?? []
-            where context.DynamicData.GameTrigger.IsActivate(trigger)
+            let triggers = answer.TriggersArray ?? []
+            where Array.TrueForAll(triggers, context.DynamicData.GameTrigger.IsActivate)
+            from trigger in triggers
             where LocalizationUtils.HasText($"{kind}.{trigger}")
             select new Deed(trigger, answer, story.Priority);
         return [.. deeds.DistinctBy(deed => deed.Trigger)];

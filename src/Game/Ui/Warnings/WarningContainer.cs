@@ -17,9 +17,6 @@ public static class WarningContainer
         /// </summary>
         public float? ToldShortfall;
 
-        /// <summary>The player knows that the next month is too much for these, until he is well again: health, or joy.</summary>
-        public HashSet<PropertyType> Foretold = [];
-
         /// <summary>The player knows that his bills are not paid.</summary>
         public bool IsToldOfBills;
 
@@ -37,7 +34,6 @@ public static class WarningContainer
         {
             NeedCheckSoonBankrupt = SoonBankruptShowedInThisMonth = NeedShowAgeDeathSoon = AgeDeathSoonShowed = false;
             (ToldShortfall, IsToldOfBills, DeclinedAdvice) = (null, false, "");
-            Foretold.Clear();
         }
     }
 }

@@ -166,14 +166,14 @@ public sealed partial class WarningHub : IService
     private bool TryForetell(PropertyType marketType)
     {
         var isJoy = marketType == PropertyType.Joy;
-        var (vital, service) = isJoy ? ((VitalDynamic)_dynamic.Joy, (VitalService)Services.Joy) : (_dynamic.Health, Services.Health);
-        if (vital.Value.Value > VitalService.CalmFrom)
-            Flags.Foretold.Remove(marketType);
+        VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
+        VitalService service = isJoy ? Services.Joy : Services.Health;
 
         // Who is buying himself a treat, or has only weeks left, needn't be told, and who answers another question wouldn't see it.
-        if (!service.IsFallingLow || Services.HealthJoyScreen.IsViewActive || Services.ConfirmDialog.IsViewActive
-            || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks || !Flags.Foretold.Add(marketType))
+        if (vital.IsForetold || !service.IsFallingLow || Services.HealthJoyScreen.IsViewActive || Services.ConfirmDialog.IsViewActive
+            || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks)
             return false;
+        vital.IsForetold = true;
         OfferCare(marketType, Text(
             isJoy ? "warning.soon.joy" : "warning.soon.health",
             Math.Floor(service.GetNextValue()),

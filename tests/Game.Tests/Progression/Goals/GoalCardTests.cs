@@ -104,14 +104,31 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
+    /// <summary>The goal has yet to pay.</summary>
     [Fact]
-    public void A_goal_follows_the_course_that_it_asks_for()
+    public void Nobody_saves_for_a_car_that_he_has()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        var car = game.Context.StaticData.Garage.Repository.Data["car_2"];
+        services.Goal.SetGoal(game.Context.StaticData.GoalPrototype.List.Find(goal => goal.Conditions[0] is { Value: "car_2" })!.ID);
+        data.Currency.Money.Set(0);
+        Assert.Equal(car.Name, services.Goal.SavesFor()?.Name);
+        services.Garage.Add(car);
+        Assert.NotEqual(car.Name, services.Goal.SavesFor()?.Name);
+    }
+
+    /// <summary>It asks for the fifth one, which takes five months.</summary>
+    [Theory]
+    [InlineData(4, "2 mo")]
+    [InlineData(3, "7 mo")]
+    public void A_goal_follows_the_course_that_it_asks_for_and_those_before_it(int completed, string left)
     {
         game.Context.Services.Goal.SetGoal("goal_38");
-        game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[3]);
+        game.Context.DynamicData.Education.CompletedLevel = completed;
+        game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[completed]);
         game.Context.DynamicData.Education.Current!.MonthsLeft = 2;
         game.Context.Events.Cycle.DayDoneObservable.OnNext(game.Context.DynamicData.Cycle.CurrentDate);
-        Assert.Equal("2 mo", game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
+        Assert.Equal(left, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
     /// <summary>Treats for who is down help nobody else.</summary>

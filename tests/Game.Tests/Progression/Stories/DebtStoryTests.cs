@@ -128,6 +128,18 @@ public sealed class DebtStoryTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(50, false)]
+    public void Nobody_is_given_more_time_than_he_has_left(int days, bool canWait)
+    {
+        using var game = new WholeGame().UntilReady();
+        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
+        (data.Work.Salary, data.Currency.Money.Value, data.PlayerInfo.LifeTimeLeft) = (1000, 0, TimeSpan.FromDays(days));
+        var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data["story_raffle_back"]);
+        Assert.Equal(canWait, stories.Costs.Affordable(story, story.Actions[0])!.AsksAgain > 0);
+    }
+
     private static float Promote(WholeGame game, int level)
     {
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == level).ID);

@@ -752,7 +752,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
     [InlineData("story_birthday", "Life -2 moicons/calendar -300icons/money", "-16icons/joy Robin hurticons/relations")]
     [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
-    [InlineData("story_purse", "Life -3 moicons/calendar -300icons/money", "+10?icons/joy -2k?icons/money")]
+    [InlineData("story_purse", "Life -3 moicons/calendar -300icons/money", "+10?icons/joy Life -7 mo?icons/calendar -300?icons/money")]
     [InlineData("story_horn", "+4icons/health Life -3 moicons/calendar -300icons/money", "<sprite name=Health>-40 or -2k in 5 monthsicons/bill -8icons/joy")]
     [InlineData("story_tax_year", "-3k in 6 monthsicons/bill", "-4.5k in 12 monthsicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]

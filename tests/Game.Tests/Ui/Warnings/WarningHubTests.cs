@@ -199,6 +199,12 @@ public sealed class WarningHubTests : IDisposable
         }
 
         Assert.Equal([39, 39], told);
+
+        // A treat was enough, and nobody looked meanwhile.
+        health.Value.Value = 60;
+        health.Value.Value = 39;
+        Check().Forget();
+        Assert.True(Dialog.IsViewActive);
     }
 
     [Theory]
