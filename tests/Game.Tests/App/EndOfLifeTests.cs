@@ -67,12 +67,12 @@ public sealed class EndOfLifeTests : IDisposable
             game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Active.Select(row => row.Get<DeedView>()!.Words.Text));
     }
 
-    /// <summary>Nine months for a goose, six for the bank, and so many more that he was ill.</summary>
+    /// <summary>Fourteen months for a goose, six for the bank, and so many more that he was ill.</summary>
     [Theory]
     [InlineData("", 2, 0, 0)]
     [InlineData("", 5, 0, 5)]
-    [InlineData("story_auction_back", 0, 9, 0)]
-    [InlineData("story_auction_back", 4, 9, 4)]
+    [InlineData("story_auction_back", 0, 14, 0)]
+    [InlineData("story_auction_back", 4, 14, 4)]
     [InlineData("story_nights", 0, 0, 6)]
     public void Months_that_somebody_needed_are_no_lost_ones(string visit, int ill, int given, int lost)
     {
