@@ -69,8 +69,11 @@ public sealed partial class FtueHub
         await PointUntilTapped(Marked("mainwindow_b_transport"), HasOne);
         if (HasOne())
             return;
-        await WaitScreen(TovlinViewType.EnvironmentScreenWindowView);
-        await Introduce("transport", GameTriggers.TransportUnlocked, TovlinViewType.EnvironmentScreenWindowView);
+        await Introduce(
+            "transport",
+            GameTriggers.TransportUnlocked,
+            TovlinViewType.EnvironmentScreenWindowView,
+            () => _services.EnvironmentScreen.Sells(PropertyType.Transport));
 
         bool HasOne() => _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count > 0;
     }
@@ -320,14 +323,20 @@ public sealed partial class FtueHub
     /// <param name="tutorial">Its id.</param>
     /// <param name="door">What has opened it.</param>
     /// <param name="page">What it speaks of lies there. Who has left it meanwhile hears of it when he is back.</param>
-    private async Task Introduce(string tutorial, GameTriggerType door, ViewType page)
+    /// <param name="isInSight">For a page that also shows other things.</param>
+    private async Task Introduce(string tutorial, GameTriggerType door, ViewType page, Func<bool>? isInSight = null)
     {
         if (!IsGuided || IsKnown(door))
             return;
-        while (_dynamic.Tutorial.IsTutorialRun || Time.Elapsed - _lastLesson < LessonPause || !_ui.Current.Equals(page)
-            || (_ui.IsMainScreen && _api.Story.HasVisitor))
-            await Flow.NextFrame(Life);
+
+        // Another may have waited for the same moment, and have taken it.
+        while (!IsItsTurn())
+            await Until(IsItsTurn);
         _tutorial.StartTutorial(tutorial);
+
+        bool IsItsTurn() =>
+            !_dynamic.Tutorial.IsTutorialRun && Time.Elapsed - _lastLesson >= LessonPause && _ui.Current.Equals(page)
+            && isInSight?.Invoke() != false && !(_ui.IsMainScreen && _api.Story.HasVisitor);
     }
 
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);

@@ -279,6 +279,29 @@ public class UnlockTests
         game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "her words");
     }
 
+    /// <summary>Food, clothes, homes and vehicles are sold on one page.</summary>
+    [Fact]
+    public void Dot_speaks_of_vehicles_where_they_are_sold()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        game.Context.Events.Tutorial.TutorialEndSubject.OnNext("the lesson before");
+        game.Api.Ftue.UnlockFtue("TransportUnlocked");
+        game.World.Run(5);
+        game.Enter(PropertyType.Transport);
+        game.World.Run(1);
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        game.Enter(PropertyType.Food);
+        game.World.Run(20);
+        Assert.False(game.Context.DynamicData.Tutorial.IsTutorialRun);
+
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        game.Enter(PropertyType.Transport);
+        game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "her words");
+    }
+
     [Fact]
     public void Two_new_games_are_introduced_one_after_the_other_where_they_are_chosen()
     {

@@ -279,7 +279,9 @@ public sealed partial class MainScreenHub : IHub
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
         var hasTime = !_api.Story.HasJustHadVisitor;
-        if ((hasTime && _isSomebodyPassedOver) || (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime)))
+        if (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime))
+            _nextStoryWithoutTimer = true;
+        else if (hasTime && _isSomebodyPassedOver)
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
         if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
             return visit;

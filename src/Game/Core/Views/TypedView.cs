@@ -14,6 +14,7 @@ public abstract class TypedView : BaseView
     private Group? _interactableContent;
 
     private IDisposable? _stackWatch;
+    private bool _isReady;
 
     protected ISoundService? _soundService;
     protected IViewService? _viewService;
@@ -36,6 +37,17 @@ public abstract class TypedView : BaseView
     public string OpenSound { get; set; } = TVAudioPaths.UIGroup.PopupOpen;
 
     public string CloseSound { get; set; } = "PopupClose";
+
+    /// <summary>It answers no taps for now, also when it is ready and nothing covers it.</summary>
+    protected bool IsDeaf
+    {
+        get;
+        set
+        {
+            field = value;
+            SetInteractable(_isReady);
+        }
+    }
 
     public override void Construct(GameApi api, Context context)
     {
@@ -68,8 +80,9 @@ public abstract class TypedView : BaseView
 
     private void SetInteractable(bool value)
     {
+        _isReady = value;
         if (HasInteractableContent)
-            InteractableContent.Interactable = value;
+            InteractableContent.Interactable = value && !IsDeaf;
     }
 
     private void Play(string sound)

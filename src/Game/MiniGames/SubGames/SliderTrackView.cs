@@ -25,18 +25,6 @@ public abstract class SliderTrackView : SubGameView
 
     public SubGameSliderCellView CellUnderPin => Cells[IndexUnderPin];
 
-    public virtual SubGameTrackView? LayTrack(string? story)
-    {
-        _track = Tracks.Find(track => track.Story == story);
-        if (_track is null)
-            return null;
-        UsualTrack.SetActive(false);
-        _track.Object.SetActive(true);
-        Cells = _track.Cells;
-        Pin.Object.GetInChildren<Image>()!.Sprite = _track.Pin;
-        return _track;
-    }
-
     /// <summary>What has to be hit may run away.</summary>
     public void RunOn(float seconds)
     {
@@ -45,6 +33,18 @@ public abstract class SliderTrackView : SubGameView
     }
 
     protected override void OnWake() => Slider.Handle = Pin.Object;
+
+    /// <summary>Some stories bring a track with a pin and a pace of its own.</summary>
+    protected void LayTrack(string? story, ref float fastest, ref float slowest)
+    {
+        _track = Tracks.Find(track => track.Story == story);
+        if (_track is null)
+            return;
+        UsualTrack.SetActive(false);
+        _track.Object.SetActive(true);
+        (Cells, fastest, slowest) = (_track.Cells, _track.DurationMin, _track.DurationMax);
+        Pin.Object.GetInChildren<Image>()!.Sprite = _track.Pin;
+    }
 
     private float XOf(Placement thing) => GameContainer.FromCanvas(thing.CanvasPosition).X;
 }
@@ -151,13 +151,7 @@ public sealed class SubGameSliderWindowView : SliderTrackView
 
     public override ViewType Type => TovlinViewType.SubGameSliderWindowView;
 
-    public override SubGameTrackView? LayTrack(string? story)
-    {
-        var track = base.LayTrack(story);
-        if (track is not null)
-            (DurationMin, DurationMax) = (track.DurationMin, track.DurationMax);
-        return track;
-    }
+    public void LayTrack(string? story) => LayTrack(story, ref DurationMin, ref DurationMax);
 
     /// <summary>In most stories they stay where they are.</summary>
     public void GoToStart(string? story)
@@ -269,13 +263,7 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
 
     public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;
 
-    public override SubGameTrackView? LayTrack(string? story)
-    {
-        var track = base.LayTrack(story);
-        if (track is not null)
-            (DurationMin, DurationMax) = (track.DurationMin, track.DurationMax);
-        return track;
-    }
+    public void LayTrack(string? story) => LayTrack(story, ref DurationMin, ref DurationMax);
 
     public void ShowFans(int score)
     {

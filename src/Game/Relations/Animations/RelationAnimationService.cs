@@ -23,6 +23,9 @@ public sealed class RelationAnimationService : IService
 
     private string[] LaterLooks => PlayerUtils.GetLaterLooks(_dynamicData.PlayerInfo.Age);
 
+    /// <summary>The figure that all friends share, in the tone of these years.</summary>
+    private string BodyOfNow => LaterLooks is [var look, ..] ? $"{Body}.{look}" : Body;
+
     private bool IsHurt => _services.Partner.State == PartnerState.Hurt;
 
     /// <summary>Shows the person of this key, who feels with the hero.</summary>
@@ -52,9 +55,8 @@ public sealed class RelationAnimationService : IService
     /// <summary>Whoever knows the hero grows old with him.</summary>
     public void Dress(Figure figure, string skin)
     {
-        var tone = LaterLooks is [var look, ..] ? $"{Body}.{look}" : Body;
-        if (figure.Source != tone)
-            figure.Source = tone;
+        if (figure.Source != BodyOfNow)
+            figure.Source = BodyOfNow;
         var silver = $"silver-{skin}";
         var isSilver = _dynamicData.PlayerInfo.Age >= PlayerUtils.SilverAge && figure.Data?.Skins.ContainsKey(silver) == true;
         figure.SetSkin(isSilver ? $"{skin} {silver}" : skin);
@@ -161,6 +163,9 @@ public sealed class RelationAnimationService : IService
     {
         controller.Key = key;
         var skin = HeroLooks.Loaded.PartnerOf(key);
+
+        // Reading it takes longer than a frame.
+        await World.Current.Figures.Load(BodyOfNow);
         await SetSkin(controller, skin);
         Dress(controller.Skeleton, skin);
         play(controller);

@@ -125,7 +125,7 @@ public sealed class DoorDrawer : GameBehaviour
             if (door.IsThere && Time.RealElapsed - Math.Max(door.Pointed, door.Called) < StayTime)
             {
                 standing += door.Place is null ? 1 : 0;
-                door.ComeOut(door.Place ?? column.FreePlace(), isMoving);
+                door.ComeOut(door.Place ?? column.FreePlaceFor(door), isMoving);
             }
             else
             {
@@ -178,11 +178,11 @@ public sealed class DoorDrawer : GameBehaviour
         public Door[] Doors => doors;
 
         /// <summary>The topmost at which no door stands. There are as many as doors.</summary>
-        public Vector2 FreePlace()
+        public Vector2 FreePlaceFor(Door newcomer)
         {
             foreach (var place in _places)
             {
-                if (!IsTaken(place))
+                if (!IsTaken(place, newcomer))
                     return place;
             }
 
@@ -204,11 +204,11 @@ public sealed class DoorDrawer : GameBehaviour
             return count;
         }
 
-        private bool IsTaken(Vector2 place)
+        private bool IsTaken(Vector2 place, Door newcomer)
         {
             foreach (var door in doors)
             {
-                if (door.Place == place || door.HasJustLeft(place))
+                if (door.Place == place || (door != newcomer && door.HasJustLeft(place)))
                     return true;
             }
 

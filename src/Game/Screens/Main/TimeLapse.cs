@@ -44,6 +44,8 @@ public sealed class TimeLapse : GameBehaviour
         Sky.StopAnimations();
         Sky.Object.SetActive(true);
         Sky.AnchoredPosition = default;
+
+        // Its edges are so soft that nobody sees the slower frames, and it may go on for hours.
         Sky.MoveX(Sky.Width / 2, SweepTime, Ease.Linear).Loop().Calmly();
         SkyGroup.FadeTo(1, FadeTime);
     }

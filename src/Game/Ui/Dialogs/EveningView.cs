@@ -8,7 +8,7 @@ public sealed class EveningView : MomentView
     public SceneObject Silliness = null!;
 
     /// <summary>Who helps when it isn't the first time.</summary>
-    public Image Helper = null!;
+    public Figure Helper = null!;
 
     /// <summary>What he may have given to the town, by the name of the trigger.</summary>
     public SceneObject Gifts = null!;

@@ -82,16 +82,13 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         var isFirst = IsFree && Helper == 0;
         _view.Evening.Soup.SetActive(isFirst && _dialogData.Type == DeathType.Health);
         _view.Evening.Silliness.SetActive(isFirst && _dialogData.Type == DeathType.Joy);
-        _view.Evening.Helper.Object.SetActive(IsFree && !isFirst);
-        if (IsFree && !isFirst)
-        {
-            _api.Services.Sprites.SetEventCharacterSprite(_view.Evening.Helper, Helpers[_dialogData.Type][Helper], isSerious: true)
-                .Forget("showing who helps");
-        }
-
         if (!IsFree)
             LetDuskFall();
         _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
+        if (!IsFree || isFirst)
+            return;
+        _api.Services.RelationAnimation.DressGuest(_view.Evening.Helper, Helpers[_dialogData.Type][Helper]);
+        _view.Evening.Helper.Play("worry", loop: true);
     }
 
     private void LetDuskFall()

@@ -63,11 +63,10 @@ public abstract class WindowView : TypedView, IPointerClick
     /// <param name="isAskedFor">A tap has opened it.</param>
     internal async Task LetFingerArrive(bool isAskedFor)
     {
-        var all = Object.GetOrAdd<Group>();
-        all.Interactable = false;
+        IsDeaf = true;
         await Flow.RealDelay(isAskedFor ? ExpectedMs : UnexpectedMs);
-        if (all.Exists())
-            all.Interactable = true;
+        if (this.Exists())
+            IsDeaf = false;
     }
 
     protected void LiftVeil() => (BgImage as Panel)?.Look = new() { FaceTop = Color.Clear };

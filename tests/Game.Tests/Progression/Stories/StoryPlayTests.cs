@@ -402,6 +402,18 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
     }
 
+    [Fact]
+    public void Who_has_only_this_day_comes_also_before_who_had_to_make_way()
+    {
+        Data.AutoStories.RemoveAll(story => story.Id is not ("story_last_wish" or "story_tax_due"));
+        game.World.Run(20);
+        foreach (var story in Data.AutoStories)
+            story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
+        game.Context.Events.Story.OnDropped.OnNext(Data.AutoStories[0]);
+        game.World.WaitFor(() => Data.ShowQueue.Count > 0, 5, "a guest at the door");
+        Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
+    }
+
     /// <summary>They come close together, so they keep some distance, and nobody is called out of a shop for them.</summary>
     [Fact]
     public void Old_friends_say_goodbye_in_the_last_months_after_the_last_gift()

@@ -70,6 +70,21 @@ public sealed class WindowServiceTests : IDisposable
         Assert.Equal(isAnswer, windows.Dialog.Answers is [true]);
     }
 
+    /// <summary>One that comes in the place of another is where a hasty finger taps most.</summary>
+    [Fact]
+    public void Another_window_that_goes_meanwhile_makes_a_dialog_answer_no_sooner()
+    {
+        windows.Page.ShowImpl();
+        windows.World.Run(1);
+        windows.Dialog.Ask().Forget();
+        windows.World.Run(0.2);
+        windows.Page.ForceHide();
+        windows.World.Run(0.1);
+        windows.World.TapAt(windows.World.Root.Find("TestDialogView/YesButton")!.Placement.CanvasPosition);
+        windows.World.Run(0.5);
+        Assert.Empty(windows.Dialog.Answers);
+    }
+
     [Fact]
     public void A_second_tap_on_a_dialog_that_goes_does_nothing()
     {
