@@ -40,7 +40,7 @@ static partial class PictureWriter
     [GeneratedRegex(Optional + "=\"([a-z]+)\"")]
     private static partial Regex OptionalMark();
 
-    [GeneratedRegex(Years + "=\"([a-z ]+)\"")]
+    [GeneratedRegex(Years + "=\"([a-z -]+)\"")]
     private static partial Regex YearsMark();
 
     [GeneratedRegex("#[0-9A-F]{6}")]

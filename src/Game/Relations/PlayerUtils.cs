@@ -8,7 +8,8 @@ public static class PlayerUtils
     /// <summary>From here on his hair is silver.</summary>
     public const int SilverAge = 50;
 
-    private const int GreyingAge = 40;
+    /// <summary>The first grey, and the first lines in his face.</summary>
+    public const int GreyingAge = 40;
 
     /// <summary>A month where no certain one is meant.</summary>
     public const int DaysInMonth = 30;

@@ -30,6 +30,9 @@ public sealed class TextBubbleManager(Context context)
 {
     private const float GrowTime = 0.21f;
 
+    /// <summary>A lone "?" beside a picture is as much of the sentence as that.</summary>
+    private const float MarkSize = 96;
+
     private readonly UiToolsService _uiTools = context.Services.UiTools;
 
     /// <summary>Ends when the bubble is gone.</summary>
@@ -57,6 +60,8 @@ public sealed class TextBubbleManager(Context context)
                 return;
             Place(bubble.Placement, data);
             view.Text.Text = data.Text;
+            if (data is { Image.Length: > 0, Text.Length: 1 })
+                view.Text.FontSize = MarkSize;
             Fit(view.Text);
             view.Image.Object.SetActive(data.Image.Length > 0);
             if (data.Image.Length > 0)

@@ -23,9 +23,16 @@ public sealed partial class DataCheck
                 outcome.Place.Length == 0 || StoryOutcomes.Loaded.Places.TryGetValue(outcome.Place, out var place)
                 && _world.Sprites.Has(place.Picture),
                 $"there is no place \"{outcome.Place}\"");
+            at.Expect(outcome.Light.Length == 0 || _world.Sprites.Has($"homes/light-{outcome.Light}"), $"there is no light \"{outcome.Light}\"");
             at.Expect(
                 outcome.Scene.Length == 0 || _world.Views.Find($"stories/moments/{outcome.Scene}") is not null,
                 $"there is no scene \"{outcome.Scene}\"");
+        }
+
+        foreach (var (story, light) in StoryOutcomes.Loaded.Lights)
+        {
+            new Place(this, "StoryOutcomes", story).Expect(
+                _data.StoryEventPrototype.Data.ContainsKey(story) && _world.Sprites.Has($"homes/light-{light}"), $"nobody comes in the {light}");
         }
     }
 }

@@ -236,6 +236,11 @@ public sealed class RelationPlayTests
         game.World.Run(0.2);
         Assert.NotEqual(before, hero.Skeleton.Outfit);
 
+        info.Age = PlayerUtils.GreyingAge;
+        info.GrowOldState.Value++;
+        game.World.Run(0.2);
+        Assert.Contains("greying", hero.Skeleton.Source);
+
         info.Age = PlayerUtils.SilverAge;
         info.GrowOldState.Value++;
         game.World.Run(0.2);

@@ -13,6 +13,9 @@ public sealed class StoryOutcome
     /// <summary>Where the two are, when it isn't his home: one of <see cref="StoryOutcomes.Places"/>.</summary>
     public string Place = "";
 
+    /// <summary>"evening" or "night", when it isn't day.</summary>
+    public string Light = "";
+
     /// <summary>For what has to be seen: a view of <c>stories/moments</c> takes the place of it all.</summary>
     public string Scene = "";
 }
@@ -29,6 +32,9 @@ public sealed class StoryOutcomes
     };
 
     public Dictionary<string, StoryPlace> Places = [];
+
+    /// <summary>Guests who don't come by day, by the ids of their stories.</summary>
+    public Dictionary<string, string> Lights = [];
 
     /// <summary>By the text keys of what happens.</summary>
     public Dictionary<string, StoryOutcome> Results = [];

@@ -8,9 +8,18 @@ public sealed partial class StoryScreenService
     private const float ThingDelay = 0.35f;
     private const float StepAside = 180;
     private const string Cat = "moments/cat";
+    private const string LightPictures = "homes/light-";
 
     private static readonly Vector2 Lively = new(0.98f, 1.05f);
     private static readonly Vector2 Low = new(1.02f, 0.95f);
+
+    /// <summary>How the room is seen: how far to the side, how far down, and how near. In none of them a guest hides the cat.</summary>
+    private static readonly Vector3[] Looks =
+    [
+        new(0, -128, 1), new(84, -90, 1), new(150, -190, 1.28f), new(24, -250, 1.28f), new(240, -310, 1.5f),
+    ];
+
+    private string VisitLight => StoryOutcomes.Loaded.Lights.GetValueOrDefault(_story.Prototype.ID, "");
 
     /// <summary>The guest in the hero's home, with what he has brought.</summary>
     private void ShowVisit()
@@ -28,6 +37,8 @@ public sealed partial class StoryScreenService
         _view.Hero.Object.SetActive(false);
         _view.OutcomeThing.Object.SetActive(false);
         _view.Place.Object.SetActive(false);
+        ShowLight(VisitLight);
+        ShowRoom();
         _view.Moment.Object.SetActive(false);
         _view.Moment.Object.DestroyChildren();
         foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
@@ -57,12 +68,28 @@ public sealed partial class StoryScreenService
         }
 
         _view.Thing.Object.SetActive(false);
+        ShowLight(outcome.Light.IsValid() ? outcome.Light : VisitLight);
         if (StoryOutcomes.Loaded.Places.GetValueOrDefault(outcome.Place) is { } place)
             GoTo(place);
         LetHeroReact(outcome.Hero);
         LetGuestReact(outcome.Guest, answer.IsSad);
         if (outcome.Thing.IsValid())
             ShowThing(outcome.Thing);
+    }
+
+    /// <summary>Guests stand where their words are, so the room changes behind them. A story always has the same part of it.</summary>
+    private void ShowRoom()
+    {
+        var look = Looks[_story.Prototype.ID.Sum(letter => letter) % Looks.Length];
+        _view.Home.Placement.AnchoredPosition = new(look.X, look.Y);
+        _view.Home.Placement.LocalScale = new(look.Z);
+    }
+
+    private void ShowLight(string light)
+    {
+        _view.Light.Object.SetActive(light.IsValid());
+        if (light.IsValid())
+            _view.Light.Sprite = World.Current.Sprites.Find(LightPictures + light);
     }
 
     private void GoTo(StoryPlace place)

@@ -13,6 +13,9 @@ public sealed class StoryScreenView : BaseDialogView
 
     /// <summary>Where his answer has taken them.</summary>
     public Image Place = null!;
+
+    /// <summary>Evening or night, behind everybody.</summary>
+    public Image Light = null!;
     public Image CharacterIcon = null!;
 
     /// <summary>The same guest, when he has come on his own feet.</summary>

@@ -10,8 +10,8 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
 
-    /// <summary>The name of his figure. Each life begins as somebody else.</summary>
-    public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life);
+    /// <summary>The name of his figure. Each life begins as somebody else, and he turns grey with his friends.</summary>
+    public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life, Age);
 
     private string ClothesKey => _dynamicData.Environment[PropertyType.Clothes].Current.Key;
 

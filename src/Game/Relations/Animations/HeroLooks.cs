@@ -13,6 +13,9 @@ public sealed class HeroLooks
 
     /// <summary>His figure in the first life, in the second and so on; after the last one they come again.</summary>
     public List<string> Figures = [];
+
+    /// <summary>The same when his hair turns grey.</summary>
+    public List<string> GreyingFigures = [];
     public HeroMoves Hero = new();
     public PartnerMoves Partner = new();
 
@@ -35,7 +38,12 @@ public sealed class HeroLooks
     public string PartnerOf(string? relationKey) => Partners.GetValueOrDefault(relationKey ?? "", UsualPartner);
 
     /// <param name="life">Counted from 0.</param>
-    public string FigureOf(int life) => Figures[life % Figures.Count];
+    /// <param name="age">In years.</param>
+    public string FigureOf(int life, int age = 0)
+    {
+        var figures = age < PlayerUtils.GreyingAge ? Figures : GreyingFigures;
+        return figures[life % figures.Count];
+    }
 
     public string OutfitOf(string? clothesKey) => Outfits.GetValueOrDefault(clothesKey ?? "", UsualOutfit);
 
