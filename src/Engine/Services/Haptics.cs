@@ -10,6 +10,9 @@ public enum HapticPreset
 /// <summary>Short vibrations in the player's hand.</summary>
 public interface IHaptics
 {
+    /// <summary>The machine has something that vibrates.</summary>
+    bool IsThere { get; }
+
     bool IsEnabled { get; set; }
 
     bool HasAmplitudeControl { get; }
@@ -26,6 +29,8 @@ public interface IHaptics
 /// <summary>Nothing to feel on a desktop; the last request is kept for tests.</summary>
 public sealed class NoHaptics : IHaptics
 {
+    public bool IsThere { get; set; }
+
     public bool IsEnabled { get; set; } = true;
 
     public bool HasAmplitudeControl { get; set; } = true;

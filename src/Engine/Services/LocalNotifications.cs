@@ -16,6 +16,8 @@ public sealed class LocalNotifications : INotifications
 
     public bool IsReady { get; set; } = true;
 
+    public bool IsShown { get; set; }
+
     public LocalNotification? Opened { get; set; }
 
     public IReadOnlyList<LocalNotification> Scheduled => scheduled;

@@ -51,6 +51,9 @@ public interface INotifications
     /// <summary>True once the system's side has started.</summary>
     bool IsReady { get; }
 
+    /// <summary>The system shows them while the game is away.</summary>
+    bool IsShown { get; }
+
     /// <summary>The one that opened the game, if one did.</summary>
     LocalNotification? Opened { get; }
 

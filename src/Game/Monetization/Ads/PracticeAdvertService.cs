@@ -41,6 +41,7 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
         }
 
         DoSprite(_view.Seller, Sellers.GetRandom()!);
+        _view.Note.Text = Text(_hasReward ? "advert.practice" : "advert.visit");
         _view.Progress.Object.SetActive(_hasReward);
         _view.Progress.Value = 0;
         _view.Done.ReBind(Hide);

@@ -7,6 +7,7 @@ public sealed class PracticeAdvertView : BaseDialogView
     public Image Picture = null!;
     public Label Company = null!;
     public Label Slogan = null!;
+    public Label Note = null!;
     public Slider Progress = null!;
     public UIButton Done = null!;
     public UIButton CloseButton = null!;

@@ -15,6 +15,9 @@ public interface IIAPService : IService
 
     void RestorePurchases();
 
+    /// <summary>There may be purchases that this life doesn't know of.</summary>
+    bool CanRestore => true;
+
     /// <summary>How much pocket money the player has left; nothing where real money is taken.</summary>
     string? PocketMoney => null;
 

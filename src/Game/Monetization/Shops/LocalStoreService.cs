@@ -17,6 +17,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     public string? PocketMoney => LocalPurse.IsBottomless ? null : MoneyText(LocalPurse.Money);
 
+    public bool CanRestore => Missing().Count > 0;
+
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
     private bool IsLifeOver =>
@@ -40,14 +42,19 @@ public sealed class LocalStoreService(Context context) : IIAPService
     /// <summary>Gives back what lasts of everything that was sold here and that the saved life doesn't know of.</summary>
     public void RestorePurchases()
     {
-        var missing = context.StaticData.IAP.Repository.List.FindAll(product =>
-            LocalReceipts.Products.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID)
-                && product.Rewards.Exists(IsLasting));
+        var missing = Missing();
         missing.ForEach(product => Deliver(product, product.Rewards.FindAll(IsLasting)));
         if (missing.Count > 0)
             context.Api.HardSave();
         var news = missing.Count > 0 ? Text("local_store.restored").Format(missing.Count) : Text("local_store.nothing_missing");
         context.Api.Ui.ShowConfirmRaw(Text("local_store.title"), news, Text("ui.button.ok")).Forget("telling what has come back");
+    }
+
+    private List<IAPProductPrototype> Missing()
+    {
+        var sold = LocalReceipts.Products;
+        return context.StaticData.IAP.Repository.List.FindAll(product =>
+            sold.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID) && product.Rewards.Exists(IsLasting));
     }
 
     private static bool IsLasting(SimpleRewardPrototype reward) => Lasting.Contains(reward.Type);

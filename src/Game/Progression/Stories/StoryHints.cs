@@ -9,6 +9,9 @@ public sealed class StoryHints(Context context)
     /// <summary>Between what was and what will be.</summary>
     public const string Arrow = " → ";
 
+    /// <summary>The kind of texts that say whom a gift is for.</summary>
+    private const string Gift = "story.mark";
+
     /// <summary>Whatever he owns stands before all sums.</summary>
     private const float MuchToLose = 100;
 
@@ -19,9 +22,13 @@ public sealed class StoryHints(Context context)
     public static string Raised(VitalDynamic vital, IReward reward) =>
         $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
 
-    /// <summary>So much of a gain does him good: nobody is more than well.</summary>
-    public static int Felt(VitalDynamic vital, int change) =>
-        change <= 0 ? change : Math.Clamp((int)Math.Ceiling(vital.MaxValue - vital.Value.Value), 0, change);
+    /// <summary>After the last first of a month nothing counts any more but what stays.</summary>
+    private bool IsFarewell =>
+        context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays < PlayerUtils.DaysToNextMonth(context.DynamicData.Cycle.CurrentDate);
+
+    /// <summary>So much of a change he will feel: nobody is more than well.</summary>
+    public int Felt(VitalDynamic vital, int change) =>
+        IsFarewell ? 0 : change <= 0 ? change : Math.Clamp((int)Math.Ceiling(vital.MaxValue - vital.Value.Value), 0, change);
 
     /// <summary>
     /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
@@ -87,9 +94,15 @@ public sealed class StoryHints(Context context)
     /// </summary>
     private IEnumerable<StoryHint> MarksOf(StoryEvent story, StoryActionPrototype answer)
     {
-        if (answer.Health > 0 && Felt(context.DynamicData.Health, answer.Health) == 0)
+        if (GiftOf(answer) is { } gift)
+        {
+            yield return new("Keepsake", 0, Text($"{Gift}.{gift}"));
+            yield break;
+        }
+
+        if (answer.Health > 0 && Felt(context.DynamicData.Health, answer.Health) == 0 && !IsFarewell)
             yield return new("Health", 0, Text("story.hint.full"));
-        if (answer.Happiness > 0 && Felt(context.DynamicData.Joy, answer.Happiness) == 0)
+        if (answer.Happiness > 0 && Felt(context.DynamicData.Joy, answer.Happiness) == 0 && !IsFarewell)
             yield return new("Joy", 0, Text("story.hint.full"));
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
@@ -102,16 +115,21 @@ public sealed class StoryHints(Context context)
             yield return new("Keepsake", 0, Text("story.mark.kept"));
     }
 
+    /// <summary>Who gives something to the town is told whom it is for, not how he will feel.</summary>
+    private static string? GiftOf(StoryActionPrototype answer) =>
+        Array.Find(answer.TriggersArray ?? [], trigger => LocalizationUtils.HasText($"{Gift}.{trigger}"));
+
     private static bool IsKept(StoryActionPrototype answer) => Array.Exists(answer.TriggersArray ?? [], Deeds.IsKept);
 
     private List<StoryHint> Weigh(StoryEvent story, StoryActionPrototype end)
     {
         var result = context.Services.Story.GenerateReward(story, end);
+        var isGift = GiftOf(end) is not null;
         List<StoryHint> hints =
         [
             Weigh("Money", result.Money, context.DynamicData.Work.Salary),
-            Weigh("Health", Felt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
-            Weigh("Joy", Felt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
+            Weigh("Health", isGift ? 0 : Felt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
+            Weigh("Joy", isGift ? 0 : Felt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
             .. WeighLater(end),
         ];

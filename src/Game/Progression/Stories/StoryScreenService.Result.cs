@@ -33,8 +33,8 @@ public sealed partial class StoryScreenService
     {
         List<IRewardInfo> lines =
         [
-            new RewardInfoBase("", "Joy", StoryHints.Felt(_dynamic.Joy, result.Happiness)),
-            new RewardInfoBase("", "Health", StoryHints.Felt(_dynamic.Health, result.Health)),
+            new RewardInfoBase("", "Joy", _hints.Felt(_dynamic.Joy, result.Happiness)),
+            new RewardInfoBase("", "Health", _hints.Felt(_dynamic.Health, result.Health)),
             new RewardInfoBase("", "Money", result.Money),
         ];
         lines.RemoveAll(line => line.Value == 0);

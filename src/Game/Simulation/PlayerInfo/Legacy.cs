@@ -6,28 +6,30 @@ public sealed class Legacy(Context context)
     /// <summary>From here on it is worth speaking of what they leave to the next life.</summary>
     public const int NearGoals = 5;
 
+    /// <summary>Texts about each kind end in its word.</summary>
     private static readonly Dictionary<EPremiumModifierType, string> Words = new()
     {
-        [EPremiumModifierType.JobMultiplier] = "life.stays.salary",
-        [EPremiumModifierType.EducationSpeedMultiplier] = "life.stays.courses",
-        [EPremiumModifierType.OfflineIncomeMultiplier] = "life.stays.away",
+        [EPremiumModifierType.JobMultiplier] = "salary",
+        [EPremiumModifierType.EducationSpeedMultiplier] = "courses",
+        [EPremiumModifierType.OfflineIncomeMultiplier] = "away",
     };
 
     /// <summary>All of it, and when that is nothing, what everybody leaves.</summary>
     public string InWords => Lines() is { Count: > 0 } lines ? string.Join(" · ", lines) : Text("life.stays.cat");
 
-    /// <summary>One line for each kind; none after a life that got nowhere.</summary>
-    public IReadOnlyList<string> Lines()
-    {
-        var boosts = context.DynamicData.PremiumModifiers;
-        var cards = context.DynamicData.Collection.Cards.Values.Count(card => card.IsOwned);
-        return
-        [
-            .. Words.Where(kind => boosts.GetMultiplier(kind.Key) > 1)
-                .Select(kind => Line(kind.Key, boosts.GetMultiplier(kind.Key))),
-            .. cards > 0 ? [Text("life.stays.cards", cards)] : Array.Empty<string>(),
-        ];
-    }
+    private IEnumerable<EPremiumModifierType> Boosts =>
+        Words.Keys.Where(kind => context.DynamicData.PremiumModifiers.GetMultiplier(kind) > 1);
+
+    private int Cards => context.DynamicData.Collection.Cards.Values.Count(card => card.IsOwned);
+
+    /// <summary>The word of each kind; none after a life that got nowhere.</summary>
+    public List<string> Kinds() => [.. Boosts.Select(kind => Words[kind]), .. Cards > 0 ? ["cards"] : Array.Empty<string>()];
+
+    private List<string> Lines() =>
+    [
+        .. Boosts.Select(kind => Line(kind, context.DynamicData.PremiumModifiers.GetMultiplier(kind))),
+        .. Cards > 0 ? [Text("life.stays.cards", Cards)] : Array.Empty<string>(),
+    ];
 
     /// <summary>So many more goals, and this will be left as well; nothing when all boosts have been earned.</summary>
     public (int Goals, string Gift)? Next()
@@ -43,5 +45,5 @@ public sealed class Legacy(Context context)
     }
 
     private static string Line(EPremiumModifierType kind, float multiplier) =>
-        Text(Words[kind]).Format($"{(multiplier - 1) * 100:0}%");
+        Text($"life.stays.{Words[kind]}").Format($"{(multiplier - 1) * 100:0}%");
 }

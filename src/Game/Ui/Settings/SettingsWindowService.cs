@@ -27,6 +27,8 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     {
         _api.PlaySound("PopupOpen");
         FillSwitches();
+        _view.Volume.ReBind(ChangeVolume);
+        ShowVolume();
         FillLanguage();
         FillLinks();
         _view.RemoveCharacter.Object.SetActive(!_dynamic.Ftue.FtueEnabled);
@@ -56,7 +58,20 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         InitToggle(_view, _view.Music, () => Settings.MuteMusic.CurrentValue, Services.Music.SetMute);
         InitToggle(_view, _view.Haptic, () => Settings.MuteHaptic.Value, Services.Haptic.Mute);
         InitToggle(_view, _view.Notification, () => Settings.MuteNotifications.CurrentValue, Services.Notification.SetMute);
+
+        // Nobody is asked about what his machine can't do.
+        var outside = World.Current.Outside;
+        _view.Haptic.Object.SetActive(outside.Haptics.IsThere);
+        _view.Notification.Object.SetActive(outside.Notifications.IsShown);
     }
+
+    private void ChangeVolume()
+    {
+        Loudness.Change();
+        ShowVolume();
+    }
+
+    private void ShowVolume() => _view.Volume.Label!.Text = $"{Loudness.Percent}%";
 
     private void FillLanguage()
     {
@@ -73,6 +88,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         _view.Discord.ReBind(_api.GotoDiscord);
         _view.SupportReward.Object.SetActive(General.SupportRewardEnabled);
         _view.SupportReward.ReBind(() => Services.SupportReward.ShowWindow().Forget("asking for a code"));
+        _view.RestorePurchase.Object.SetActive(Services.IAP.CanRestore);
         _view.RestorePurchase.ReBind(Services.IAP.RestorePurchases);
 
         static void Link(UIButton button, string page)

@@ -1,4 +1,5 @@
 using Tovlin.Engine.Headless;
+using Tovlin.Engine.Services;
 
 namespace Tovlin.Game.Tests.Ui.Settings;
 
@@ -26,6 +27,9 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void They_act_at_once_and_survive_a_restart()
     {
+        Reopen();
+        game.World.Tap("SettingsWindowView/Volume");
+        game.World.Tap("SettingsWindowView/Volume");
         game.World.Tap("SettingsWindowView/Sound");
         game.World.Tap("SettingsWindowView/Music");
         game.World.Tap("SettingsWindowView/Haptic");
@@ -41,6 +45,7 @@ public sealed class SettingsTests : IDisposable
 
         void Check()
         {
+            Assert.Equal(("50%", 0.25f), (View.Volume.Label!.Text, game.World.Audio.Volume));
             var settings = game.Context.Events.Settings;
             Assert.Equal(
                 (true, true, false), (settings.MuteSound.CurrentValue, settings.MuteMusic.CurrentValue, settings.MuteHaptic.Value));
@@ -52,6 +57,19 @@ public sealed class SettingsTests : IDisposable
             var texts = game.World.Registry.FindAll<Label>().Select(label => label.Text).ToHashSet();
             Assert.Superset(new HashSet<string> { "Einstellungen", "Töne", "Arbeit" }, texts);
         }
+    }
+
+    [Fact]
+    public void Nobody_is_asked_about_what_his_machine_cannot_do()
+    {
+        Assert.Equal((false, false, false), Shown());
+        game.World.Outside.Notifications = new LocalNotifications { IsShown = true };
+        game.World.Preferences.SetText("local_store_receipts", "iap.quiet");
+        Reopen();
+        Assert.Equal((true, true, true), Shown());
+
+        (bool, bool, bool) Shown() =>
+            (View.Haptic.Object.IsActive, View.Notification.Object.IsActive, View.RestorePurchase.Object.IsActive);
     }
 
     [Fact]
@@ -123,6 +141,15 @@ public sealed class SettingsTests : IDisposable
         }
 
         Assert.Equal(isShown, View.UserInfoText.Object.IsActive && View.UserInfoText.Text.StartsWith("UID: ", StringComparison.Ordinal));
+    }
+
+    /// <summary>On a machine that vibrates.</summary>
+    private void Reopen()
+    {
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        game.World.Outside.Haptics = new NoHaptics { IsThere = true };
+        Open();
     }
 
     private void Open()
