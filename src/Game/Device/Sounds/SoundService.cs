@@ -24,7 +24,6 @@ public sealed class SoundService : ISoundService
     public SoundService(IAudioToolFactory factory, IAssetProvider<SoundClip> clips, Context context)
     {
         (_audioToolFactory, _audioClipAssetProvider) = (factory, clips);
-        Loudness.Apply();
         context.Events.Settings.MuteSound = _mute;
         context.Events.SaveLoad.AfterDataLoaded += data => OnLoad(data).Forget("getting the sounds ready");
         context.Events.SaveLoad.BeforeDataSave += data => data.Settings.MuteSound = _mute.Value;

@@ -27,8 +27,6 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
     {
         _api.PlaySound("PopupOpen");
         FillSwitches();
-        _view.Volume.ReBind(ChangeVolume);
-        ShowVolume();
         FillLanguage();
         FillLinks();
         _view.RemoveCharacter.Object.SetActive(!_dynamic.Ftue.FtueEnabled);
@@ -64,14 +62,6 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         _view.Haptic.Object.SetActive(outside.Haptics.IsThere);
         _view.Notification.Object.SetActive(outside.Notifications.IsShown);
     }
-
-    private void ChangeVolume()
-    {
-        Loudness.Change();
-        ShowVolume();
-    }
-
-    private void ShowVolume() => _view.Volume.Label!.Text = $"{Loudness.Percent}%";
 
     private void FillLanguage()
     {

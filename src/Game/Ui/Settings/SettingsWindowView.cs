@@ -7,7 +7,6 @@ public sealed class SettingsWindowView : BaseScreenWindowView
     public SwitchView Sound = null!;
     public SwitchView Music = null!;
     public SwitchView Haptic = null!;
-    public UIButton Volume = null!;
     public UIButton Language = null!;
     public UIButton RestorePurchase = null!;
     public UIButton PrivacyPolicy = null!;

@@ -28,8 +28,6 @@ public sealed class SettingsTests : IDisposable
     public void They_act_at_once_and_survive_a_restart()
     {
         Reopen();
-        game.World.Tap("SettingsWindowView/Volume");
-        game.World.Tap("SettingsWindowView/Volume");
         game.World.Tap("SettingsWindowView/Sound");
         game.World.Tap("SettingsWindowView/Music");
         game.World.Tap("SettingsWindowView/Haptic");
@@ -45,7 +43,6 @@ public sealed class SettingsTests : IDisposable
 
         void Check()
         {
-            Assert.Equal(("50%", 0.25f), (View.Volume.Label!.Text, game.World.Audio.Volume));
             var settings = game.Context.Events.Settings;
             Assert.Equal(
                 (true, true, false), (settings.MuteSound.CurrentValue, settings.MuteMusic.CurrentValue, settings.MuteHaptic.Value));
