@@ -95,7 +95,9 @@ public sealed class DigEventTests : IDisposable
         var today = game.Context.DynamicData.Cycle.CurrentDate;
         DigTo(83, col: 0);
         Assert.False(game.BoardView.IntroText.Object.ActiveSelf);
-        Assert.Equal(today, game.Context.DynamicData.Cycle.CurrentDate);
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(3);
+        Assert.Equal((TovlinViewType.WorkScreenWindowView, today), (game.Api.Ui.Current, game.Context.DynamicData.Cycle.CurrentDate));
     }
 
     [Fact]
