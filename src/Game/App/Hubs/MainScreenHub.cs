@@ -79,8 +79,8 @@ public sealed partial class MainScreenHub : IHub
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
     /// <summary>
-    /// Somebody waits at the door, he has just got something new, or he hears what he has lost of his life: no moment for the shop
-    /// or for questions.
+    /// Somebody waits at the door, he has just got something new, or he hears what he has lost of his life: no moment for adverts,
+    /// the shop or questions.
     /// </summary>
     private bool IsTaken =>
         _dynamicData.StoryEvents.ShowQueue.Count > 0 || _services.Story.Lull.Days < DaysToLook
@@ -276,7 +276,7 @@ public sealed partial class MainScreenHub : IHub
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
         if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
             return visit;
-        if (IsTimeForAdvert())
+        if (!IsTaken && IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();
             return Day.Shown;

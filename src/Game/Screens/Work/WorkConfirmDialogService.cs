@@ -295,9 +295,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void GoTo(RequirementPrototype requirement)
     {
-        if (requirement.Type == PropertyType.Work && requirement.Value > Work.Level)
+        if (requirement.Type == PropertyType.Work && !IsNext)
         {
-            // It stands in the list, with the way to it.
+            // The way to a job ahead begins with the next one, which stands in the list.
             Hide();
         }
         else if (requirement.Type == PropertyType.Work && !_texts.IsAlmostOver)
