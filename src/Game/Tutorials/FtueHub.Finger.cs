@@ -175,13 +175,20 @@ public sealed partial class FtueHub
         _ => null,
     };
 
+    /// <summary>He learns already what the goal asks for, and a tap on it would bring nothing.</summary>
+    private bool IsUnderWay(GoalEntity? goal) =>
+        goal is { Status: GoalStatus.Active, ProgressManager.Target: GoalTarget.Education }
+            && _dynamic.Education.State == EducationState.Active;
+
     private async Task PointAtGoalLater()
     {
         var delay = _static.GeneralSettings.FingerOnGoalDelaySec * 1000;
         await Wait(delay);
         for (var more = 0; more < 2 && IsFingerShown; more++)
             await Wait(delay);
-        if (IsFingerShown)
+        var goal = _dynamic.Goal.Goal;
+        await Until(() => !IsUnderWay(goal) || _dynamic.Goal.Goal != goal);
+        if (IsFingerShown || _dynamic.Goal.Goal != goal)
             return;
         ShowFinger(GoalButton);
         var (turn, begin) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed);

@@ -52,10 +52,12 @@ public sealed partial class UiService : IService
 
     /// <summary>
     /// The view on top asks or tells something, which costs nobody a day. Who needs a break opens the settings, or digs in the
-    /// harbour or plays on the pier, where nobody sees how he is.
+    /// harbour, dives or plays on the pier. Who dives gets neither ill nor sad, so no month may turn while his board is open, also
+    /// below a shop.
     /// </summary>
     public bool IsReading =>
-        _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow;
+        _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow
+            || _uiDynamic.OpenedViewTypesList.Contains(TovlinViewType.DigEventWindowView);
 
     /// <summary>Pages are open that can be left at any moment: none is a game, and no tutorial has laid it over everything.</summary>
     public bool CanLeavePages => _uiDynamic.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView

@@ -85,6 +85,22 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
+    public void A_board_without_a_way_down_opens_again_and_the_calendar_stands_still_meanwhile()
+    {
+        game.SwitchOn();
+        (game.Event.LastRowIndex, game.Event.DestroyedCells) = (86, null);
+        game.Api.DigEvent.AddResource(DigCodes.Knife, 20);
+        game.Dive();
+        game.Api.ChangeDaySpan(0.01f);
+        var today = game.Context.DynamicData.Cycle.CurrentDate;
+        DigTo(83, col: 0);
+        Assert.False(game.BoardView.IntroText.Object.ActiveSelf);
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(3);
+        Assert.Equal((TovlinViewType.WorkScreenWindowView, today), (game.Api.Ui.Current, game.Context.DynamicData.Cycle.CurrentDate));
+    }
+
+    [Fact]
     public void A_chest_pays_each_find_once_however_fast_it_is_hit_and_however_often_the_board_closes()
     {
         game.SwitchOn($"10000;2000;2000;2000;2000;2000\n{Rock}").Dive();

@@ -245,6 +245,22 @@ public sealed class SubGameTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_cheers_at_a_loss()
+    {
+        game.Api.Story.PushToQueue("story_cat_show");
+        var story = game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue();
+        game.Api.Story.Show(story, haveAd: true).Forget();
+        game.World.Run(2.5);
+        game.Api.Story.PlaySubGame(story, story.Actions.Find(answer => answer.SubGame.IsValid())!).Forget();
+        game.World.Run(1.5);
+        Play(isSkilled: false, until: () => View<SubGameView>()?.ResultCanvasGroup.Alpha > 0);
+        game.World.Run(0.6);
+        var hero = View<SubGameView>()!.Cast!.GetInChildren<MomentView>()!.Hero!;
+        Assert.Equal("sad", hero.Animation.Skeleton.Current()!.Animation);
+        Picture("cast-lost");
+    }
+
+    [Fact]
     [Trait("Category", "Pictures")]
     public void Pictures_of_losses()
     {

@@ -262,6 +262,20 @@ public class UnlockTests
     }
 
     [Fact]
+    public void The_hand_waits_for_a_course_that_the_goal_asks_for()
+    {
+        using var game = new WholeGame().UntilReady();
+        var (data, finger) = (game.Context.DynamicData, game.Context.DynamicData.UI.TapFinger!);
+        data.Goal.Goal = new(new(), new CompleteEducation());
+        data.Education.State = EducationState.Active;
+        game.Api.Ftue.FingerOnGoal();
+        game.World.Run(12);
+        Assert.False(finger.Object.IsActive);
+        data.Education.State = EducationState.Completed;
+        game.World.WaitFor(() => finger.Object.IsActive, 1, "the hand on the goal");
+    }
+
+    [Fact]
     public void Dot_speaks_of_cars_when_the_new_job_has_been_celebrated()
     {
         using var game = new WholeGame().UntilReady();

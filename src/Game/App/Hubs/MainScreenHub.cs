@@ -13,11 +13,13 @@ public sealed partial class MainScreenHub : IHub
 
     /// <summary>A minute and a half between two windows in which the maker wants something.</summary>
     private const int MakersPauseDays = 90;
-    private const int GladDays = 45;
     private const int SadDays = 60;
 
     /// <summary>A visit, a step in love or a new job is left to sink in before the maker asks how the game is.</summary>
     private const int DaysToSinkIn = 15;
+
+    /// <summary>What comes into his home has a scene of its own.</summary>
+    private const int DaysToLook = 7;
 
     /// <summary>By then he stays because he likes it, and not because he has just come.</summary>
     private const int MinutesToSettle = 10;
@@ -46,7 +48,6 @@ public sealed partial class MainScreenHub : IHub
 
     /// <summary>Who was seen waiting has made way for somebody more urgent, so he comes in as soon as there is time.</summary>
     private bool _isSomebodyPassedOver;
-    private DateTime _lastGain;
     private DateTime _lastLoss;
     private DateTime _endOfLife;
     private DateTime _makersLastWord;
@@ -77,9 +78,13 @@ public sealed partial class MainScreenHub : IHub
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
-    /// <summary>Somebody waits at the door, or he hears what he has lost of his life: no moment for the shop or for questions.</summary>
+    /// <summary>
+    /// Somebody waits at the door, he has just got something new, or he hears what he has lost of his life: no moment for adverts,
+    /// the shop or questions.
+    /// </summary>
     private bool IsTaken =>
-        _dynamicData.StoryEvents.ShowQueue.Count > 0 || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
+        _dynamicData.StoryEvents.ShowQueue.Count > 0 || _services.Story.Lull.Days < DaysToLook
+        || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
 
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
@@ -88,19 +93,15 @@ public sealed partial class MainScreenHub : IHub
         !_api.Story.HasJustHadVisitor && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
-    private bool IsWell =>
+    private bool IsHappy =>
         !IsLow(_dynamicData.Health) && !IsLow(_dynamicData.Joy) && !_services.Income.IsRunningOut
-        && (_dynamicData.Cycle.CurrentDate - _lastLoss).TotalDays > SadDays && _dynamicData.PlayerInfo.LifeTimeLeft >= Farewell;
-
-    private bool IsHappy => IsWell && _services.Mood.Face == Emotion.Happy;
+        && (_dynamicData.Cycle.CurrentDate - _lastLoss).TotalDays > SadDays && _dynamicData.PlayerInfo.LifeTimeLeft >= Farewell
+        && _services.Mood.Face == Emotion.Happy;
 
     /// <summary>He only looks on: nothing has just happened, nothing new is coming in, and no reward waits to be taken.</summary>
     private bool IsUndisturbed =>
         IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest && _services.Story.Lull.Days >= DaysToSinkIn
         && !_dynamicData.Character.IsChangePropertyInProcess.Value && _dynamicData.Goal.Goal is not { IsReadyToClaim: true };
-
-    /// <summary>A new job or a step in love came in the last weeks. Another home may be a cheaper one.</summary>
-    private bool IsGlad => IsWell && (_dynamicData.Cycle.CurrentDate - _lastGain).TotalDays <= GladDays;
 
     private bool HasSettled => (GameClock.Now - _dynamicData.Lifecycle.GameStartDateTime).TotalMinutes >= MinutesToSettle;
 
@@ -114,16 +115,8 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
-        context.Events.Properties.OnAnyPropertyChanged.Subscribe(change =>
-        {
-            if (IsLoss(change))
-                _lastLoss = _dynamicData.Cycle.CurrentDate;
-            else if (change.Type is PropertyType.Work or PropertyType.Relations)
-                _lastGain = _dynamicData.Cycle.CurrentDate;
-        });
-
+        context.Events.Properties.OnAnyPropertyChanged.Where(IsLoss).Subscribe(_ => _lastLoss = _dynamicData.Cycle.CurrentDate);
         context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => NoticeLostTime());
-
         context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => _isSomebodyPassedOver = true);
     }
 
@@ -158,7 +151,7 @@ public sealed partial class MainScreenHub : IHub
     private void BeginAnew()
     {
         (_lastLoss, _endOfLife) = (default, default);
-        (_isFirstLaunch, _freeDays, _jokeDays, _lastGain, _makersLastWord) = (true, 0, 0, default, default);
+        (_isFirstLaunch, _freeDays, _jokeDays, _makersLastWord) = (true, 0, 0, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
     }
 
@@ -285,7 +278,7 @@ public sealed partial class MainScreenHub : IHub
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
         if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
             return visit;
-        if (IsTimeForAdvert())
+        if (!IsTaken && IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();
             return Day.Shown;
@@ -339,10 +332,11 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>What the maker would like to know.</summary>
     private async Task<Day> AskPlayer()
     {
-        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate && HasSettled && IsHappy && IsUndisturbed)
+        var isCalm = NextEventReady() && HasSettled && IsHappy && IsUndisturbed;
+        if (isCalm && _dynamicData.RateUs.IsNeedRate)
         {
             _freeDays = 0;
-            AskForRating().Forget("asking for a rating");
+            AskInPeace(_services.RateUsDialog.Show).Forget("asking for a rating");
             return Day.Skipped;
         }
 
@@ -352,14 +346,14 @@ public sealed partial class MainScreenHub : IHub
             return Day.Skipped;
         }
 
-        if (!_services.Feedback.Check() || !IsGlad)
+        if (!isCalm || !_services.Feedback.Check())
             return Day.Quiet;
-        await _services.Feedback.ShowReview();
-        return EndMakersWord();
+        AskInPeace(() => _api.Executor.AddToQueue(_services.Feedback.ShowReview)).Forget("asking how he likes the game");
+        return Day.Shown;
     }
 
     /// <summary>Who is on his way to something else is asked after the next quiet days.</summary>
-    private async Task AskForRating()
+    private async Task AskInPeace(Action ask)
     {
         var end = Time.Elapsed + LookSeconds;
         await Flow.Until(
@@ -367,6 +361,6 @@ public sealed partial class MainScreenHub : IHub
         if (Time.Elapsed <= end || !IsUndisturbed)
             return;
         OnMakersWord();
-        _services.RateUsDialog.Show();
+        ask();
     }
 }

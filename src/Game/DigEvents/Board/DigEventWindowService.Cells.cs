@@ -90,6 +90,8 @@ public sealed partial class DigEventWindowService
         while (_rows.Count < Rows + HiddenBufferRows)
             AppendLevelRow(InitialRowCodes(_nextRowConfigIndex % _config.Count, _rows.Count));
         UpdateClickability();
+        if (!HasWayOn)
+            LetWaterIn();
     }
 
     private void BuildOpenWater()

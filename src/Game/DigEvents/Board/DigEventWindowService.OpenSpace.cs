@@ -7,6 +7,9 @@ public sealed partial class DigEventWindowService
 
     private static readonly (int Row, int Col)[] Neighbours = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
+    /// <summary>Something that still stands can be reached.</summary>
+    private bool HasWayOn => ActiveRows().Any(row => row.Exists(cell => cell.IsClickable && !IsEmptyCell(cell)));
+
     private int[] Mask => _digEventDynamic.DestroyedCells ??= new int[DigEventContainer.Dynamic.MaskRows];
 
     public static bool IsEmptyCell(DigEventCellView? cell) => cell is { Lives: < 1 } or { Type: DigCodes.Empty };
@@ -56,6 +59,22 @@ public sealed partial class DigEventWindowService
 
         visited.RemoveWhere(at => !IsEmptyCell(CellAt(at.Row, at.Col)));
         return visited;
+    }
+
+    /// <summary>A shaft that was lost on the way down begins again, as the first did. Who had come so far needs no first hint.</summary>
+    private void LetWaterIn()
+    {
+        for (var row = 0; row < EMPTY_ROWS_COUNT; row++)
+        {
+            for (var col = 0; col < Cols; col++)
+            {
+                MarkDestroyed(row, col);
+                FillCell(_rows[row][col], DigCodes.Empty);
+            }
+        }
+
+        _digEventDynamic.WasFirstClick = true;
+        UpdateClickability();
     }
 
     private void MarkClickable(int row, int col) => CellAt(row, col)?.IsClickable = true;

@@ -93,9 +93,9 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
         _view.Surface.AnchoredPosition = new(0, (EMPTY_ROWS_COUNT + _nextRowConfigIndex) * Pitch);
         _chestRewardIndex = _digEventDynamic.StartChestRewardIndex;
         _activeParticles.Clear();
-        _view.IntroText.Object.SetActive(!_digEventDynamic.WasFirstClick);
         BindTools();
         BuildInitialField();
+        _view.IntroText.Object.SetActive(!_digEventDynamic.WasFirstClick);
         HasBoard = true;
         UpdateTasksAlert();
         UpdateCounters();

@@ -167,6 +167,8 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
     {
         PlayVerdict(win);
         view.ShowResult(win, 0.4f);
+        if (!win)
+            view.Cast?.GetInChildren<MomentView>()?.Hero?.Animation.AnimateEmotion($"{CharacterEmotionType.Sadness}");
         view.TapToContinue?.FadeTo(1, 0.3f).After(0.6);
     }
 

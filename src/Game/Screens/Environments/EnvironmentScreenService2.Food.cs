@@ -64,7 +64,7 @@ public sealed partial class EnvironmentScreenService2
         var collected = Environment.GetCollectedFoodUpgradesCount(food.ID);
         var isComplete = collected >= upgrades.Count;
         block.FoodUpgradesCounter.Text = $"{collected}/{upgrades.Count}";
-        block.FoodUpgradesHintText.Text = Text("food.block.hint");
+        block.FoodUpgradesHintText.Text = HintOf(food, upgrades);
         block.FoodUpgradesHintText.Object.SetActive(!isComplete);
         block.FoodUpgradesCheck.SetActive(isComplete);
         for (var i = 0; i < block.FoodStars.Count; i++)
@@ -77,6 +77,15 @@ public sealed partial class EnvironmentScreenService2
             block.FoodUpgradesGrid.Bind(upgrades, static (_, _) => { });
         for (var i = 0; i < upgrades.Count; i++)
             ApplyFoodUpgradeButtonState(block.FoodUpgradesGrid.Active[i].Get<FoodUpgradeButtonView>()!, food, i);
+    }
+
+    /// <summary>Why the others can't be had now, or what they are for.</summary>
+    private string HintOf(EnvironmentDynamic food, List<FoodUpgradePrototype> upgrades)
+    {
+        var isBlocked = Enumerable.Range(0, upgrades.Count).Any(i => Environment.GetDishState(food.ID, i) == DishState.Blocked);
+        return isBlocked && Environment.TryGetActiveFoodUpgrade(out _, out var first, out _)
+            ? Text("ui.relation.need_previous", Text(upgrades[first].Title))
+            : Text("food.block.hint");
     }
 
     private void ApplyFoodUpgradeButtonState(FoodUpgradeButtonView view, EnvironmentDynamic food, int index)

@@ -96,7 +96,7 @@ public sealed class RequirementTexts(Context context)
     private string NameOfWork(int level)
     {
         var title = Title(context.Services.Work.GetWorkPrototype(level));
-        return MonthsLeft > 0
+        return MonthsLeft > 0 && level <= Work.Level
             ? Text("requirements_job_by_level", title, TimeLeft)
             : title;
     }

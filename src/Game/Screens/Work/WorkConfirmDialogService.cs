@@ -147,7 +147,10 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         return _texts.DaysOfSaving is { } days ? Text("ui.speed_up.saving", days) : Text("ui.speed_up.months", MonthsToSkip);
     }
 
-    /// <summary>What the job asks for, and that the present one is mastered. A job from before asks for nothing that came later.</summary>
+    /// <summary>
+    /// What the job asks for, that the present one is mastered, and for a job ahead also the one before it. A job from before asks for
+    /// nothing that came later.
+    /// </summary>
     private void ReFillRequirements()
     {
         _requirements.Clear();
@@ -158,6 +161,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         IEnumerable<RequirementPrototype> asked = _prototype.Requirements;
         if (Work.Current is { } current && current.Level < _prototype.Level)
             asked = asked.Append(new() { ID = current.ID, Type = PropertyType.Work, Value = current.Level });
+        if (_prototype.Level > Work.Level + 1 && Services.Work.GetWorkPrototype(_prototype.Level - 1) is { } before)
+            asked = asked.Append(new() { ID = before.ID, Type = PropertyType.Work, Value = before.Level });
         foreach (var one in asked)
             _requirements.Add(ShowRequirement(one));
     }
@@ -290,7 +295,12 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void GoTo(RequirementPrototype requirement)
     {
-        if (requirement.Type == PropertyType.Work && !_texts.IsAlmostOver)
+        if (requirement.Type == PropertyType.Work && !IsNext)
+        {
+            // The way to a job ahead begins with the next one, which stands in the list.
+            Hide();
+        }
+        else if (requirement.Type == PropertyType.Work && !_texts.IsAlmostOver)
         {
             PointAtSpeedUp();
         }

@@ -84,17 +84,18 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void The_points_of_two_tasks_are_counted_up_once()
+    public void The_points_of_two_tasks_are_counted_up_once_and_a_count_ends_at_its_target()
     {
         player.Services.DailyReward.Claim();
         foreach (var task in Tasks.List.Take(2))
-            task.ProgressManager!.Update(task.Progress.End - task.Progress.Current);
+            task.ProgressManager!.Update(task.Progress.End - task.Progress.Current + 3);
         player.Game.Api.DailyTasks.Show();
         player.World.Run(1.5);
         var window = player.Open<DailyTasksWindowView>();
         List<int> shown = [0];
         foreach (var task in player.World.Registry.FindAll<DailyTaskView>().Where(row => row.Progress.Value >= 1).ToList())
         {
+            Assert.Single(task.ProgressText.Text.Split('/').Distinct());
             player.World.Tap(task.Button.Object);
             Watch(1);
         }

@@ -77,20 +77,22 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(90, "work_2", PropertyType.Work, true)]
-    [InlineData(90, "home_3", PropertyType.Home, false)]
-    [InlineData(90, null, PropertyType.None, false)]
-    [InlineData(90, "", PropertyType.Work, false)]
-    [InlineData(20, "work_2", PropertyType.Work, false)]
-    public void He_is_asked_how_he_likes_it_only_after_something_good(float health, string? changed, PropertyType type, bool isAsked)
+    [InlineData(90, 60, false, 20, true)]
+    [InlineData(20, 60, false, 20, false)]
+    [InlineData(90, 1, false, 20, false)]
+    [InlineData(90, 60, true, 20, false)]
+    [InlineData(90, 60, false, 2, false)]
+    public void He_is_asked_how_he_likes_it_only_in_a_calm_moment(float health, int minutes, bool hasLost, int quietDays, bool isAsked)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
-        Data.Lifecycle.TotalGameplayTime = 1e6f;
+        (Data.Lifecycle.TotalGameplayTime, Data.Lifecycle.GameStartDateTime) = (1e6f, GameClock.Now.AddMinutes(-minutes));
         (Data.Health.Value.Value, Data.Joy.Value.Value) = (health, 90);
-        if (changed is not null)
-            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed, type));
-        for (var day = 0; day < 3; day++)
+        if (hasLost)
+            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new("", PropertyType.Work));
+        game.Context.Events.Environment.OnChanged.OnNext(default!);
+        Array.ForEach(new int[quietDays], _ => game.Context.Events.Cycle.DayObservable.OnNext(default));
+        for (var day = 0; day < 9; day++)
         {
             game.Api.MainScreen.CheckWindowsDayOnFreeMainMenu().Forget("a day");
             game.World.Run(1);

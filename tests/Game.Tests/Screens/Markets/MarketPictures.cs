@@ -155,6 +155,9 @@ public class MarketPictures
         game.World.Run(8);
         game.Api.ShowEnvironment(PropertyType.Food);
         game.World.Run(2);
+        var dishes = game.World.Registry.FindAll<FoodBlockView>().Find(block => block.Object.IsActive)!;
+        Assert.Equal(Text("ui.relation.need_previous", dishes.FoodUpgradesGrid.Active[1].GetInChildren<FoodUpgradeButtonView>()!.Title1.Text),
+            dishes.FoodUpgradesHintText.Text);
         game.World.Save("market-food-dishes");
         Assert.Empty(game.Errors);
     }

@@ -75,6 +75,20 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
+    public void A_look_ahead_names_the_job_that_is_still_missing()
+    {
+        game.Context.Services.Work.SetWorkRaw("1_3");
+        var work = game.Context.DynamicData.Work;
+        work.Experience = work.NeedExperience;
+        game.Context.Services.WorkConfirmDialog.Show(game.Context.Services.Work.GetWorkPrototype(5)!, null, null);
+        game.World.Run(2);
+        var jobs = game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.GetAllInChildren<RequirementView>()
+            .Where(row => row.Text.Text.StartsWith("Job", StringComparison.Ordinal));
+        Assert.Equal([("Fuel Pourer", true), ("Night Cashier", false)],
+            jobs.Select(row => (row.Text.Text.Split(": ")[1], row.Check.IsActive)));
+    }
+
+    [Fact]
     public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
     {
         OpenFirstJob();
