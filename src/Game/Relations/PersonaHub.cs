@@ -237,6 +237,8 @@ public sealed class PersonaHub : IHub, IService
             return Task.CompletedTask;
         }
 
+        // Two bubbles would lie over each other.
+        _dynamic.UI.Tooltip?.GiveWay();
         _api.Audio.PlaySoundBubble();
         return show(new() { Target = target, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });
     }

@@ -230,6 +230,10 @@ public sealed partial class FtueHub
         ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
         : Task.CompletedTask;
 
+    /// <summary>Somebody speaks, or he reads how long he will live. One thing at a time, and nothing over it.</summary>
+    private bool IsAnythingSaid => _dynamic.UI.Tooltip is { Object.IsActive: true }
+        || _mainDynamic.View.OrNull() is { IsTellingOfEnd: true } || World.Current.Registry.Find<ImageTextBubbleView>() is not null;
+
     /// <summary>
     /// As soon as the player is there to read it. There is one bubble, and two jobs may have been taken in a row.
     /// </summary>
@@ -242,7 +246,7 @@ public sealed partial class FtueHub
     {
         if (!IsGuided || !HasScreen)
             return;
-        await Until(() => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true });
+        await Until(() => IsFree && !IsAnythingSaid);
         onTurn?.Invoke();
         Greet(tile);
         _ui.ShowTooltip(new()

@@ -85,7 +85,7 @@ public sealed partial class MainScreenHub : IHub
     private bool IsAtRest => _freeDays > 0;
 
     private bool IsTimeForGuest =>
-        !_api.Story.HasJustHadVisitor && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
+        !_api.Story.HasJustHadVisitor && !IsHisMoment && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
     private bool IsWell =>
@@ -160,6 +160,7 @@ public sealed partial class MainScreenHub : IHub
         (_lastLoss, _endOfLife) = (default, default);
         (_isFirstLaunch, _freeDays, _jokeDays, _lastGain, _makersLastWord) = (true, 0, 0, default, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
+        _secondsWithReward = 0;
     }
 
     /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
@@ -203,6 +204,7 @@ public sealed partial class MainScreenHub : IHub
 
         var (page, life) = (_api.Ui.Current, _dynamicData.GameApi.Life);
         var isCalledAway = !_api.Ui.IsMainScreen;
+        CountSecondsWithReward(isAtHome: !isCalledAway);
         if (isCalledAway && !await MakeRoomForGuest())
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
@@ -278,7 +280,7 @@ public sealed partial class MainScreenHub : IHub
         // These words don't come twice, and a visitor's would cover them.
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
-        var hasTime = !_api.Story.HasJustHadVisitor;
+        var hasTime = !_api.Story.HasJustHadVisitor && !IsHisMoment;
         if ((hasTime && _isSomebodyPassedOver) || (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime)))
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
         if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
@@ -319,8 +321,8 @@ public sealed partial class MainScreenHub : IHub
         if (await _api.Story.Knock())
             return await _api.Story.TryShow() ? Day.Story : null;
 
-        // Who still waits is at the door as soon as the player is back.
-        _nextStoryWithoutTimer |= _dynamicData.StoryEvents.ShowQueue.Count > 0;
+        // Who still waits comes in as soon as the player is back and has a moment for him.
+        _isSomebodyPassedOver |= _dynamicData.StoryEvents.ShowQueue.Count > 0;
         return Day.Shown;
     }
 
