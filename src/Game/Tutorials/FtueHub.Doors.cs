@@ -34,6 +34,10 @@ public sealed partial class FtueHub
     ];
 
     private const float WordsSeconds = 6;
+    private const int ReadingMs = 3000;
+
+    /// <summary>Until a bubble has shrunk away.</summary>
+    private const int HushMs = 300;
 
     /// <summary>Words above a door between these heights would lie across a face.</summary>
     private const float FacesFrom = -400;
@@ -230,9 +234,26 @@ public sealed partial class FtueHub
         ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
         : Task.CompletedTask;
 
-    /// <summary>Somebody speaks, or he reads how long he will live. One thing at a time, and nothing over it.</summary>
-    private bool IsAnythingSaid => _dynamic.UI.Tooltip is { Object.IsActive: true }
-        || _mainDynamic.View.OrNull() is { IsTellingOfEnd: true } || World.Current.Registry.Find<ImageTextBubbleView>() is not null;
+    private static bool IsSomebodySpeaking => World.Current.Registry.Find<ImageTextBubbleView>() is not null;
+
+    /// <summary>He reads neither about another thing nor how long he will live.</summary>
+    private bool CanListen => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true }
+        && _mainDynamic.View.OrNull() is not { IsTellingOfEnd: true };
+
+    /// <summary>
+    /// Nothing is explained over words that are still read. A remark of the hero would stay until the next tap, so it goes then.
+    /// </summary>
+    private async Task WaitForSilence()
+    {
+        await Until(() => CanListen);
+        while (IsSomebodySpeaking)
+        {
+            await Wait(ReadingMs);
+            _api.Persona.EndRemark();
+            await Wait(HushMs);
+            await Until(() => CanListen);
+        }
+    }
 
     /// <summary>
     /// As soon as the player is there to read it. There is one bubble, and two jobs may have been taken in a row.
@@ -246,7 +267,7 @@ public sealed partial class FtueHub
     {
         if (!IsGuided || !HasScreen)
             return;
-        await Until(() => IsFree && !IsAnythingSaid);
+        await WaitForSilence();
         onTurn?.Invoke();
         Greet(tile);
         _ui.ShowTooltip(new()

@@ -4,7 +4,7 @@ namespace Tovlin.App.Hubs;
 public sealed partial class MainScreenHub
 {
     /// <summary>Who hasn't taken a reward by then is paid when the guest sets out.</summary>
-    private const double RewardSeconds = 20;
+    private const double RewardSeconds = 12;
 
     /// <summary>For a new home, a new car or a promotion.</summary>
     private const double SceneSeconds = 6;
