@@ -39,12 +39,10 @@ public sealed partial class FtueHub
     /// <summary>Until a bubble has shrunk away.</summary>
     private const int HushMs = 300;
 
-    /// <summary>Words above a door between these heights would lie across a face.</summary>
-    private const float FacesFrom = -400;
-    private const float FacesTo = 100;
-
-    /// <summary>And from here on across the counters at the top.</summary>
-    private const float CountersFrom = 600;
+    /// <summary>
+    /// From here upwards words hang below their thing: above it are the counters, the goal, a face or the doors that came before it.
+    /// </summary>
+    private const float SheetTo = -400;
 
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
@@ -274,7 +272,7 @@ public sealed partial class FtueHub
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
-            HangsBelow = height => height is (> FacesFrom and < FacesTo) or > CountersFrom,
+            HangsBelow = static height => height > SheetTo,
             LocalPosition = new(0, above, 0),
             Text = Text(text),
             Duration = seconds,
