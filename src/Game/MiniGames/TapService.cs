@@ -14,7 +14,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
 
     /// <summary>Sums of quick taps rise side by side, or nobody could read them.</summary>
     private const int Columns = 7;
-    private const float ColumnWidth = 120;
+    private const float ColumnWidth = 140;
     private const float SpreadTime = 0.35f;
 
     private readonly GameApi _api = api;

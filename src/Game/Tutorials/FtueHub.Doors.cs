@@ -40,9 +40,13 @@ public sealed partial class FtueHub
     private const int HushMs = 300;
 
     /// <summary>
-    /// From here upwards words hang below their thing: above it are the counters, the goal, a face or the doors that came before it.
+    /// From here upwards words hang below their thing: above it are the counters, the goal or the doors that came before it.
     /// </summary>
     private const float SheetTo = -400;
+
+    /// <summary>Below a door between these heights they would lie across a face.</summary>
+    private const float FacesFrom = 100;
+    private const float FacesTo = 340;
 
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
@@ -272,7 +276,7 @@ public sealed partial class FtueHub
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
-            HangsBelow = static height => height > SheetTo,
+            HangsBelow = static height => height is (> SheetTo and < FacesFrom) or > FacesTo,
             LocalPosition = new(0, above, 0),
             Text = Text(text),
             Duration = seconds,

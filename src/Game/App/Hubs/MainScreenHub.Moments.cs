@@ -29,6 +29,9 @@ public sealed partial class MainScreenHub
         }
     }
 
-    private void CountSecondsWithReward(bool isAtHome) =>
-        _secondsWithReward = isAtHome && _dynamicData.Goal.Goal is { IsReadyToClaim: true } ? _secondsWithReward + _api.GetDayDuration() : 0;
+    private void CountSecondsWithReward(bool isAtHome)
+    {
+        var isReady = isAtHome && _dynamicData.Goal.Goal is { IsReadyToClaim: true };
+        _secondsWithReward = isReady ? _secondsWithReward + _api.GetDayDuration() : 0;
+    }
 }
