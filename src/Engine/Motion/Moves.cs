@@ -24,6 +24,9 @@ public static class Moves
     public static ValueTween MoveLocalTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Local, new(to, 0), X | Y | Z, seconds, ease);
 
+    public static ValueTween MoveLocalX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(what, Property.Local, new(x, 0, 0, 0), X, seconds, ease);
+
     public static ValueTween MoveLocalY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Local, new(0, y, 0, 0), Y, seconds, ease);
 

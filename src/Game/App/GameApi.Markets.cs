@@ -71,6 +71,9 @@ public sealed partial class GameApi
         var waiting = _dynamicData.Character.NextCharacterMainMenuDialog;
         try
         {
+            // What is being explained is read to its end first.
+            if (_dynamicData.UI.IsExplaining)
+                await Flow.Until(() => !_dynamicData.UI.IsExplaining, _dynamicData.GameApi.Life);
             if (waiting.Count > 0)
             {
                 var (type, phrase) = waiting.First();

@@ -65,6 +65,9 @@ public sealed class PersonaHub : IHub, IService
     /// </summary>
     public Task DaskSay(CharacterPhrase phrase) => HasVisitor ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOr(++_remarks));
 
+    /// <summary>Something else is to be read now.</summary>
+    public void EndRemark() => _remarks++;
+
     public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
 
     public Task DaskSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, awaiter);
@@ -237,6 +240,8 @@ public sealed class PersonaHub : IHub, IService
             return Task.CompletedTask;
         }
 
+        // Two bubbles would lie over each other.
+        _dynamic.UI.Tooltip?.GiveWay();
         _api.Audio.PlaySoundBubble();
         return show(new() { Target = target, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });
     }

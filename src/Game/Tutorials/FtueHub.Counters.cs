@@ -115,6 +115,14 @@ public sealed partial class FtueHub
         foreach (var (words, parts) in news)
         {
             await Wait(BeatMs);
+
+            // What he is past already needs no words.
+            if (!parts[0].IsActive)
+            {
+                Array.ForEach(parts, Appear);
+                continue;
+            }
+
             var above = parts[0].Placement.Height / 2;
             await SayBeside(parts[0], $"main_screen.new.{words}", above, CounterWordsSeconds, () => Array.ForEach(parts, Appear));
             await Until(() => _dynamic.UI.Tooltip is not { Object.ActiveSelf: true });

@@ -34,13 +34,19 @@ public sealed partial class FtueHub
     ];
 
     private const float WordsSeconds = 6;
+    private const int ReadingMs = 3000;
 
-    /// <summary>Words above a door between these heights would lie across a face.</summary>
-    private const float FacesFrom = -400;
-    private const float FacesTo = 100;
+    /// <summary>Until a bubble has shrunk away.</summary>
+    private const int HushMs = 300;
 
-    /// <summary>And from here on across the counters at the top.</summary>
-    private const float CountersFrom = 600;
+    /// <summary>
+    /// From here upwards words hang below their thing: above it are the counters, the goal or the doors that came before it.
+    /// </summary>
+    private const float SheetTo = -400;
+
+    /// <summary>Below a door between these heights they would lie across a face.</summary>
+    private const float FacesFrom = 100;
+    private const float FacesTo = 340;
 
     /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
     private bool _isScriptFiring;
@@ -230,6 +236,27 @@ public sealed partial class FtueHub
         ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
         : Task.CompletedTask;
 
+    private static bool IsSomebodySpeaking => World.Current.Registry.Find<ImageTextBubbleView>() is not null;
+
+    /// <summary>He reads neither about another thing nor how long he will live.</summary>
+    private bool CanListen => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true }
+        && _mainDynamic.View.OrNull() is not { IsTellingOfEnd: true };
+
+    /// <summary>
+    /// Nothing is explained over words that are still read. A remark of the hero would stay until the next tap, so it goes then.
+    /// </summary>
+    private async Task WaitForSilence()
+    {
+        await Until(() => CanListen);
+        while (IsSomebodySpeaking)
+        {
+            await Wait(ReadingMs);
+            _api.Persona.EndRemark();
+            await Wait(HushMs);
+            await Until(() => CanListen);
+        }
+    }
+
     /// <summary>
     /// As soon as the player is there to read it. There is one bubble, and two jobs may have been taken in a row.
     /// </summary>
@@ -242,14 +269,14 @@ public sealed partial class FtueHub
     {
         if (!IsGuided || !HasScreen)
             return;
-        await Until(() => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true });
+        await WaitForSilence();
         onTurn?.Invoke();
         Greet(tile);
         _ui.ShowTooltip(new()
         {
             Target = tile.Placement,
             Mirrored = tile.Placement.CanvasPosition.X > 0,
-            HangsBelow = height => height is (> FacesFrom and < FacesTo) or > CountersFrom,
+            HangsBelow = static height => height is (> SheetTo and < FacesFrom) or > FacesTo,
             LocalPosition = new(0, above, 0),
             Text = Text(text),
             Duration = seconds,

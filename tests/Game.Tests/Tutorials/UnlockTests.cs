@@ -82,6 +82,30 @@ public class UnlockTests
         }
     }
 
+    [Fact]
+    public void Words_about_a_door_cover_neither_it_nor_what_the_hero_says_nor_a_page()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        var data = game.Context.DynamicData;
+        var bubble = data.UI.Tooltip!;
+        foreach (var door in new[] { "Gym", "CardCollection", "DailyTasks", "AdCascade", "AdButton", "IapShopButton" })
+        {
+            game.Api.Persona.DaskSay(new CharacterPhrase { Phrase = "My knees have filed a complaint." }).Forget();
+            game.World.Run(0.1);
+            game.Api.Ftue.UnlockFtue(door);
+            game.World.WaitFor(
+                () => bubble.Object.ActiveSelf && bubble.Text.Text == Text($"main_screen.new.{door}Unlocked"), 20, $"words about {door}");
+            Assert.Null(game.World.Registry.Find<Tovlin.Relations.ImageTextBubbleView>());
+            game.World.Run(1);
+            Assert.False(bubble.Text.Placement.CanvasBounds().Overlaps(bubble.Target!.CanvasBounds()), $"words cover {door}");
+        }
+
+        game.Api.BattlePass.Show();
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 3, "a page");
+        Assert.False(bubble.Object.ActiveSelf);
+    }
+
     /// <summary>Only what his answers cost is explained while he is there.</summary>
     [Theory]
     [InlineData("BusinessUnlocked", 0.3)]

@@ -78,19 +78,18 @@ public sealed partial class MainScreenHub : IHub
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
 
-    /// <summary>
-    /// Somebody waits at the door, he has just got something new, or he hears what he has lost of his life: no moment for adverts,
-    /// the shop or questions.
-    /// </summary>
+    /// <summary>Somebody waits at the door, or he hears what he has lost of his life: no moment for the shop or for questions.</summary>
     private bool IsTaken =>
-        _dynamicData.StoryEvents.ShowQueue.Count > 0 || _services.Story.Lull.Days < DaysToLook
-        || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
+        _dynamicData.StoryEvents.ShowQueue.Count > 0 || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
+
+    /// <summary>He has looked at what came last, so that an advert or the shop takes nothing from it.</summary>
+    private bool IsOpenToOffers => !IsTaken && _services.Story.Lull.Days >= DaysToLook;
 
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
     private bool IsTimeForGuest =>
-        !_api.Story.HasJustHadVisitor && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
+        !_api.Story.HasJustHadVisitor && !IsHisMoment && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
     private bool IsHappy =>
@@ -153,6 +152,7 @@ public sealed partial class MainScreenHub : IHub
         (_lastLoss, _endOfLife) = (default, default);
         (_isFirstLaunch, _freeDays, _jokeDays, _makersLastWord) = (true, 0, 0, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
+        _secondsWithReward = 0;
     }
 
     /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
@@ -196,6 +196,7 @@ public sealed partial class MainScreenHub : IHub
 
         var (page, life) = (_api.Ui.Current, _dynamicData.GameApi.Life);
         var isCalledAway = !_api.Ui.IsMainScreen;
+        CountSecondsWithReward(isAtHome: !isCalledAway);
         if (isCalledAway && !await MakeRoomForGuest())
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
@@ -271,14 +272,14 @@ public sealed partial class MainScreenHub : IHub
         // These words don't come twice, and a visitor's would cover them.
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
-        var hasTime = !_api.Story.HasJustHadVisitor;
+        var hasTime = !_api.Story.HasJustHadVisitor && !IsHisMoment;
         if (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime))
             _nextStoryWithoutTimer = true;
         else if (hasTime && _isSomebodyPassedOver)
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
         if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
             return visit;
-        if (!IsTaken && IsTimeForAdvert())
+        if (IsOpenToOffers && IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();
             return Day.Shown;
@@ -290,7 +291,7 @@ public sealed partial class MainScreenHub : IHub
             _freeDays = 0;
         }
 
-        if (IsTouchOn && IsAtRest && !IsTaken && IsMakersTurn && await _api.Offers.UiUpdate(important: true))
+        if (IsTouchOn && IsAtRest && IsOpenToOffers && IsMakersTurn && await _api.Offers.UiUpdate(important: true))
             return EndMakersWord();
         if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
         {
@@ -303,9 +304,9 @@ public sealed partial class MainScreenHub : IHub
             return day;
         if (!IsTouchOn || IsTaken || !IsMakersTurn)
             return Day.Quiet;
-        if (NextEventReady() && await _api.Offers.UiUpdate(important: false))
-            return EndMakersWord();
-        return await _services.CrossPromoApi.UiUpdate() ? EndMakersWord() : await AskPlayer();
+        var isOffered = IsOpenToOffers
+            && ((NextEventReady() && await _api.Offers.UiUpdate(important: false)) || await _services.CrossPromoApi.UiUpdate());
+        return isOffered ? EndMakersWord() : await AskPlayer();
     }
 
     /// <summary>None when nobody has come.</summary>
@@ -314,8 +315,8 @@ public sealed partial class MainScreenHub : IHub
         if (await _api.Story.Knock())
             return await _api.Story.TryShow() ? Day.Story : null;
 
-        // Who still waits is at the door as soon as the player is back.
-        _nextStoryWithoutTimer |= _dynamicData.StoryEvents.ShowQueue.Count > 0;
+        // Who still waits comes in as soon as the player is back and has a moment for him.
+        _isSomebodyPassedOver |= _dynamicData.StoryEvents.ShowQueue.Count > 0;
         return Day.Shown;
     }
 

@@ -54,6 +54,8 @@ public sealed class ApplyGarage : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
+    public override GoalTarget OtherTarget => GoalTarget.Garage;
+
     public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car && !IsReached()
         ? new(car.Name, car.Cost, car.Image, PropertyType.Garage, car.WorkLevel)
         : null;

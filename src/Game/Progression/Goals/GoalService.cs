@@ -93,8 +93,10 @@ public sealed partial class GoalService : IService
     {
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
-        else if (goal.ProgressManager is { } manager && _context.Services.MainScreenService.FindGoalTarget(manager.Target) is { } place)
-            Higlight(place).Forget("pointing at the place of a goal");
+        else if (goal.ProgressManager is { } manager && Find(manager.Target) is { } place)
+            Higlight(place, Find(manager.OtherTarget) ?? place).Forget("pointing at the place of a goal");
+
+        Placement? Find(GoalTarget target) => _context.Services.MainScreenService.FindGoalTarget(target);
     }
 
     private bool IsReached(GoalPrototype row)
@@ -111,9 +113,11 @@ public sealed partial class GoalService : IService
     }
 
     /// <summary>Once is soon overlooked.</summary>
-    private async Task Higlight(Placement place)
+    /// <param name="place">Where it is worked on.</param>
+    /// <param name="other">Another way there, or the same.</param>
+    private async Task Higlight(Placement place, Placement other)
     {
-        for (var times = PointingTimes; times > 0 && await PointAt(place); times--)
+        for (var times = 0; times < PointingTimes && await PointAt(times == 0 ? place : other); times++)
             await Flow.Delay(PointingPauseMs);
     }
 

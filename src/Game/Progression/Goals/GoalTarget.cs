@@ -17,6 +17,9 @@ public enum GoalTarget
     Relations,
     Transport,
 
+    /// <summary>Hidden until there are cars.</summary>
+    Garage,
+
     /// <summary>No place: the story itself is shown.</summary>
     Story,
 }

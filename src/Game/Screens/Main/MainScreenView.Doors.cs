@@ -73,6 +73,7 @@ public sealed partial class MainScreenView
         GoalTarget.Health => TopBar.Health.Placement,
         GoalTarget.MiniGames => MiniGameContent.Placement,
         GoalTarget.Business => NavigationView.Business.Placement,
+        GoalTarget.Garage => GarageButton.Placement,
         _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
     };
 

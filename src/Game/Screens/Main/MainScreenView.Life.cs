@@ -98,10 +98,12 @@ public sealed partial class MainScreenView
         }
     }
 
-    /// <summary>Waits until the player sees the main screen, and nobody is visiting. False when it has gone first.</summary>
+    /// <summary>
+    /// Waits until the player sees the main screen, nobody is visiting and nothing is being explained. False when it has gone first.
+    /// </summary>
     private async Task<bool> IsWatched()
     {
-        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest));
+        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest && !_dynamicData.UI.IsExplaining));
         return this.Exists();
     }
 

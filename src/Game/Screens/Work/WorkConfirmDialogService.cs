@@ -173,7 +173,6 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         view.Object.SetActive(true);
         var entity = new RequirementEntity(view, prototype);
         _spriteService.SetCategorySprite(view.Icon, prototype.Type);
-        view.Text.Text = _texts.Describe(prototype);
         view.Go.ReBind(() => GoTo(prototype));
         ShowFinger(view, false);
         Test(entity);
@@ -185,6 +184,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         entity.Done = Services.Requirements.Check(entity.Prototype);
         if (!entity.View.Exists())
             return;
+
+        // The line names what is missing, so it changes with the tick.
+        entity.View.Text.Text = _texts.Describe(entity.Prototype);
         entity.View.Check.SetActive(entity.Done);
         entity.View.Cross.SetActive(!entity.Done);
         entity.View.Go.Object.SetActive(!entity.Done);

@@ -110,7 +110,10 @@ public sealed class TooltipView : Behaviour
         BgRight.SetActive(false);
         BgLeft.SetActive(false);
         BgBelow.SetActive(true);
-        BgBelow.Placement.LocalScale = new(_data.Mirrored ? 1 : -1, 1, 1);
+
+        // A door may come out of the drawer only now, and cross the screen.
+        var middle = Content.CanvasPosition.X + Content.Width * (0.5f - Content.Pivot.X);
+        BgBelow.Placement.LocalScale = new(target.CanvasPosition.X > middle ? 1 : -1, 1, 1);
     }
 
     private void Answer(Action? action)

@@ -198,18 +198,16 @@ public abstract class WindowService<TView> : IWindowService
     {
     }
 
-    /// <summary>Its words are there to be read: no bubble stays over them, and what is in the air flies on below a dialog.</summary>
+    /// <summary>Its words are there to be read: nothing flies over a page, and what is in the air flies on below a dialog.</summary>
     private void KeepClear(TView view)
     {
         var ui = _dynamic.UI;
         if (view.CanvasType == CanvasType.Window)
         {
-            ui.Tooltip?.Hide();
             _context.Services.FxService.HushWords();
             return;
         }
 
-        ui.Tooltip?.GiveWay();
         if (ui.FxContent?.Object is { } flights && view.Object.Parent is { } layer && flights.Parent == layer.Parent)
             _collector.Add(ui.FlightLayer.Pass(flights, layer, RewardsFlyOver));
     }

@@ -32,6 +32,22 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Fact]
+    public void For_a_car_the_hand_shows_both_doors_that_lead_to_it()
+    {
+        var (data, view) = (game.Context.DynamicData, game.World.Registry.Find<MainScreenView>()!);
+        game.Context.Services.Trigger.Invoke(GameTriggers.GarageUnlocked, removeAfterInvoke: true);
+        game.Context.Services.Goal.SetGoal("goal_94");
+        game.World.Run(1);
+        game.World.Tap("GoalContent/Hint");
+        foreach (var door in new[] { view.FindGoalTarget(GoalTarget.Work), view.GarageButton.Placement })
+        {
+            game.World.Run(1);
+            Assert.Equal(door, data.UI.TapFinger!.Target);
+            game.World.Run(0.7);
+        }
+    }
+
+    [Fact]
     public void The_card_shows_the_sum_that_flies()
     {
         game.Context.Services.Work.SetWorkRaw("2_2");

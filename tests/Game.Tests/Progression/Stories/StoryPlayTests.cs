@@ -32,6 +32,43 @@ public sealed class StoryPlayTests : IDisposable
         async Task Knock() => isLetIn = await game.Api.Story.Knock();
     }
 
+    /// <summary>He reaches for it, and money that is as good as his counts in every answer.</summary>
+    [Fact]
+    public void A_guest_leaves_him_time_to_take_a_reward_and_then_finds_it_paid()
+    {
+        var money = game.Context.DynamicData.Currency.Money;
+        Data.AutoStories.Clear();
+        game.Context.Services.Work.SetWorkRaw("2_2");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.World.Run(20);
+        game.Context.Services.Goal.SetGoal("goal_25");
+        var before = money.Value;
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.World.Run(9);
+        Assert.Equal((true, false), (game.Context.DynamicData.Goal.Goal!.IsReadyToClaim, game.Api.Story.HasVisitor));
+
+        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 15, "the guest");
+        game.World.TapAt(new(0, 0));
+        game.World.WaitFor(() => View is not null, 5, "the story");
+        Assert.False(game.Context.DynamicData.Goal.Goal!.IsReadyToClaim);
+        Assert.True(money.Value > before + 300, $"{before} has become {money.Value}");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_walks_in_on_who_has_just_moved(bool hasMoved)
+    {
+        Data.AutoStories.Clear();
+        game.World.Run(20);
+        if (hasMoved)
+            game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.World.Run(4.5);
+        Assert.Equal(!hasMoved, game.Api.Story.HasVisitor);
+        game.World.WaitFor(() => game.Api.Story.HasVisitor, 12, "the guest");
+    }
+
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {

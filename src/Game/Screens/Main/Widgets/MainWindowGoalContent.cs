@@ -88,6 +88,13 @@ public sealed class MainWindowGoalContent : GameBehaviour
         Waiting.Text = Text("goal.waiting", others.Goals + 1);
     }
 
+    /// <summary>Pays what is ready without a tap, because somebody is about to ask him for money.</summary>
+    public void TakeAll()
+    {
+        if (_dynamic.Goal is { IsReadyToClaim: true })
+            Pay(ClaimReached).Forget("paying what is ready");
+    }
+
     private void FillHint()
     {
         Hint.Object.SetActive(_dynamic.Goal is not null);
