@@ -8,7 +8,7 @@ internal static class Doors
     public static void Enter(this WholeGame game, PropertyType type) =>
         game.World.Tap(game.World.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == type).Object);
 
-    /// <summary>Taps the button with these words on it, when it is there.</summary>
+    /// <summary>Taps the button with these words on it as soon as nothing covers it.</summary>
     public static void TapWords(this WholeGame game, string words)
     {
         UIButton? button = null;
@@ -16,6 +16,6 @@ internal static class Doors
         game.World.Tap(button!.Object);
 
         UIButton? Find() => game.World.Registry.FindAll<UIButton>()
-            .Find(b => b.Label is { } label && label.Text.Contains(words, StringComparison.Ordinal));
+            .Find(b => b.Label is { } label && label.Text.Contains(words, StringComparison.Ordinal) && game.World.CanTap(b.Object));
     }
 }
