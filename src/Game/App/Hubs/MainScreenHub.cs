@@ -143,6 +143,7 @@ public sealed partial class MainScreenHub : IHub
             case Day.Story:
                 _freeDays = 0;
                 _storyCheckCooldown = StoryCheckDays;
+                _secondsInMoments = 0;
                 break;
         }
     }
@@ -152,7 +153,7 @@ public sealed partial class MainScreenHub : IHub
         (_lastLoss, _endOfLife) = (default, default);
         (_isFirstLaunch, _freeDays, _jokeDays, _makersLastWord) = (true, 0, 0, default);
         (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
-        _secondsWithReward = 0;
+        (_secondsWithReward, _secondsInMoments) = (0, 0);
     }
 
     /// <summary>Somebody has taken a thing of his, or he has lost everything.</summary>
@@ -196,7 +197,7 @@ public sealed partial class MainScreenHub : IHub
 
         var (page, life) = (_api.Ui.Current, _dynamicData.GameApi.Life);
         var isCalledAway = !_api.Ui.IsMainScreen;
-        CountSecondsWithReward(isAtHome: !isCalledAway);
+        CountMoments(isAtHome: !isCalledAway);
         if (isCalledAway && !await MakeRoomForGuest())
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
