@@ -125,7 +125,7 @@ public sealed partial class FtueHub
 
             var above = parts[0].Placement.Height / 2;
             await SayBeside(parts[0], $"main_screen.new.{words}", above, CounterWordsSeconds, () => Array.ForEach(parts, Appear));
-            await Until(() => _dynamic.UI.Tooltip is not { Object.ActiveSelf: true });
+            await Until(() => !_dynamic.UI.IsExplaining);
         }
 
         static void Appear(SceneObject part)

@@ -73,6 +73,11 @@ public sealed partial class FtueHub
 
     private SceneObject[] BasicLocks => [View.WorkLock, View.FoodLock, View.ClothesLock, View.HomeLock];
 
+    private static bool IsSomebodySpeaking => World.Current.Registry.Find<ImageTextBubbleView>() is not null;
+
+    /// <summary>He reads neither about another thing nor how long he will live.</summary>
+    private bool CanListen => IsFree && !_dynamic.UI.IsExplaining && _mainDynamic.View.OrNull() is not { IsTellingOfEnd: true };
+
     /// <summary>Switches a lock without a motion.</summary>
     public static void Lock(SceneObject overlay, bool locked)
     {
@@ -235,12 +240,6 @@ public sealed partial class FtueHub
     private Task SayWhatFor(GameTriggerType trigger, float above = 0) => HasScreen && !IsKnown(trigger)
         ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
         : Task.CompletedTask;
-
-    private static bool IsSomebodySpeaking => World.Current.Registry.Find<ImageTextBubbleView>() is not null;
-
-    /// <summary>He reads neither about another thing nor how long he will live.</summary>
-    private bool CanListen => IsFree && _dynamic.UI.Tooltip is not { Object.IsActive: true }
-        && _mainDynamic.View.OrNull() is not { IsTellingOfEnd: true };
 
     /// <summary>
     /// Nothing is explained over words that are still read. A remark of the hero would stay until the next tap, so it goes then.

@@ -52,9 +52,8 @@ public sealed partial class UiService : IService
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
     /// <summary>
-    /// The view on top asks or tells something, which costs nobody a day. Who needs a break opens the settings, or digs in the
-    /// harbour, dives or plays on the pier. Who dives gets neither ill nor sad, so no month may turn while his board is open, also
-    /// below a shop.
+    /// The view on top asks or tells something, which costs nobody a day. Nor does a break: the settings, the harbour, the pier and the
+    /// dive. Who dives gets neither ill nor sad, so no month may turn while the board is open, not even below another page.
     /// </summary>
     public bool IsReading =>
         _uiDynamic.CurrentOpenTypedViewCell.Value is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow

@@ -12,10 +12,18 @@ public sealed partial class MainScreenHub
     /// <summary>News that are older have been looked at, wherever he was meanwhile.</summary>
     private const int NewsDays = 20;
 
+    /// <summary>Who has something of the kind whenever he is at home would never be visited.</summary>
+    private const double LongestMoment = 20;
+
     /// <summary>So long he has stood at home beside a reward that is ready.</summary>
     private double _secondsWithReward;
 
-    private bool IsHisMoment => IsReachingForReward || IsLookingAtNews;
+    /// <summary>So long he has been at home, since the last visit, without a day for guests.</summary>
+    private double _secondsInMoments;
+
+    private bool IsHisMoment => IsBusy && _secondsInMoments < LongestMoment;
+
+    private bool IsBusy => IsReachingForReward || IsLookingAtNews;
 
     private bool IsReachingForReward => _secondsWithReward is > 0 and < RewardSeconds;
 
@@ -29,9 +37,11 @@ public sealed partial class MainScreenHub
         }
     }
 
-    private void CountSecondsWithReward(bool isAtHome)
+    private void CountMoments(bool isAtHome)
     {
         var isReady = isAtHome && _dynamicData.Goal.Goal is { IsReadyToClaim: true };
         _secondsWithReward = isReady ? _secondsWithReward + _api.GetDayDuration() : 0;
+        if (isAtHome)
+            _secondsInMoments = IsBusy ? _secondsInMoments + _api.GetDayDuration() : 0;
     }
 }

@@ -73,7 +73,7 @@ public sealed class StoryHub : IHub, IService
         while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
         {
             await Flow.NextFrame(life);
-            if (World.Current.Input.IsHeld() || _context.DynamicData.UI.Tooltip is { Target: not null })
+            if (World.Current.Input.IsHeld() || _context.DynamicData.UI.IsExplaining)
                 lastTap = Time.RealElapsed;
 
             // He may also have let the guest in himself.

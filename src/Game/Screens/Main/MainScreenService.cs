@@ -201,11 +201,17 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => ShowPledge(view.MainSceneContent.Pledge)));
         view.Collector.Add(_events.Work.OnWorkChanged.Subscribe(
             _ => BringKeepsake(view).Forget("bringing home something of a new job")));
-        view.Collector.Add(looks.Subscribe(
-            _ => SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes))));
+        view.Collector.Add(looks.Subscribe(_ => RefreshHero().Forget("the hero ages and shows how he feels")));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
         LiveQuietly(view).Forget("the quiet life of the room");
+    }
+
+    private async Task RefreshHero()
+    {
+        // Reading his later looks takes longer than a frame.
+        await World.Current.Figures.Load(_api.Services.DaskAnimationService.Person);
+        SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes));
     }
 
     private void OnHeroTapped()

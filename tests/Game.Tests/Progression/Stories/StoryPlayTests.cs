@@ -69,6 +69,23 @@ public sealed class StoryPlayTests : IDisposable
         game.World.WaitFor(() => game.Api.Story.HasVisitor, 12, "the guest");
     }
 
+    /// <summary>He is never at home for long, and always has something new.</summary>
+    [Fact]
+    public void Who_is_busy_all_the_time_is_visited_all_the_same()
+    {
+        game.Api.Story.PushToQueue("story_cat_rent");
+        for (var trip = 0; trip < 8 && !game.Api.Story.HasVisitor; trip++)
+        {
+            game.Context.Services.Environment.ChangeProperty(PropertyType.Food, $"food_{2 + trip % 2}");
+            game.Enter(PropertyType.Food);
+            game.World.Run(5);
+            game.World.Strike(Key.Escape);
+            game.World.Run(4.5);
+        }
+
+        Assert.True(game.Api.Story.HasVisitor);
+    }
+
     [Fact]
     public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
     {
