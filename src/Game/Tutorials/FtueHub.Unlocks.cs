@@ -16,7 +16,7 @@ public sealed partial class FtueHub
     private double _lastLesson = double.NegativeInfinity;
 
     /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
-    private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.HasVisitor;
+    private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.IsVisitorNear;
 
     /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
     public void UnlockFtue(string trigger)
@@ -303,7 +303,7 @@ public sealed partial class FtueHub
     /// <summary>A guest is heard first: one thing at a time asks for a tap.</summary>
     private async Task LeadTo(string marker, ViewType page)
     {
-        await Until(() => !_api.Story.HasVisitor);
+        await Until(() => !_api.Story.IsVisitorNear);
         await PointUntilTapped(Marked(marker), () => IsOpened(page));
         await WaitScreenDoUnlock(page);
     }
@@ -336,7 +336,7 @@ public sealed partial class FtueHub
 
         bool IsItsTurn() =>
             !_dynamic.Tutorial.IsTutorialRun && Time.Elapsed - _lastLesson >= LessonPause && _ui.Current.Equals(page)
-            && isInSight?.Invoke() != false && !(_ui.IsMainScreen && _api.Story.HasVisitor);
+            && isInSight?.Invoke() != false && !(_ui.IsMainScreen && _api.Story.IsVisitorNear);
     }
 
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);

@@ -23,6 +23,7 @@ public sealed class StoryHub : IHub, IService
     private GameApi _api = null!;
     private StoryDynamicContainer _storyDynamic = null!;
     private CancellationToken? _visitedLife;
+    private CancellationToken? _expectingLife;
     private double _lastFarewell;
 
     /// <summary>A story is on the screen.</summary>
@@ -33,6 +34,12 @@ public sealed class StoryHub : IHub, IService
     /// points at anything, and he doesn't come into a lesson.
     /// </summary>
     public bool HasVisitor => _visitedLife is { IsCancellationRequested: false } || IsShowing || _api.Persona.HasGuest;
+
+    /// <summary>
+    /// Somebody is here, has knocked, or waits until the player is at home. A lesson that began there now would wait for a page that opens
+    /// only after the visit, and the visit for the lesson.
+    /// </summary>
+    public bool IsVisitorNear => _expectingLife is { IsCancellationRequested: false } || HasVisitor;
 
     /// <summary>The last guest has only just left, or the game has just begun.</summary>
     public bool HasJustHadVisitor => Time.RealElapsed - _lastFarewell < BreathSeconds;
@@ -70,15 +77,23 @@ public sealed class StoryHub : IHub, IService
             return true;
         _api.PlaySound("Knock", 0.7f);
         var (life, begin, lastTap) = (Life, Time.RealElapsed, Time.RealElapsed);
-        while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
+        _expectingLife = life;
+        try
         {
-            await Flow.NextFrame(life);
-            if (World.Current.Input.IsHeld() || _context.DynamicData.UI.IsExplaining)
-                lastTap = Time.RealElapsed;
+            while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
+            {
+                await Flow.NextFrame(life);
+                if (World.Current.Input.IsHeld() || _context.DynamicData.UI.IsExplaining)
+                    lastTap = Time.RealElapsed;
 
-            // He may also have let the guest in himself.
-            if (!_api.Ui.IsMainScreen || HasVisitor)
-                return false;
+                // He may also have let the guest in himself.
+                if (!_api.Ui.IsMainScreen || HasVisitor || IsLessonRunning)
+                    return false;
+            }
+        }
+        finally
+        {
+            _expectingLife = null;
         }
 
         return true;
@@ -92,16 +107,17 @@ public sealed class StoryHub : IHub, IService
         if (IsShowing)
             return false;
         Stories.TryPushAutoStory();
-        if (!_storyDynamic.ShowQueue.TryDequeue(out var story))
+        if (Stories.TakeNext() is not { } story)
             return false;
         CountForPack();
         var life = Life;
-        do
-            await _api.Ftue.WaitMainScreen();
-        while (IsLessonRunning);
-        _visitedLife = life;
+        _expectingLife = life;
         try
         {
+            do
+                await _api.Ftue.WaitMainScreen();
+            while (IsLessonRunning);
+            _visitedLife = life;
             PayWhatIsReady();
             await WelcomeGuest(story);
             life.ThrowIfCancellationRequested();
@@ -110,7 +126,7 @@ public sealed class StoryHub : IHub, IService
         }
         finally
         {
-            _visitedLife = null;
+            (_expectingLife, _visitedLife) = (null, null);
             _lastFarewell = Time.RealElapsed;
         }
 

@@ -52,6 +52,18 @@ public sealed partial class StoryService : IStoryService
             PushToQueue(FindDue(IsTimely));
     }
 
+    /// <summary>Who stands first in the queue. Whoever was called once more while he was on his way has been here by now.</summary>
+    public StoryEvent? TakeNext()
+    {
+        while (_dynamic.ShowQueue.TryDequeue(out var story))
+        {
+            if (!IsOver(story))
+                return story;
+        }
+
+        return null;
+    }
+
     /// <summary>
     /// Calls who can't come later before all others: first who wants money on its day, then who says goodbye. Returns whether somebody
     /// comes.

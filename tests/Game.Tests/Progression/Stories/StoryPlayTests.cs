@@ -13,23 +13,39 @@ public sealed class StoryPlayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A hand that was on its way to a door gets there.</summary>
+    /// <summary>A hand that was on its way to a door gets there, and a lesson that has begun waits for nobody who waits for it.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_guest_knocks_and_waits_for_who_goes_elsewhere(bool goesElsewhere)
+    [InlineData("")]
+    [InlineData("goes elsewhere")]
+    [InlineData("is taught something")]
+    public void A_guest_knocks_and_waits_for_who_has_something_else_to_do(string meanwhile)
     {
         bool? isLetIn = null;
         game.World.Run(1);
         game.Api.Story.PushToQueue("story_cat_rent");
         Knock().Forget();
         game.World.Run(0.3);
-        if (goesElsewhere)
+        Assert.True(game.Api.Story.IsVisitorNear);
+        if (meanwhile == "goes elsewhere")
             game.Enter(PropertyType.Work);
+        else if (meanwhile.Length > 0)
+            game.Context.Services.Tutorial.StartTutorial("business");
         game.World.WaitFor(() => isLetIn is not null, 5, "an answer to the knock");
-        Assert.Equal((!goesElsewhere, 1), (isLetIn, Data.ShowQueue.Count));
+        Assert.Equal((meanwhile.Length == 0, 1, false), (isLetIn, Data.ShowQueue.Count, game.Api.Story.IsVisitorNear));
 
         async Task Knock() => isLetIn = await game.Api.Story.Knock();
+    }
+
+    [Fact]
+    public void Who_is_called_again_while_he_is_on_his_way_comes_once()
+    {
+        var stories = game.Context.Services.Story;
+        var guest = Data.AutoStories[0];
+        stories.PushToQueue(guest);
+        Assert.Equal(guest, stories.TakeNext());
+        stories.PushToQueue(guest);
+        Data.CompletedStories.Add(guest.Id);
+        Assert.Null(stories.TakeNext());
     }
 
     /// <summary>He reaches for it, and money that is as good as his counts in every answer.</summary>
