@@ -101,6 +101,10 @@ public sealed partial class GameApi
         {
             Services.Features.CheckFeaturesToUnlock();
             var cycle = _dynamicData.Cycle;
+
+            // What he has bought or won in the old month counts, though it may still fly.
+            if (cycle.IsNewMonth)
+                Deliveries.DeliverAll();
             if (cycle.IsNewDay)
                 NewDay(cycle);
             if (cycle.IsNewMonth)

@@ -272,16 +272,24 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void The_first_tap_on_the_sand_digs_while_it_is_still_being_explained()
+    public void The_sand_is_explained_last_and_from_then_on_every_tap_digs()
     {
         Open("DigGame");
-        game.World.WaitFor(() => game.World.Root.GetInChildren<SmallTutorialView>()!.SkipButton.Object.IsActive, 3, "the first hint");
-        game.World.Run(0.1);
+        var lesson = game.World.Root.GetInChildren<SmallTutorialView>()!;
+        game.World.WaitFor(() => lesson.SkipButton.Object.IsActive, 3, "the first hint");
         var shovels = Data.DigMiniGame.EnergyCount;
+        for (var hint = 0; hint < 3; hint++)
+        {
+            Assert.NotEqual(Text("dig_game.hint.board"), lesson.text.Text);
+            game.Dig(new(0, 0));
+            game.World.Run(0.2);
+        }
+
+        Assert.Equal((shovels, Text("dig_game.hint.board")), (Data.DigMiniGame.EnergyCount, lesson.text.Text));
         game.Dig(new(1, 1));
         game.World.Run(0.2);
         game.Dig(new(2, 2));
-        Assert.Equal((shovels - 1, false), (Data.DigMiniGame.EnergyCount, Data.DigMiniGame.IsTutorialFinished));
+        Assert.Equal((shovels - 2, true), (Data.DigMiniGame.EnergyCount, Data.DigMiniGame.IsTutorialFinished));
     }
 
     [Fact]

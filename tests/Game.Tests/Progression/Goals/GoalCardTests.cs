@@ -88,10 +88,10 @@ public sealed class GoalCardTests : IDisposable
 
         // The last two jobs are reached, but behind a car and a home that he hasn't.
         services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_1"]);
-        NextDay();
+        EndDay();
         Assert.Equal("+800: Pays for 2 goals at once", Shown());
         services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        NextDay();
+        EndDay();
         Assert.Equal("+1.4k: Pays for 5 goals at once", Shown());
         game.World.Save("goals-waiting");
 
@@ -101,7 +101,6 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(("+1.3k", false), (card.Reward.Text, Shown().Length > 0));
 
         string Shown() => card.Waiting.Object.ActiveSelf ? $"{card.Reward.Text}: {card.Waiting.Text}" : "";
-        void NextDay() => game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
     }
 
     /// <summary>At the end of a chapter only its car is missing, and then the job asks for what he hasn't.</summary>
@@ -116,8 +115,26 @@ public sealed class GoalCardTests : IDisposable
         var data = game.Context.DynamicData;
         data.Education.CompletedLevel = courses;
         SaveForNextChapter(practice, money);
-        game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
+        EndDay();
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
+    }
+
+    [Fact]
+    public void The_card_and_the_door_to_the_jobs_count_the_days_together()
+    {
+        var data = game.Context.DynamicData;
+        SaveForNextChapter(practice: 2, money: 9000);
+        var (card, door) = (game.World.Registry.Find<MainWindowGoalContent>()!, game.World.Registry.Find<MenuNavigationView>()!);
+        (data.Cycle.Work, data.Cycle.CurrentDate, data.Cycle.LastMonth) = (false, new(2030, 2, 25), 2);
+        EndDay();
+        game.Api.PassDay();
+        for (var frame = 0; frame < 5; frame++)
+        {
+            Assert.Equal($"Opens in {door.RestWorkProgress.Text}", card.Outlook.Text!.Text);
+            game.World.Step();
+        }
+
+        Assert.Equal("3 days", door.RestWorkProgress.Text);
     }
 
     /// <summary>The goal has yet to pay.</summary>
@@ -143,7 +160,7 @@ public sealed class GoalCardTests : IDisposable
         game.Context.DynamicData.Education.CompletedLevel = completed;
         game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[completed]);
         game.Context.DynamicData.Education.Current!.MonthsLeft = 2;
-        game.Context.Events.Cycle.DayDoneObservable.OnNext(game.Context.DynamicData.Cycle.CurrentDate);
+        EndDay();
         Assert.Equal(left, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
@@ -208,6 +225,12 @@ public sealed class GoalCardTests : IDisposable
         game.World.Save($"goal-legacy-{owned}");
         var card = game.World.Registry.Find<MainWindowGoalContent>()!;
         Assert.Equal((Text("goal.legacy", goals), gift), (card.HintText.Text, card.HintProgress.Text!.Text));
+    }
+
+    private void EndDay()
+    {
+        game.Context.Events.Cycle.DayDoneObservable.OnNext(game.Context.DynamicData.Cycle.CurrentDate);
+        game.World.Run(0.1);
     }
 
     private void SaveForNextChapter(int practice, int money)

@@ -92,6 +92,23 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
+    public void What_was_bought_on_the_last_day_of_a_month_saves_him_from_its_price()
+    {
+        var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Context.Services.Work.SetWorkRaw("1_7");
+        (data.Cycle.Work, data.Cycle.CurrentDate, data.Cycle.LastMonth) = (false, new(2030, 2, 28), 2);
+        health.Value = game.Context.StaticData.GeneralSettings.LifetimeLowHealthBorder - 1;
+        game.World.Tap(data.MainScreen.View!.TopBar.Health.Button.Object);
+        game.World.Run(1);
+        game.World.Tap("health_2/ButtonBuy");
+        Assert.True(game.Context.Services.PlayerInfo.IsIll);
+        game.Api.PassDay();
+        Assert.Equal((3, 0), (data.Cycle.CurrentDate.Month, data.PlayerInfo.MonthsLostToHealth));
+    }
+
+    [Fact]
     public void While_joy_is_explained_prices_follow_the_purse_and_free_treats_rest()
     {
         var (page, joy) = (game.Context.Services.HealthJoyScreen, game.Context.DynamicData.Joy);

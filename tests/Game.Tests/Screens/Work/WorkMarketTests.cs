@@ -180,8 +180,10 @@ public sealed class WorkMarketTests : IDisposable
         var card = game.World.Root.Find("Work_1_4")!.Get<WorkScreenNodeView>()!;
         var goal = game.World.Registry.Find<MainWindowGoalContent>(includeInactive: true)!.Outlook.Text!;
         game.Api.PassDay();
+        game.World.Run(0.1);
         Assert.Equal(("Opens in 1 day", "3/15 · Opens in 1 day"), (card.Info.Text, goal.Text));
         game.Api.PassDay();
+        game.World.Run(0.1);
         Assert.Equal((Text("ui.button.accept"), "Job 4 is open"), (card.Button.Label!.Text, goal.Text));
         Assert.DoesNotContain("31", card.Info.Text, StringComparison.Ordinal);
     }

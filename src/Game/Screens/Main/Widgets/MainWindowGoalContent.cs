@@ -57,7 +57,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
         (_api, _context, _dynamic) = (api, context, context.DynamicData.Goal);
         Collector.Clear();
         ReBindClick(Hint, OnHintClick);
-        context.Events.Cycle.DayDoneObservable.Subscribe(_ => ShowOutlook()).AddTo(Collector);
+        Subscribe(context.Events.Cycle.DayDoneObservable, ShowOutlook);
     }
 
     public void UpdateStatus()
