@@ -6,10 +6,13 @@ public static class PlayerUtils
     public const int GrownStep = 30;
 
     /// <summary>From here on his hair is silver.</summary>
-    public const int SilverAge = 50;
+    public const int SilverAge = 60;
 
-    /// <summary>The first grey, and the first lines in his face.</summary>
-    public const int GreyingAge = 40;
+    /// <summary>All his hair turns grey.</summary>
+    public const int GreyingAge = 50;
+
+    /// <summary>Grey temples, and the first lines in his face.</summary>
+    public const int FirstGreyAge = 40;
 
     /// <summary>A month where no certain one is meant.</summary>
     public const int DaysInMonth = 30;
@@ -40,6 +43,7 @@ public static class PlayerUtils
     {
         >= SilverAge => ["silver", "greying", "grown"],
         >= GreyingAge => ["greying", "grown"],
+        >= FirstGreyAge => ["first-grey", "grown"],
         >= GrownStep => ["grown"],
         _ => [],
     };

@@ -14,7 +14,10 @@ public sealed class HeroLooks
     /// <summary>His figure in the first life, in the second and so on; after the last one they come again.</summary>
     public List<string> Figures = [];
 
-    /// <summary>The same when his hair turns grey.</summary>
+    /// <summary>The same with the first grey at his temples.</summary>
+    public List<string> FirstGreyFigures = [];
+
+    /// <summary>The same when all his hair turns grey.</summary>
     public List<string> GreyingFigures = [];
     public HeroMoves Hero = new();
     public PartnerMoves Partner = new();
@@ -41,7 +44,12 @@ public sealed class HeroLooks
     /// <param name="age">In years.</param>
     public string FigureOf(int life, int age = 0)
     {
-        var figures = age < PlayerUtils.GreyingAge ? Figures : GreyingFigures;
+        var figures = age switch
+        {
+            < PlayerUtils.FirstGreyAge => Figures,
+            < PlayerUtils.GreyingAge => FirstGreyFigures,
+            _ => GreyingFigures,
+        };
         return figures[life % figures.Count];
     }
 

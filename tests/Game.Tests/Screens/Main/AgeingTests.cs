@@ -10,7 +10,7 @@ public sealed class AgeingTests
         using var game = new WholeGame().UntilReady();
         game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, clothes);
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
-        game.Context.DynamicData.PlayerInfo.Age = 49;
+        game.Context.DynamicData.PlayerInfo.Age = 59;
         game.World.Run(3);
         var stage = game.Context.DynamicData.MainScreen.View!.MainSceneContent;
         Assert.DoesNotContain("silver", stage.Clothes.Animation.Skeleton.Skin!.Name);
@@ -22,12 +22,12 @@ public sealed class AgeingTests
     }
 
     [Theory]
-    [InlineData(39, "action_event_16", "robin", "event_16")]
-    [InlineData(49, "action_event_16", "robin", "event_16.greying")]
-    [InlineData(50, "action_event_16", "robin silver-robin", "event_16.silver")]
-    [InlineData(50, "action_event_7", "celestine silver-celestine", "event_7.silver")]
-    [InlineData(50, "action_event_26", "dot", "event_26.silver")]
-    [InlineData(50, "action_event_2", "action_event_2", "event_2")]
+    [InlineData(49, "action_event_16", "robin", "event_16")]
+    [InlineData(59, "action_event_16", "robin", "event_16.greying")]
+    [InlineData(60, "action_event_16", "robin silver-robin", "event_16.silver")]
+    [InlineData(60, "action_event_7", "celestine silver-celestine", "event_7.silver")]
+    [InlineData(60, "action_event_26", "dot", "event_26.silver")]
+    [InlineData(60, "action_event_2", "action_event_2", "event_2")]
     [InlineData(69, "action_event_17", "action_event_17", "event_17")]
     [InlineData(69, "action_event_18", "action_event_18", "event_17.no_kite")]
     public void Visitors_who_have_known_him_for_long_have_grown_old_with_him(int age, string guest, string outfit, string picture)
