@@ -9,6 +9,7 @@ namespace Tovlin.Screens.Work;
 public sealed class WorkConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<WorkConfirmDialogView>(context, api, ui)
 {
+    /// <summary>With one more, the longest window would reach up to the top bar.</summary>
     private const int MostExtras = 2;
 
     /// <summary>Ways to say that months were skipped.</summary>
@@ -44,16 +45,10 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private bool CanAccept => IsNext && !IsExperienceShort && Services.Requirements.Check(_prototype);
 
-    private IEnumerable<WorkExtra> Extras
-    {
-        get
-        {
-            if ((IsNext || IsCurrent) && _extras.BonusOf(_prototype) is { Length: > 0 } bonus)
-                yield return new("icons/star", bonus);
-            foreach (var extra in IsNext ? _extras.ListOf(_prototype).Take(MostExtras) : [])
-                yield return extra;
-        }
-    }
+    private IEnumerable<WorkExtra> Extras => Bonus.Concat(IsNext ? _extras.ListOf(_prototype) : []).Take(MostExtras);
+
+    private IEnumerable<WorkExtra> Bonus =>
+        (IsNext || IsCurrent) && _extras.BonusOf(_prototype) is { Length: > 0 } bonus ? [new("icons/star", bonus)] : [];
 
     /// <param name="work">The job.</param>
     /// <param name="onAccept">Runs when it was taken.</param>

@@ -88,6 +88,21 @@ public sealed class WorkMarketTests : IDisposable
             jobs.Select(row => (row.Text.Text.Split(": ")[1], row.Check.IsActive)));
     }
 
+    /// <summary>These ask for the most, in the most words.</summary>
+    [Theory]
+    [InlineData("en", 62)]
+    [InlineData("de", 40)]
+    public void The_longest_job_stays_below_the_top_bar(string language, int level)
+    {
+        game.Context.Services.Localization.ChangeLanguage(language);
+        game.World.Run(2);
+        game.Context.Services.Work.SetWorkRaw(game.Context.Services.Work.GetWorkPrototype(level - 1)!.ID);
+        game.Context.Services.WorkConfirmDialog.Show(game.Context.Services.Work.GetNextWork()!, null, null);
+        game.World.Run(1);
+        var cross = game.World.Root.Find("WorkConfirmDialogView/CloseButton")!.Placement.CanvasBounds();
+        Assert.True(cross.YMax < game.World.Registry.Find<TopBarView>()!.Placement.CanvasBounds().YMin);
+    }
+
     [Fact]
     public void Taps_that_follow_the_one_that_takes_a_job_open_nothing()
     {
