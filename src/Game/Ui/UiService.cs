@@ -52,7 +52,8 @@ public sealed partial class UiService : IService
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
     /// <summary>
-    /// The view on top asks or tells something, which costs nobody a day. Nor does a break: the settings and the games of the pier. Who dives gets neither ill nor sad, so no month may turn while the board is open, not even below another page.
+    /// The view on top asks or tells something, which costs nobody a day. Nor does a break: the settings and the games of the pier.
+    /// Who dives gets neither ill nor sad, so no month may turn while the board is open, not even below another page.
     /// </summary>
     public bool IsReading =>
         _uiDynamic.CurrentOpenTypedViewCell.Value
