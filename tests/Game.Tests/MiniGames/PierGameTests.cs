@@ -233,6 +233,18 @@ public sealed class PierGameTests : IDisposable
         Assert.Equal((5, false), (Data.DigMiniGame.TotalChestCount, Services.MiniGamesScreen.IsViewActive));
     }
 
+    [Theory]
+    [InlineData("DigGame")]
+    [InlineData("Slots")]
+    [InlineData("MoneyGun")]
+    public void Who_plays_loses_no_day(string name)
+    {
+        Open(name);
+        var today = Data.Cycle.CurrentDate;
+        game.World.Run(5);
+        Assert.Equal(today, Data.Cycle.CurrentDate);
+    }
+
     [Fact]
     public void A_level_that_was_left_before_it_paid_pays_at_the_next_visit_even_after_the_tide()
     {

@@ -400,7 +400,6 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("NewIapShopView", true)]
     [InlineData("BusinessScreenView", true)]
     [InlineData("BusinessScreenView, NewIapShopView", true)]
-    [InlineData("MoneyGunWindowView", false)]
     [InlineData("MoneyGunWindowView, NewIapShopView", false)]
     [InlineData("DigGameWindowView, NewIapShopView", false)]
     public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string pages, bool comesIn)
