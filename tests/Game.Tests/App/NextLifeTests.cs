@@ -91,12 +91,16 @@ public sealed class NextLifeTests : IDisposable
             End(game, DeathType.Manual);
             game.World.WaitFor(() => game.Context.DynamicData.GameApi.IsGameCycleActive, 20, "the next life");
             people.Add(Person(game));
+            game.Context.DynamicData.PlayerInfo.Age = 39;
+            game.Context.Services.PlayerInfo.UpdateYear();
+            game.Api.HardSave();
             game.End();
         }
 
         using var again = new WholeGame(folder).UntilReady();
+        people.Add(again.World.Root.Find("LoadingWindowView")!.Get<LoadingWindowView>()!.Hero.Source);
         people.Add(Person(again));
-        Assert.Equal(["hero", "hero.blond", "hero.blond"], people);
+        Assert.Equal(["hero", "hero.blond", "hero.blond-first-grey", "hero.blond-first-grey"], people);
         again.End();
 
         static string Person(WholeGame game)
