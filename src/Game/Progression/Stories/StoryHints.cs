@@ -131,9 +131,10 @@ public sealed class StoryHints(Context context)
             Weigh("Health", isGift ? 0 : Felt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
             Weigh("Joy", isGift ? 0 : Felt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
-            .. WeighLater(end),
         ];
-        return hints.FindAll(hint => hint.Weight != 0);
+        hints.RemoveAll(hint => hint.Weight == 0);
+        List<StoryHint> later = [.. WeighLater(end)];
+        return later.Count == 0 ? hints : [.. hints.Select(hint => hint with { Amount = Text("story.hint.now", hint.Amount) }), .. later];
     }
 
     private static StoryHint Weigh(string icon, float sum, float ofSalary) =>
@@ -152,14 +153,11 @@ public sealed class StoryHints(Context context)
             if (wait is null)
                 continue;
             var price = visit.Actions[0].Money;
-            var sum = price * context.DynamicData.Work.Salary;
-            var bill = Text("story.hint.bill", sum.ToReadableString(), wait.DelayMonths);
-            yield return new("Bill", price, visit.Actions.Find(answer => answer.IsFeat) switch
-            {
-                { Strain: var strain } => Text("story.hint.bet", strain, bill),
-                null when isTold => Text("story.result.bill", (-sum).ToReadableString(), wait.DelayMonths),
-                _ => bill,
-            });
+            var sum = (-price * context.DynamicData.Work.Salary).ToReadableString();
+            var place = isTold ? "story.result" : "story.hint";
+            yield return new("Bill", price, visit.Actions.Find(answer => answer.IsFeat) is { Strain: var strain }
+                ? Text($"{place}.wager", strain, sum, wait.DelayMonths)
+                : Text($"{place}.bill", sum, wait.DelayMonths));
         }
     }
 
