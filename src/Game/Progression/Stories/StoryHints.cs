@@ -12,6 +12,9 @@ public sealed class StoryHints(Context context)
     /// <summary>The kind of texts that say whom a gift is for.</summary>
     private const string Gift = "story.mark";
 
+    /// <summary>The picture of what he will owe.</summary>
+    private const string Later = "Bill";
+
     /// <summary>Whatever he owns stands before all sums.</summary>
     private const float MuchToLose = 100;
 
@@ -31,8 +34,8 @@ public sealed class StoryHints(Context context)
         IsFarewell ? 0 : change <= 0 ? change : Math.Clamp((int)Math.Ceiling(vital.MaxValue - vital.Value.Value), 0, change);
 
     /// <summary>
-    /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
-    /// back.
+    /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, then what comes only later,
+    /// and last what no money buys back.
     /// </summary>
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
@@ -46,6 +49,7 @@ public sealed class StoryHints(Context context)
         return
         [
             .. hints.OrderByDescending(hint => hint.IsGain)
+                .ThenBy(hint => hint.Icon == Later)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
             .. MarksOf(story, answer),
@@ -155,7 +159,7 @@ public sealed class StoryHints(Context context)
             var price = visit.Actions[0].Money;
             var sum = (-price * context.DynamicData.Work.Salary).ToReadableString();
             var place = isTold ? "story.result" : "story.hint";
-            yield return new("Bill", price, visit.Actions.Find(answer => answer.IsFeat) is { Strain: var strain }
+            yield return new(Later, price, visit.Actions.Find(answer => answer.IsFeat) is { Strain: var strain }
                 ? Text($"{place}.wager", strain, sum, wait.DelayMonths)
                 : Text($"{place}.bill", sum, wait.DelayMonths));
         }
