@@ -21,9 +21,12 @@ public sealed class StoryHints(Context context)
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
-    /// <summary>More than full: there is room for more of it for the rest of the life.</summary>
+    /// <summary>More than full, whatever he had before.</summary>
     public static string Raised(VitalDynamic vital, IReward reward) =>
-        $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
+        $"{Math.Floor(vital.Value.Value)}{Arrow}{MostWith(vital, reward)}";
+
+    /// <summary>There is room for so much of it for the rest of the life.</summary>
+    public static double MostWith(VitalDynamic vital, IReward reward) => vital.MaxValue + (reward.Info?.Value ?? 0);
 
     /// <summary>After the last first of a month nothing counts any more but what stays.</summary>
     private bool IsFarewell =>
