@@ -12,8 +12,10 @@ public sealed partial class FxService
     public void MiniGamesRewardFx(double value, string spriteKey, Action? onComplete) =>
         CustomRewardFlyFx(spriteKey, $"+{value.ToReadableString()}", Vector3.Zero, Main.MiniGamesPosition, onComplete);
 
-    public void CustomRewardFlyFx(string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
-        CustomRewardFlyFx(iconName, $"+{countText}", from, to, cbAddResources);
+    /// <param name="look">What it looks like where it lands, when that isn't its own picture.</param>
+    public void CustomRewardFlyFx(
+        string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null, Sprite? look = null) =>
+        FlyPicture(iconName, $"+{countText}", from, to, Expect(cbAddResources), look).Forget($"flying {iconName}");
 
     public void CustomRewardFlyFx(string iconName, string countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         FlyPicture(iconName, countText, from, to, Expect(cbAddResources)).Forget($"flying {iconName}");
@@ -32,10 +34,10 @@ public sealed partial class FxService
     }
 
     /// <summary>Without its picture only the words rise; the reward comes all the same.</summary>
-    private async Task FlyPicture(string iconName, string text, Vector3 from, Vector3 to, Action? deliver)
+    private async Task FlyPicture(string iconName, string text, Vector3 from, Vector3 to, Action? deliver, Sprite? look = null)
     {
         var picture = Stage is null ? null : await LoadSprite(iconName);
-        if (Take(picture) is not { } fx)
+        if (Take(picture, look) is not { } fx)
             deliver?.Invoke();
         else if (picture is null)
             fx.FlyOneStep(text, from, to, GiveBack(fx, picture), deliver, PlayProgressSound);
@@ -63,7 +65,7 @@ public sealed partial class FxService
     }
 
     /// <summary>None, and the picture is given back, when there is no stage for it.</summary>
-    private RewardFlyWithTextFx? Take(AssetHandle<Sprite>? picture)
+    private RewardFlyWithTextFx? Take(AssetHandle<Sprite>? picture, Sprite? look = null)
     {
         if (Stage is not { } stage)
         {
@@ -72,7 +74,7 @@ public sealed partial class FxService
         }
 
         var fx = CustomReward.Spawn(stage);
-        fx.Show(picture?.Result);
+        fx.Show(look ?? picture?.Result);
         return fx;
     }
 

@@ -57,6 +57,13 @@ public sealed class HouseStyleTests : IDisposable
         Assert.Equal(printed, HouseStyle.Write(text, kind));
 
     [Theory]
+    [InlineData("Get<sprite name=Star>", HouseStyle.Medals, "Get<sprite name=medal>")]
+    [InlineData("3<sprite name=Star> first", HouseStyle.Dishes, "3<sprite name=dish> first")]
+    [InlineData("<sprite name=Star>12", "", "<sprite name=Star>12")]
+    public void Only_goals_bring_stars_that_look_like_stars(string text, string kind, string printed) =>
+        Assert.Equal(printed, HouseStyle.Write(text, kind));
+
+    [Theory]
     [InlineData("1,610")]
     [InlineData("620000")]
     [InlineData("X1")]

@@ -34,9 +34,19 @@ public static partial class HouseStyle
     /// <summary>What a course costs: so much each month, for so many months. It may come as "10 /month x4".</summary>
     public const string Course = "course";
 
+    /// <summary>Its stars are those of a business. Only goals bring real ones, so all others have a picture of their own.</summary>
+    public const string Medals = "medal";
+
+    /// <summary>Its stars are dishes beside the present food.</summary>
+    public const string Dishes = "dish";
+
+    /// <summary>Its stars are keys for guests at home.</summary>
+    public const string Keys = "key";
+
     private const string Tags = "(?:<[^<>]*>)*";
     private const string Picture = "<sprite[^<>]*>";
     private const string Shell = $"<sprite name={TextSpriteNames.Shell}>";
+    private const string Star = $"<sprite name={TextSpriteNames.Star}>";
 
     /// <summary>In tags numbers mean something else.</summary>
     private const string OutsideTags = "(?![^<]*>)";
@@ -47,6 +57,8 @@ public static partial class HouseStyle
     {
         if (!Words.IsFrench)
             text = text.Replace(" : ", ": ");
+        if (kind is Medals or Dishes or Keys)
+            text = text.Replace(Star, kind.SpriteTag(), StringComparison.Ordinal);
         if (!text.AsSpan().ContainsAnyInRange('0', '9'))
             return text;
 

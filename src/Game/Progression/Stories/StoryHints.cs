@@ -12,15 +12,21 @@ public sealed class StoryHints(Context context)
     /// <summary>The kind of texts that say whom a gift is for.</summary>
     private const string Gift = "story.mark";
 
+    /// <summary>The picture of what he will owe.</summary>
+    private const string Later = "Bill";
+
     /// <summary>Whatever he owns stands before all sums.</summary>
     private const float MuchToLose = 100;
 
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
-    /// <summary>More than full: there is room for more of it for the rest of the life.</summary>
+    /// <summary>More than full, whatever he had before.</summary>
     public static string Raised(VitalDynamic vital, IReward reward) =>
-        $"{vital.MaxValue}{Arrow}{vital.MaxValue + (reward.Info?.Value ?? 0)}";
+        $"{Math.Floor(vital.Value.Value)}{Arrow}{MostWith(vital, reward)}";
+
+    /// <summary>There is room for so much of it for the rest of the life.</summary>
+    public static double MostWith(VitalDynamic vital, IReward reward) => vital.MaxValue + (reward.Info?.Value ?? 0);
 
     /// <summary>After the last first of a month nothing counts any more but what stays.</summary>
     private bool IsFarewell =>
@@ -31,8 +37,8 @@ public sealed class StoryHints(Context context)
         IsFarewell ? 0 : change <= 0 ? change : Math.Clamp((int)Math.Ceiling(vital.MaxValue - vital.Value.Value), 0, change);
 
     /// <summary>
-    /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, and last what no money buys
-    /// back.
+    /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, then what comes only later,
+    /// and last what no money buys back.
     /// </summary>
     public List<StoryHint> Of(StoryEvent story, StoryActionPrototype answer)
     {
@@ -46,6 +52,7 @@ public sealed class StoryHints(Context context)
         return
         [
             .. hints.OrderByDescending(hint => hint.IsGain)
+                .ThenBy(hint => hint.Icon == Later)
                 .ThenByDescending(hint => Math.Abs(hint.Weight))
                 .DistinctBy(hint => (hint.Icon, hint.IsGain)),
             .. MarksOf(story, answer),
@@ -131,9 +138,10 @@ public sealed class StoryHints(Context context)
             Weigh("Health", isGift ? 0 : Felt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
             Weigh("Joy", isGift ? 0 : Felt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
-            .. WeighLater(end),
         ];
-        return hints.FindAll(hint => hint.Weight != 0);
+        hints.RemoveAll(hint => hint.Weight == 0);
+        List<StoryHint> later = [.. WeighLater(end)];
+        return later.Count == 0 ? hints : [.. hints.Select(hint => hint with { Amount = Text("story.hint.now", hint.Amount) }), .. later];
     }
 
     private static StoryHint Weigh(string icon, float sum, float ofSalary) =>
@@ -152,14 +160,11 @@ public sealed class StoryHints(Context context)
             if (wait is null)
                 continue;
             var price = visit.Actions[0].Money;
-            var sum = price * context.DynamicData.Work.Salary;
-            var bill = Text("story.hint.bill", sum.ToReadableString(), wait.DelayMonths);
-            yield return new("Bill", price, visit.Actions.Find(answer => answer.IsFeat) switch
-            {
-                { Strain: var strain } => Text("story.hint.bet", strain, bill),
-                null when isTold => Text("story.result.bill", (-sum).ToReadableString(), wait.DelayMonths),
-                _ => bill,
-            });
+            var sum = (-price * context.DynamicData.Work.Salary).ToReadableString();
+            var place = isTold ? "story.result" : "story.hint";
+            yield return new(Later, price, visit.Actions.Find(answer => answer.IsFeat) is { Strain: var strain }
+                ? Text($"{place}.wager", strain, sum, wait.DelayMonths)
+                : Text($"{place}.bill", sum, wait.DelayMonths));
         }
     }
 

@@ -58,8 +58,8 @@ public sealed partial class StoryScreenService
         _ => reward.Info,
     };
 
-    private static IRewardInfo Raise(string icon, VitalDynamic vital, IReward reward) =>
-        new RewardInfoWithDescription("", icon, reward.Info?.Value ?? 0, StoryHints.Raised(vital, reward), "");
+    private static IRewardInfo Raise(string icon, VitalDynamic vital, IReward reward) => new RewardInfoWithDescription(
+        "", icon, reward.Info?.Value ?? 0, StoryHints.Raised(vital, reward), Text("story.result.raised", StoryHints.MostWith(vital, reward)));
 
     /// <summary>Guests put something simpler in the place of what he still has at this moment.</summary>
     private static IRewardInfo Loss(EnvironmentDynamic thing) =>

@@ -22,6 +22,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float PaleAnswer = 0.4f;
     private const float BrightenTime = 0.15f;
 
+    /// <summary>As wide as an answer. What has two dates needs more room than that in some languages, and is drawn smaller.</summary>
+    private const float WidestHints = 872;
+
     private readonly StoryHints _hints = new(context);
     private StoryEvent _story = null!;
     private bool _haveAd;
@@ -153,6 +156,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         var hints = _hints.Of(_story, answer);
         view.Hints.Object.SetActive(hints.Count > 0);
         view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
+        var width = view.Hints.Object.Get<LayoutGroup>()!.Measure(float.MaxValue).X;
+        view.Hints.Placement.LocalScale = new(Math.Min(1, WidestHints / width));
         view.Button.ReBind(() =>
         {
             if (affordable is null)

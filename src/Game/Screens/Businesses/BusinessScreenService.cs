@@ -178,7 +178,8 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         if (entity is not { View: { Stars.Count: > 0 } card, Data.Stars: > 0 and var stars })
             return;
         var star = card.Stars[(stars - 1) % card.Stars.Count];
-        Services.FxService.CustomRewardFlyFx("Star", 1, card.GetStarButton.Placement.Position, star.Placement.Position);
+        var look = stars > card.Stars.Count ? card.GoldStar : card.SilverStar;
+        Services.FxService.CustomRewardFlyFx("Star", 1, card.GetStarButton.Placement.Position, star.Placement.Position, look: look);
     }
 
     private async Task OnAutoRewardCollected(BusinessEntity business, double amount)

@@ -166,8 +166,9 @@ public sealed partial class EnvironmentScreenService2
 
     private void FlyStar(EnvironmentDynamic food, Vector3 from)
     {
-        var star = GetFoodEntity(food.ID)?.EnvView?.FoodStars?.ByIndexOrDefault(Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
-        Services.FxService.CustomRewardFlyFx("Star", 1, from, star?.Placement.Position ?? Vector3.Zero);
+        var block = GetFoodEntity(food.ID)?.EnvView?.FoodUpgradesContainer;
+        var star = block?.FoodStars.ByIndexOrDefault(Environment.GetCollectedFoodUpgradesCount(food.ID) - 1);
+        Services.FxService.CustomRewardFlyFx("Star", 1, from, star?.Placement.Position ?? Vector3.Zero, look: block?.FoodActiveStar);
     }
 
     private void SkipFoodUpgradeByAd(EnvironmentDynamic food, int index) => _api.Ad.ShowAd(AdRewardPlacement.food_upgrade_skip, () =>
@@ -217,6 +218,7 @@ public sealed partial class EnvironmentScreenService2
 
         if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
         {
+            button.Label!.Kind = HouseStyle.Dishes;
             Tools.ButtonText(button, Text("food.required", $"{stars}<sprite name=Star>"));
             Tools.ButtonDisabled(button);
             button.ReBind(() => Warn(Text("food.stars_alert")));

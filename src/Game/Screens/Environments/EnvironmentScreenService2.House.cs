@@ -70,6 +70,7 @@ public sealed partial class EnvironmentScreenService2
     private void FillHouseStarButton(HouseBlockView block, EnvironmentDynamic home, int stars)
     {
         block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
+        block.HouseGetStarButton.Label!.Kind = HouseStyle.Keys;
         Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText(TextSpriteNames.Star.SpriteTag()));
         block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
     }
@@ -276,7 +277,7 @@ public sealed partial class EnvironmentScreenService2
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
-        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0)
+        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0, titleKind: HouseStyle.Keys)
             .Forget("telling what a star brings");
     }
 

@@ -141,7 +141,7 @@ public sealed class IncomeBreakdown(Context context)
 
     /// <summary>The card of his job names its bare pay, so what raises that has a line of its own.</summary>
     private IEnumerable<Gain> WithoutBonus(Gain gain) => gain.Picture == "Work" && _data.Work.ModifiedSalary > _data.Work.Salary
-        ? [gain with { Amount = _data.Work.Salary }, new("ui.expenses.bonus", "Star", _data.Work.ModifiedSalary - _data.Work.Salary)]
+        ? [gain with { Amount = _data.Work.Salary }, new("ui.expenses.bonus", "Gift", _data.Work.ModifiedSalary - _data.Work.Salary)]
         : [gain];
 
     /// <summary>A part without lines has no head either.</summary>

@@ -33,9 +33,8 @@ public sealed partial class MainScreenView
         }
     }
 
-    /// <summary>Months say little about a life; this is what they come to. Everybody turns a year older in January.</summary>
-    private int OldestAge =>
-        _dynamicData.PlayerInfo.Age + _dynamicData.PlayerInfo.AgeDeathTime.Year - _dynamicData.Cycle.CurrentDate.Year;
+    /// <summary>Months say little about a life; this is what they come to.</summary>
+    private int OldestAge => _dynamicData.PlayerInfo.Age + _context.Services.PlayerInfo.YearsLeft;
 
     public void SetName(string name) => NameText.Text = name;
 
@@ -55,7 +54,7 @@ public sealed partial class MainScreenView
         Collector.Add(_context.Services.Trigger.Subscribe(GameTriggers.NameUnlocked, () => NameContent.Activate()));
     }
 
-    /// <summary>The age, and the years that are left: together always the same. In the last one the days.</summary>
+    /// <summary>The age, and the years that are left; in the last one the days.</summary>
     private void SetupCurrentAge()
     {
         var info = _dynamicData.PlayerInfo;
@@ -64,7 +63,7 @@ public sealed partial class MainScreenView
         {
             < 1 => Text("main_screen.last_days"),
             < DaysInYear => Text("id_day_name", days),
-            _ => Text("label_format_status_life", OldestAge - info.Age),
+            _ => Text("label_format_status_life", _context.Services.PlayerInfo.YearsLeft),
         };
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }

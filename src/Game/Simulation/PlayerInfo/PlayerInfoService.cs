@@ -97,6 +97,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
     /// <summary>The last years have begun.</summary>
     public bool IsEndNear => PlayerUtils.GetYears(GetLifeTimeLeft()) <= Settings.AgeLeftWarning;
 
+    /// <summary>Everybody turns a year older in January, so that age and years left are together always the same.</summary>
+    public int YearsLeft => _dynamic.AgeDeathTime.Year - Today.Year;
+
     /// <summary>He lives until the month is over in which his time runs out. Only on his last evening none is left.</summary>
     public int DaysLeft
     {

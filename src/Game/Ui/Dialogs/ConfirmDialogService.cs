@@ -60,12 +60,14 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         Show(new Data(title, message).BlueOKButton(okText, okCb));
 
     public Task Show(
-        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, bool passesBy = false) =>
-        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, PassesBy = passesBy }.BlueOKButton(okText));
+        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, bool passesBy = false,
+        string titleKind = "") =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, PassesBy = passesBy, TitleKind = titleKind }
+            .BlueOKButton(okText));
 
     protected override Task DoFill(ConfirmDialogView view)
     {
-        view.Title.Text = _data.Title;
+        (view.Title.Text, view.Title.Kind) = (_data.Title, _data.TitleKind);
         view.Title.Object.SetActive(_data.Title.Length > 0);
         view.Art.Object.SetActive(_data.SetArt is not null);
         _data.SetArt?.Invoke(view.Art);
@@ -145,6 +147,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     public sealed class Data(string title, string info)
     {
         public string Title { get; } = title;
+
+        /// <summary>What the title tells, see <see cref="HouseStyle"/>.</summary>
+        public string TitleKind { get; init; } = "";
 
         public string Info { get; } = info;
 

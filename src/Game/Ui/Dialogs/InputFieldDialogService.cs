@@ -67,7 +67,7 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     private string LifeAhead()
     {
         var (life, settings) = (_dynamic.PlayerInfo, _context.StaticData.GeneralSettings);
-        var years = PlayerUtils.GetYears(life.LifeTimeLeft);
+        var years = _context.Services.PlayerInfo.YearsLeft;
         return years < 1 ? "" : Text(
             "ui.change_name.life", life.Age, years, settings.LifetimeLowHealthBorder, settings.LifetimeLowHealthMonthModifier);
     }

@@ -129,7 +129,7 @@ public sealed class BusinessMarketTests : IDisposable
         business.CollectedTimes = business.Prototype.Stars[0];
         game.Press("UpgradeBusinessDialogView/UpgradeButton");
         var dialog = game.Shown<UpgradeBusinessDialogView>("UpgradeBusinessDialogView");
-        Assert.Equal(("Stars: 1", "20 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
+        Assert.Equal(("Medals: 1", "20 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public sealed class BusinessMarketTests : IDisposable
         game.World.Run(1);
         game.Context.Services.BusinessScreen.Show();
         game.World.Run(2);
-        Assert.Equal("Two stars first: Sponge and Bucket", game.Shown<BusinessScreenNodeView>("business_2").Reason.Text);
+        Assert.Equal("Two medals first: Sponge and Bucket", game.Shown<BusinessScreenNodeView>("business_2").Reason.Text);
     }
 
     private void LetItOpen()
