@@ -126,8 +126,8 @@ public sealed class PersonaHub : IHub, IService
         SendOff(guest, stage);
         await Dress(stage, spriteName);
         ShowHomeBehind(spriteName);
-        if (_api.Services.RelationAnimation.LivesHere(spriteName))
-            StepForward(guest);
+        if (_api.Services.RelationAnimation.IsPartner(spriteName))
+            StepForward(guest, stage);
         await WalkIn(guest, stage);
     }
 
@@ -143,7 +143,7 @@ public sealed class PersonaHub : IHub, IService
         var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
         partner.Activate();
         await _api.Services.RelationAnimation.Init(partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
-        StepForward(guest);
+        StepForward(guest, stage);
         await WalkIn(guest, stage);
     }
 
@@ -153,7 +153,7 @@ public sealed class PersonaHub : IHub, IService
             return;
         FadeVehicle(1);
         var away = _partner.Exists() && _api.Services.Partner.IsHome
-            ? _partner.Placement.LocalPosition
+            ? stage.PartnerPositionTarget.LocalPosition
             : stage.GuestHidePositionTarget.LocalPosition;
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
@@ -226,13 +226,17 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>Guests stand where the vehicle does, so it makes room for them.</summary>
     private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
 
-    /// <summary>Nobody is in the room twice: whoever lives here comes from her own place, and goes back to it.</summary>
-    private void StepForward(Placement guest)
+    /// <summary>
+    /// Nobody is in the room twice: who lives here comes from her own place, and goes back to it. So does she who has come home while
+    /// she spoke.
+    /// </summary>
+    private void StepForward(Placement guest, PersonaTargets stage)
     {
-        if (_mainScreen.View.OrNull() is not { PartnerButton.Object.ActiveSelf: true } view)
+        if (_mainScreen.View.OrNull() is not { } view)
             return;
+        if (view.PartnerButton.Object.ActiveSelf)
+            guest.LocalPosition = stage.PartnerPositionTarget.LocalPosition;
         _partner = view.MainSceneContent.Relations;
-        guest.LocalPosition = _partner.Placement.LocalPosition;
         _partner.Get<Group>()?.Alpha = 0;
     }
 

@@ -81,9 +81,8 @@ public sealed class RelationAnimationService : IService
         }
     }
 
-    /// <summary>The guest of this name is the partner, and at home.</summary>
-    public bool LivesHere(string guest) => _dynamicData.Environment[PropertyType.Relations].Current is { ID.Length: > 0 } partner
-        && _services.Partner.IsHome && HeroLooks.Loaded.Guests.GetValueOrDefault(guest) is { } person
+    public bool IsPartner(string guest) => _dynamicData.Environment[PropertyType.Relations].Current is { ID.Length: > 0 } partner
+        && HeroLooks.Loaded.Guests.GetValueOrDefault(guest) is { } person
         && HeroLooks.Loaded.PartnerOf(partner.Key).StartsWith(person, StringComparison.Ordinal);
 
     /// <summary>Shows a visitor on his own feet. Returns whether he has any: animals are pictures.</summary>
@@ -92,7 +91,7 @@ public sealed class RelationAnimationService : IService
     /// <param name="isOnDuty">Also who lives here is dressed for work.</param>
     public bool DressGuest(Figure figure, string name, bool isOnDuty = false)
     {
-        var outfit = !isOnDuty && LivesHere(name)
+        var outfit = !isOnDuty && _services.Partner.IsHome && IsPartner(name)
             ? HeroLooks.Loaded.PartnerOf(_dynamicData.Environment[PropertyType.Relations].Current.Key)
             : HeroLooks.Loaded.Guests.GetValueOrDefault(name);
         figure.Object.SetActive(outfit is not null);

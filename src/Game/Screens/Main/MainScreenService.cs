@@ -231,8 +231,6 @@ public sealed partial class MainScreenService : IService
 
     private async Task FollowPartner(bool leaves)
     {
-        // She may have come as a guest, and goes out for her things.
-        await Flow.Until(() => leaves || View is null || !_api.Persona.HasGuest);
         await SwitchRelation(Current(PropertyType.Relations), withDisappear: leaves);
         if (leaves || View is not { } view)
             return;
