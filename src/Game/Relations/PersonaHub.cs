@@ -20,6 +20,9 @@ public sealed class PersonaHub : IHub, IService
     private PersonaContainer.Dynamic _persona = null!;
     private MainScreenContainer.Dynamic _mainScreen = null!;
     private TextBubbleManager _bubbleManager = null!;
+
+    /// <summary>She is the guest who stands there now.</summary>
+    private RelationAnimationController? _partner;
     private Task? _guestsWords;
     private bool _isGuestWaiting;
     private int _remarks;
@@ -40,6 +43,9 @@ public sealed class PersonaHub : IHub, IService
 
     /// <summary>The guest has spoken, and has more to tell after a tap.</summary>
     public bool IsGuestWaiting => _isGuestWaiting && IsGuestSpeaking;
+
+    /// <summary>The next guest comes from work, also if she lives here.</summary>
+    public bool IsNextGuestOnDuty { get; set; }
 
     public void Init(Context context)
     {
@@ -120,6 +126,8 @@ public sealed class PersonaHub : IHub, IService
         SendOff(guest, stage);
         await Dress(stage, spriteName);
         ShowHomeBehind(spriteName);
+        if (_api.Services.RelationAnimation.IsPartner(spriteName))
+            StepForward(guest, stage);
         await WalkIn(guest, stage);
     }
 
@@ -135,6 +143,7 @@ public sealed class PersonaHub : IHub, IService
         var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
         partner.Activate();
         await _api.Services.RelationAnimation.Init(partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
+        StepForward(guest, stage);
         await WalkIn(guest, stage);
     }
 
@@ -143,12 +152,14 @@ public sealed class PersonaHub : IHub, IService
         if (Stage() is not { } stage)
             return;
         FadeVehicle(1);
-        FadePartner(1);
-        var away = stage.GuestHidePositionTarget.LocalPosition;
+        var away = _partner.Exists() && _api.Services.Partner.IsHome
+            ? stage.PartnerPositionTarget.LocalPosition
+            : stage.GuestHidePositionTarget.LocalPosition;
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
         stage.GuestContent.Object.SetActive(false);
+        StepBack();
         ShowHomeBehind(null);
         ReturnRelation().Forget("sending the partner home");
     }
@@ -192,9 +203,9 @@ public sealed class PersonaHub : IHub, IService
 
     private async Task Dress(PersonaTargets stage, string name)
     {
-        var isSerious = IsNextGuestSerious;
-        IsNextGuestSerious = false;
-        var isFigure = _api.Services.RelationAnimation.DressGuest(stage.GuestFigure, name);
+        var (isSerious, isOnDuty) = (IsNextGuestSerious, IsNextGuestOnDuty);
+        IsNextGuestSerious = IsNextGuestOnDuty = false;
+        var isFigure = _api.Services.RelationAnimation.DressGuest(stage.GuestFigure, name, isOnDuty);
         stage.GuestImage.Object.SetActive(!isFigure);
         if (!isFigure)
         {
@@ -202,14 +213,12 @@ public sealed class PersonaHub : IHub, IService
             return;
         }
 
-        if (HeroLooks.Loaded.PartnerOf(_dynamic.Environment[PropertyType.Relations].Current.Key).StartsWith(
-            HeroLooks.Loaded.Guests[name], StringComparison.Ordinal))
-            FadePartner(0);
         stage.GuestFigure.Play(isSerious ? "worry" : "idle", loop: true);
     }
 
-    private static void SendOff(Placement guest, PersonaTargets stage)
+    private void SendOff(Placement guest, PersonaTargets stage)
     {
+        StepBack();
         guest.Object.SetActive(false);
         guest.LocalPosition = stage.GuestHidePositionTarget.LocalPosition;
     }
@@ -217,8 +226,25 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>Guests stand where the vehicle does, so it makes room for them.</summary>
     private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
 
-    /// <summary>Whoever comes to visit can't stand beside the hero as well.</summary>
-    private void FadePartner(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.FadeTo(alpha, WalkTime);
+    /// <summary>
+    /// Nobody is in the room twice: who lives here comes from her own place, and goes back to it. So does she who has come home while
+    /// she spoke.
+    /// </summary>
+    private void StepForward(Placement guest, PersonaTargets stage)
+    {
+        if (_mainScreen.View.OrNull() is not { } view)
+            return;
+        if (view.PartnerButton.Object.ActiveSelf)
+            guest.LocalPosition = stage.PartnerPositionTarget.LocalPosition;
+        _partner = view.MainSceneContent.Relations;
+        _partner.Get<Group>()?.Alpha = 0;
+    }
+
+    private void StepBack()
+    {
+        _partner.OrNull()?.Get<Group>()?.Alpha = 1;
+        _partner = null;
+    }
 
     private void ShowHomeBehind(string? guest) =>
         _api.Services.MainScreenService.ShowHomeBehindGuest(guest).Forget("showing the home behind a guest");

@@ -196,6 +196,7 @@ public sealed class StoryHub : IHub, IService
         else
         {
             _api.Persona.IsNextGuestSerious = story.IsBadNews;
+            _api.Persona.IsNextGuestOnDuty = StoryOutcomes.Loaded.OnDuty.Contains(prototype.ID);
             await _api.Persona.ShowStoryGuest(prototype.Key, isRelation: false);
         }
 

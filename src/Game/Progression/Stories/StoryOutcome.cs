@@ -36,6 +36,12 @@ public sealed class StoryOutcomes
     /// <summary>Guests who don't come by day, by the ids of their stories.</summary>
     public Dictionary<string, string> Lights = [];
 
+    /// <summary>Where he meets who doesn't come to his home: <see cref="Places"/> by the ids of stories.</summary>
+    public Dictionary<string, string> Visits = [];
+
+    /// <summary>Stories for which his partner wears her uniform. For all others she is dressed as at home.</summary>
+    public List<string> OnDuty = [];
+
     /// <summary>By the text keys of what happens.</summary>
     public Dictionary<string, StoryOutcome> Results = [];
 

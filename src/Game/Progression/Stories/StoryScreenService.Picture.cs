@@ -24,7 +24,8 @@ public sealed partial class StoryScreenService
     /// <summary>The guest in the hero's home, with what he has brought.</summary>
     private void ShowVisit()
     {
-        var isFigure = _api.Services.RelationAnimation.DressGuest(_view.Guest, _story.Key);
+        var isOnDuty = StoryOutcomes.Loaded.OnDuty.Contains(_story.Prototype.ID);
+        var isFigure = _api.Services.RelationAnimation.DressGuest(_view.Guest, _story.Key, isOnDuty);
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid() && !isFigure);
         if (_story.Key.IsValid())
             ShowGuest(_story.IsBadNews);
@@ -36,7 +37,10 @@ public sealed partial class StoryScreenService
 
         _view.Hero.Object.SetActive(false);
         _view.OutcomeThing.Object.SetActive(false);
-        _view.Place.Object.SetActive(false);
+        var place = StoryOutcomes.Loaded.Places.GetValueOrDefault(StoryOutcomes.Loaded.Visits.GetValueOrDefault(_story.Prototype.ID, ""));
+        _view.Place.Object.SetActive(place is not null);
+        place?.Show(_view.Place);
+        _view.Place.Alpha = 1;
         ShowLight(VisitLight);
         ShowRoom();
         _view.Moment.Object.SetActive(false);

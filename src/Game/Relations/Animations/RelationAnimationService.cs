@@ -81,10 +81,19 @@ public sealed class RelationAnimationService : IService
         }
     }
 
+    public bool IsPartner(string guest) => _dynamicData.Environment[PropertyType.Relations].Current is { ID.Length: > 0 } partner
+        && HeroLooks.Loaded.Guests.GetValueOrDefault(guest) is { } person
+        && HeroLooks.Loaded.PartnerOf(partner.Key).StartsWith(person, StringComparison.Ordinal);
+
     /// <summary>Shows a visitor on his own feet. Returns whether he has any: animals are pictures.</summary>
-    public bool DressGuest(Figure figure, string name)
+    /// <param name="figure">Who becomes the visitor.</param>
+    /// <param name="name">His picture.</param>
+    /// <param name="isOnDuty">Also who lives here is dressed for work.</param>
+    public bool DressGuest(Figure figure, string name, bool isOnDuty = false)
     {
-        var outfit = HeroLooks.Loaded.Guests.GetValueOrDefault(name);
+        var outfit = !isOnDuty && _services.Partner.IsHome && IsPartner(name)
+            ? HeroLooks.Loaded.PartnerOf(_dynamicData.Environment[PropertyType.Relations].Current.Key)
+            : HeroLooks.Loaded.Guests.GetValueOrDefault(name);
         figure.Object.SetActive(outfit is not null);
         if (outfit is null)
             return false;

@@ -10,6 +10,9 @@ public sealed class EveningView : MomentView
     /// <summary>Who helps when it isn't the first time.</summary>
     public Figure Helper = null!;
 
+    /// <summary>He has the place beside the hero, unless she has it.</summary>
+    public Placement Cat = null!;
+
     /// <summary>What he may have given to the town, by the name of the trigger.</summary>
     public SceneObject Gifts = null!;
 
@@ -20,9 +23,13 @@ public sealed class EveningView : MomentView
             gift.SetActive(triggers.IsActivatedRAW(gift.Name));
 
         // Who has danced on the bridge can't stop, not even on a bench.
-        (Feeling, PartnerMove) = mood == Emotion.Sad ? ("Wrapped", "sit-worry")
-            : triggers.IsActivatedRAW("story_wish_dance") ? ("Tapping", "sit-tap")
-            : ("Sitting", "sit");
-        return base.Fill(api, mood);
+        (Feeling, SharedFeeling, PartnerMove) = mood == Emotion.Sad ? ("Wrapped", "", "sit-worry")
+            : triggers.IsActivatedRAW("story_wish_dance") ? ("Tapping", "", "sit-tap")
+            : ("Sitting", "SittingTogether", "sit-lean");
+        var filled = base.Fill(api, mood);
+        Cat.Object.SetActive(Silliness.ActiveSelf || !api.Services.Story.HasMovedOut(Messenger.Cat));
+        if (Partner is { Object.ActiveSelf: false } seat)
+            Cat.AnchoredPosition = Cat.AnchoredPosition with { X = seat.Placement.AnchoredPosition.X };
+        return filled;
     }
 }

@@ -10,6 +10,9 @@ public sealed class Messenger : Component
 
     public Image Home = null!;
     public Image Guest = null!;
+
+    /// <summary>The same in person, dressed as the hero knows her. The cat has only his picture.</summary>
+    public Figure Person = null!;
     public Label Words = null!;
 
     /// <summary>For the place of a dialog's words.</summary>
@@ -22,6 +25,11 @@ public sealed class Messenger : Component
         var sprites = context.Services.Sprites;
         sprites.SetHomeInStory(Home, context.DynamicData.Environment[PropertyType.Home].Current.Key, guest)
             .Forget("showing the home behind a messenger");
-        sprites.SetEventCharacterSprite(Guest, guest, isSerious: true).Forget("showing a messenger");
+        var isFigure = context.Services.RelationAnimation.DressGuest(Person, guest);
+        Guest.Object.SetActive(!isFigure);
+        if (isFigure)
+            Person.Play("worry", loop: true);
+        else
+            sprites.SetEventCharacterSprite(Guest, guest, isSerious: true).Forget("showing a messenger");
     }
 }

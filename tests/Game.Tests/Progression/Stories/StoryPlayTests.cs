@@ -203,19 +203,34 @@ public sealed class StoryPlayTests : IDisposable
         Assert.False(pledge.Object.IsActive);
     }
 
+    /// <summary>Not even while she steps forward to speak, and back.</summary>
     [Theory]
-    [InlineData("action_event_16", 0)]
-    [InlineData("action_event_26", 1)]
-    public void Robin_is_never_in_the_room_twice(string guest, float partnerAlpha)
+    [InlineData("action_event_16", 1)]
+    [InlineData("action_event_26", 2)]
+    public void Robin_is_never_in_the_room_twice(string guest, int people)
     {
+        game.Context.DynamicData.Cycle.Work = false;
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_4");
-        var partner = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Relations.Get<Group>()!;
+        var stage = game.Context.DynamicData.MainScreen.View!.MainSceneContent;
+        game.Context.Services.MainScreenService.SwitchRelation("relation_4", withDisappear: false).Forget();
+        game.World.Run(2);
         game.Api.Persona.ShowGuest(guest).Forget();
-        game.World.Run(1);
-        Assert.Equal(partnerAlpha, partner.Alpha);
+        Watch();
+        var visitor = game.Context.DynamicData.Persona.Targets!.GuestFigure.Outfit;
+        Assert.Equal(people == 1, visitor == stage.Relations.Skeleton.Outfit);
         game.Api.Persona.HideGuest().Forget();
-        game.World.Run(1);
-        Assert.Equal(1, partner.Alpha);
+        Watch();
+        Assert.Equal((1, false), (stage.Relations.Get<Group>()!.Alpha, game.Api.Persona.HasGuest));
+
+        void Watch()
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                game.World.Step();
+                if (game.Api.Persona.HasGuest)
+                    Assert.Equal(people, 1 + stage.Relations.Get<Group>()!.Alpha);
+            }
+        }
     }
 
     [Fact]
