@@ -91,19 +91,28 @@ public sealed class DoorDrawer : GameBehaviour
         FindGoalTarget();
 
         // A door that the player can see may be the one that he is about to tap, and when he comes back from a page he reaches for it
-        // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew.
+        // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew. One that has gone
+        // leaves a hole, which closes as soon as nobody sees it.
         var isMoving = isNew || _isOpen != _wasOpen;
         _wasOpen = _isOpen;
-        var isHeard = true;
+        var (isHeard, secondsAway) = (true, Time.RealElapsed - _lastSeen);
+        var isHidden = secondsAway > CalmTime && AreHidden();
         foreach (var column in _columns)
         {
-            if (isMoving || Time.RealElapsed - _lastSeen > StayTime)
+            if (isMoving || secondsAway > StayTime)
                 column.Clear();
+            else if (isHidden)
+                column.CloseUp();
             isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded, isMoving);
         }
 
         DrawerAlert.SetState(!isHeard);
     }
+
+    /// <summary>A page covers them, or they have made room for a visitor. Behind a dialog they can still be seen.</summary>
+    private bool AreHidden() =>
+        _data.UI.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView
+            || Array.TrueForAll(_columns, static column => column.Object.Get<Group>() is { Alpha: 0 });
 
     /// <summary>Returns whether all that call can be seen.</summary>
     private bool Arrange(Column column, bool areAllSeen, bool isMoving)
@@ -189,6 +198,17 @@ public sealed class DoorDrawer : GameBehaviour
             return _places[^1];
         }
 
+        /// <summary>The doors stay in their order, without a hole between them.</summary>
+        public void CloseUp()
+        {
+            var next = 0;
+            foreach (var place in _places)
+            {
+                if (DoorAt(place) is { } door)
+                    door.Place = _places[next++];
+            }
+        }
+
         /// <summary>Whoever comes out next begins at the top again.</summary>
         public void Clear()
         {
@@ -202,6 +222,17 @@ public sealed class DoorDrawer : GameBehaviour
             foreach (var door in doors)
                 count += door.Place is null ? 0 : 1;
             return count;
+        }
+
+        private Door? DoorAt(Vector2 place)
+        {
+            foreach (var door in doors)
+            {
+                if (door.Place == place)
+                    return door;
+            }
+
+            return null;
         }
 
         private bool IsTaken(Vector2 place, Door newcomer)

@@ -175,7 +175,7 @@ public sealed partial class WarningHub : IService
             return false;
         vital.IsForetold = true;
         OfferCare(marketType, Text(
-            isJoy ? "warning.soon.joy" : "warning.soon.health",
+            isJoy ? Services.Character.GetLine("warning_joy") ?? "" : "warning.soon.health",
             Math.Floor(service.GetNextValue()),
             _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
         return true;
