@@ -96,7 +96,7 @@ public sealed class DoorDrawer : GameBehaviour
         var isMoving = isNew || _isOpen != _wasOpen;
         _wasOpen = _isOpen;
         var (isHeard, secondsAway) = (true, Time.RealElapsed - _lastSeen);
-        var isHidden = secondsAway > CalmTime && AreHidden();
+        var isHidden = IsBehindPage(secondsAway) || HasMadeRoom();
         foreach (var column in _columns)
         {
             if (isMoving || secondsAway > StayTime)
@@ -109,10 +109,12 @@ public sealed class DoorDrawer : GameBehaviour
         DrawerAlert.SetState(!isHeard);
     }
 
-    /// <summary>A page covers them, or they have made room for a visitor. Behind a dialog they can still be seen.</summary>
-    private bool AreHidden() =>
-        _data.UI.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView
-            || Array.TrueForAll(_columns, static column => column.Object.Get<Group>() is { Alpha: 0 });
+    /// <summary>Who is back at once still knows where the next door was. Behind a dialog they can be seen.</summary>
+    private bool IsBehindPage(double secondsAway) =>
+        secondsAway > CalmTime && _data.UI.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView;
+
+    /// <summary>For a visitor all doors go. On their way back they can hardly be seen yet.</summary>
+    private bool HasMadeRoom() => Array.TrueForAll(_columns, static column => column.Object.Get<Group>() is { Alpha: < 0.5f });
 
     /// <summary>Returns whether all that call can be seen.</summary>
     private bool Arrange(Column column, bool areAllSeen, bool isMoving)
@@ -207,6 +209,9 @@ public sealed class DoorDrawer : GameBehaviour
                 if (DoorAt(place) is { } door)
                     door.Place = _places[next++];
             }
+
+            foreach (var door in doors)
+                door.ForgetLeaving();
         }
 
         /// <summary>Whoever comes out next begins at the top again.</summary>
@@ -263,6 +268,9 @@ public sealed class DoorDrawer : GameBehaviour
 
         /// <summary>Another door there would get the tap that was meant for this one.</summary>
         public bool HasJustLeft(Vector2 place) => _left.Place == place && Time.RealElapsed - _left.Time < CalmTime;
+
+        /// <summary>Nobody has seen it go.</summary>
+        public void ForgetLeaving() => _left = default;
 
         /// <summary>When something last pointed at it: he may still come for it when he has been elsewhere.</summary>
         public double Pointed { get; set; } = double.NegativeInfinity;

@@ -47,8 +47,8 @@ public sealed class FingerHighlighter : FadingHighlighter
     /// <summary>Holds the hand there, and turns it round its fingertip.</summary>
     public Placement Arm = null!;
 
-    /// <summary>How far the hand gets from the fingertip while it taps, to the right and down.</summary>
-    private static readonly Vector2 Reach = new(260, -380);
+    /// <summary>How far the hand reaches from the fingertip, to the right and down. Its sleeve may leave the screen.</summary>
+    private static readonly Vector2 Reach = new(260, -300);
 
     private Placement? _target;
 
