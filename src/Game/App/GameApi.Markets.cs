@@ -78,7 +78,7 @@ public sealed partial class GameApi
             {
                 var (type, phrase) = waiting.First();
                 waiting.Remove(type);
-                phrase = Services.Mood.InPlaceOf(phrase);
+                phrase = Services.Mood.Say(phrase);
                 _dynamicData.Character.SpokenPhrase = phrase;
 
                 // Lines of other features come in a row, and must not wait for the player.

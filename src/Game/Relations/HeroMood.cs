@@ -4,12 +4,15 @@ namespace Tovlin.Relations;
 
 /// <summary>
 /// How the hero looks and speaks. For some weeks after a loss nothing makes him smile or joke, and for some days after a great moment
-/// nothing makes him cry.
+/// nothing makes him cry. His face goes with what he says.
 /// </summary>
 public sealed class HeroMood : IService
 {
     private const int DaysOfGrief = 60;
     private const int DaysOfPride = 15;
+
+    /// <summary>For a smaller thing, or for as long as he speaks of something good.</summary>
+    private const int DaysOfSmile = 5;
 
     /// <summary>Words about a step for a partner who isn't well with him.</summary>
     private const string InVain = "InVain";
@@ -48,12 +51,31 @@ public sealed class HeroMood : IService
     /// <summary>What he says of his loss; nothing when there is none.</summary>
     public CharacterPhrase? Complaint => IsGrieving.Value ? _services.Character.GetSadWords($"{_data.Character.Lost}") : null;
 
-    /// <summary>This phrase, or what he says when it would be too glad.</summary>
-    public CharacterPhrase InPlaceOf(CharacterPhrase phrase) =>
-        NeverGlad.Contains(phrase.Type) ? phrase
-        : phrase.Type == PhraseType.Relations && _services.Partner.State != PartnerState.Well
-            ? _services.Character.GetSadWords(InVain) ?? phrase
-        : Complaint ?? phrase;
+    /// <summary>Who is about to collapse says so, and nobody smiles at that.</summary>
+    private bool IsAtHisLimit => _services.Health.IsCollapseNear || _services.Joy.IsCollapseNear;
+
+    /// <summary>What he lacks most, when it makes him sad.</summary>
+    private PhraseType Lack => _data.Health.Value.Value < _data.Joy.Value.Value ? PhraseType.LowHealth : PhraseType.LowJoy;
+
+    /// <summary>What he says of it. Whoever speaks of something good smiles meanwhile, however he is.</summary>
+    public CharacterPhrase Say(CharacterPhrase phrase)
+    {
+        var words = InPlaceOf(phrase);
+        if (words == phrase && phrase.Type != PhraseType.Joke && !NeverGlad.Contains(phrase.Type))
+            BeProud(DaysOfSmile);
+        return words;
+    }
+
+    /// <summary>This phrase, or what he says when it would be too glad for his face, or too sad.</summary>
+    public CharacterPhrase InPlaceOf(CharacterPhrase phrase) => phrase.Type switch
+    {
+        PhraseType.LowHealth or PhraseType.LowJoy when Face == Emotion.Happy => _services.Character.GetSmilingWords(phrase.Type),
+        var type when NeverGlad.Contains(type) => phrase,
+        PhraseType.Relations when _services.Partner.State != PartnerState.Well => _services.Character.GetSadWords(InVain),
+        _ when IsGrieving.Value => Complaint,
+        var type when IsAtHisLimit || (type == PhraseType.Joke && Face == Emotion.Sad) => _services.Character.GetWords(Lack),
+        _ => phrase,
+    } ?? phrase;
 
     /// <summary>A new thing of the same kind comforts him. A partner does when she is back, not when he asks her.</summary>
     private void OnChange(PropertyChangeEventArgs change)
@@ -63,8 +85,8 @@ public sealed class HeroMood : IService
             (character.Lost, character.GriefEnds) = (change.Type, _data.Cycle.CurrentDate.AddDays(DaysOfGrief));
         else if (change.Type == character.Lost && change.Type != PropertyType.Relations)
             character.GriefEnds = default;
-        if (Proud.Contains(change.Type) && change.Id.IsValid() && !character.Losses.Contains(change.Type))
-            BeProud();
+        if (change.Type.IsEnvironment() && change.Id.IsValid() && !character.Losses.Contains(change.Type))
+            BeProud(Proud.Contains(change.Type) ? DaysOfPride : DaysOfSmile);
         Update();
     }
 
@@ -75,16 +97,17 @@ public sealed class HeroMood : IService
             BeProud();
     }
 
-    private void BeProud()
+    private void BeProud(int days = DaysOfPride)
     {
-        _data.Character.PrideEnds = _data.Cycle.CurrentDate.AddDays(DaysOfPride);
+        var (character, end) = (_data.Character, _data.Cycle.CurrentDate.AddDays(days));
+        character.PrideEnds = end > character.PrideEnds ? end : character.PrideEnds;
         Update();
     }
 
     private void Update()
     {
         var (today, character) = (_data.Cycle.CurrentDate, _data.Character);
-        IsProud.Value = today < character.PrideEnds;
+        IsProud.Value = today < character.PrideEnds && !IsAtHisLimit;
         IsGrieving.Value = today < character.GriefEnds
             && (character.Lost != PropertyType.Relations || _services.Partner.State != PartnerState.Well);
     }

@@ -5,6 +5,9 @@ public sealed class TutorialTarget : Component
 {
     public string TutorialId = "";
 
+    /// <summary>What looks like the button, where only a part does: there the hand taps.</summary>
+    public Placement? Spot;
+
     [Wired]
     private Placement? _viewContent;
 

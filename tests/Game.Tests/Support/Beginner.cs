@@ -45,7 +45,7 @@ internal sealed class Beginner(WholeGame game)
         if (Reachable("ApplyButton") is { } apply)
             Tap(apply);
         else if (game.World.Registry.Find<FingerHighlighter>() is { } finger)
-            game.World.TapAt(finger.Placement.CanvasPosition);
+            game.World.TapAt(finger.Arm.CanvasPosition);
     }
 
     private void Move()
@@ -57,7 +57,7 @@ internal sealed class Beginner(WholeGame game)
         else if (!game.Api.Ui.IsMainScreen)
             TakeOffer();
         else if (Data.UI.TapFinger is { Object.IsActive: true } finger)
-            game.World.TapAt(finger.Placement.CanvasPosition);
+            game.World.TapAt(finger.Arm.CanvasPosition);
         else if ((Reachable("FlyersTapArea") ?? Reachable("Hint")) is { } calling)
             Tap(calling);
     }

@@ -44,6 +44,32 @@ public sealed class TutorialTests : IDisposable
         Introduce(door, tutorial, () => game.World.Save($"tutorial-{tutorial}-{++shots}"));
     }
 
+    /// <summary>All of a game's card can be pressed, but only a part of it looks like a button.</summary>
+    [Theory]
+    [InlineData("minigames_b_dig")]
+    [InlineData("minigames_b_money_gun")]
+    [InlineData("minigames_b_slots")]
+    public void The_hand_taps_what_says_play(string id)
+    {
+        game.Context.Services.MiniGamesScreen.Show();
+        game.World.Run(1);
+        var card = FtueHub.FindTutorialTarget(id)!.Object;
+        Run($$"""{"Type": "PushButtonTutorialStep", "TargetIds": ["{{id}}"], "HighlighterType": "finger", "HasBlock": true}""");
+        game.World.Run(0.5);
+        AssertOnButton();
+
+        card.Placement.AnchoredPosition += new Vector2(40, -120);
+        game.World.Run(0.1);
+        AssertOnButton();
+
+        void AssertOnButton()
+        {
+            var button = card.GetAllInChildren<Label>().Single(label => label.Text == Text("ui.minigames.play")).Object.Parent!.Placement;
+            var tip = button.FromCanvas(game.World.Registry.Find<FingerHighlighter>()!.Arm.CanvasPosition);
+            Assert.True(button.Rect.Contains(tip), $"the fingertip is at {tip} of {button.Rect}");
+        }
+    }
+
     [Fact]
     public void Who_skips_health_and_joy_gets_his_life_back_with_its_date()
     {
@@ -276,7 +302,7 @@ public sealed class TutorialTests : IDisposable
             game.World.Run(1.5);
             look?.Invoke();
             if (Data.UI.TapFinger is { Object.IsActive: true } finger)
-                game.World.TapAt(finger.Placement.CanvasPosition);
+                game.World.TapAt(finger.Arm.CanvasPosition);
             else
                 new Beginner(game).FollowTutorial();
             game.World.Run(0.3);

@@ -10,7 +10,7 @@ public sealed partial class MainScreenHub
     private const double _lowHealthJoyDeltaBubble = 20;
     private const double LowMoneyDeltaBubble = 60;
     private const double CollapseDeltaBubble = 120;
-    private const double GriefDeltaBubble = 15;
+    private const double GriefDeltaBubble = 30;
 
     private static readonly HashSet<ViewType> _viewsForStoryNotify =
     [
@@ -39,8 +39,9 @@ public sealed partial class MainScreenHub
         if (_dynamicData.Character.IsPhraseInProcess.Value)
             return;
         var (health, joy) = (_services.Health.IsCollapseNear, _services.Joy.IsCollapseNear);
-        if (IsDue(health || joy, ref _previousCollapseAlertShow, CollapseDeltaBubble))
-            _services.Character.AddCustomPhrase(health ? "phrase.collapse.health" : "phrase.collapse.joy");
+        if (IsDue(health || joy, ref _previousCollapseAlertShow, CollapseDeltaBubble)
+            && _services.Character.GetLine(health ? "collapse_health" : "collapse_joy") is { } line)
+            _services.Character.AddCustomPhrase(line);
         if (IsDue(_services.Mood.IsGrieving.Value, ref _previousComplaint, GriefDeltaBubble) && _services.Mood.Complaint is { } complaint)
             _services.Character.AddCharacterDialog(complaint);
         if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))

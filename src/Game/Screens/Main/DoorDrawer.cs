@@ -91,19 +91,30 @@ public sealed class DoorDrawer : GameBehaviour
         FindGoalTarget();
 
         // A door that the player can see may be the one that he is about to tap, and when he comes back from a page he reaches for it
-        // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew.
+        // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew. One that has gone
+        // leaves a hole, which closes as soon as nobody sees it.
         var isMoving = isNew || _isOpen != _wasOpen;
         _wasOpen = _isOpen;
-        var isHeard = true;
+        var (isHeard, secondsAway) = (true, Time.RealElapsed - _lastSeen);
+        var isHidden = IsBehindPage(secondsAway) || HasMadeRoom();
         foreach (var column in _columns)
         {
-            if (isMoving || Time.RealElapsed - _lastSeen > StayTime)
+            if (isMoving || secondsAway > StayTime)
                 column.Clear();
+            else if (isHidden)
+                column.CloseUp();
             isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded, isMoving);
         }
 
         DrawerAlert.SetState(!isHeard);
     }
+
+    /// <summary>Who is back at once still knows where the next door was. Behind a dialog they can be seen.</summary>
+    private bool IsBehindPage(double secondsAway) =>
+        secondsAway > CalmTime && _data.UI.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView;
+
+    /// <summary>For a visitor all doors go. On their way back they can hardly be seen yet.</summary>
+    private bool HasMadeRoom() => Array.TrueForAll(_columns, static column => column.Object.Get<Group>() is { Alpha: < 0.5f });
 
     /// <summary>Returns whether all that call can be seen.</summary>
     private bool Arrange(Column column, bool areAllSeen, bool isMoving)
@@ -189,6 +200,20 @@ public sealed class DoorDrawer : GameBehaviour
             return _places[^1];
         }
 
+        /// <summary>The doors stay in their order, without a hole between them.</summary>
+        public void CloseUp()
+        {
+            var next = 0;
+            foreach (var place in _places)
+            {
+                if (DoorAt(place) is { } door)
+                    door.Place = _places[next++];
+            }
+
+            foreach (var door in doors)
+                door.ForgetLeaving();
+        }
+
         /// <summary>Whoever comes out next begins at the top again.</summary>
         public void Clear()
         {
@@ -202,6 +227,17 @@ public sealed class DoorDrawer : GameBehaviour
             foreach (var door in doors)
                 count += door.Place is null ? 0 : 1;
             return count;
+        }
+
+        private Door? DoorAt(Vector2 place)
+        {
+            foreach (var door in doors)
+            {
+                if (door.Place == place)
+                    return door;
+            }
+
+            return null;
         }
 
         private bool IsTaken(Vector2 place, Door newcomer)
@@ -232,6 +268,9 @@ public sealed class DoorDrawer : GameBehaviour
 
         /// <summary>Another door there would get the tap that was meant for this one.</summary>
         public bool HasJustLeft(Vector2 place) => _left.Place == place && Time.RealElapsed - _left.Time < CalmTime;
+
+        /// <summary>Nobody has seen it go.</summary>
+        public void ForgetLeaving() => _left = default;
 
         /// <summary>When something last pointed at it: he may still come for it when he has been elsewhere.</summary>
         public double Pointed { get; set; } = double.NegativeInfinity;

@@ -41,6 +41,9 @@ public static class CharacterContainer
         /// <summary>Until then he is glad of something new, however he is.</summary>
         public DateTime PrideEnds;
         public List<string> CompletedJoke = [];
+
+        /// <summary>The text keys of what was said, the latest at the end. The player remembers them in his next life, too.</summary>
+        public List<string> Said = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
 
@@ -59,5 +62,6 @@ public static class CharacterContainer
     public sealed class Persistent
     {
         public List<string> CompletedJoke = [];
+        public List<string> Said = [];
     }
 }

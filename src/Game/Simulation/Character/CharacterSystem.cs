@@ -14,9 +14,14 @@ public sealed partial class CharacterSystem : IService
     /// <summary>Begins the ids of the rows for what he has lost.</summary>
     private const string GriefRow = "grief_";
 
+    /// <summary>Begins the ids of the rows for what he lacks, but says with a smile.</summary>
+    private const string SmileRow = "smile_";
+
+    /// <summary>Whoever hears a line again after so many others has forgotten it.</summary>
+    private const int Memory = 150;
+
     private readonly CharacterContainer.Dynamic _dynamic;
     private readonly StaticData _staticData;
-    private readonly Dictionary<PhraseType, string> _lastKeys = [];
     private List<PhraseData> _phrases = [];
 
     public CharacterSystem(Context context)
@@ -24,7 +29,9 @@ public sealed partial class CharacterSystem : IService
         _dynamic = context.DynamicData.Character;
         _staticData = context.StaticData;
         context.Events.SaveLoad.LoadAfterDeath += data => _dynamic.CompletedJoke = data.Character.CompletedJoke;
-        context.Events.SaveLoad.BeforeDataSave += data => data.Character.CompletedJoke = _dynamic.CompletedJoke;
+        context.Events.SaveLoad.AfterDataLoaded += data => _dynamic.Said = [.. data.Character.Said];
+        context.Events.SaveLoad.BeforeDataSave += data =>
+            (data.Character.CompletedJoke, data.Character.Said) = (_dynamic.CompletedJoke, [.. _dynamic.Said]);
         context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => ReadPhrases());
     }
 
@@ -44,7 +51,10 @@ public sealed partial class CharacterSystem : IService
             AddCharacterDialog(joke);
     }
 
-    public CharacterPhrase? GetJoke() => Phrase(PhraseType.Joke, GetPhraseByType(PhraseType.Joke));
+    public CharacterPhrase? GetJoke() => GetWords(PhraseType.Joke);
+
+    /// <summary>What he says on this occasion; nothing when the table has no words for it.</summary>
+    public CharacterPhrase? GetWords(PhraseType type) => Phrase(type, GetPhraseByType(type));
 
     /// <summary>What the partner of this step of the relation has to say; nothing when the table gives her no words.</summary>
     public CharacterPhrase? GetPartnersWords(string? relationKey) => GetWords(PartnersRow + relationKey);
@@ -55,6 +65,12 @@ public sealed partial class CharacterSystem : IService
 
     /// <summary>What he says of something that he has lost; nothing when the table has no words for it.</summary>
     public CharacterPhrase? GetSadWords(string loss) => GetWords(GriefRow + loss);
+
+    /// <summary>What he says when he lacks something and is glad all the same; nothing when the table has no words for it.</summary>
+    public CharacterPhrase? GetSmilingWords(PhraseType lack) => GetWords(SmileRow + lack);
+
+    /// <summary>One text key of this row, the one that was heard longest ago; nothing when the table has none.</summary>
+    public string? GetLine(string id) => _phrases.Find(row => row.Id == id) is { } row && NextKey(row) is { Length: > 0 } key ? key : null;
 
     /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
     public void OnPropertyBought(BaseElementPrototype row)
@@ -85,7 +101,7 @@ public sealed partial class CharacterSystem : IService
 
     public void ShowBy(PhraseType type)
     {
-        if (Phrase(type, GetPhraseByType(type)) is { } phrase)
+        if (GetWords(type) is { } phrase)
             AddCharacterDialog(phrase);
     }
 
@@ -110,11 +126,20 @@ public sealed partial class CharacterSystem : IService
     private CharacterPhrase? GetWords(string id) =>
         _phrases.Find(row => row.Id == id) is { } row ? Phrase(row.PhraseType, NextKey(row)) : null;
 
-    /// <summary>Rows share lines: what was said about the last shirt may come up for the next one, and waits for another turn.</summary>
+    /// <summary>
+    /// What was heard longest ago, or never. Rows share lines: what was said about the last shirt may come up for the next one, and waits
+    /// for another turn.
+    /// </summary>
     private string NextKey(PhraseData row)
     {
-        var key = row.AnyKey();
-        return _lastKeys[row.PhraseType] = _lastKeys.GetValueOrDefault(row.PhraseType) == key ? row.AnyKey() : key;
+        var key = row.Values.Select(_ => row.AnyKey()).MinBy(_dynamic.Said.IndexOf);
+        if (key is null)
+            return "";
+        _dynamic.Said.Remove(key);
+        _dynamic.Said.Add(key);
+        if (_dynamic.Said.Count > Memory)
+            _dynamic.Said.RemoveAt(0);
+        return key;
     }
 
     private static CharacterPhrase? Phrase(PhraseType type, string key) =>

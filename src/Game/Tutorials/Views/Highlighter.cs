@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tovlin.Tutorials.Views;
 
 /// <summary>A frame round what a step talks about, and the base of the other pointers.</summary>
-public class Highlighter : Component
+public class Highlighter : Behaviour
 {
     private const float FrameWidth = 28;
 
@@ -41,14 +41,16 @@ public abstract class FadingHighlighter : Highlighter
     }
 }
 
-/// <summary>A finger on the middle of the target.</summary>
+/// <summary>A finger on the middle of the target, whose hand taps where the target looks like a button.</summary>
 public sealed class FingerHighlighter : FadingHighlighter
 {
-    /// <summary>Turns the hand round its fingertip.</summary>
+    /// <summary>Holds the hand there, and turns it round its fingertip.</summary>
     public Placement Arm = null!;
 
-    /// <summary>How far the hand gets from the fingertip while it taps, to the right and down.</summary>
-    private static readonly Vector2 Reach = new(260, -380);
+    /// <summary>How far the hand reaches from the fingertip, to the right and down. Its sleeve may leave the screen.</summary>
+    private static readonly Vector2 Reach = new(260, -300);
+
+    private Placement? _target;
 
     public override void Highlight(Placement target, TutorialStepPrototype step)
     {
@@ -57,15 +59,24 @@ public sealed class FingerHighlighter : FadingHighlighter
         // What isn't lifted may move with its screen.
         if (!step.HasBlock)
             HangOn(target);
-        Area.CanvasPosition = target.ToCanvas(target.Rect.Center);
+        _target = target;
         FadeIn(step, step.HorizontalMirror, step.VerticalMirror);
-        TurnInwards();
+        Follow();
     }
 
+    /// <summary>The layout of its page may still move it, or a list that scrolls.</summary>
+    protected override void OnLateFrame() => Follow();
+
     /// <summary>The hand comes from the other side where the screen has no room for it, however the step has mirrored it.</summary>
-    private void TurnInwards()
+    private void Follow()
     {
-        var beyond = Vector2.Abs(Area.ToCanvas(Reach)) - World.CanvasSize / 2;
+        if (!_target.Exists())
+            return;
+        Area.CanvasPosition = _target.ToCanvas(_target.Rect.Center);
+        var spot = _target.Object.Get<TutorialTarget>()?.Spot ?? _target;
+        Arm.CanvasPosition = spot.ToCanvas(spot.Rect.Center);
+        var wrist = Arm.CanvasPosition + (Area.ToCanvas(Reach) - Area.CanvasPosition);
+        var beyond = Vector2.Abs(wrist) - World.CanvasSize / 2;
         Arm.LocalScale = new(beyond.X > 0 ? -1 : 1, beyond.Y > 0 ? -1 : 1, 1);
     }
 }

@@ -158,7 +158,8 @@ public sealed partial class WarningHub : IService
             return Task.FromResult(false);
         vital.IsWarning = false;
         OfferCare(marketType, Text(
-            (isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint], _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
+            InOtherWords((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
+            _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
         return Task.FromResult(true);
     }
 
@@ -175,11 +176,14 @@ public sealed partial class WarningHub : IService
             return false;
         vital.IsForetold = true;
         OfferCare(marketType, Text(
-            isJoy ? "warning.soon.joy" : "warning.soon.health",
+            InOtherWords(isJoy ? "warning.soon.joy" : "warning.soon.health"),
             Math.Floor(service.GetNextValue()),
             _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
         return true;
     }
+
+    /// <summary>The same danger comes again and again. The phrases have a row for those texts that would be known by then.</summary>
+    private string InOtherWords(string key) => Services.Character.GetLine(key) ?? key;
 
     private void OfferCare(PropertyType marketType, string text)
     {

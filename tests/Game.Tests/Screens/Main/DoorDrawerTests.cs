@@ -95,6 +95,27 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal((true, place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
     }
 
+    /// <summary>Not under his eyes, and not when he is back at once.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(6, true)]
+    public void The_hole_of_a_door_that_has_gone_closes_behind_a_page(double seconds, bool closes)
+    {
+        Open(Doors.Length);
+        View.CollectionsAlert.SetState(true);
+        View.DailyTasksAlert.SetState(true);
+        game.World.Run(0.5);
+        var (hole, place) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
+        View.CollectionButton.Object.SetActive(false);
+        game.World.Run(5);
+        Assert.Equal(place, View.DailyTasksButton.Placement.CanvasPosition);
+
+        game.Press("DailyTasksButton", rest: seconds);
+        game.World.Strike(Engine.Input.Key.Escape);
+        game.World.Run(1);
+        Assert.Equal((true, closes ? hole : place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
+    }
+
     [Fact]
     public void The_door_that_the_goal_asks_for_stands_outside()
     {

@@ -68,6 +68,20 @@ public sealed class PhraseTests : IDisposable
     }
 
     [Fact]
+    public void What_was_said_last_is_not_said_first_after_a_restart()
+    {
+        var said = Hero.GetPartnersWords("1")!.Phrase;
+        PersistentData save = new();
+        game.Context.Events.SaveLoad.BeforeDataSave!(save);
+        for (var start = 0; start < 20; start++)
+        {
+            game.Context.Events.SaveLoad.AfterDataLoaded!(save);
+            game.Context.Events.Loading.OnLoadStep.OnNext(3);
+            Assert.NotEqual(said, Hero.GetPartnersWords("1")!.Phrase);
+        }
+    }
+
+    [Fact]
     public void He_speaks_of_a_purchase_before_his_birthday()
     {
         State.NextCharacterMainMenuDialog[PhraseType.BirthDay] = new() { Type = PhraseType.BirthDay };
