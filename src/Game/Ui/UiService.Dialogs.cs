@@ -62,9 +62,10 @@ public sealed partial class UiService
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>
     /// <param name="okButtonText">Shown as it is.</param>
-    /// <param name="passesBy">It goes by itself, without a button: for news that asks for nothing.</param>
-    public Task ShowConfirmRaw(string? title, string message, string okButtonText, bool passesBy = false) =>
-        ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0, passesBy: passesBy);
+    /// <param name="news">Its picture. Then it asks for nothing, and goes by itself without a button.</param>
+    public Task ShowConfirmRaw(string? title, string message, string okButtonText, Action<Image>? news = null) => news is null
+        ? ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0)
+        : ConfirmDialog.ShowNews(title ?? "", message, okButtonText, news);
 
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>

@@ -64,10 +64,11 @@ public sealed partial class RewardHub : IHub
 
     /// <param name="money">All of them.</param>
     /// <param name="payments">What <see cref="ExpectMoney"/> has returned.</param>
-    public void PayTogether(double money, IReadOnlyList<Action> payments)
+    /// <param name="from">Where it begins to fly.</param>
+    public void PayTogether(double money, IReadOnlyList<Action> payments, Vector3 from = default)
     {
         Celebrate();
-        _services.FxService.MoneyFx(money, () => payments.ForEach(bring => bring()), Vector3.Zero);
+        _services.FxService.MoneyFx(money, () => payments.ForEach(bring => bring()), from);
     }
 
     public void ApplyTickersReward(double amount, bool silent = false, bool notify = true)

@@ -60,7 +60,9 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
     private void SetGymButtonText(int index) =>
         Tools.ButtonText(_view.ActivityButtons[index].Button, Text(Activities.ByIndexOrLast(index).NameKey));
 
-    private int GetActivityReward(int index) => Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
+    /// <summary>Nothing is left to gain at the end, so nothing is promised.</summary>
+    private int GetActivityReward(int index) =>
+        !Gym.IsMaxLevel() && Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
 
     private void Refresh(bool immediate)
     {
@@ -91,6 +93,9 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         if (!_view.Exists())
             return;
         var level = GetVisualLevelPrototype();
+        var isStrongest = Gym.IsMaxLevel();
+        _view.Purpose.SetActive(!isStrongest);
+        _view.Strongest.SetActive(isStrongest);
         for (var i = 0; i < _view.ActivityButtons.Count; i++)
         {
             var view = _view.ActivityButtons[i];
@@ -100,11 +105,13 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
                 view.Text.Text = Text("ui.gym.for", $"{"Strength".SpriteTag()} +{Gym.Points(level, i)}", duration);
             }
 
+            view.Text.Object.SetActive(!isStrongest);
+            view.Fun.SetActive(isStrongest);
             FillButton(view.Button, i);
         }
 
         // A full gym has nothing to give for a video.
-        _view.AdButton.Object.SetActive(!Gym.IsMaxLevel());
+        _view.AdButton.Object.SetActive(!isStrongest);
         Tools.ButtonAds(_view.AdButton, Tools.AdText("ui.gym.next_level"));
     }
 

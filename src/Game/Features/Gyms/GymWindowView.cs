@@ -8,6 +8,10 @@ public sealed class GymWindowView : BaseScreenWindowView
     public Label ProgressText = null!;
     public Label LevelText = null!;
 
+    /// <summary>What taps on him are good for, or that he can't get stronger.</summary>
+    public SceneObject Purpose = null!;
+    public SceneObject Strongest = null!;
+
     /// <summary>How strong a job ahead wants him.</summary>
     public Label Wanted = null!;
 
@@ -43,4 +47,7 @@ public sealed class GymButtonView : Component
 
     /// <summary>What it gives, and how long it takes.</summary>
     public Label Text = null!;
+
+    /// <summary>Stands in its place when he can't get stronger.</summary>
+    public SceneObject Fun = null!;
 }

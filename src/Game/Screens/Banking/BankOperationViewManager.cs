@@ -20,24 +20,26 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
     public void Fill(BankOperationsView view)
     {
         var (money, joy, health) = new ExpenseData(new(), new(), new());
+        var services = context.Services;
         foreach (var (type, icon) in Types)
         {
             var amount = api.GetExpensive(type);
+            var name = Text(type == PropertyType.Business ? "ui.expenses.business" : services.Properies.GetPropertyName(type));
             money.Total += amount;
-            Add(view, money, amount, icon);
-            Add(view, health, context.DynamicData.Health.AdditionalBonus.GetValueOrDefault(type), icon);
-            Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(type), icon);
+            Add(view, money, amount, icon, name);
+            Add(view, health, context.DynamicData.Health.AdditionalBonus.GetValueOrDefault(type), icon, name);
+            Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(type), icon, name);
         }
 
         // Incomes that were bought belong to no kind of thing, and come every month all the same.
         var offers = api.IncomeOffers.Income;
         money.Total += offers;
-        Add(view, money, offers, "Shop");
+        Add(view, money, offers, "Shop", Text("ui.expenses.offers"));
 
         FillColumn(view.Money, money, "Money");
-        var services = context.Services;
         FillVital(view, view.Health, health, context.DynamicData.Health, "Health", WordsFor(services.Health.GetReason()));
         FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", WordsFor(services.Joy.GetReason()));
+        FillTills(view, services.Business.TotalIncome());
 
         string WordsFor(string reason) => Text($"ui.bank.month.{reason}", context.DynamicData.PlayerInfo.Age);
     }
@@ -47,17 +49,30 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon, string reason)
     {
         info.Total = vital.Expenses.Value;
-        info.Expense.AppendLine(Line(view, vital.Rate, "clock")).AppendLine($"<size=80%>{reason}</size>");
+        info.Expense.AppendLine(Line(view, vital.Rate, "clock"));
+        info.ExpenseNames.AppendLine(reason);
         FillColumn(column, info, icon);
     }
 
-    private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon) =>
-        column.Fill($"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}", info.Total >= 0, info.Income, info.Expense);
-
-    private static void Add(BankOperationsView view, ExpenseInfo info, float value, string icon)
+    private static void FillTills(BankOperationsView view, float income)
     {
-        if (value != 0)
-            (value > 0 ? info.Income : info.Expense).AppendLine(Line(view, value, icon));
+        view.Tills.Object.SetActive(income > 0);
+        view.Tills.Text = Text("ui.bank.month.tills", $"+{income.ToReadableString()}".ColoredTag(view.PositiveTextColor.ToHex()));
+    }
+
+    private static void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon)
+    {
+        column.Fill($"{Sign(info.Total)}{Picture(icon)}{Amount(info.Total)}", info.Total >= 0, info.Income, info.Expense);
+        column.Name(info.IncomeNames, info.ExpenseNames);
+    }
+
+    private static void Add(BankOperationsView view, ExpenseInfo info, float value, string icon, string name)
+    {
+        if (value == 0)
+            return;
+        var (lines, names) = value > 0 ? (info.Income, info.IncomeNames) : (info.Expense, info.ExpenseNames);
+        lines.AppendLine(Line(view, value, icon));
+        names.AppendLine(name);
     }
 
     private static string Line(BankOperationsView view, float value, string icon)
@@ -81,5 +96,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         public float Total;
         public StringBuilder Income { get; } = new();
         public StringBuilder Expense { get; } = new();
+        public StringBuilder IncomeNames { get; } = new();
+        public StringBuilder ExpenseNames { get; } = new();
     }
 }

@@ -9,6 +9,9 @@ public sealed class BankOperationsView : Component
     public ExpensiveColumn Joy = null!;
     public ExpensiveColumn Health = null!;
 
+    /// <summary>What his businesses bring besides, since that is collected and never the same.</summary>
+    public Label Tills = null!;
+
     // Boxes for a sum. The columns bring their own.
     public PanelLook? PositiveBgSprite { get; set; }
 
@@ -31,6 +34,10 @@ public sealed class ExpensiveColumn : Component
     public SceneObject ExpenseTitle = null!;
     public Label Expense = null!;
 
+    /// <summary>Beside each line what it is for.</summary>
+    public Label? IncomeNames;
+    public Label? ExpenseNames;
+
     public PanelLook PositiveBg { get; set; } = null!;
 
     public PanelLook NegativeBg { get; set; } = null!;
@@ -42,6 +49,12 @@ public sealed class ExpensiveColumn : Component
         TotalBg.Look = isPositive ? PositiveBg : NegativeBg;
         Show(Income, IncomeTitle, income);
         Show(Expense, ExpenseTitle, expense);
+    }
+
+    public void Name(StringBuilder income, StringBuilder expense)
+    {
+        IncomeNames?.Text = income.ToString().TrimEnd();
+        ExpenseNames?.Text = expense.ToString().TrimEnd();
     }
 
     private static void Show(Label label, SceneObject title, StringBuilder lines)

@@ -157,7 +157,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         var months = MonthsToSkip;
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"), passesBy: true);
+            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"),
+            art => Tools.DoSprite(art, _prototype.Key));
         skip();
         if (_dynamic.Education.State != EducationState.Completed)
             await Flow.Delay(CelebrateMs);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Screens.Environments;
@@ -187,7 +188,15 @@ public sealed partial class EnvironmentScreenService2
 
     /// <summary>Who goes round for the rent calls on the tenants of all his homes.</summary>
     private void CollectHouseRent(EnvironmentDynamic home) =>
-        Enjoy(Environment.TryCollectRent(home.ID, out _) | Environment.TryCollectAllRents());
+        Enjoy(Environment.TryCollectRent(home.ID, out _, DoorOf(home.ID)) | Environment.TryCollectAllRents(DoorOf));
+
+    /// <summary>Where its tenants pay. Those of homes that are out of sight meet at the head of the page.</summary>
+    private Vector3 DoorOf(string id)
+    {
+        var head = _view.Title.Placement.Position;
+        var card = _dataList.Find(row => row.EnvData?.ID == id)?.EnvView;
+        return card.Exists() && card.HouseUpgradesContainer?.HouseRentButton.Placement.Position is { } door && door.Y < head.Y ? door : head;
+    }
 
     private void Enjoy(bool isDone)
     {

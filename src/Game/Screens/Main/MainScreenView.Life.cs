@@ -173,7 +173,12 @@ public sealed partial class MainScreenView
         WorkIncomeProgress.Object.SetActive(_dynamicData.Ftue.Completed);
         DayOfMonth.Text = $"{date.Day}/{days}";
         MonthText.Object.SetActive(_dynamicData.Work.HasWork);
-        WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
+
+        // A new month begins with an empty bar: it is never seen to run back.
+        var share = date.Day / (float)days;
+        if (share < WorkIncomeProgress.Slider?.Fraction)
+            WorkIncomeProgress.SetValue(0);
+        WorkIncomeProgress.SetValueAnimated(share);
     }
 
     private void ShowPayday(bool isFirst)

@@ -234,7 +234,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         var months = MonthsToSkip;
         var joke = _skips++ % Jokes is > 0 and var turn ? $"ui.warning.work_skip_complete.{turn}" : "ui.warning.work_skip_complete";
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
-        await _ui.ShowConfirmRaw(Text("alert_title_warning"), Text(joke, months), Text("ui.button.accept"), passesBy: true);
+        await _ui.ShowConfirmRaw(
+            Text("alert_title_warning"), Text(joke, months), Text("ui.button.accept"),
+            art => Tools.DoSprite(art, (_dynamic.Work.Current ?? _prototype).Key));
         skip();
         _requirements.ForEach(Test);
         _onSpeedUp?.Invoke();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tovlin.Simulation.Environments;
 
 /// <content>What can be asked and done about homes: <see cref="HomeUpgrades"/> and <see cref="TenantRent"/> have the rules.</content>
@@ -42,10 +44,16 @@ public sealed partial class EnvironmentService
 
     public bool TryStartRent(string id) => _rent.TryStart(id);
 
-    public bool TryCollectRent(string id, out double reward) => _rent.TryCollect(id, out reward);
+    public bool TryCollectRent(string id, out double reward) => TryCollectRent(id, out reward, Vector3.Zero);
+
+    public bool TryCollectRent(string id, out double reward, Vector3 from) => _rent.TryCollect(id, out reward, from);
 
     /// <summary>Calls on the tenants of every home. Returns whether anybody has paid.</summary>
-    public bool TryCollectAllRents() => _homes.AllOwned.Count(id => _rent.TryCollect(id, out _)) > 0;
+    /// <param name="placeOf">Where the money of a home begins to fly, if its place is seen.</param>
+    public bool TryCollectAllRents(Func<string, Vector3>? placeOf = null) => _rent.TryCollectAll(placeOf ?? (_ => Vector3.Zero));
+
+    /// <summary>Tenants of some home have money for him.</summary>
+    public bool IsRentWaiting() => _homes.AllOwned.Any(id => _rent.Collectable(id) > 0);
 
     public bool TryGetRentStarByAd(string id) => _rent.TryGetStar(id);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Simulation.Environments;
@@ -22,17 +23,24 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
     }
 
     /// <summary>Pays what is there. The chunk that has begun starts anew.</summary>
-    public bool TryCollect(string id, out double reward)
+    /// <param name="id">Of the home.</param>
+    /// <param name="reward">What it was.</param>
+    /// <param name="from">Where the money begins to fly.</param>
+    public bool TryCollect(string id, out double reward, Vector3 from)
     {
-        reward = 0;
-        if (!homes.TryGet(id, out var home, out var state))
-            return false;
-        reward = Collectable(home, state);
-        if (reward <= 0)
-            return false;
-        api.Reward.ApplyMoneyReward(reward, new(AccountingType.home_rent, "HomeRent", id), silent: false, notify: true);
-        state.RentStartTime = GameClock.Now;
-        return homes.Save(id, state);
+        reward = Collectable(id);
+        return TryEmpty(id, money => api.Reward.ApplyMoneyReward(money, PurposeOf(id), from));
+    }
+
+    /// <summary>The same for all homes. Those at one place pay one sum, as many would cover each other.</summary>
+    public bool TryCollectAll(Func<string, Vector3> placeOf)
+    {
+        var rents = new List<(Vector3 Place, double Money, Action Bring)>();
+        foreach (var id in homes.AllOwned)
+            TryEmpty(id, money => rents.Add((placeOf(id), money, api.Reward.ExpectMoney(money, PurposeOf(id)))));
+        foreach (var group in rents.GroupBy(rent => rent.Place))
+            api.Reward.PayTogether(group.Sum(rent => rent.Money), [.. group.Select(rent => rent.Bring)], group.Key);
+        return rents.Count > 0;
     }
 
     public bool TryGetStar(string id)
@@ -88,6 +96,17 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
             return 1;
         var left = TimeToNextUntilFull(id);
         return left == TimeSpan.Zero ? 0 : (float)(1 - left.TotalSeconds / RentChunkSeconds);
+    }
+
+    private static MoneyOperationContext PurposeOf(string id) => new(AccountingType.home_rent, "HomeRent", id);
+
+    private bool TryEmpty(string id, Action<double> pay)
+    {
+        if (!homes.TryGet(id, out var home, out var state) || Collectable(home, state) is not (> 0 and var money))
+            return false;
+        pay(money);
+        state.RentStartTime = GameClock.Now;
+        return homes.Save(id, state);
     }
 
     private static bool IsImproved(HouseRentDynamic state) => state.CompletedUpgradeIndexes.Count >= HouseUpgradesCount;

@@ -60,10 +60,12 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         Show(new Data(title, message).BlueOKButton(okText, okCb));
 
     public Task Show(
-        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, bool passesBy = false,
-        string titleKind = "") =>
-        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, PassesBy = passesBy, TitleKind = titleKind }
-            .BlueOKButton(okText));
+        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, string titleKind = "") =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, TitleKind = titleKind }.BlueOKButton(okText));
+
+    /// <summary>News that asks for nothing, with a picture of what it is about.</summary>
+    public Task ShowNews(string title, string message, string okText, Action<Image> setArt) =>
+        Show(new Data(title, message) { SetArt = setArt, PassesBy = true }.BlueOKButton(okText));
 
     protected override Task DoFill(ConfirmDialogView view)
     {
@@ -85,6 +87,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         for (var i = 0; i < view.Buttons.Count; i++)
             FillButton(view.Buttons[i], _data.PassesBy ? null : _data.Buttons.ElementAtOrDefault(i));
 
+        // A row without buttons would still take its room.
+        view.Pair.SetActive(!_data.PassesBy);
         if (_data.StandsLow)
             view.StandLow();
         if (_data.PassesBy)

@@ -24,11 +24,12 @@ public sealed class GoalCardTests : IDisposable
     {
         TapTheFirstOfManyReached();
         game.Context.Services.WorkScreen.Show();
+        game.Context.Services.Currency.Add(CurrencyType.Money, 950, notify: true);
         game.World.Run(5);
-        Assert.Equal(("goal_26", GoalStatus.Completed), (Goal.Prototype.ID, Goal.Status));
+        Assert.Equal(("goal_79", GoalStatus.Completed), (Goal.Prototype.ID, Goal.Status));
         game.Context.Services.WorkScreen.ForceHide();
         game.World.Run(5);
-        Assert.Equal("goal_79", Goal.Prototype.ID);
+        Assert.Equal("goal_27", Goal.Prototype.ID);
     }
 
     [Fact]
@@ -53,7 +54,7 @@ public sealed class GoalCardTests : IDisposable
         game.Context.Services.Work.SetWorkRaw("2_2");
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
         game.Context.Services.Goal.SetGoal("goal_25");
-        Goal.Prototype.Rewards[0].Value = 2;
+        Goal.Prototype.Rewards[0].Value = 1.5;
         game.World.Run(1);
         var card = game.World.Registry.Find<MainWindowGoalContent>()!;
         var sums = new List<(string Flying, string Promised)>();
@@ -63,12 +64,12 @@ public sealed class GoalCardTests : IDisposable
             game.World.Run(0.1);
             sums.AddRange(game.World.Registry.FindAll<RewardFlyWithTextFx>()
                 .Where(fx => fx.TextContent!.LocalScale.X > 0.5f).Select(fx => (fx.Text.Text, card.Reward.Text)));
-            if (i == 45)
+            if (i == 15)
                 game.World.Save("goals-reached");
         }
 
-        // His home, and then his last two jobs together.
-        Assert.Equal(["+640", "+320"], sums.Select(sum => sum.Flying).Distinct());
+        // His home and his last two jobs: one tap on one sum pays that sum.
+        Assert.Equal(["+800"], sums.Select(sum => sum.Flying).Distinct());
         Assert.All(sums, sum => Assert.Equal(sum.Promised, sum.Flying));
         Assert.Equal(2, card.ReachedGoals.Text.Split("+160").Length - 1);
         game.World.Run(3);
@@ -97,8 +98,8 @@ public sealed class GoalCardTests : IDisposable
 
         game.Context.Events.Business.OnStar.OnNext(new());
         game.World.Tap("GoalContent/Hint");
-        game.World.Run(4);
-        Assert.Equal(("+1.3k", false), (card.Reward.Text, Shown().Length > 0));
+        game.World.Run(1);
+        Assert.Equal(("+1.4k", false), (card.Reward.Text, Shown().Length > 0));
 
         string Shown() => card.Waiting.Object.ActiveSelf ? $"{card.Reward.Text}: {card.Waiting.Text}" : "";
     }

@@ -48,6 +48,35 @@ public sealed class EnvironmentMarketTests : IDisposable
             game.World.Root.Find($"Home_{home}/HouseRentButton")!.Placement.CanvasPosition.Y;
     }
 
+    [Fact]
+    public void The_door_tells_that_tenants_wait_and_one_tap_calls_on_all_of_them()
+    {
+        var environment = game.Context.Services.Environment;
+        string[] homes = ["home_3", "home_4", "home_5"];
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        environment.ChangeProperty(PropertyType.Home, homes[^1]);
+        foreach (var home in homes)
+        {
+            for (var i = 0; i < 3; i++)
+                Assert.True(environment.TryStartHouseUpgrade(home, i) && environment.TrySkipHouseUpgradeByAd(home, i)
+                    && environment.TryCollectHouseUpgrade(home, i));
+            Assert.True(environment.TryStartRent(home));
+        }
+
+        Assert.False(IsDoorMarked());
+        game.World.Run(EnvironmentService.RentChunkSeconds + 1);
+        Assert.True(IsDoorMarked());
+        var (before, rent) = (Money, homes.Sum(environment.GetCollectableRent));
+        game.Enter(PropertyType.Home);
+        game.World.Tap("Home_home_3/HouseRentButton");
+        Assert.All(homes, home => Assert.Equal(0, environment.GetCollectableRent(home)));
+        game.World.Run(3);
+        Assert.Equal(rent, Money - before, 0.01);
+
+        bool IsDoorMarked() => game.Context.DynamicData.MainScreen.View!.PropertyMonitors
+            .Single(door => door.Type == PropertyType.Home).Rents!.ActiveSelf;
+    }
+
     [Theory]
     [InlineData("home_2", false)]
     [InlineData("home_7", true)]

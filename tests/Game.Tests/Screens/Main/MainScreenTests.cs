@@ -137,6 +137,28 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal(1, View.UICanvasGroup.Alpha);
     }
 
+    [Theory]
+    [InlineData("relation_9")]
+    [InlineData("transport_9")]
+    public void What_comes_only_once_in_a_life_is_named_and_has_the_stage_to_itself(string id)
+    {
+        var thing = game.Context.StaticData.Environments.GetById(id)!;
+        Assert.Equal((thing.Title, 0f), Bring());
+        Assert.Equal(1, View.UICanvasGroup.Alpha);
+        Assert.Equal(("", 1f), Bring());
+
+        (string Title, float Buttons) Bring()
+        {
+            game.Context.Services.Environment.ChangeProperty(thing.Type, id);
+            var task = thing.Type == PropertyType.Relations ? Service.SwitchRelation(thing, true) : Service.SwitchTransport(thing, true);
+            game.World.Run(1);
+            var isNamed = View.StageCaption.Object.IsActive && View.StageCaption.HomeTitle.Text == LocalizationUtils.GetLocalizedString(thing.Title);
+            var shown = (isNamed ? thing.Title : "", View.UICanvasGroup.Alpha);
+            game.World.WaitFor(Finished(task), 5, id);
+            return shown;
+        }
+    }
+
     [Fact]
     public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
     {

@@ -58,6 +58,26 @@ public sealed class MainScreenWidgetTests : IDisposable
         Assert.Equal(0, View.Danger.Alpha);
     }
 
+    [Fact]
+    public void The_bar_of_the_month_fills_and_never_runs_back()
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        var fullest = 0f;
+        foreach (var date in new DateTime[] { new(2030, 1, 31), new(2030, 2, 1) })
+        {
+            Data.Cycle.CurrentDate = date;
+            game.Context.Events.Cycle.DayDoneObservable.OnNext(date);
+            fullest = 0;
+            for (var i = 0; i < 10; i++)
+            {
+                game.World.Run(0.05);
+                fullest = Math.Max(fullest, View.WorkIncomeProgress.Slider!.Fraction);
+            }
+        }
+
+        Assert.Equal(1 / 28f, fullest, 0.001f);
+    }
+
     [Theory]
     [InlineData(TimeState.Pause, false)]
     [InlineData(TimeState.Normal, true)]

@@ -145,9 +145,11 @@ public sealed class MainWindowGoalContent : GameBehaviour
     {
         await Pay(() =>
         {
-            // The others pay after it.
-            ShowReward(default);
-            _api.ClaimQuest(goal);
+            // The card has promised one sum for all of them, and so it comes as one.
+            if (new GoalOutlook(_context).Waiting.Goals > 0)
+                ClaimReached();
+            else
+                _api.ClaimQuest(goal);
             TellOfLegacy();
         });
 

@@ -12,6 +12,9 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
     public Button Button = null!;
 
+    /// <summary>A calm dot, since tenants pay twice a minute. It gives way to the mark.</summary>
+    public SceneObject? Rents;
+
     public PropertyType Type { get; set; }
 
     private bool IsAdvised =>
@@ -34,7 +37,9 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
         var isAskedFor = IsAskedFor();
         var isWaiting = Type == PropertyType.Food && _services.Environment.IsFoodWaiting();
-        _alertView.SetState(isAskedFor || IsAdvised || isWaiting, isWaiting || (isAskedFor && _services.Requirements.IsInReach(Type)));
+        var isMarked = isAskedFor || IsAdvised || isWaiting;
+        _alertView.SetState(isMarked, isWaiting || (isAskedFor && _services.Requirements.IsInReach(Type)));
+        Rents?.SetActive(!isMarked && Type == PropertyType.Home && _services.Environment.IsRentWaiting());
     }
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
