@@ -195,7 +195,8 @@ public sealed partial class EnvironmentScreenService2
     {
         var head = _view.Title.Placement.Position;
         var card = _dataList.Find(row => row.EnvData?.ID == id)?.EnvView;
-        return card.Exists() && card.HouseUpgradesContainer?.HouseRentButton.Placement.Position is { } door && door.Y < head.Y ? door : head;
+        var door = card.Exists() ? card.HouseUpgradesContainer?.HouseRentButton.Placement.Position : null;
+        return door?.Y < head.Y ? door.Value : head;
     }
 
     private void Enjoy(bool isDone)
