@@ -18,6 +18,9 @@ public sealed partial class FtueHub
     /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
     private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.IsVisitorNear;
 
+    /// <summary>A guest, the chapter about health and joy, or a page behind the door that he has just tapped.</summary>
+    private bool IsSomethingComing => _api.Story.IsVisitorNear || _api.Executor.Any() || !_dynamic.Input.Enable;
+
     /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
     public void UnlockFtue(string trigger)
     {
@@ -336,7 +339,7 @@ public sealed partial class FtueHub
 
         bool IsItsTurn() =>
             !_dynamic.Tutorial.IsTutorialRun && Time.Elapsed - _lastLesson >= LessonPause && _ui.Current.Equals(page)
-            && isInSight?.Invoke() != false && !(_ui.IsMainScreen && _api.Story.IsVisitorNear);
+            && isInSight?.Invoke() != false && !(_ui.IsMainScreen && IsSomethingComing);
     }
 
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);

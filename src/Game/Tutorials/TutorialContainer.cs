@@ -18,6 +18,9 @@ public sealed class TutorialDynamicContainer
     public List<string> TutorialsDone = [];
     public bool IsFirstTutorialLaunch;
     public bool IsTutorialRun;
+
+    /// <summary>The story of its present step is told now, although nobody else may come in.</summary>
+    public bool IsTellingStory;
     public bool TutorialAllowed = true;
 
     /// <summary>The id of the tutorial that runs.</summary>

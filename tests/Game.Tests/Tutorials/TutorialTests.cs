@@ -177,6 +177,23 @@ public sealed class TutorialTests : IDisposable
         Assert.Contains(game.Errors, line => line.Contains(error, StringComparison.Ordinal));
     }
 
+    /// <summary>All other guests wait until it is over.</summary>
+    [Fact]
+    public void A_step_can_tell_a_story_and_ends_with_it()
+    {
+        Run("""{"Type": "PushStoryEventTutorialStep", "AdditionalParameters": {"eventId": "story_cat_rent"}}""");
+        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 9, "the guest");
+        game.World.TapAt(default);
+        game.World.WaitFor(() => game.World.Registry.Find<StoryScreenView>() is { QuestionContent.IsActive: true }, 9, "the question");
+        Assert.False(Service.TutorialIsCompleted("test"));
+        game.World.Run(2);
+        game.World.Tap("StoryWindowView/ButtonA");
+        game.World.Run(4);
+        game.World.Tap("OkBtn");
+        game.World.WaitFor(() => Service.TutorialIsCompleted("test"), 9, "the end of the lesson");
+        Assert.False(Data.Tutorial.IsTellingStory);
+    }
+
     [Fact]
     public void A_step_that_asks_for_a_drag_ends_with_one()
     {

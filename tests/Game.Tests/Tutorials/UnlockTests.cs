@@ -340,6 +340,27 @@ public class UnlockTests
         game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "her words");
     }
 
+    /// <summary>Or a page would come up below the lesson, and health would never be explained.</summary>
+    [Theory]
+    [InlineData("BattlePassButton", 0.06, null)]
+    [InlineData("", 0.8, "happiness")]
+    public void A_lesson_at_home_waits_for_what_is_on_its_way_already(string door, double secondsBefore, string? lesson)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.DynamicData.StoryEvents.AutoStories.Clear();
+        game.Api.Ftue.IsGuided = true;
+        game.Context.Events.Tutorial.TutorialEndSubject.OnNext("the lesson before");
+        game.Api.Ftue.UnlockFtue("BusinessUnlocked");
+        game.World.Run(20 - secondsBefore);
+        if (door.Length > 0)
+            game.World.Tap(door);
+        else
+            game.Api.Ftue.UnlockFtue("HealthJoy");
+        game.World.Run(3);
+        Assert.Equal(lesson, game.Context.DynamicData.Tutorial.CurrentTutorialStep);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Two_new_games_are_introduced_one_after_the_other_where_they_are_chosen()
     {

@@ -51,7 +51,7 @@ public sealed class StoryHub : IHub, IService
 
     private StoryService Stories => _services.Story;
 
-    private bool IsLessonRunning => _context.DynamicData.Tutorial.IsTutorialRun;
+    private bool IsLessonRunning => _context.DynamicData.Tutorial is { IsTutorialRun: true, IsTellingStory: false };
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 

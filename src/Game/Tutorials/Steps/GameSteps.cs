@@ -16,12 +16,21 @@ public sealed class PushStoryEventTutorialStep : TutorialStep
 
     public override IEnumerator OnExecute(TutorialViewBase view)
     {
-        _context.Services.Story.Push(_story, saveOther: false);
-        var telling = _context.Api.Story.TryShow();
-        telling.Forget("the story of a tutorial");
-        yield return view.FillAsync(Prototype);
-        while (!telling.IsCompleted)
-            yield return Pause.Seconds(1);
+        var tutorial = _context.DynamicData.Tutorial;
+        tutorial.IsTellingStory = true;
+        try
+        {
+            _context.Services.Story.Push(_story, saveOther: false);
+            var telling = _context.Api.Story.TryShow();
+            telling.Forget("the story of a tutorial");
+            yield return view.FillAsync(Prototype);
+            while (!telling.IsCompleted)
+                yield return Pause.Seconds(1);
+        }
+        finally
+        {
+            tutorial.IsTellingStory = false;
+        }
     }
 }
 
