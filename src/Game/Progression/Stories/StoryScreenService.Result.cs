@@ -28,13 +28,15 @@ public sealed partial class StoryScreenService
         return await _result.Task;
     }
 
-    /// <summary>Everything that an answer brings and takes, a line for each.</summary>
+    /// <summary>Everything that an answer brings and takes, a line for each. More than full has what else it brings in it.</summary>
     private List<IRewardInfo> GetRewardList(StoryResult result)
     {
+        var joy = result.Rewards.OfType<MaxJoyReward>().Any() ? 0 : result.Happiness;
+        var health = result.Rewards.OfType<MaxHealthReward>().Any() ? 0 : result.Health;
         List<IRewardInfo> lines =
         [
-            new RewardInfoBase("", "Joy", _hints.Felt(_dynamic.Joy, result.Happiness)),
-            new RewardInfoBase("", "Health", _hints.Felt(_dynamic.Health, result.Health)),
+            new RewardInfoBase("", "Joy", _hints.Felt(_dynamic.Joy, joy)),
+            new RewardInfoBase("", "Health", _hints.Felt(_dynamic.Health, health)),
             new RewardInfoBase("", "Money", result.Money),
         ];
         lines.RemoveAll(line => line.Value == 0);
@@ -58,8 +60,11 @@ public sealed partial class StoryScreenService
         _ => reward.Info,
     };
 
-    private static IRewardInfo Raise(string icon, VitalDynamic vital, IReward reward) => new RewardInfoWithDescription(
-        "", icon, reward.Info?.Value ?? 0, StoryHints.Raised(vital, reward), Text("story.result.raised", StoryHints.MostWith(vital, reward)));
+    private static IRewardInfo Raise(string icon, VitalDynamic vital, IReward reward)
+    {
+        var forLife = Text("story.result.raised", StoryHints.MostWith(vital, reward));
+        return new RewardInfoWithDescription("", icon, reward.Info?.Value ?? 0, StoryHints.Raised(vital, reward), forLife);
+    }
 
     /// <summary>Guests put something simpler in the place of what he still has at this moment.</summary>
     private static IRewardInfo Loss(EnvironmentDynamic thing) =>

@@ -22,7 +22,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float PaleAnswer = 0.4f;
     private const float BrightenTime = 0.15f;
 
-    /// <summary>As wide as an answer. What has two dates needs more room than that in some languages, and is drawn smaller.</summary>
+    /// <summary>The page is no wider. What has two dates needs more room than that in some languages, and is drawn smaller.</summary>
     private const float WidestHints = 872;
 
     private readonly StoryHints _hints = new(context);

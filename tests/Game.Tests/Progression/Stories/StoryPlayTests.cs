@@ -852,6 +852,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_horn", "+4icons/health Life -3 moicons/calendar -300icons/money", "-8 nowicons/joy in 5 months: <sprite name=Health>-40 or pay 2kicons/bill")]
     [InlineData("story_tax_year", "pay 3k in 6 monthsicons/bill", "pay 4.5k in 12 monthsicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
+    [InlineData("story_weekend", "80 → 103icons/joy -300icons/money Life -1 moicons/calendar", "+1.6kicons/money -6icons/joy")]
     [InlineData("story_last_evening", "-100kicons/money for forty like youicons/keepsake", "one warm eveningicons/keepsake", "for fish, mostlyicons/keepsake")]
     [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
     public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
