@@ -51,6 +51,12 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("00:00", HouseStyle.Amount, "0 s")]
     [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 min")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 per collection")]
+    [InlineData("<b>1.4K</b> / month", HouseStyle.EachTime, "<b>1.4k</b> per collection")]
+    [InlineData("5/3", HouseStyle.Reached, "3/3")]
+    [InlineData("1.4k/1k", HouseStyle.Reached, "1k/1k")]
+    [InlineData("0.6", HouseStyle.Coins, "0")]
+    [InlineData("<sprite name=Money>12.9", HouseStyle.Coins, "<sprite name=Money>12")]
+    [InlineData("1.4k", HouseStyle.Coins, "1.4k")]
     [InlineData("<sprite name=Money> 10 /month x4", HouseStyle.Course, "<sprite name=Money>-10/month for 4 months")]
     [InlineData("<sprite name=Money> -1.4k/month x1", HouseStyle.Course, "<sprite name=Money>-1.4k/month to month’s end")]
     public void What_doesnt_run_is_no_clock(string text, string kind, string printed) =>

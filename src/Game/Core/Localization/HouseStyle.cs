@@ -43,6 +43,12 @@ public static partial class HouseStyle
     /// <summary>Its stars are keys for guests at home.</summary>
     public const string Keys = "key";
 
+    /// <summary>A target that has been reached. The counter may run on behind it: "5/3".</summary>
+    public const string Reached = "reached";
+
+    /// <summary>Coins that are still being gathered. There are no pieces of them, and half of one isn't one yet.</summary>
+    public const string Coins = "coins";
+
     private const string Tags = "(?:<[^<>]*>)*";
     private const string Picture = "<sprite[^<>]*>";
     private const string Shell = $"<sprite name={TextSpriteNames.Shell}>";
@@ -141,6 +147,12 @@ public static partial class HouseStyle
 
     [GeneratedRegex($"([-+])({Tags}) ?({Picture}) ?({Tags})(?=[0-9])")]
     private static partial Regex SignBeforePicture();
+
+    [GeneratedRegex("^[^/]+/(.+)$")]
+    private static partial Regex BeforeTarget();
+
+    [GeneratedRegex("(?<=[0-9])[.,][0-9]$")]
+    private static partial Regex PartOfCoin();
 
     [GeneratedRegex(
         $$"""

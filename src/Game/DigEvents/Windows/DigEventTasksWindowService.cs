@@ -57,20 +57,14 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
 
     private float GetCellViewSize(Entity row) => _view.TaskTemplate.Height;
 
-    /// <summary>What was counted beyond the target shows in the next stage.</summary>
-    private static string TextOf(DigEventTaskProgress progress)
-    {
-        var target = Math.Max(1, progress.End - progress.Start).ToReadableString();
-        return progress.ProgressRatio < 1 ? progress.ProgressString : $"{target}/{target}";
-    }
-
     private void FillItem(Entity row)
     {
         var (task, cell) = (row.Data, row.View!);
         cell.Description.Text = Text(task.Prototype.Description);
         cell.RewardCount.Text = $"{task.Prototype.RewardCount(task.Index)}";
         cell.Button.ReBind(() => CollectReward(row).Forget("following a task"));
-        cell.ProgressText.Text = TextOf(task.Progress);
+        cell.ProgressText.Text = task.Progress.ProgressString == "0/0" ? "1/1" : task.Progress.ProgressString;
+        cell.ProgressText.Kind = task.Progress.ProgressRatio < 1 ? "" : HouseStyle.Reached;
         cell.Progress.Value = task.Progress.ProgressRatio;
         if (task.Ready)
             _api.UiTools.ButtonGreen(cell.Button);

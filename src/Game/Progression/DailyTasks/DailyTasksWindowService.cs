@@ -65,16 +65,10 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
         _api.UiTools.DoSprite(entity.View.Picture, entity.Prototype.Picture);
     }
 
-    /// <summary>The counter runs on behind a task that is done.</summary>
-    private static string TextOf(DailyTaskProgress progress)
-    {
-        var target = Math.Max(1, progress.End).ToReadableString();
-        return progress.ProgressRatio < 1 ? progress.ProgressString : $"{target}/{target}";
-    }
-
     private static void UpdateProgress(Entity entity)
     {
-        entity.View.ProgressText.Text = TextOf(entity.Data.Progress);
+        entity.View.ProgressText.Text = entity.Data.Progress.ProgressString;
+        entity.View.ProgressText.Kind = entity.Data.Progress.ProgressRatio < 1 ? "" : HouseStyle.Reached;
         entity.View.Progress.Value = entity.Data.Progress.ProgressRatio;
         entity.View.CanvasGroup.Alpha = entity.Data.Status == DailyTaskStatus.Collected ? CollectedAlpha : 1;
     }

@@ -135,9 +135,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         var view = _view.CashbackView;
         var accumulated = Cashback.Accumulated;
         var limit = _dynamic.Work.MaxCashback;
-
-        // There are no pieces of coins, and half of one isn't one yet.
-        view.ProgressText.Text = Math.Floor(accumulated).ToReadableString();
+        view.ProgressText.Text = accumulated.ToReadableString(whole: false);
         view.AccumulatedValue.Text = Tools.MoneyRawText(view.ProgressText.Text);
         view.Alert.SetState(Bank.CashbackReady());
         view.Info.Text = _context.Services.Work.GetNextWork() is { } next && next.Level > _dynamic.Work.Level

@@ -95,7 +95,7 @@ public sealed class ComingBackTests : IDisposable
         List<int> shown = [0];
         foreach (var task in player.World.Registry.FindAll<DailyTaskView>().Where(row => row.Progress.Value >= 1).ToList())
         {
-            Assert.Single(task.ProgressText.Text.Split('/').Distinct());
+            Assert.Single(task.ProgressText.Printed.Split('/').Distinct());
             player.World.Tap(task.Button.Object);
             Watch(1);
         }
