@@ -72,6 +72,10 @@ public static partial class HouseStyle
             text = text.Replace(Text("label_text_per_month"), Text("ui.business.each_time"), StringComparison.Ordinal);
         if (kind == Course)
             text = Months().Replace(Unsigned().Replace(text, "-"), months => HowLong(int.Parse(months.ValueSpan[1..])));
+        if (kind == Reached)
+            text = BeforeTarget().Replace(text, "$1/$1");
+        if (kind == Coins)
+            text = PartOfCoin().Replace(text, "");
         if (kind == Amount)
             text = AnySum().Replace(Digits().Replace(text, "$1"), Short);
         if (kind is Amount or Hours or Days)

@@ -32,9 +32,8 @@ public sealed class StoryHints(Context context)
     private bool IsFarewell =>
         context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays < PlayerUtils.DaysToNextMonth(context.DynamicData.Cycle.CurrentDate);
 
-    /// <summary>So much of a change he will feel: nobody is more than well.</summary>
-    public int Felt(VitalDynamic vital, int change) =>
-        IsFarewell ? 0 : change <= 0 ? change : Math.Clamp((int)Math.Ceiling(vital.MaxValue - vital.Value.Value), 0, change);
+    /// <summary>A change does something to him: nobody is more than well.</summary>
+    public bool IsFelt(VitalDynamic vital, double change) => !IsFarewell && (change <= 0 || vital.Value.Value < vital.MaxValue);
 
     /// <summary>
     /// First the most that the answer may bring, then the most that it may cost, also by a game that is lost, then what comes only later,
@@ -107,9 +106,9 @@ public sealed class StoryHints(Context context)
             yield break;
         }
 
-        if (answer.Health > 0 && Felt(context.DynamicData.Health, answer.Health) == 0 && !IsFarewell)
+        if (answer.Health > 0 && !IsFelt(context.DynamicData.Health, answer.Health) && !IsFarewell)
             yield return new("Health", 0, Text("story.hint.full"));
-        if (answer.Happiness > 0 && Felt(context.DynamicData.Joy, answer.Happiness) == 0 && !IsFarewell)
+        if (answer.Happiness > 0 && !IsFelt(context.DynamicData.Joy, answer.Happiness) && !IsFarewell)
             yield return new("Joy", 0, Text("story.hint.full"));
         var triggers = answer.TriggersArray ?? [];
         var then = context.StaticData.StoryEventPrototype.List.Find(
@@ -135,13 +134,15 @@ public sealed class StoryHints(Context context)
         List<StoryHint> hints =
         [
             Weigh("Money", result.Money, context.DynamicData.Work.Salary),
-            Weigh("Health", isGift ? 0 : Felt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
-            Weigh("Joy", isGift ? 0 : Felt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
+            Weigh("Health", IfFelt(context.DynamicData.Health, result.Health), StoryActionPrototype.PointsOfSalary),
+            Weigh("Joy", IfFelt(context.DynamicData.Joy, result.Happiness), StoryActionPrototype.PointsOfSalary),
             .. result.Rewards.SelectMany(Weigh),
         ];
         hints.RemoveAll(hint => hint.Weight == 0);
         List<StoryHint> later = [.. WeighLater(end)];
         return later.Count == 0 ? hints : [.. hints.Select(hint => hint with { Amount = Text("story.hint.now", hint.Amount) }), .. later];
+
+        int IfFelt(VitalDynamic vital, int change) => !isGift && IsFelt(vital, change) ? change : 0;
     }
 
     private static StoryHint Weigh(string icon, float sum, float ofSalary) =>

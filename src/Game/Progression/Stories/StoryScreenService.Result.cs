@@ -35,8 +35,8 @@ public sealed partial class StoryScreenService
         var health = result.Rewards.OfType<MaxHealthReward>().Any() ? 0 : result.Health;
         List<IRewardInfo> lines =
         [
-            new RewardInfoBase("", "Joy", _hints.Felt(_dynamic.Joy, joy)),
-            new RewardInfoBase("", "Health", _hints.Felt(_dynamic.Health, health)),
+            new RewardInfoBase("", "Joy", joy),
+            new RewardInfoBase("", "Health", health),
             new RewardInfoBase("", "Money", result.Money),
         ];
         lines.RemoveAll(line => line.Value == 0);
@@ -125,7 +125,16 @@ public sealed partial class StoryScreenService
         Tools.SetSprite(row.Icon, StoryHints.PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
+        row.Object.SetActive(IsFelt(gain));
     }
+
+    /// <summary>What fills a bar that is full already isn't told.</summary>
+    private bool IsFelt(IRewardInfo gain) => gain switch
+    {
+        RewardInfoBase { Icon: "Joy" } => _hints.IsFelt(_dynamic.Joy, gain.Value),
+        RewardInfoBase { Icon: "Health" } => _hints.IsFelt(_dynamic.Health, gain.Value),
+        _ => true,
+    };
 
     private void OfferReroll(bool haveReRollAd)
     {

@@ -877,8 +877,15 @@ public sealed class StoryPlayTests : IDisposable
         (data.Health.Value.Value, data.Joy.Value.Value) = (data.Health.MaxValue, data.Joy.MaxValue - 3);
         var hints = new StoryHints(game.Context);
         var story = game.Context.Services.Story.CreateStory(game.Context.StaticData.StoryEventPrototype.Data["story_captain"]);
-        Assert.Equal(("+3", true), hints.Of(story, story.Actions[0]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
+        Assert.Equal(("+8", true), hints.Of(story, story.Actions[0]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
         Assert.Equal((Text("story.hint.full"), false), hints.Of(story, story.Actions[1]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
+
+        game.Api.Story.TestShow("story_captain");
+        game.World.Run(6);
+        game.World.Tap("StoryWindowView/ButtonB");
+        game.World.Run(3);
+        Assert.False(View!.QuestionContent.IsActive);
+        Assert.Empty(game.World.Registry.FindAll<StoryRewardView>());
     }
 
     [Fact]
