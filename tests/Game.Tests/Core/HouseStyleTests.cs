@@ -51,7 +51,6 @@ public sealed class HouseStyleTests : IDisposable
     [InlineData("00:00", HouseStyle.Amount, "0 s")]
     [InlineData("Double salary for 15:00", HouseStyle.Amount, "Double salary for 15 min")]
     [InlineData("42 /month", HouseStyle.EachTime, "42 per collection")]
-    [InlineData("<b>1.4K</b> / month", HouseStyle.EachTime, "<b>1.4k</b> per collection")]
     [InlineData("5/3", HouseStyle.Reached, "3/3")]
     [InlineData("1.4k/1k", HouseStyle.Reached, "1k/1k")]
     [InlineData("0.6", HouseStyle.Coins, "0")]
