@@ -234,15 +234,15 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData("DigGame")]
-    [InlineData("Slots")]
-    [InlineData("MoneyGun")]
-    public void Who_plays_loses_no_day(string name)
+    [InlineData("DigGame", false)]
+    [InlineData("Slots", false)]
+    [InlineData("MoneyGun", true)]
+    public void Days_go_on_only_where_shots_cost_nothing(string name, bool goOn)
     {
         Open(name);
         var today = Data.Cycle.CurrentDate;
         game.World.Run(5);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
+        Assert.Equal(goOn, Data.Cycle.CurrentDate > today);
     }
 
     [Fact]
