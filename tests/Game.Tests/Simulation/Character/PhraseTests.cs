@@ -82,6 +82,13 @@ public sealed class PhraseTests : IDisposable
     }
 
     [Fact]
+    public void A_warning_has_its_own_words_first_and_then_others_each_time()
+    {
+        var told = Enumerable.Range(0, 5).Select(_ => Hero.GetLine("warning.soon.joy")).ToList();
+        Assert.Equal(("warning.soon.joy", "warning.soon.joy", 4), (told[0], told[4], told.Distinct().Count()));
+    }
+
+    [Fact]
     public void He_speaks_of_a_purchase_before_his_birthday()
     {
         State.NextCharacterMainMenuDialog[PhraseType.BirthDay] = new() { Type = PhraseType.BirthDay };
