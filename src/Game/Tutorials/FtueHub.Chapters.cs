@@ -148,11 +148,7 @@ public sealed partial class FtueHub
     }
 
     /// <summary>He has shown what is new and said his word about it, so that Dot doesn't speak into it.</summary>
-    private bool IsHeroSilent()
-    {
-        var hero = _dynamic.Character;
-        return hero.UpdatedProperty.Count == 0 && !hero.IsChangePropertyInProcess.Value && hero.SpokenPhrase is null;
-    }
+    private bool IsHeroSilent() => _dynamic.Character is { HasNews: false, SpokenPhrase: null };
 
     private Task TapGoal() => WithTapsAnywhere(() => ShowFingerWaitTap(GoalButton));
 

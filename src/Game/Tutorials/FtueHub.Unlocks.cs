@@ -18,8 +18,12 @@ public sealed partial class FtueHub
     /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
     private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.IsVisitorNear;
 
-    /// <summary>A guest, the chapter about health and joy, or a page behind the door that he has just tapped.</summary>
-    private bool IsSomethingComing => _api.Story.IsVisitorNear || _api.Executor.Any() || !_dynamic.Input.Enable;
+    /// <summary>
+    /// A guest, the chapter about health and joy, a page behind the door that he has just tapped, or something new of his, for which all
+    /// doors go.
+    /// </summary>
+    private bool IsSomethingComing =>
+        _api.Story.IsVisitorNear || _api.Executor.Any() || !_dynamic.Input.Enable || _dynamic.Character.HasNews;
 
     /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
     public void UnlockFtue(string trigger)

@@ -53,6 +53,10 @@ public sealed class StoryHub : IHub, IService
 
     private bool IsLessonRunning => _context.DynamicData.Tutorial is { IsTutorialRun: true, IsTellingStory: false };
 
+    /// <summary>A door is explained to him, or something new of his comes in.</summary>
+    private bool IsShownSomething =>
+        _context.DynamicData is { UI.IsExplaining: true } or { Character.IsChangePropertyInProcess.Value: true };
+
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
     private FeatureContainer.StaticData? Features => _context.StaticData.Features;
@@ -83,7 +87,7 @@ public sealed class StoryHub : IHub, IService
             while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
             {
                 await Flow.NextFrame(life);
-                if (World.Current.Input.IsHeld() || _context.DynamicData.UI.IsExplaining)
+                if (World.Current.Input.IsHeld() || IsShownSomething)
                     lastTap = Time.RealElapsed;
 
                 // He may also have let the guest in himself.

@@ -102,7 +102,7 @@ public sealed partial class StoryScreenService
     {
         var lines = GetRewardList(result);
         _view.RewardsList.Bind<IRewardInfo, StoryRewardView>(lines, FillReward);
-        _view.RewardsContainer.SetActive(lines.Count > 0);
+        _view.RewardsContainer.SetActive(lines.Exists(IsFelt));
         _view.QuestionContent.SetActive(false);
         _view.AnswerContent.Placement.LocalScale = new(0);
         _view.AnswerContent.SetActive(true);

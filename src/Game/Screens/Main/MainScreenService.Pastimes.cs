@@ -23,7 +23,7 @@ public sealed partial class MainScreenService
 
     /// <summary>Nobody speaks, visits, explains or buys anything, and the player sees the room.</summary>
     private bool IsQuiet() => _ui.IsMainScreen && _dynamicData is { Ftue.Completed: true, Cycle.Work: true } && !_api.IsCalendarStanding
-        && _dynamicData.Character is { IsPhraseInProcess.Value: false, IsChangePropertyInProcess.Value: false, UpdatedProperty.Count: 0 }
+        && _dynamicData.Character is { IsPhraseInProcess.Value: false, HasNews: false }
         && _dynamicData.UI.TapFinger is not { Object.ActiveSelf: true };
 
     /// <summary>Ends with what he does. He drops it when somebody needs him, wherever he is.</summary>

@@ -20,8 +20,8 @@ public sealed partial class MainScreenService
     /// <summary>Where everything rests. Read once: later something may stand outside of the screen.</summary>
     private readonly Dictionary<SceneObject, Vector3> _originalPositions = [];
 
-    /// <summary>Of home, partner and vehicle. Whatever stands higher is a first in his life.</summary>
-    private readonly Dictionary<PropertyType, int> _shownLevels = [];
+    /// <summary>The best home, partner and vehicle that were his when he last saw one come. Whatever stands higher is new to him.</summary>
+    private readonly Dictionary<PropertyType, int> _bestLevels = [];
 
     private HouseObject? _house;
     private string _shownHome = "";
@@ -35,7 +35,7 @@ public sealed partial class MainScreenService
             return;
 
         // A home that is lost, and those of the opening, are nothing to celebrate.
-        var isParty = IsFirst(to);
+        var isParty = IsNew(to);
         view.StageCaption.Show(Text(isParty ? "main_screen.moved_up" : "main_screen.moved"), to, isParty);
         await SwitchHome(to.Key);
         view.StageCaption.Hide();
@@ -76,7 +76,7 @@ public sealed partial class MainScreenService
     /// <param name="withDisappear">The old one drives off first.</param>
     public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear)
     {
-        return to is not null && IsFirst(to) ? Feast("main_screen.new_ride", to, Switch) : Switch();
+        return to is not null && IsNew(to) ? Feast("main_screen.new_ride", to, Switch) : Switch();
 
         Task Switch() => SwitchTransport(to?.Key ?? "", withDisappear);
     }
@@ -135,7 +135,7 @@ public sealed partial class MainScreenService
 
     public Task SwitchRelation(BaseElementPrototype to, bool withDisappear)
     {
-        return IsFirst(to) && _api.Services.Partner.IsHome ? Feast("main_screen.new_love", to, Switch) : Switch();
+        return IsNew(to) && _api.Services.Partner.IsHome ? Feast("main_screen.new_love", to, Switch) : Switch();
 
         Task Switch() => SwitchRelation(to.Key, withDisappear);
     }
@@ -172,12 +172,12 @@ public sealed partial class MainScreenService
             SetClothes(_shownClothes);
     }
 
-    private bool IsFirst(BaseElementPrototype thing) =>
-        thing.Level > _shownLevels.GetValueOrDefault(thing.Type) && !_dynamicData.Ftue.FtueEnabled;
+    private bool IsNew(BaseElementPrototype thing) =>
+        thing.Level > _bestLevels.GetValueOrDefault(thing.Type) && !_dynamicData.Ftue.FtueEnabled;
 
-    private void SeeLevel(PropertyType type) => _shownLevels[type] = _dynamicData.Environment[type].Current.Level;
+    private void SeeLevel(PropertyType type) => _bestLevels[type] = _api.Services.Environment.BestLevel(type);
 
-    /// <summary>What comes only once in a life has the stage to itself, and is named.</summary>
+    /// <summary>What is new to him has the stage to itself, and is named.</summary>
     private async Task Feast(string headline, BaseElementPrototype thing, Func<Task> bring)
     {
         if (View is not { } view)
@@ -267,7 +267,7 @@ public sealed partial class MainScreenService
     /// <summary>An empty stage, as every life finds it.</summary>
     private void ClearStage(MainSceneContent stage)
     {
-        _shownLevels.Clear();
+        _bestLevels.Clear();
         foreach (var part in new[] { stage.Transport.Object, stage.Relations.Object, stage.Clothes.Object })
             _originalPositions.TryAdd(part, part.Placement.LocalPosition);
         stage.Transport.Object.SetActive(false);

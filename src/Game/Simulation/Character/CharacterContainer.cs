@@ -47,6 +47,9 @@ public static class CharacterContainer
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
 
+        /// <summary>Something new comes onto the main screen, or is about to.</summary>
+        public bool HasNews => UpdatedProperty.Count > 0 || IsChangePropertyInProcess.Value;
+
         /// <summary>What was left unsaid and unseen belongs to the life that has ended.</summary>
         public void Forget()
         {

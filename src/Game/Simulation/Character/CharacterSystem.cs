@@ -69,8 +69,8 @@ public sealed partial class CharacterSystem : IService
     /// <summary>What he says when he lacks something and is glad all the same; nothing when the table has no words for it.</summary>
     public CharacterPhrase? GetSmilingWords(PhraseType lack) => GetWords(SmileRow + lack);
 
-    /// <summary>One text key of this row, the one that was heard longest ago; nothing when the table has none.</summary>
-    public string? GetLine(string id) => _phrases.Find(row => row.Id == id) is { } row && NextKey(row) is { Length: > 0 } key ? key : null;
+    /// <summary>The text keys of this row take turns, the first one first. Nothing when the table has none.</summary>
+    public string? GetLine(string id) => _phrases.Find(row => row.Id == id) is { Values.Length: > 0 } row ? OldestOf(row.Values) : null;
 
     /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
     public void OnPropertyBought(BaseElementPrototype row)
@@ -130,9 +130,11 @@ public sealed partial class CharacterSystem : IService
     /// What was heard longest ago, or never. Rows share lines: what was said about the last shirt may come up for the next one, and waits
     /// for another turn.
     /// </summary>
-    private string NextKey(PhraseData row)
+    private string NextKey(PhraseData row) => OldestOf(row.Values.Select(_ => row.AnyKey()));
+
+    private string OldestOf(IEnumerable<string> keys)
     {
-        var key = row.Values.Select(_ => row.AnyKey()).MinBy(_dynamic.Said.IndexOf);
+        var key = keys.MinBy(_dynamic.Said.IndexOf);
         if (key is null)
             return "";
         _dynamic.Said.Remove(key);

@@ -30,8 +30,7 @@ public sealed class ShowPropertyChangeAnimation : TutorialStep
     public override IEnumerator OnExecute(TutorialViewBase view)
     {
         yield return Pause.Seconds(Prototype.BlockAndWait);
-        var character = _context.DynamicData.Character;
-        while (character.UpdatedProperty.Count > 0 || character.IsChangePropertyInProcess.Value)
+        while (_context.DynamicData.Character.HasNews)
             yield return Pause.Seconds(0.1);
     }
 }

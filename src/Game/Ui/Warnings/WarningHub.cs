@@ -77,7 +77,7 @@ public sealed partial class WarningHub : IService
 
     /// <summary>He stands on the main screen, and nothing new comes onto it that he would rather look at.</summary>
     private bool IsOnHisOwn =>
-        _ui.IsMainScreen && _dynamic.Character is { UpdatedProperty.Count: 0, IsChangePropertyInProcess.Value: false }
+        _ui.IsMainScreen && !_dynamic.Character.HasNews
         && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
 
     private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;

@@ -884,7 +884,7 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Run(6);
         game.World.Tap("StoryWindowView/ButtonB");
         game.World.Run(3);
-        Assert.False(View!.QuestionContent.IsActive);
+        Assert.Equal((false, false), (View!.QuestionContent.IsActive, View.RewardsContainer.IsActive));
         Assert.Empty(game.World.Registry.FindAll<StoryRewardView>());
     }
 

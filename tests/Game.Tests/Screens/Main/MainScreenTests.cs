@@ -137,18 +137,19 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal(1, View.UICanvasGroup.Alpha);
     }
 
+    /// <summary>But not what was his before, and comes back.</summary>
     [Theory]
-    [InlineData("relation_9")]
-    [InlineData("transport_9")]
-    public void What_comes_only_once_in_a_life_is_named_and_has_the_stage_to_itself(string id)
+    [InlineData("relation_9", "relation_9")]
+    [InlineData("transport_9", "transport_3")]
+    public void What_is_new_to_him_is_named_and_has_the_stage_to_itself(string newest, string simple)
     {
-        var thing = game.Context.StaticData.Environments.GetById(id)!;
-        Assert.Equal((thing.Title, 0f), Bring());
+        Assert.Equal((game.Context.StaticData.Environments.GetById(newest)!.Title, 0f), Bring(newest));
         Assert.Equal(1, View.UICanvasGroup.Alpha);
-        Assert.Equal(("", 1f), Bring());
+        Assert.Equal([("", 1f), ("", 1f)], [Bring(simple), Bring(newest)]);
 
-        (string Title, float Buttons) Bring()
+        (string Title, float Buttons) Bring(string id)
         {
+            var thing = game.Context.StaticData.Environments.GetById(id)!;
             game.Context.Services.Environment.ChangeProperty(thing.Type, id);
             var task = thing.Type == PropertyType.Relations ? Service.SwitchRelation(thing, true) : Service.SwitchTransport(thing, true);
             game.World.Run(1);

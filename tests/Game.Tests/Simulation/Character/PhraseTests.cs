@@ -16,7 +16,8 @@ public sealed class PhraseTests : IDisposable
               {"ID": "jokes", "Type": "Joke", "Phrases": "joke.1"},
               {"ID": "rides", "Type": "Transport", "Phrases": " , "},
               {"ID": "partner_1", "Type": "BirthDay", "Phrases": "hello, first"},
-              {"ID": "partner_2", "Type": "BirthDay", "Phrases": "hello, second"}
+              {"ID": "partner_2", "Type": "BirthDay", "Phrases": "hello, second"},
+              {"ID": "danger", "Type": "LowMoney", "Phrases": "danger, risk, trouble, peril"}
             ]
             """);
         game.Context.Events.Loading.OnLoadStep.OnNext(3);
@@ -80,6 +81,10 @@ public sealed class PhraseTests : IDisposable
             Assert.NotEqual(said, Hero.GetPartnersWords("1")!.Phrase);
         }
     }
+
+    [Fact]
+    public void A_warning_has_its_own_words_first_and_then_others_each_time() =>
+        Assert.Equal(["danger", "risk", "trouble", "peril", "danger"], Enumerable.Range(0, 5).Select(_ => Hero.GetLine("danger")));
 
     [Fact]
     public void He_speaks_of_a_purchase_before_his_birthday()
