@@ -74,7 +74,7 @@ public sealed partial class GameApi
         GameCycle().Forget("the game loop");
     }
 
-    /// <summary>The first day passes at once. Whoever left the game on his last one would never be asked what he wants to leave behind.</summary>
+    /// <summary>The first day passes at once. Whoever left on his last one would never be asked what he wants to leave behind.</summary>
     private void InviteLastGuest()
     {
         if (Services.PlayerInfo.DaysLeft == 1 && Services.Story.CallUrgentGuest(isAtHome: false))
