@@ -158,6 +158,8 @@ public sealed class PersonaHub : IHub, IService
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
+        if (_partner.Exists())
+            await _api.Services.MainScreenService.SettlePartner();
         stage.GuestContent.Object.SetActive(false);
         StepBack();
         ShowHomeBehind(null);

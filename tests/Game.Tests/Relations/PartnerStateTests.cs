@@ -46,6 +46,28 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal(comesOfIt.Length > 0 ? 5 : 2, JoyOfLove);
     }
 
+    /// <summary>She walks out, or to her place, when she has spoken. After that nobody sees her come or go again.</summary>
+    [Theory]
+    [InlineData("", "story_long_line:1", false)]
+    [InlineData("story_long_line:1 story_line_ink:0", "story_line_home:0", true)]
+    public void Who_leaves_or_comes_home_with_his_answer_does_so_once(string before, string visit, bool stays)
+    {
+        Give("relation_5");
+        foreach (var answer in before.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Answer(answer.Split(':')[0], int.Parse(answer.Split(':')[1]));
+        game.Api.Persona.ShowGuest("action_event_16").Forget();
+        game.World.Run(1);
+        Complete(visit.Split(':')[0], int.Parse(visit.Split(':')[1]));
+        game.Api.Persona.HideGuest().Forget();
+        game.World.WaitFor(() => !game.Api.Persona.HasGuest);
+        var partner = Main.MainSceneContent.Relations;
+        for (var i = 0; i < 60; i++)
+        {
+            Assert.Equal(stays, partner.Object.IsActive && Math.Abs(partner.Placement.CanvasPosition.X) < 540);
+            game.World.Run(0.05);
+        }
+    }
+
     /// <summary>Also when somebody else has only just left.</summary>
     [Fact]
     public void News_of_her_comes_on_the_day_that_the_page_of_love_names()
@@ -294,10 +316,14 @@ public sealed class PartnerStateTests : IDisposable
 
     private void Answer(string id, int answer)
     {
-        var story = Stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
-        Stories.Complete(Stories.GenerateReward(story, story.Actions[answer]));
+        Complete(id, answer);
         game.World.Run(2);
         game.Api.ShowChangeProperty().Forget();
         game.World.Run(4);
+    }
+    private void Complete(string id, int answer)
+    {
+        var story = Stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
+        Stories.Complete(Stories.GenerateReward(story, story.Actions[answer]));
     }
 }

@@ -221,19 +221,41 @@ public sealed partial class MainScreenService : IService
             TapAnimation().Forget("the hero's joke");
     }
 
+    /// <summary>She was the guest, and has just gone to her place or out of the door. Nobody sees her do it a second time.</summary>
+    public async Task SettlePartner()
+    {
+        if (View is not { } view || !HasPartnerMoved(view))
+            return;
+        var (partner, isHome) = (view.MainSceneContent.Relations, _api.Services.Partner.IsHome);
+        if (isHome)
+            await _api.UpdateRelationsOnMainScreen(partner, Current(PropertyType.Relations));
+        partner.Object.SetActive(isHome);
+        partner.Placement.LocalPosition = HomeOf(partner.Object);
+        view.PartnerButton.Object.SetActive(isHome);
+        FeelAsNow();
+        if (isHome)
+            WelcomePartner(view);
+    }
+
     /// <summary>An answer can send her away for months, and another one brings her back.</summary>
     private void FollowPartner(MainScreenView view)
     {
-        var isThere = view.PartnerButton.Object.ActiveSelf;
-        if (Current(PropertyType.Relations).IsValid() && isThere != _api.Services.Partner.IsHome)
-            FollowPartner(isThere).Forget("the partner goes away or comes home");
+        if (HasPartnerMoved(view))
+            FollowPartner(leaves: !_api.Services.Partner.IsHome).Forget("the partner goes away or comes home");
     }
 
     private async Task FollowPartner(bool leaves)
     {
         await SwitchRelation(Current(PropertyType.Relations), withDisappear: leaves);
-        if (leaves || View is not { } view)
-            return;
+        if (!leaves && View is { } view)
+            WelcomePartner(view);
+    }
+
+    private bool HasPartnerMoved(MainScreenView view) =>
+        Current(PropertyType.Relations).IsValid() && view.PartnerButton.Object.ActiveSelf != _api.Services.Partner.IsHome;
+
+    private void WelcomePartner(MainScreenView view)
+    {
         _api.Services.RelationAnimation.Kiss(view.MainSceneContent.Relations);
         Enjoy(PropertyType.Relations);
     }
