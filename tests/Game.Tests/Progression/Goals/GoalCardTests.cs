@@ -164,13 +164,13 @@ public sealed class GoalCardTests : IDisposable
         Assert.NotEqual(car.Name, services.Goal.SavesFor()?.Name);
     }
 
-    /// <summary>It asks for the fifth one, which takes five months.</summary>
+    /// <summary>It asks for the eleventh one, which takes eight months.</summary>
     [Theory]
-    [InlineData(4, "2 mo")]
-    [InlineData(3, "7 mo")]
+    [InlineData(10, "2 mo")]
+    [InlineData(9, "10 mo")]
     public void A_goal_follows_the_course_that_it_asks_for_and_those_before_it(int completed, string left)
     {
-        game.Context.Services.Goal.SetGoal("goal_187");
+        game.Context.Services.Goal.SetGoal("goal_57");
         game.Context.DynamicData.Education.CompletedLevel = completed;
         game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[completed]);
         game.Context.DynamicData.Education.Current!.MonthsLeft = 2;
