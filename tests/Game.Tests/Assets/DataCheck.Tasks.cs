@@ -48,6 +48,7 @@ public sealed partial class DataCheck
         }
 
         CheckCareGoals(goals);
+        CheckOrder(goals);
         foreach (var (at, row) in Rows("AchievementsNew", _data.Achievement.Repository.List))
         {
             at.Texts(row.Description);
@@ -309,6 +310,33 @@ public sealed partial class DataCheck
         new Place(this, "Goals", goals[care].ID).Expect(
             goals.Take(care).Any(goal => goal.Conditions[0] is { Type: nameof(ApplyWork), Value: var job } && $"{job}".ToInt() > lesson),
             "it asks to fill a bar that is full");
+    }
+
+    /// <summary>
+    /// Only the present goal pays, so one that asks for what a far job needs would keep back the pay for all jobs on the way there. What
+    /// the job after next needs may be begun early. A goal with the text of another would send him to the wrong thing.
+    /// </summary>
+    private void CheckOrder(List<GoalPrototype> goals)
+    {
+        var conditions = goals.ConvertAll(goal => (Kind: goal.Conditions[0].Type, Value: $"{goal.Conditions[0].Value}"));
+        foreach (var (index, (kind, value)) in conditions.Index().Skip(TutorialGoals.Length))
+        {
+            var at = new Place(this, "Goals", goals[index].ID);
+            var namesake = goals.FindIndex(goal => goal.Title == goals[index].Title);
+            at.Expect(conditions[namesake] == (kind, value), "its text belongs to a goal that asks for something else");
+            var nextJob = conditions.Skip(index + 1).FirstOrDefault(next => next.Kind == nameof(ApplyWork)).Value?.ToInt();
+            at.Expect(!(JobFor(kind, value) > nextJob + 1), $"{kind} {value} is for a later job than the goals behind it");
+        }
+    }
+
+    /// <summary>The first job that can't be had without it, or that opens it. None when no job has to do with it.</summary>
+    private int? JobFor(string goal, string value)
+    {
+        if (goal == nameof(ApplyGarage))
+            return _data.Garage.Repository.Data[value].WorkLevel;
+        var type = goal == nameof(CompleteEducation) ? nameof(PropertyType.Education) : goal.Replace("Apply", "");
+        var jobs = _data.Work.Repository.List;
+        return jobs.Find(job => job.Requirements.Exists(one => $"{one.Type}" == type && one.Value >= value.ToInt()))?.Level;
     }
 
     private void CheckTutorials()

@@ -190,14 +190,17 @@ public sealed partial class GoalService : IService
     {
         var saved = data.Goal;
         var index = PlaceOf(saved);
-        ClearGoal(_dynamic.Goal);
-        _dynamic.GoalIndex = index;
-        _dynamic.Goal = index < Table.Count ? CreateGoal(Table[index], saved.Status) : null;
-        if (_dynamic.Goal is not { } goal)
+
+        // Behind the last goal, or where another one stands now: what was done for the old one says nothing about it.
+        if (index >= Table.Count || (saved.Id.Length > 0 && saved.Id != Table[index].ID))
         {
             ChangeGoal(index);
             return;
         }
+
+        ClearGoal(_dynamic.Goal);
+        var goal = CreateGoal(Table[index], saved.Status);
+        (_dynamic.GoalIndex, _dynamic.Goal) = (index, goal);
 
         // The first goal begins with what the player has.
         if (index > 0)
@@ -214,6 +217,8 @@ public sealed partial class GoalService : IService
     {
         if (Table.FindIndex(row => row.ID == saved.Id) is >= 0 and var place)
             return place;
+        if (saved.Id.Length > 0)
+            return Math.Min(saved.Index, Table.Count);
         var known = Table.FindAll(row => !row.IsLater);
         return saved.Index < known.Count ? Table.IndexOf(known[saved.Index]) : Table.Count;
     }

@@ -132,8 +132,10 @@ public sealed partial class MainScreenView : TypedView
         yield return waiter;
     }
 
+    /// <summary>What the next job still asks for, wherever it can be read. Much can be bought while no day passes.</summary>
     public void RefreshEnvironmentAlerts()
     {
+        GoalContent.ShowOutlook();
         foreach (var monitor in PropertyMonitors)
             monitor.UpdateAlert();
     }

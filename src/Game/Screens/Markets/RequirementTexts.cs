@@ -47,6 +47,12 @@ public sealed class RequirementTexts(Context context)
     public string UntilMonth(int months) =>
         months == 1 ? Text("health_joy_store.button.days", DaysLeft) : Text("id_month_name_short", months);
 
+    /// <summary>How much sooner it ends when months are skipped, in the measure in which the wait itself is told.</summary>
+    /// <param name="left">Months that it would still take.</param>
+    /// <param name="skipped">How many of them are skipped.</param>
+    public string Sooner(int left, int skipped) =>
+        left == 1 ? Text("ui.speed_up.days", DaysLeft) : Text("ui.speed_up.months", skipped);
+
     /// <summary>For what has a day of its own: "12 days", and from more than a month on "2 mo".</summary>
     public static string InDays(int days) => days > LongestMonth
         ? Text("id_month_name_short", MonthsIn(days))

@@ -139,7 +139,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         if (_texts.IsAlmostOver)
             return Text("ui.speed_up.soon");
-        return _texts.DaysOfSaving is { } days ? Text("ui.speed_up.saving", days) : Text("ui.speed_up.months", MonthsToSkip);
+        return _texts.DaysOfSaving is { } days ? Text("ui.speed_up.saving", days) : _texts.Sooner(_texts.MonthsLeft, MonthsToSkip);
     }
 
     /// <summary>

@@ -173,8 +173,16 @@ public sealed partial class WorkScreenService
         WorkScreen.WorkType.Completed => Text("work.card.done"),
         WorkScreen.WorkType.Active => IsExperienceShort ? "" : Text("work.card.mastered"),
         WorkScreen.WorkType.Next when IsExperienceShort => _texts.Opens,
-        WorkScreen.WorkType.Next => work.Experience > 0 ? Text("work.card.practice").Format(work.Experience) : Text("work.card.easy"),
+        WorkScreen.WorkType.Next => PracticeOf(work),
         _ => Text("work.card.later").Format(work.Level - 1),
+    };
+
+    /// <summary>It ends with a month, and the present one may be nearly over.</summary>
+    private static string PracticeOf(WorkPropertyPrototype work) => work.Experience switch
+    {
+        < 1 => Text("work.card.easy"),
+        1 => Text("work.card.practice_month"),
+        var months => Text("work.card.practice").Format(months),
     };
 
     private void Ask(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);

@@ -121,6 +121,19 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Fact]
+    public void What_is_bought_while_no_day_passes_is_missing_no_longer()
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        SaveForNextChapter(practice: 3, money: 9000);
+        game.World.Run(1);
+        var card = game.World.Registry.Find<MainWindowGoalContent>()!;
+        Assert.Equal("Needs Spelling for Grown-Ups", card.Outlook.Text!.Text);
+        game.Context.DynamicData.Education.CompletedLevel = 4;
+        game.World.Run(1.1);
+        Assert.Equal("Needs Pickup “Donkey”", card.Outlook.Text!.Text);
+    }
+
+    [Fact]
     public void The_card_and_the_door_to_the_jobs_count_the_days_together()
     {
         var data = game.Context.DynamicData;
@@ -151,13 +164,13 @@ public sealed class GoalCardTests : IDisposable
         Assert.NotEqual(car.Name, services.Goal.SavesFor()?.Name);
     }
 
-    /// <summary>It asks for the fifth one, which takes five months.</summary>
+    /// <summary>It asks for the eleventh one, which takes eight months.</summary>
     [Theory]
-    [InlineData(4, "2 mo")]
-    [InlineData(3, "7 mo")]
+    [InlineData(10, "2 mo")]
+    [InlineData(9, "10 mo")]
     public void A_goal_follows_the_course_that_it_asks_for_and_those_before_it(int completed, string left)
     {
-        game.Context.Services.Goal.SetGoal("goal_38");
+        game.Context.Services.Goal.SetGoal("goal_57");
         game.Context.DynamicData.Education.CompletedLevel = completed;
         game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[completed]);
         game.Context.DynamicData.Education.Current!.MonthsLeft = 2;

@@ -83,6 +83,17 @@ public sealed class GoalTests : IDisposable
         Assert.Equal(found, Goals.GoalIndex);
     }
 
+    /// <summary>What he had done for the old one says nothing about it.</summary>
+    [Theory]
+    [InlineData(0, GoalStatus.Active, GoalStatus.Completed)]
+    [InlineData(1, GoalStatus.Completed, GoalStatus.Active)]
+    public void Who_stood_on_a_goal_that_is_gone_goes_on_with_the_one_in_its_place(int index, GoalStatus saved, GoalStatus found)
+    {
+        Begin(("ApplyHome", 0), ("ApplyHome", 5));
+        game.Context.Events.SaveLoad.AfterDataLoaded!(new() { Goal = { Id = "gone", Index = index, Status = saved } });
+        Assert.Equal((index, found), (Goals.GoalIndex, Goals.Goal!.Status));
+    }
+
     [Fact]
     public void The_chain_stops_at_a_goal_of_an_unknown_kind()
     {

@@ -123,20 +123,23 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 1, "for another 27 days", 0)]
-    [InlineData(25, 1, "for another 7 days", 1)]
-    [InlineData(25, 2, "for another 2 mo", 0)]
-    public void The_last_month_is_told_in_days_and_its_last_days_are_not_sold(int day, int months, string words, int ticketsLeft)
+    [InlineData(5, 1, "for another 27 days", "Either way, 27 days sooner", 0)]
+    [InlineData(25, 1, "for another 7 days", "The next job opens in a few days", 1)]
+    [InlineData(25, 2, "for another 2 mo", "Either way, 2 months sooner", 0)]
+    public void The_last_month_is_told_in_days_and_its_last_days_are_not_sold(
+        int day, int months, string words, string sooner, int ticketsLeft)
     {
         game.Context.Services.Work.SetWorkRaw("2_2");
         var (data, work) = (game.Context.DynamicData, game.Context.DynamicData.Work);
         data.Cycle.CurrentDate = new(2030, 8, day);
         work.Experience = work.NeedExperience - months;
         data.Currency.Tickets.Set(1);
+        data.Currency.Money.Set(1e6);
         game.Context.Services.WorkConfirmDialog.Show(game.Context.Services.Work.GetNextWork()!, null, null);
         game.World.Run(2);
         Assert.Contains(game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.GetAllInChildren<RequirementView>(),
             row => row.Text.Text.EndsWith(words, StringComparison.Ordinal));
+        Assert.Equal(sooner, game.Context.Services.WorkConfirmDialog.View.Skipped.Text);
         game.World.Tap("WorkConfirmDialogView/SpeedUpTicket");
         game.World.Run(1);
         Assert.Equal(ticketsLeft, data.Currency.Tickets.Value);

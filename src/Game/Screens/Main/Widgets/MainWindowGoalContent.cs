@@ -74,6 +74,17 @@ public sealed class MainWindowGoalContent : GameBehaviour
             ShowReward(new GoalOutlook(_context).Waiting);
     }
 
+    /// <summary>How near the goal is by now, and what it pays.</summary>
+    public void ShowOutlook()
+    {
+        ShowReward();
+        var outlook = _isPaying ? null : new GoalOutlook(_context).Now;
+        Outlook.Object.SetActive(outlook is not null);
+        HintProgress.Object.SetActive(outlook is null);
+        if (outlook is var (share, words))
+            Outlook.SetAnimated(share, words);
+    }
+
     /// <summary>The first reward; a goal without any pays its prize. Many are a share of the salary, so they rise with it.</summary>
     private void ShowReward((int Goals, double Money) others)
     {
@@ -119,16 +130,6 @@ public sealed class MainWindowGoalContent : GameBehaviour
 
     private string GreenSum(double money) =>
         $"+{money.ToReadableString()}".ColoredTag(World.Views.Theme.Colors["money"].ToHex());
-
-    private void ShowOutlook()
-    {
-        ShowReward();
-        var outlook = _isPaying ? null : new GoalOutlook(_context).Now;
-        Outlook.Object.SetActive(outlook is not null);
-        HintProgress.Object.SetActive(outlook is null);
-        if (outlook is var (share, words))
-            Outlook.SetAnimated(share, words);
-    }
 
     private void OnHintClick()
     {
