@@ -68,7 +68,7 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Tap("WorkConfirmDialogView/Accept");
         game.World.Run(1);
         var banner = game.World.Registry.Find<PromotionBanner>()!;
-        game.World.WaitFor(() => !banner.Veil.IsActive);
+        game.World.WaitFor(() => banner.Card.LocalScale.X < 1);
         game.World.Run(0.3);
         Assert.True(game.World.CanTap(banner.Shield));
         game.World.WaitFor(() => !banner.Object.IsActive, 1, "the list to be free again");
