@@ -75,6 +75,18 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
+    public void The_next_job_opens_at_the_first_tap_although_the_card_of_the_new_one_is_still_there()
+    {
+        OpenFirstJob();
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(1.5);
+        Assert.True(game.Context.Services.WorkScreen.IsCelebrating);
+        game.World.TapAt(game.World.Root.Find("Work_1_2")!.Placement.CanvasPosition);
+        game.World.Run(1);
+        Assert.Equal(TovlinViewType.WorkConfirmDialogView, game.Api.Ui.Current);
+    }
+
+    [Fact]
     public void A_look_ahead_names_the_job_that_is_still_missing()
     {
         game.Context.Services.Work.SetWorkRaw("1_3");
