@@ -10,14 +10,15 @@ public sealed class MonthlyChangeTests
     private readonly Random random = new(1);
 
     [Theory]
-    [InlineData(80, 80, "everyday")]
-    [InlineData(20, 80, "spared")]
-    [InlineData(80, 2, "low_joy")]
-    public void The_bank_has_a_word_for_what_a_month_takes(float health, float joy, string reason)
+    [InlineData(30, 80, 80, "everyday")]
+    [InlineData(20, 40, 80, "low_health")]
+    [InlineData(30, 20, 80, "spared")]
+    [InlineData(30, 80, 2, "low_joy")]
+    public void The_bank_has_a_word_for_what_a_month_takes(int age, float health, float joy, string reason)
     {
         using var game = new QuietGame();
         game.UntilAlive();
-        game.Data.PlayerInfo.Age = 30;
+        game.Data.PlayerInfo.Age = age;
         (game.Data.Health.Value.Value, game.Data.Joy.Value.Value) = (health, joy);
         Assert.Equal(reason, game.Services.Health.GetReason());
     }

@@ -22,6 +22,9 @@ public sealed class DoorDrawer : GameBehaviour
     /// <summary>Seconds without a touch. Who taps at shorter intervals knows by heart where the next door is.</summary>
     private const double CalmTime = 3;
 
+    /// <summary>Seconds without a touch. He only looks on, so doors may move up under his eyes.</summary>
+    private const double IdleTime = 10;
+
     public SceneObject[] SideDoors = null!;
 
     /// <summary>The places of doors that come and go, and make no others move.</summary>
@@ -92,17 +95,19 @@ public sealed class DoorDrawer : GameBehaviour
 
         // A door that the player can see may be the one that he is about to tap, and when he comes back from a page he reaches for it
         // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew. One that has gone
-        // leaves a hole, which closes as soon as nobody sees it.
+        // leaves a hole, which closes as soon as nobody sees it or reaches for anything.
         var isMoving = isNew || _isOpen != _wasOpen;
         _wasOpen = _isOpen;
         var (isHeard, secondsAway) = (true, Time.RealElapsed - _lastSeen);
-        var isHidden = IsBehindPage(secondsAway) || HasMadeRoom();
+        var haveHoles = isNeeded && !_isOpen;
+        var isHidden = haveHoles && (IsBehindPage(secondsAway) || HasMadeRoom());
+        var isIdle = haveHoles && isSeen && Time.RealElapsed - _lastTouch > IdleTime;
         foreach (var column in _columns)
         {
             if (isMoving || secondsAway > StayTime)
                 column.Clear();
-            else if (isHidden)
-                column.CloseUp();
+            else if (isHidden || (isIdle && column.IsSettled))
+                column.CloseUp(slides: !isHidden);
             isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded, isMoving);
         }
 
@@ -188,6 +193,9 @@ public sealed class DoorDrawer : GameBehaviour
 
         public Door[] Doors => doors;
 
+        /// <summary>No door has gone lately: he may still reach for it.</summary>
+        public bool IsSettled => !Array.Exists(doors, static door => door.HasLeftWithin(IdleTime));
+
         /// <summary>The topmost at which no door stands. There are as many as doors.</summary>
         public Vector2 FreePlaceFor(Door newcomer)
         {
@@ -201,13 +209,13 @@ public sealed class DoorDrawer : GameBehaviour
         }
 
         /// <summary>The doors stay in their order, without a hole between them.</summary>
-        public void CloseUp()
+        public void CloseUp(bool slides)
         {
             var next = 0;
             foreach (var place in _places)
             {
                 if (DoorAt(place) is { } door)
-                    door.Place = _places[next++];
+                    door.ComeOut(_places[next++], slides);
             }
 
             foreach (var door in doors)
@@ -267,7 +275,9 @@ public sealed class DoorDrawer : GameBehaviour
         public Vector2? Place { get; set; }
 
         /// <summary>Another door there would get the tap that was meant for this one.</summary>
-        public bool HasJustLeft(Vector2 place) => _left.Place == place && Time.RealElapsed - _left.Time < CalmTime;
+        public bool HasJustLeft(Vector2 place) => _left.Place == place && HasLeftWithin(CalmTime);
+
+        public bool HasLeftWithin(double seconds) => _left.Place is not null && Time.RealElapsed - _left.Time < seconds;
 
         /// <summary>Nobody has seen it go.</summary>
         public void ForgetLeaving() => _left = default;

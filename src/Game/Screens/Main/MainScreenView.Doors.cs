@@ -35,7 +35,13 @@ public sealed partial class MainScreenView
 
     public SceneObject EducationLock => FtueView.EducationLock;
 
-    public void CheckBusinessAlert() => _businessAlert.Check(typeof(BusinessAlert));
+    /// <summary>A business that could be opened only invites him, but money has to be fetched.</summary>
+    public void CheckBusinessAlert()
+    {
+        _businessAlert.Check(typeof(BusinessAlert));
+        if (_context.Services.Business.HaveAnyToCollect())
+            _businessAlert.Content?.Get<DoorMark>()?.Wake();
+    }
 
     public void CheckShopAlert() => _shopAlert.Check(typeof(DailyRewardAlert));
 

@@ -8,6 +8,9 @@ public sealed partial class MainScreenView
 {
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
+
+    /// <summary>February has 28 days, and each is paid as a thirtieth.</summary>
+    private const double WholeMonth = 0.9;
     private const int PerMonthSize = 26;
     private const int LifeSize = 60;
     private const int ReasonSize = 44;
@@ -211,11 +214,24 @@ public sealed partial class MainScreenView
         text.FadeTo(0, 1).After(1);
         text.Placement.MoveLocalY(PaydayRise, 2).OnComplete(() => text.Placement.LocalPosition = home);
 
-        // All of it has come in day by day, so the sum alone would promise more.
         PaidMonth.StopAnimations();
-        PaidMonth.Text = _dynamicData.Cycle.CurrentDate.AddDays(-1)
-            .ToString("MMMM", _context.Services.Localization.CurrentLanguage.CurrentValue.Calendar);
+        PaidMonth.Text = WhatWasPaid();
         PaidMonth.Alpha = 1;
         PaidMonth.FadeTo(0, 1).After(1);
+    }
+
+    /// <summary>
+    /// Words for the salary that rises: all of it has come in day by day, so the sum alone would promise more. What boosts have added
+    /// stands beside it. Who was paid less, because the job is new, reads what it pays from now on.
+    /// </summary>
+    private string WhatWasPaid()
+    {
+        var (money, months) = _dynamicData.Income.Pay;
+        var bonus = Math.Round(money - (_dynamicData.Work.Salary * months));
+        if (months < WholeMonth || bonus < 0)
+            return Text("ui.income.total_per_month");
+        var month = _dynamicData.Cycle.CurrentDate.AddDays(-1)
+            .ToString("MMMM", _context.Services.Localization.CurrentLanguage.CurrentValue.Calendar);
+        return bonus == 0 ? month : $"{month}\n{Text("ui.expenses.bonus")} +<sprite name=Money>{CurrencyUtils.Display(bonus)}";
     }
 }

@@ -17,7 +17,7 @@ public sealed class PromotionBanner : Component
     private const int ShortestMs = 800;
     private const float LeaveTime = 0.25f;
 
-    /// <summary>So long after it has gone by itself a tap was still meant for it.</summary>
+    /// <summary>So long after the veil or the card has gone by itself a tap was still meant for it.</summary>
     private const int LateTapMs = 500;
     private const int MostExtras = 2;
     private const string Robin = "people/robin";
@@ -48,12 +48,14 @@ public sealed class PromotionBanner : Component
 
     private bool IsFeast => Scene is not null;
 
+    /// <summary>Ends as soon as the list below can be used again; the card itself may stay a little longer.</summary>
     public async Task Show(WorkPropertyPrototype work, Context context, Task speech)
     {
         var show = ++_shows;
         Card.StopAnimations();
         Object.SetActive(true);
         Veil.SetActive(true);
+        Veil.GetOrAdd<Group>().Alpha = 1;
         Shield.SetActive(true);
         Fill(work, context);
         Cheer(work, context);
@@ -62,17 +64,33 @@ public sealed class PromotionBanner : Component
         var isSilent = speech.IsCompleted;
         var end = isSilent ? Flow.Delay(SilentMs) : Task.WhenAny(speech, Flow.Delay(LightMs));
         await Flow.Delay(ShortestMs);
-        if (isSilent && !IsFeast && IsStill(show))
-            Veil.SetActive(false);
-        await (IsFeast ? context.Api.Persona.WaitAnyKey() : end);
-        if (IsStill(show))
+        if (IsFeast)
+        {
+            await context.Api.Persona.WaitAnyKey();
             await Leave(show);
+            return;
+        }
+
+        LeaveAfter(end, show).Forget("taking the card of a new job away");
+        if (IsStill(show))
+            Veil.GetOrAdd<Group>().FadeTo(0, LeaveTime);
+        await Flow.Delay(LateTapMs);
+        if (IsStill(show))
+            Veil.SetActive(false);
     }
 
     private bool IsStill(int show) => this.Exists() && show == _shows;
 
+    private async Task LeaveAfter(Task end, int show)
+    {
+        await end;
+        await Leave(show);
+    }
+
     private async Task Leave(int show)
     {
+        if (!IsStill(show))
+            return;
         var isTapped = World.Input.IsAnythingHeld;
         Veil.SetActive(false);
         Shield.SetActive(!isTapped);

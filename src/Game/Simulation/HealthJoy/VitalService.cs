@@ -163,8 +163,15 @@ public abstract class VitalService : IService
     }
 
     /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
-    internal string GetReason() =>
-        IsWornByOther() ? $"low_{Other.Name}" : GetRate() > GetRateWith(Name, _dynamic.MaxValue) ? "spared" : "everyday";
+    internal string GetReason()
+    {
+        if (IsWornByOther())
+            return $"low_{Other.Name}";
+
+        // What is low falls faster at first, and more slowly near the bottom.
+        var (rate, usual) = (GetRate(), GetRateWith(Name, _dynamic.MaxValue));
+        return rate < usual ? $"low_{Name}" : rate > usual ? "spared" : "everyday";
+    }
 
     /// <summary>He is still well enough, but the next month takes him down to where it hurts.</summary>
     internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint

@@ -36,6 +36,7 @@ public sealed class IncomeService
     public void Update(float timeFactor)
     {
         SendIncomeAnalytic(timeFactor);
+        CountPay(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
         var isPaid = true;
@@ -124,6 +125,14 @@ public sealed class IncomeService
             analytic.LogIncome(MoneyOperationContext.IncomeOfferIapIncome(offer.Prototype.ID), offer.Prototype.Income * timeFactor);
         foreach (var (purpose, cost) in services.Education.GetCostInfo().Concat(services.Environment.GetCostInfo()))
             analytic.LogSpend(purpose, cost * timeFactor);
+    }
+
+    /// <summary>The last day of a month is paid on the first of the next one.</summary>
+    private void CountPay(float timeFactor)
+    {
+        var data = _context.DynamicData;
+        var (money, months) = data.Cycle.CurrentDate.Day == 2 ? default : _dynamic.Pay;
+        _dynamic.Pay = (money + (data.Work.ModifiedSalary * timeFactor), months + timeFactor);
     }
 
     /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>

@@ -1,14 +1,19 @@
 namespace Tovlin.Ui.Alerts;
 
 /// <summary>
-/// The mark on a door at the side. Who has looked in knows what waits there, so it rests from then on, until that was taken and
-/// something new waits.
+/// The mark on a door at the side. It stays as long as something there only has to be taken. Where it merely invites, who has looked
+/// in knows, so it rests until that has changed.
 /// </summary>
 public sealed class DoorMark : Behaviour
 {
+    /// <summary>What waits behind the door costs money or time, so he may well leave it there.</summary>
+    public bool Invites;
+
+    public void Wake() => Object.GetOrAdd<Group>().Alpha = 1;
+
     protected override void OnWake()
     {
-        if (GetInParents<Button>() is { } door)
+        if (Invites && GetInParents<Button>() is { } door)
             door.SceneClicked += Rest;
     }
 
@@ -16,7 +21,7 @@ public sealed class DoorMark : Behaviour
     protected override void OnDisabled()
     {
         if (!Object.ActiveSelf)
-            Object.GetOrAdd<Group>().Alpha = 1;
+            Wake();
     }
 
     private void Rest() => Object.GetOrAdd<Group>().Alpha = 0;

@@ -116,6 +116,24 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal((true, closes ? hole : place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
     }
 
+    /// <summary>He may look on for a whole life.</summary>
+    [Fact]
+    public void The_hole_closes_under_his_eyes_once_he_has_touched_nothing_for_a_while()
+    {
+        Open(Doors.Length);
+        View.CollectionsAlert.SetState(true);
+        View.DailyTasksAlert.SetState(true);
+        game.World.Run(0.5);
+        var (hole, place) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
+        View.CollectionButton.Object.SetActive(false);
+        game.World.Run(8);
+        game.World.TapAt(new(0, 300));
+        game.World.Run(8);
+        Assert.Equal(place, View.DailyTasksButton.Placement.CanvasPosition);
+        game.World.Run(4);
+        Assert.Equal(hole, View.DailyTasksButton.Placement.CanvasPosition);
+    }
+
     [Fact]
     public void The_door_that_the_goal_asks_for_stands_outside()
     {

@@ -39,6 +39,22 @@ public class MainScreenPictures
     }
 
     [Fact]
+    public void Payday()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.Context.Services.Work.SetWork("3_2");
+        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 600, "a");
+        game.World.Run(8);
+        var cycle = game.Context.DynamicData.Cycle;
+        do
+            game.Api.PassDay();
+        while (cycle.CurrentDate.Day != 1 || cycle.MonthCount < 2);
+        game.World.Run(1.2);
+        game.World.Save("main-screen-payday");
+    }
+
+    [Fact]
     public void Money_worries()
     {
         using var game = new WholeGame().UntilReady();

@@ -288,21 +288,22 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_mark_at_the_side_rests_once_the_player_has_looked_in_until_something_new_waits()
+    public void A_mark_that_only_invites_rests_once_the_player_has_looked_in_until_something_new_waits()
     {
-        View.GymButton.Object.SetActive(true);
-        View.GymAlert.SetState(true);
-        var mark = View.GymAlert.Content!;
-        View.GymButton.Button.Press();
-        View.GymAlert.SetState(true);
+        var (door, alert) = (View.MiniGameContent, View.MiniGameContent.Alert);
+        door.Object.SetActive(true);
+        alert.SetState(true);
+        var mark = alert.Content!;
+        door.Button.Button.Press();
+        alert.SetState(true);
         Assert.Equal((true, 0), (mark.IsActive, mark.Get<Engine.Drawing.Group>()!.Alpha));
 
         // A page that covers the screen is no news.
-        View.GymButton.Object.SetActive(false);
-        View.GymButton.Object.SetActive(true);
+        door.Object.SetActive(false);
+        door.Object.SetActive(true);
         Assert.Equal(0, mark.Get<Engine.Drawing.Group>()!.Alpha);
-        View.GymAlert.SetState(false);
-        View.GymAlert.SetState(true);
+        alert.SetState(false);
+        alert.SetState(true);
         Assert.Equal(1, mark.Get<Engine.Drawing.Group>()!.Alpha);
     }
 

@@ -35,6 +35,33 @@ public sealed class MainScreenWidgetTests : IDisposable
         Assert.Equal(beats, largest > 1.05f);
     }
 
+    /// <summary>The salary rises from its bar, and the words with it make it what he has really got.</summary>
+    [Theory]
+    [InlineData(1, "1_3", "{0}")]
+    [InlineData(2, "1_3", "{0}\nBonuses +<sprite name=Money>{1}")]
+    [InlineData(1, "1_4", "A month")]
+    public void Payday_says_what_the_month_has_brought(float boost, string lastJob, string words)
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.Context.Services.Work.SetWorkRaw("1_3");
+        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, boost, 600, "a");
+        game.World.Run(1);
+        while (Data.Cycle.CurrentDate.Day != 1)
+            game.Api.PassDay();
+        var month = Data.Cycle.CurrentDate;
+        do
+        {
+            if (Data.Cycle.CurrentDate.Day == 15)
+                game.Context.Services.Work.SetWorkRaw(lastJob);
+            game.Api.PassDay();
+        }
+        while (Data.Cycle.CurrentDate.Day != 1);
+
+        game.World.Run(0.1);
+        var bonus = Data.Work.Salary * DateTime.DaysInMonth(month.Year, month.Month) / 30;
+        Assert.Equal(string.Format(words, $"{month:MMMM}", CurrencyUtils.Display(Math.Round(bonus))), View.PaidMonth.Text);
+    }
+
     [Theory]
     [InlineData(60, true, false, false)]
     [InlineData(2, true, true, false)]

@@ -68,10 +68,22 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Tap("WorkConfirmDialogView/Accept");
         game.World.Run(1);
         var banner = game.World.Registry.Find<PromotionBanner>()!;
-        game.World.WaitFor(() => !banner.Veil.IsActive);
+        game.World.WaitFor(() => banner.Card.LocalScale.X < 1);
         game.World.Run(0.3);
         Assert.True(game.World.CanTap(banner.Shield));
         game.World.WaitFor(() => !banner.Object.IsActive, 1, "the list to be free again");
+    }
+
+    [Fact]
+    public void The_next_job_opens_at_the_first_tap_although_the_card_of_the_new_one_is_still_there()
+    {
+        OpenFirstJob();
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(1.5);
+        Assert.True(game.Context.Services.WorkScreen.IsCelebrating);
+        game.World.TapAt(game.World.Root.Find("Work_1_2")!.Placement.CanvasPosition);
+        game.World.Run(1);
+        Assert.Equal(TovlinViewType.WorkConfirmDialogView, game.Api.Ui.Current);
     }
 
     [Fact]
