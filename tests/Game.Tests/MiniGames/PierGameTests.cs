@@ -234,15 +234,26 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData("DigGame", false)]
-    [InlineData("Slots", false)]
-    [InlineData("MoneyGun", true)]
-    public void Days_go_on_only_where_shots_cost_nothing(string name, bool goOn)
+    [InlineData("DigGame")]
+    [InlineData("Slots")]
+    public void Who_plays_loses_no_day(string name)
     {
         Open(name);
         var today = Data.Cycle.CurrentDate;
         game.World.Run(5);
-        Assert.Equal(goOn, Data.Cycle.CurrentDate > today);
+        Assert.Equal(today, Data.Cycle.CurrentDate);
+    }
+
+    [Fact]
+    public void Who_shoots_loses_no_day_but_who_only_waits_for_the_gun_does()
+    {
+        Open("MoneyGun");
+        game.Shoot(1);
+        var today = Data.Cycle.CurrentDate;
+        game.World.Run(4);
+        Assert.Equal(today, Data.Cycle.CurrentDate);
+        game.World.Run(8);
+        Assert.True(Data.Cycle.CurrentDate > today);
     }
 
     [Fact]
