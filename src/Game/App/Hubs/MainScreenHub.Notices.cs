@@ -87,6 +87,7 @@ public sealed partial class MainScreenHub
                 RestFromStories();
                 foreach (var window in _services.List.OfType<IWindowService>())
                     window.GoBack();
+                _api.Executor.AddToQueueOnce(LetGuestIn);
                 _services.Analytic.OnStoryButtonClicked();
             },
         });
@@ -113,6 +114,9 @@ public sealed partial class MainScreenHub
         previous = Time.RealElapsed;
         return true;
     }
+
+    /// <summary>Who has tapped for him doesn't wait for the next day, which may be far when the calendar stands still.</summary>
+    private Task LetGuestIn() => TakeWishForStory() ? _api.Story.TryShow() : Task.CompletedTask;
 
     private void RestFromStories() => _storyCheckCooldown = 2 * StoryCheckDays;
 }

@@ -5,6 +5,7 @@ namespace Tovlin.Screens.Main;
 /// <summary>
 /// The doors at both sides of the room. A few stand open there. Of many, only those are seen behind which something waits, and the
 /// others come out of a drawer when they are wanted: a player looks at his room for hours, and at most doors once a day.
+/// One that stands there keeps its place, because his hand knows it.
 /// </summary>
 public sealed class DoorDrawer : GameBehaviour
 {
@@ -22,12 +23,11 @@ public sealed class DoorDrawer : GameBehaviour
     /// <summary>Seconds without a touch. Who taps at shorter intervals knows by heart where the next door is.</summary>
     private const double CalmTime = 3;
 
-    /// <summary>Seconds without a touch. He only looks on, so doors may move up under his eyes.</summary>
-    private const double IdleTime = 10;
-
     public SceneObject[] SideDoors = null!;
 
-    /// <summary>The places of doors that come and go, and make no others move.</summary>
+    /// <summary>
+    /// The places of doors that come and go. Each is kept free for its own, so whoever waits is always seen, and leaves no hole.
+    /// </summary>
     public SceneObject[] PassingDoors = null!;
     public UIButton DrawerButton = null!;
     public Image DrawerIcon = null!;
@@ -35,7 +35,6 @@ public sealed class DoorDrawer : GameBehaviour
     public AlertView DrawerAlert = null!;
 
     private Column[] _columns = [];
-    private Door[] _lasting = [];
     private int _count;
     private GameApi? _api;
     private DynamicData _data = null!;
@@ -61,8 +60,10 @@ public sealed class DoorDrawer : GameBehaviour
     {
         base.OnWake();
         _columns = [.. SideDoors.Select(column =>
-            new Column(column, [.. column.Children.Where(place => place != DrawerButton.Object).Select(place => new Door(place))]))];
-        _lasting = [.. _columns.SelectMany(column => column.Doors).Where(door => !Array.Exists(PassingDoors, door.IsAt))];
+        {
+            var doors = column.Children.Where(place => place != DrawerButton.Object).ToLookup(PassingDoors.Contains, place => new Door(place));
+            return new Column(column, [.. doors[false]], [.. doors[true]]);
+        })];
     }
 
     protected override void OnFrame()
@@ -93,61 +94,42 @@ public sealed class DoorDrawer : GameBehaviour
         CloseIcon.Object.SetActive(_isOpen);
         FindGoalTarget();
 
-        // A door that the player can see may be the one that he is about to tap, and when he comes back from a page he reaches for it
-        // where it was. So they move only by his own hand, or when he has been away for so long that he looks anew. One that has gone
-        // leaves a hole, which closes as soon as nobody sees it or reaches for anything.
-        var isMoving = isNew || _isOpen != _wasOpen;
+        // When he has been away for long he looks anew.
+        var isForgotten = isNew || Time.RealElapsed - _lastSeen > StayTime;
+        var (slides, areAllSeen, isHeard) = (isNew || _isOpen != _wasOpen, _isOpen || !isNeeded, true);
         _wasOpen = _isOpen;
-        var (isHeard, secondsAway) = (true, Time.RealElapsed - _lastSeen);
-        var haveHoles = isNeeded && !_isOpen;
-        var isHidden = haveHoles && (IsBehindPage(secondsAway) || HasMadeRoom());
-        var isIdle = haveHoles && isSeen && Time.RealElapsed - _lastTouch > IdleTime;
         foreach (var column in _columns)
         {
-            if (isMoving || secondsAway > StayTime)
-                column.Clear();
-            else if (isHidden || (isIdle && column.IsSettled))
-                column.CloseUp(slides: !isHidden);
-            isHeard &= Arrange(column, areAllSeen: _isOpen || !isNeeded, isMoving);
+            if (isForgotten)
+                column.TidyUp();
+            if (!areAllSeen)
+                isHeard &= ChooseFrom(column);
+            var drawer = MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(column.Object);
+            foreach (var door in column.Doors)
+                door.GoTo(areAllSeen ? door.Home : door.Place, drawer, slides);
+            foreach (var door in column.PassingDoors)
+                door.GoTo(areAllSeen || door.IsCalling || IsPointedAt(door) ? door.Home : null, drawer, slides);
         }
 
         DrawerAlert.SetState(!isHeard);
     }
 
-    /// <summary>Who is back at once still knows where the next door was. Behind a dialog they can be seen.</summary>
-    private bool IsBehindPage(double secondsAway) =>
-        secondsAway > CalmTime && _data.UI.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView;
-
-    /// <summary>For a visitor all doors go. On their way back they can hardly be seen yet.</summary>
-    private bool HasMadeRoom() => Array.TrueForAll(_columns, static column => column.Object.Get<Group>() is { Alpha: < 0.5f });
-
-    /// <summary>Returns whether all that call can be seen.</summary>
-    private bool Arrange(Column column, bool areAllSeen, bool isMoving)
+    /// <summary>Gives places to those that are wanted. Returns whether all that call have one.</summary>
+    private bool ChooseFrom(Column column)
     {
-        var (standing, isHeard) = (column.CountStanding(), true);
-        var drawer = MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(column.Object);
+        var isHeard = true;
         foreach (var door in column.Doors)
         {
-            if (areAllSeen)
-            {
-                door.ComeOut(door.Home, isMoving);
-                continue;
-            }
-
-            if (IsPointedAt(door))
+            var isPointedAt = IsPointedAt(door);
+            if (isPointedAt)
                 door.Pointed = Time.RealElapsed;
-            else if (door.IsCalling && (door.Place is not null || standing < MostCalling))
+            if (!door.IsThere || (door.Place is not null && !door.IsWanted && column.CanSpare(door)))
+                door.Place = null;
+            else if (door.Place is null && (isPointedAt || (door.IsCalling && column.HasRoomFor(door))))
+                door.Place = column.FreePlaceFor(door);
+            if (door is { IsCalling: true, Place: not null })
                 door.Called = Time.RealElapsed;
-            if (door.IsThere && Time.RealElapsed - Math.Max(door.Pointed, door.Called) < StayTime)
-            {
-                standing += door.Place is null ? 1 : 0;
-                door.ComeOut(door.Place ?? column.FreePlaceFor(door), isMoving);
-            }
-            else
-            {
-                isHeard &= !door.IsCalling;
-                door.GoIn(drawer, isMoving);
-            }
+            isHeard &= !door.IsCalling || door.Place is not null;
         }
 
         return isHeard;
@@ -167,8 +149,12 @@ public sealed class DoorDrawer : GameBehaviour
     private int CountDoors()
     {
         var count = 0;
-        foreach (var door in _lasting)
-            count += door.IsThere ? 1 : 0;
+        foreach (var column in _columns)
+        {
+            foreach (var door in column.Doors)
+                count += door.IsThere ? 1 : 0;
+        }
+
         return count;
     }
 
@@ -184,7 +170,8 @@ public sealed class DoorDrawer : GameBehaviour
 
     /// <param name="column">The object round them.</param>
     /// <param name="doors">Who may call first comes first.</param>
-    private sealed class Column(SceneObject column, Door[] doors)
+    /// <param name="passingDoors">They stand only at home.</param>
+    private sealed class Column(SceneObject column, Door[] doors, Door[] passingDoors)
     {
         /// <summary>From top to bottom.</summary>
         private readonly Vector2[] _places = [.. doors.Select(door => door.Home).OrderByDescending(home => home.Y)];
@@ -193,48 +180,70 @@ public sealed class DoorDrawer : GameBehaviour
 
         public Door[] Doors => doors;
 
-        /// <summary>No door has gone lately: he may still reach for it.</summary>
-        public bool IsSettled => !Array.Exists(doors, static door => door.HasLeftWithin(IdleTime));
+        public Door[] PassingDoors => passingDoors;
 
-        /// <summary>The topmost at which no door stands. There are as many as doors.</summary>
+        /// <summary>Between others there is always room for one more.</summary>
+        private bool HasRoom => FindFree() < Math.Max(CountStanding(), MostCalling);
+
+        /// <summary>Whoever calls has time to wait until no hand reaches for the door that stood there.</summary>
+        public bool HasRoomFor(Door newcomer) => HasRoom && !HasJustBeenLeft(_places[FindFree()], newcomer);
+
+        /// <summary>The topmost at which no door stands or has just stood. There are as many as doors.</summary>
         public Vector2 FreePlaceFor(Door newcomer)
         {
             foreach (var place in _places)
             {
-                if (!IsTaken(place, newcomer))
+                if (DoorAt(place) is null && !HasJustBeenLeft(place, newcomer))
                     return place;
             }
 
             return _places[^1];
         }
 
-        /// <summary>The doors stay in their order, without a hole between them.</summary>
-        public void CloseUp(bool slides)
+        /// <summary>The last one leaves no hole. Any other stays until somebody who calls needs its place.</summary>
+        public bool CanSpare(Door door)
         {
-            var next = 0;
-            foreach (var place in _places)
+            var (isLast, isSomebodyWaiting) = (true, false);
+            foreach (var other in doors)
             {
-                if (DoorAt(place) is { } door)
-                    door.ComeOut(_places[next++], slides);
+                isLast &= !(other.Place?.Y < door.Place?.Y);
+                isSomebodyWaiting |= other is { IsCalling: true, Place: null };
             }
 
-            foreach (var door in doors)
-                door.ForgetLeaving();
+            return isLast || (isSomebodyWaiting && !HasRoom);
         }
 
-        /// <summary>Whoever comes out next begins at the top again.</summary>
-        public void Clear()
+        /// <summary>Only those stay that are still wanted, in their order and without a hole.</summary>
+        public void TidyUp()
         {
+            var calling = 0;
             foreach (var door in doors)
-                (door.Place, door.Called) = (null, double.NegativeInfinity);
+            {
+                var isAmongFirst = door.IsCalling && calling++ < MostCalling;
+                if (!isAmongFirst && !door.IsPointedOut)
+                    door.Place = null;
+                door.ForgetLeaving();
+            }
+
+            var next = 0;
+            foreach (var place in _places)
+                DoorAt(place)?.Place = _places[next++];
         }
 
-        public int CountStanding()
+        private int CountStanding()
         {
             var count = 0;
             foreach (var door in doors)
                 count += door.Place is null ? 0 : 1;
             return count;
+        }
+
+        private int FindFree()
+        {
+            var index = 0;
+            while (index < _places.Length - 1 && DoorAt(_places[index]) is not null)
+                index++;
+            return index;
         }
 
         private Door? DoorAt(Vector2 place)
@@ -248,11 +257,11 @@ public sealed class DoorDrawer : GameBehaviour
             return null;
         }
 
-        private bool IsTaken(Vector2 place, Door newcomer)
+        private bool HasJustBeenLeft(Vector2 place, Door newcomer)
         {
             foreach (var door in doors)
             {
-                if (door.Place == place || (door != newcomer && door.HasJustLeft(place)))
+                if (door != newcomer && door.HasJustLeft(place))
                     return true;
             }
 
@@ -271,13 +280,11 @@ public sealed class DoorDrawer : GameBehaviour
         /// <summary>Its own place in the column, where a thumb finds it.</summary>
         public Vector2 Home { get; } = place.Placement.AnchoredPosition;
 
-        /// <summary>Where it stands; none while it is in the drawer.</summary>
+        /// <summary>Where it stands while the drawer is shut; none when it is in there.</summary>
         public Vector2? Place { get; set; }
 
         /// <summary>Another door there would get the tap that was meant for this one.</summary>
-        public bool HasJustLeft(Vector2 place) => _left.Place == place && HasLeftWithin(CalmTime);
-
-        public bool HasLeftWithin(double seconds) => _left.Place is not null && Time.RealElapsed - _left.Time < seconds;
+        public bool HasJustLeft(Vector2 place) => _left.Place == place && Time.RealElapsed - _left.Time < CalmTime;
 
         /// <summary>Nobody has seen it go.</summary>
         public void ForgetLeaving() => _left = default;
@@ -288,39 +295,31 @@ public sealed class DoorDrawer : GameBehaviour
         /// <summary>When it last called while he could see it.</summary>
         public double Called { get; set; } = double.NegativeInfinity;
 
+        public bool IsPointedOut => IsThere && Time.RealElapsed - Pointed < StayTime;
+
+        public bool IsWanted => IsPointedOut || Time.RealElapsed - Called < StayTime;
+
         public bool IsThere => Array.Exists(_tiles, static tile => tile.ActiveSelf);
 
         public bool IsCalling => IsThere && _mark is { IsCalling: true };
 
-        public bool IsAt(SceneObject other) => other == place;
-
         public bool Holds(Placement? thing) => thing?.Object.IsInside(place) == true;
 
-        /// <param name="to">Its place.</param>
+        /// <param name="to">None sends it into the drawer, so that what the player gets for it flies there.</param>
+        /// <param name="drawer">Where that is.</param>
         /// <param name="slides">Otherwise it is there at once, and a tap finds it where it is seen.</param>
-        public void ComeOut(Vector2 to, bool slides)
+        public void GoTo(Vector2? to, Vector2 drawer, bool slides)
         {
-            Place = to;
-            if (_at == to)
+            if (_at == (to ?? drawer))
                 return;
-            _group.BlocksPointer = true;
-            Move(to, slides, isSeen: true);
-        }
-
-        /// <summary>Into the drawer, so that what the player gets for a door flies there.</summary>
-        public void GoIn(Vector2 drawer, bool slides)
-        {
-            Place = null;
-            if (_at == drawer)
-                return;
-            if (!slides && _at is not null)
+            if (to is null && !slides && _at is not null)
             {
                 FadeAway(drawer);
                 return;
             }
 
-            _group.BlocksPointer = false;
-            Move(drawer, slides, isSeen: false);
+            _group.BlocksPointer = to is not null;
+            Move(to ?? drawer, slides, isSeen: to is not null);
         }
 
         /// <summary>Until it can no longer be seen a tap still goes through it.</summary>

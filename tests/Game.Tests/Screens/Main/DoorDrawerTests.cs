@@ -95,43 +95,74 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Equal((true, place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
     }
 
-    /// <summary>Not under his eyes, and not when he is back at once.</summary>
+    /// <summary>Nor does he look for it anew after some minutes at home, or a short errand.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(6, true)]
-    public void The_hole_of_a_door_that_has_gone_closes_behind_a_page(double seconds, bool closes)
+    [InlineData(0, false)]
+    [InlineData(30, false)]
+    [InlineData(70, true)]
+    public void A_door_moves_up_only_when_he_has_been_away_for_long(double secondsAway, bool movesUp)
     {
         Open(Doors.Length);
         View.CollectionsAlert.SetState(true);
         View.DailyTasksAlert.SetState(true);
         game.World.Run(0.5);
-        var (hole, place) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
-        View.CollectionButton.Object.SetActive(false);
-        game.World.Run(5);
-        Assert.Equal(place, View.DailyTasksButton.Placement.CanvasPosition);
+        var (first, second) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
+        View.CollectionsAlert.SetState(false);
+        game.World.Run(90);
+        Assert.Equal([View.CollectionButton, View.DailyTasksButton], Reachable);
 
-        game.Press("DailyTasksButton", rest: seconds);
-        game.World.Strike(Engine.Input.Key.Escape);
-        game.World.Run(1);
-        Assert.Equal((true, closes ? hole : place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
+        if (secondsAway > 0)
+        {
+            game.Press("DailyTasksButton", rest: secondsAway);
+            game.World.Strike(Engine.Input.Key.Escape);
+            game.World.Run(1);
+        }
+
+        Assert.Equal((true, movesUp ? first : second), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
     }
 
-    /// <summary>He may look on for a whole life.</summary>
     [Fact]
-    public void The_hole_closes_under_his_eyes_once_he_has_touched_nothing_for_a_while()
+    public void Who_calls_takes_the_place_of_a_door_that_nobody_needs_and_the_last_one_just_goes()
     {
         Open(Doors.Length);
         View.CollectionsAlert.SetState(true);
         View.DailyTasksAlert.SetState(true);
         game.World.Run(0.5);
-        var (hole, place) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
-        View.CollectionButton.Object.SetActive(false);
-        game.World.Run(8);
-        game.World.TapAt(new(0, 300));
-        game.World.Run(8);
-        Assert.Equal(place, View.DailyTasksButton.Placement.CanvasPosition);
-        game.World.Run(4);
-        Assert.Equal(hole, View.DailyTasksButton.Placement.CanvasPosition);
+        var (first, second) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
+        View.CollectionsAlert.SetState(false);
+        View.AchievementsAlert.SetState(true);
+        game.World.Run(30);
+        Assert.Equal([View.CollectionButton, View.DailyTasksButton], Reachable);
+
+        game.World.Run(40);
+        Assert.Equal([View.DailyTasksButton, View.AchievementNew], Reachable);
+        Assert.Equal((second, first), (View.DailyTasksButton.Placement.CanvasPosition, View.AchievementNew.Placement.CanvasPosition));
+
+        View.DailyTasksAlert.SetState(false);
+        game.World.Run(70);
+        Assert.Equal([View.AchievementNew], Reachable);
+    }
+
+    /// <summary>And he moves nobody, neither when he comes nor when he has gone.</summary>
+    [Fact]
+    public void Who_waits_for_an_answer_is_seen_however_many_doors_call()
+    {
+        Open(Doors.Length);
+        UIButton[] calling = [View.CollectionButton, View.DailyTasksButton, View.AchievementNew];
+        foreach (var alert in new[] { View.CollectionsAlert, View.DailyTasksAlert, View.AchievementsAlert })
+            alert.SetState(true);
+        game.World.Run(0.5);
+        var places = Places();
+        game.Api.Story.PushToQueue("story_parcel");
+        game.World.Run(0.5);
+        Assert.True(game.World.CanTap(View.StoryEventButton.Object));
+        Assert.Equal(places, Places());
+
+        View.StoryEventButton.Object.SetActive(false);
+        game.World.Run(20);
+        Assert.Equal(places, Places());
+
+        Vector2[] Places() => [.. calling.Select(door => door.Placement.CanvasPosition)];
     }
 
     [Fact]

@@ -44,9 +44,10 @@ public class NoticeTests
     }
 
     [Fact]
-    public void Who_taps_the_notice_of_a_guest_meets_him_at_home()
+    public void Who_taps_the_notice_of_a_guest_meets_him_at_home_also_when_no_day_passes()
     {
         using var game = new WholeGame().UntilReady();
+        game.Context.DynamicData.Cycle.Work = false;
         game.Context.Services.WorkScreen.Show();
         game.World.Run(2);
         game.Api.Story.PushToQueue("story_parcel");
