@@ -90,7 +90,7 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         cell.ProgressText.Text = $"{card.Cards}/{needed}";
 
         cell.UpgradeButton.Object.SetActive(costsMoney ? !isMax : isEnough);
-        Dress(cell.UpgradeButton, isEnough, costsMoney ? Cards.UpgradeViaMoneyCost(card).ToReadableString() : Text("ui.button.upgrade"));
+        Dress(cell.UpgradeButton, isEnough, costsMoney ? Tools.PriceBesideMoney(Cards.UpgradeViaMoneyCost(card)) : Text("ui.button.upgrade"));
         cell.PriceIcon.SetActive(costsMoney);
     }
 
