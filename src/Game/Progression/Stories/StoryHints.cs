@@ -75,7 +75,7 @@ public sealed class StoryHints(Context context)
             return Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked));
         if (answer.SubGame.IsValid())
             return Text("story.hint.skill");
-        var feat = VisitsAfter(answer).Select(visit => visit.Row.Actions.Find(other => other.IsFeat)).FirstOrDefault(other => other is not null);
+        var feat = VisitsAfter(answer).SelectMany(visit => visit.Row.Actions).FirstOrDefault(other => other.IsFeat);
         return feat is null ? "" : Text("story.hint.won", string.Join(' ', PrizesOf(feat)));
     }
 
