@@ -58,6 +58,11 @@ public sealed class PartnerMood : IService
     /// <summary>Whom he has hurt, or who isn't there, takes no further step with him.</summary>
     public bool SaysYes => State is PartnerState.Well or PartnerState.Gone;
 
+    /// <summary>The step that they have just taken weighs on her, and she will speak of it in these days.</summary>
+    public bool HasToTalk => _stories.AutoStories.Exists(
+        story => story is { Key: Messenger.Robin, IsBadNews: true, Prototype.IsPunctual: true }
+            && !_stories.CompletedStories.Contains(story.Id) && story.Conditions.TrueForAll(condition => condition.IsMet(_context)));
+
     /// <summary>She had left him, and he has taken the first step towards her again.</summary>
     public bool IsAskedBack => HasLeft && Level == FirstStep;
 

@@ -1,9 +1,15 @@
+using System.Numerics;
+
 namespace Tovlin.Tutorials;
 
 /// <content>The late chapter about health and joy. The game loop waits for it, so it brings a small calendar of its own.</content>
 public sealed partial class FtueHub
 {
     private const int MicroDayMs = 1500;
+    private const int Full = 100;
+
+    /// <summary>Both are gained at once, and are read one below the other.</summary>
+    private static readonly Vector3 AboveJoy = new(0, 1.5f, 0);
 
     private bool _microGameCycleWork;
 
@@ -26,7 +32,7 @@ public sealed partial class FtueHub
             await Until(() => _tutorial.TutorialIsCompleted("happiness") || !_dynamic.Tutorial.IsTutorialRun);
             await Until(() => !_services.HealthJoyScreen.IsViewActive);
             await WaitMainScreen();
-            SetVitals(100);
+            Recover();
 
             // What he has tried meanwhile has added nothing to that.
             _services.HealthJoyStore.RemoveAllCooldowns();
@@ -70,6 +76,17 @@ public sealed partial class FtueHub
         _services.Character.AddCustomPhrase("ftue.happiness.01");
         await Until(() => !_dynamic.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
         _services.Character.AddCustomPhrase("ftue.happiness.02");
+    }
+
+    /// <summary>He has learnt how to look after himself, and what that is good for flies to its counters as any gain does.</summary>
+    private void Recover()
+    {
+        var (health, joy) = (Full - (int)_dynamic.Health.Value.Value, Full - (int)_dynamic.Joy.Value.Value);
+        SetVitals(Full);
+        if (health > 0)
+            _services.FxService.HealthFx(health, AboveJoy, null);
+        if (joy > 0)
+            _services.FxService.JoyFx(joy, null);
     }
 
     private void SetVitals(float value) => _dynamic.Health.Value.Value = _dynamic.Joy.Value.Value = value;

@@ -13,6 +13,9 @@ public sealed partial class FtueHub
     /// <summary>What was explained last is tried out before the next lesson.</summary>
     private const double LessonPause = 20;
 
+    /// <summary>Who has done something so often needs no lesson in it.</summary>
+    private const int UsesThatTeach = 2;
+
     private double _lastLesson = double.NegativeInfinity;
 
     /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
@@ -339,12 +342,28 @@ public sealed partial class FtueHub
         // Another may have waited for the same moment, and have taken it.
         while (!IsItsTurn())
             await Until(IsItsTurn);
-        _tutorial.StartTutorial(tutorial);
+        if (UsesOf(tutorial) < UsesThatTeach)
+            _tutorial.StartTutorial(tutorial);
 
         bool IsItsTurn() =>
             !_dynamic.Tutorial.IsTutorialRun && Time.Elapsed - _lastLesson >= LessonPause && _ui.Current.Equals(page)
             && isInSight?.Invoke() != false && !(_ui.IsMainScreen && IsSomethingComing);
     }
+
+    /// <summary>How often he has done already what it explains: a lesson may have to wait long for its turn.</summary>
+    private int UsesOf(string tutorial) => tutorial switch
+    {
+        "education" => _dynamic.Education.CompletedLevel,
+        "transport" => _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count,
+        "garage_car" => _dynamic.Garage.HistoryList.Count,
+        "bank" => _dynamic.Bank.Cashback.TotalClaimedCount,
+        "deposit" => _dynamic.Bank.TotalOpenedDeposits,
+        "business" => _dynamic.Business.ActiveBusinesses.Sum(business => business.Stars + business.CollectedTimes),
+        "achievements" => _dynamic.AchievementNew.Collected.Count,
+        "dig_game" => _dynamic.DigMiniGame.TotalEntersCount,
+        "slots" => _dynamic.Slots.TotalSpinsCount,
+        _ => 0,
+    };
 
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);
 

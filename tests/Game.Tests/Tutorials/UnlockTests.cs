@@ -340,6 +340,21 @@ public class UnlockTests
         game.World.WaitFor(() => game.Context.DynamicData.Tutorial.IsTutorialRun, 4, "her words");
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void Nobody_is_taught_what_he_has_done_again_and_again(int courses, bool isTaught)
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        _ = game.Context.Services.EducationScreen.ShowAsync("");
+        game.World.Run(1);
+        game.Context.DynamicData.Education.CompletedLevel = courses;
+        game.Api.Ftue.UnlockFtue("EducationUnlocked");
+        game.World.Run(5);
+        Assert.Equal(isTaught, game.Context.DynamicData.Tutorial.IsTutorialRun);
+    }
+
     /// <summary>Or a page would come up below the lesson, and health would never be explained.</summary>
     [Theory]
     [InlineData("BattlePassButton", 0.06, null)]

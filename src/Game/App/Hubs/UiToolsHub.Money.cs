@@ -33,7 +33,7 @@ public sealed partial class UiToolsHub
             Info = string.Join('\n', reasons).TrimEnd(),
             SetArt = image => DoSprite(image, picture),
             CancelText = Text("ui.bancrupt.cancel"),
-            OkText = MoneyText(price),
+            OkText = PriceText(price),
             OnOkAction = () => isSure = true,
         });
         return isSure;
@@ -54,16 +54,21 @@ public sealed partial class UiToolsHub
         return days > 0 ? Text("warning.later", Text(thing.Name), days) : "";
     }
 
+    public string PriceText(double price) => MoneyRawText(PriceBesideMoney(price));
+
+    /// <summary>What something costs. It never reads as if his money were enough when it isn't.</summary>
+    public string PriceBesideMoney(double price) => CurrencyUtils.Compare(_data.Currency.Money.Value, price).Price;
+
     /// <summary>A price, and in how many days he will have it: "6.5k · 158 days".</summary>
     public string PriceInDays(double price) => _api.Services.Income.DaysUntil(price) is { } days
-        ? $"{price.ToReadableString()} · {Text("health_joy_store.button.days", days)}"
-        : price.ToReadableString();
+        ? $"{PriceBesideMoney(price)} · {Text("health_joy_store.button.days", days)}"
+        : PriceBesideMoney(price);
 
     /// <summary>How much of a price he has: from 0 to 1, and in words.</summary>
     public (float Share, string Words) SavingsFor(double price)
     {
         var money = _data.Currency.Money.Value;
-        return ((float)Math.Min(1, money / price), $"{money.ToReadableString()}/{PriceInDays(price)}");
+        return ((float)Math.Min(1, money / price), $"{CurrencyUtils.Compare(money, price).Money}/{PriceInDays(price)}");
     }
 
     /// <summary>Tells how much is missing for a price, and when it will be there. Returns whether the player asks for the shop.</summary>

@@ -90,7 +90,8 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         cell.ProgressText.Text = $"{card.Cards}/{needed}";
 
         cell.UpgradeButton.Object.SetActive(costsMoney ? !isMax : isEnough);
-        Dress(cell.UpgradeButton, isEnough, costsMoney ? Cards.UpgradeViaMoneyCost(card).ToReadableString() : Text("ui.button.upgrade"));
+        var words = costsMoney ? Tools.PriceBesideMoney(Cards.UpgradeViaMoneyCost(card)) : Text("ui.button.upgrade");
+        Dress(cell.UpgradeButton, isEnough, words);
         cell.PriceIcon.SetActive(costsMoney);
     }
 

@@ -94,7 +94,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
     /// <summary>With the job that it waits for.</summary>
     private string PriceOf(GaragePrototype car, bool isAvailable) => isAvailable
         ? "Money".SpriteTag() + Tools.PriceInDays(car.Cost)
-        : $"{Tools.MoneyText(car.Cost)} · {Text("work.card.car_later").Format(car.WorkLevel)}";
+        : $"{Tools.PriceText(car.Cost)} · {Text("work.card.car_later").Format(car.WorkLevel)}";
 
     /// <summary>It stays empty while its jobs lie ahead.</summary>
     private void FillShelf(GarageListNodeView cell, GaragePrototype car, bool isReached)

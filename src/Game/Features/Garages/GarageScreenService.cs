@@ -100,7 +100,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         buy.Object.SetActive(IsForSale);
         if (!IsForSale)
             return;
-        Tools.ButtonText(buy, $"{Text("ui.button.get")} {Tools.MoneyText(_prototype.Cost)}");
+        Tools.ButtonText(buy, $"{Text("ui.button.get")} {Tools.PriceText(_prototype.Cost)}");
         if (_api.IsEnoughMoney(_prototype.Cost))
             Tools.ButtonBuy(buy);
         else

@@ -20,7 +20,7 @@ public sealed class IncomeOfferNodesService(Context context)
         IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
     {
         FillCommon(view, offer);
-        Api.UiTools.ButtonText(view.Button, Api.UiTools.MoneyText(offer.SoftCost));
+        Api.UiTools.ButtonText(view.Button, Api.UiTools.PriceText(offer.SoftCost));
         view.Button.ReBind(() => AskForSoftOffer(offer, onLowMoney, onBuy));
         view.OnRefresh = Refresh;
         Refresh();
@@ -92,7 +92,7 @@ public sealed class IncomeOfferNodesService(Context context)
         {
             SetArt = image => Api.UiTools.DoSprite(image, offer.Icon),
         };
-        question.CloseButton().BlueOKButton(Api.UiTools.MoneyText(offer.SoftCost), () => BuySoftOffer(offer, onLowMoney, onBuy));
+        question.CloseButton().BlueOKButton(Api.UiTools.PriceText(offer.SoftCost), () => BuySoftOffer(offer, onLowMoney, onBuy));
         Api.Ui.ShowConfirm(question).Forget("asking about an income offer");
     }
 

@@ -49,7 +49,8 @@ public abstract class BaseGoalProgressManager
             { Current: > 0 } => 1,
             _ => 0,
         };
-        Progress.ProgressString = $"{Progress.Current.ToReadableString()}/{Progress.End.ToReadableString()}";
+        var (current, end) = CurrencyUtils.Compare(Progress.Current, Progress.End);
+        Progress.ProgressString = $"{current}/{end}";
     }
 
     /// <summary>Tells how far it is, and once that it is done.</summary>

@@ -18,6 +18,9 @@ public sealed class StoryHints(Context context)
     /// <summary>Whatever he owns stands before all sums.</summary>
     private const float MuchToLose = 100;
 
+    /// <summary>Good to have, and nothing that a life hangs on.</summary>
+    private const float LittleGift = 0.01f;
+
     /// <summary>Time to live is told apart from health.</summary>
     public static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
@@ -68,10 +71,25 @@ public sealed class StoryHints(Context context)
             return Text("story.hint.lack", LackOf(story, answer));
         var asked = answer.InsteadOf ?? story.Actions.Find(
             other => other is { Enabled: true, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer);
-        return asked is not null && (answer.MonthsForSalary > 0 || answer.AsksAgain > 0)
-            ? Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked))
-            : answer.SubGame.IsValid() ? Text("story.hint.skill")
-            : "";
+        if (asked is not null && (answer.MonthsForSalary > 0 || answer.AsksAgain > 0))
+            return Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked));
+        if (answer.SubGame.IsValid())
+            return Text("story.hint.skill");
+        var feat = VisitsAfter(answer).SelectMany(visit => visit.Row.Actions).FirstOrDefault(other => other.IsFeat);
+        return feat is null ? "" : Text("story.hint.won", string.Join(' ', PrizesOf(feat)));
+    }
+
+    /// <summary>What he gets who does what he has bet on.</summary>
+    private IEnumerable<string> PrizesOf(StoryActionPrototype feat)
+    {
+        var given = (feat.Rewards ?? []).Select(context.Api.Reward.CreateReward).ToList();
+        return new[]
+            {
+                ("Health", Math.Max(0, feat.Health) + given.OfType<HealthReward>().Sum(reward => reward.Info?.Value ?? 0)),
+                ("Joy", Math.Max(0, feat.Happiness) + given.OfType<JoyReward>().Sum(reward => reward.Info?.Value ?? 0)),
+            }
+            .Where(prize => prize.Item2 > 0)
+            .Select(prize => $"{prize.Item1.SpriteTag()}+{prize.Item2}");
     }
 
     /// <summary>What he has too little of for it, as "has/needs".</summary>
@@ -90,8 +108,8 @@ public sealed class StoryHints(Context context)
         static string OutOf(double money, double price)
         {
             // Who lacks only a little would read the same sum twice.
-            var isClose = money.ToReadableString() == price.ToReadableString();
-            return $"{CurrencyUtils.Display(money, isClose ? 3 : 1, !isClose)}/{CurrencyUtils.Display(price, isClose ? 3 : 1, !isClose)}";
+            var (has, needs) = CurrencyUtils.Compare(money, price);
+            return $"{has}/{needs}";
         }
     }
 
@@ -153,19 +171,27 @@ public sealed class StoryHints(Context context)
     /// <param name="isTold">As a sentence of its own, where there is room for one.</param>
     public IEnumerable<StoryHint> WeighLater(StoryActionPrototype end, bool isTold = false)
     {
-        var fired = end.TriggersArray ?? [];
-        foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
+        foreach (var (visit, months) in VisitsAfter(end))
         {
-            var wait = visit.Conditions?.Find(
-                one => one.Triggers.Intersect(fired).Any() && !Array.Exists(fired, trigger => one.Triggers.Contains("!" + trigger)));
-            if (wait is null)
-                continue;
             var price = visit.Actions[0].Money;
             var sum = (-price * context.DynamicData.Work.Salary).ToReadableString();
             var place = isTold ? "story.result" : "story.hint";
             yield return new(Later, price, visit.Actions.Find(answer => answer.IsFeat) is { Strain: var strain }
-                ? Text($"{place}.wager", strain, sum, wait.DelayMonths)
-                : Text($"{place}.bill", sum, wait.DelayMonths));
+                ? Text($"{place}.wager", strain, sum, months)
+                : Text($"{place}.bill", sum, months));
+        }
+    }
+
+    /// <summary>Who will come for money because of it, and in how many months.</summary>
+    private IEnumerable<(StoryEventPrototype Row, int Months)> VisitsAfter(StoryActionPrototype answer)
+    {
+        var fired = answer.TriggersArray ?? [];
+        foreach (var visit in context.StaticData.StoryEventPrototype.List.Where(row => row.IsAnnounced))
+        {
+            var wait = visit.Conditions?.Find(
+                one => one.Triggers.Intersect(fired).Any() && !Array.Exists(fired, trigger => one.Triggers.Contains("!" + trigger)));
+            if (wait is not null)
+                yield return (visit, wait.DelayMonths);
         }
     }
 
@@ -177,6 +203,8 @@ public sealed class StoryHints(Context context)
         WorkBoosterReward { Kinds: var kinds } => kinds.Select(kind => new StoryHint($"{kind}", -MuchToLose, Text("story.hint.gone"))),
         { Info: LifeTimeRewardInfo { Value: var months } time } =>
             [new(PictureOf(time), (float)months / MonthsOfSalary, Text(time.Name).Format((months > 0 ? "+" : "") + time.ValueString))],
+        SalaryX2Reward { Info: RewardInfoWithDescription boost } => [new(boost.Icon, LittleGift, $"×2 {boost.ValueText}")],
+        TicketReward { Info: { } tickets } => [new(tickets.Icon, LittleGift, $"+{tickets.Value}")],
         _ => [],
     };
 

@@ -146,18 +146,9 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         else
             view.Icon.Sprite = _view.AdSprite;
 
-        var gift = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first) : null;
-        var bonus = gift is WorkBoosterReward ? null : gift?.Info;
-        view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
-        if (bonus?.Icon.IsValid() == true)
-            Tools.SetSprite(view.Bonus, StoryHints.PictureOf(bonus));
         view.Heading.Text.Text = _hints.TitleOf(_story, answer);
         view.Heading.Object.SetActive(view.Heading.Text.Text.Length > 0);
-        var hints = _hints.Of(_story, answer);
-        view.Hints.Object.SetActive(hints.Count > 0);
-        view.Hints.Bind<StoryHint, StoryHintView>(hints, FillHint);
-        var width = view.Hints.Object.Get<LayoutGroup>()!.Measure(float.MaxValue).X;
-        view.Hints.Placement.LocalScale = new(Math.Min(1, WidestHints / width));
+        FillPlate(view, answer);
         view.Button.ReBind(() =>
         {
             if (affordable is null)
@@ -169,14 +160,31 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         });
     }
 
+    /// <summary>What the answer gives besides stands first, and its picture before the words that tell of it.</summary>
+    private void FillPlate(StoryAnswerView view, StoryActionPrototype answer)
+    {
+        var gift = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first) : null;
+        var bonus = gift is not WorkBoosterReward && gift?.Info is { } info && info.Icon.IsValid() ? StoryHints.PictureOf(info) : "";
+        view.Bonus.Object.SetActive(bonus.Length > 0);
+        if (bonus.Length > 0)
+            Tools.SetSprite(view.Bonus, bonus);
+
+        var hints = _hints.Of(_story, answer).OrderByDescending(hint => hint.Icon == bonus).ToList();
+        view.Hints.Bind<StoryHint, StoryHintView>(hints, (hint, cell) => FillHint(hint, cell, hint.Icon != bonus || hint != hints[0]));
+        var plate = view.Hints.Object.Parent!;
+        plate.SetActive(hints.Count > 0 || bonus.Length > 0);
+        plate.Placement.LocalScale = new(Math.Min(1, WidestHints / plate.Get<LayoutGroup>()!.Measure(float.MaxValue).X));
+    }
+
     private string WhyNot(StoryActionPrototype answer)
     {
         var missing = -_api.Services.Story.Costs.SumOf(_story, answer) - _dynamic.Currency.Money.Value;
         return missing > 0 ? Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing))) : Text("not_enough_left");
     }
 
-    private void FillHint(StoryHint hint, StoryHintView view)
+    private void FillHint(StoryHint hint, StoryHintView view, bool hasPicture)
     {
+        view.Icon.Object.SetActive(hasPicture);
         view.Sign.Text = hint.Words;
         view.Sign.Color = hint.IsMark ? _view.MarkColor : hint.IsGain ? _view.BonusColor : _view.MalusColor;
         Tools.SetSprite(view.Icon, hint.Icon);

@@ -38,7 +38,7 @@ public sealed class StoryScreenView : BaseDialogView
     public Image ButtonBIcon = null!;
     public Image ButtonCIcon = null!;
 
-    /// <summary>What each answer is sure to bring.</summary>
+    /// <summary>What each answer gives besides.</summary>
     public Image ABonusIcon = null!;
     public Image BBonusIcon = null!;
     public Image CBonusIcon = null!;

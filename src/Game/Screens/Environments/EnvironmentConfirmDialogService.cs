@@ -32,7 +32,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         ShowShortfall();
         ShowBill(price);
         ShowDelay(price);
-        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
+        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.PriceText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
         else

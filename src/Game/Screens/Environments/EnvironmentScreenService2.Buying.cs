@@ -52,7 +52,7 @@ public sealed partial class EnvironmentScreenService2
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
     {
-        EnvironmentButton.Price => Tools.MoneyText(Services.Properies.PriceOf(item.Prototype)),
+        EnvironmentButton.Price => Tools.PriceText(Services.Properies.PriceOf(item.Prototype)),
         EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
         _ => Text("ui.button.accept"),
     };
@@ -155,10 +155,19 @@ public sealed partial class EnvironmentScreenService2
         Title = Text("alert_title_warning"),
         Info = Text("ui.relation.need_previous", Text(first.Title)),
         OkText = Text("ui.button.go"),
-        OnOkAction = () => _view.OrNull()?.Scroller.GlideTo(
-            _dataList.FindIndex(row => row.EnvData?.Prototype == first), LeadTime, Ease.InOutSine, scrollerOffset, cellOffset),
+        OnOkAction = () => PointAt(first).Forget("pointing at what comes first"),
         CloseButton = true,
     }).Forget("telling what comes first");
+
+    /// <summary>It may have been in sight all the time, and the list stands still then.</summary>
+    private async Task PointAt(EnvironmentPropertyPrototype thing)
+    {
+        var index = _dataList.FindIndex(row => row.EnvData?.Prototype == thing);
+        if (index < 0 || _view.OrNull() is not { } view)
+            return;
+        await view.Scroller.GlideTo(index, LeadTime, Ease.InOutSine, scrollerOffset, cellOffset).Ended;
+        _dataList.ElementAtOrDefault(index)?.EnvView.OrNull()?.Card.Beckon();
+    }
 
     private void Warn(string text) =>
         _ui.ShowConfirmRaw(Text("alert_title_warning"), text, Text("ui.button.ok")).Forget("telling what is in the way");

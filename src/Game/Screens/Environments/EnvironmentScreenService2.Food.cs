@@ -115,7 +115,7 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(() => CollectFoodUpgrade(food, view, index));
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.MoneyText(upgrade.Cost));
+                Tools.ButtonText(view.Button, Tools.PriceText(upgrade.Cost));
                 if (state == DishState.NotStarted && IsEnough(upgrade.Cost))
                     Tools.ButtonBlueNorm(view.Button);
                 else

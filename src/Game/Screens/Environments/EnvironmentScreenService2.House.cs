@@ -136,7 +136,7 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(null);
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.MoneyText(cost));
+                Tools.ButtonText(view.Button, Tools.PriceText(cost));
                 if (IsEnough(cost))
                     Tools.ButtonBlueNorm(view.Button);
                 else

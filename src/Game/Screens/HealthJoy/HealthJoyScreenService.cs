@@ -132,7 +132,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private void FillPrice(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
-        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(_context.Services.Properies.PriceOf(item)));
+        Tools.ButtonText(card.ButtonBuy, Tools.PriceText(_context.Services.Properies.PriceOf(item)));
         if (_context.Services.Properies.IsEnoughFor(item))
             Tools.ButtonBuy(card.ButtonBuy);
         else

@@ -155,7 +155,7 @@ public sealed class IncomeBreakdown(Context context)
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
     private void ShowWish(SceneObject place, Bill wish) =>
-        Show(place, wish, $"{Heading(wish.Name)} {wish.Sum.ToReadableString()}", Text("main_screen.wish"));
+        Show(place, wish, $"{Heading(wish.Name)} {Compare(wish).Sum}", Text("main_screen.wish"));
 
     private void ShowUnpaid(SceneObject place)
     {
@@ -167,7 +167,7 @@ public sealed class IncomeBreakdown(Context context)
 
     private void ShowBill(SceneObject place, Bill bill)
     {
-        var sum = Line(bill.Name, -bill.Sum, Red);
+        var sum = $"{Text(bill.Name)} {$"-{Compare(bill).Sum}".ColoredTag(Red)}";
         var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
         Show(place, bill, bill.Instead is "" ? sum : Text("story.hint.bet", sum, bill.Instead), Text("main_screen.bill.comes", day));
     }
@@ -178,9 +178,12 @@ public sealed class IncomeBreakdown(Context context)
         var money = context.Services.Story.Costs.MoneyFor(bill);
         card.Face.Sprite = World.Current.Sprites.Find(PictureKeys.AddressOf(bill.Face));
         card.Bill.Text = what;
-        var outlook = Text("main_screen.bill.outlook", money.ToReadableString().ColoredTag(money < bill.Sum ? Red : Green));
+        var outlook = Text("main_screen.bill.outlook", Compare(bill).Money.ColoredTag(money < bill.Sum ? Red : Green));
         card.Outlook.Text = $"{when}\n{outlook}";
     }
+
+    /// <summary>What he will have for it, and how much it is.</summary>
+    private (string Money, string Sum) Compare(Bill bill) => CurrencyUtils.Compare(context.Services.Story.Costs.MoneyFor(bill), bill.Sum);
 
     /// <param name="Name">The key of its text.</param>
     /// <param name="Picture">Stands beside it.</param>

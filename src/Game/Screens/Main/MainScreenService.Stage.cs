@@ -13,6 +13,7 @@ public sealed partial class MainScreenService
     private const float AwayRight = 1000;
     private const float AwayLeft = -900;
     private const float PartnerAway = 2000;
+    private const string NewLove = "main_screen.new_love";
 
     /// <summary>Long enough to read what has come.</summary>
     private const int FeastMs = 1300;
@@ -22,6 +23,9 @@ public sealed partial class MainScreenService
 
     /// <summary>The best home, partner and vehicle that were his when he last saw one come. Whatever stands higher is new to him.</summary>
     private readonly Dictionary<PropertyType, int> _bestLevels = [];
+
+    /// <summary>A step with his partner that waits for its feast: something sad comes first.</summary>
+    private BaseElementPrototype? _feastToCome;
 
     private HouseObject? _house;
     private string _shownHome = "";
@@ -135,9 +139,36 @@ public sealed partial class MainScreenService
 
     public Task SwitchRelation(BaseElementPrototype to, bool withDisappear)
     {
-        return IsNew(to) && _api.Services.Partner.IsHome ? Feast("main_screen.new_love", to, Switch) : Switch();
+        var partner = _api.Services.Partner;
+        if (!IsNew(to) || !partner.IsHome)
+            return Switch();
+        if (!partner.HasToTalk)
+            return Feast(NewLove, to, Switch);
+        _feastToCome = to;
+        return Switch();
 
         Task Switch() => SwitchRelation(to.Key, withDisappear);
+    }
+
+    /// <summary>When she has said what was on her mind they celebrate after all, if there is still something to celebrate.</summary>
+    public async Task CatchUpOnFeast()
+    {
+        var partner = _api.Services.Partner;
+        if (_feastToCome is not { } step || View is not { } view || partner.HasToTalk)
+            return;
+        _feastToCome = null;
+        if (Current(PropertyType.Relations) != step.Key || !partner.IsGladWithHim)
+            return;
+        var isShown = _dynamicData.Character.IsChangePropertyInProcess;
+        isShown.Value = true;
+        try
+        {
+            await Feast(NewLove, step, () => PulseOf(view.MainSceneContent.Relations.Placement, Pulse));
+        }
+        finally
+        {
+            isShown.Value = false;
+        }
     }
 
     public async Task SwitchRelation(string toKey, bool withDisappear)

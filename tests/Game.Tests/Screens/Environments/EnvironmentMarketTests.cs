@@ -266,6 +266,18 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_first_makes_itself_seen_although_the_list_needs_not_move()
+    {
+        game.World.Run(3);
+        game.Enter(PropertyType.Clothes);
+        game.World.Tap("Clothes_clothes_5");
+        game.World.Tap("ConfirmDialogView/Buttons");
+        var first = game.World.Root.Find("Clothes_clothes_2")!.Placement;
+        game.World.WaitFor(() => first.LocalScale.X > 1.03f, 3, "the card to move");
+        game.World.WaitFor(() => first.LocalScale.X == 1, 3, "the card to rest");
+    }
+
+    [Fact]
     public void Better_food_is_looked_for_and_cooked()
     {
         game.Context.Services.Story.CompleteAllStories();
