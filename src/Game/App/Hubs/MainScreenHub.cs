@@ -171,6 +171,7 @@ public sealed partial class MainScreenHub : IHub
         if (isWarned)
         {
             await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+            await _services.Warnings.WhileHeChoosesCare();
 
             // The danger has slowed time down. Who has read of it goes on as he likes it, if he still may.
             if (speed == TimeState.SpeedUp && _dynamicData.TimeManagement.TimeFeature.IsAvailable())

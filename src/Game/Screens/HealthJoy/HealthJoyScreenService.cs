@@ -8,6 +8,10 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
     private readonly List<Entity> _dataList = [];
+
+    /// <summary>In the order in which they have come since the page was opened. A row that moved would be missed by the finger.</summary>
+    private readonly List<HealthJoyStorePrototype> _rows = [];
+
     private PropertyType _propertyType = PropertyType.Health;
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
@@ -47,12 +51,15 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         return Task.CompletedTask;
     }
 
-    protected override void DoRelease() => _dataList.Clear();
+    protected override void DoRelease()
+    {
+        _dataList.Clear();
+        _rows.Clear();
+    }
 
     private void ReFill()
     {
         var items = Store.GetRestorePrototypes(_propertyType);
-        var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
         _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         _view.Wanted.Text = new RequirementTexts(_context).WantedLater(_propertyType);
@@ -61,18 +68,30 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         FillMonth();
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
         _view.Worn.Object.SetActive(items.Any(IsWorn));
+        _rows.AddRange(NewRows());
+        FillRows();
+        _view.ScrollRect.VerticalPosition = 1;
+        CardEntrance.PlayEntrance(_view.GridView.Active.Prepend(_view.AdNode.Object));
+    }
+
+    private List<HealthJoyStorePrototype> NewRows() =>
+        [.. Store.GetRestorePrototypes(_propertyType).Where(item => IsSold(item) && Store.IsOffered(item)).Except(_rows)];
+
+    private bool IsSold(HealthJoyStorePrototype item) => item.StoreType is HealthJoyStoreType.Simple
+        || item.StoreType == (_dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal);
+
+    private void FillRows()
+    {
+        var items = Store.GetRestorePrototypes(_propertyType);
         _dataList.Clear();
-        _view.GridView.Bind(
-            items.Where(item => (item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special) && Store.IsOffered(item)),
-            (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
+        var rows = _rows.Where(item => IsSold(item) && items.Contains(item));
+        _view.GridView.Bind(rows, (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
         {
             _dataList.Add(new(card, item));
             card.Object.Name = item.ID;
             FillInfo(card, item);
             FillButton(card, item);
         });
-        _view.ScrollRect.VerticalPosition = 1;
-        CardEntrance.PlayEntrance(_view.GridView.Active.Prepend(_view.AdNode.Object));
     }
 
     private void FillInfo(HealthJoyNodeView card, HealthJoyStorePrototype item)
@@ -133,7 +152,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     private void FillPrice(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
         Tools.ButtonText(card.ButtonBuy, Tools.PriceText(_context.Services.Properies.PriceOf(item)));
-        if (_context.Services.Properies.IsEnoughFor(item))
+        if (Store.IsOffered(item) && _context.Services.Properies.IsEnoughFor(item))
             Tools.ButtonBuy(card.ButtonBuy);
         else
             Tools.ButtonDisabled(card.ButtonBuy);
@@ -141,8 +160,15 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private void Update()
     {
-        if (!DisableUpdate)
-            FillCards();
+        if (DisableUpdate)
+            return;
+        if (NewRows() is { Count: > 0 } rows)
+        {
+            _rows.AddRange(rows);
+            FillRows();
+        }
+
+        FillCards();
     }
 
     private void FillCards()
@@ -166,7 +192,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     /// </summary>
     private void Buy(HealthJoyStorePrototype item)
     {
-        if (Store.GetCooldownInterval(item) > TimeSpan.Zero)
+        if (!IsReady(item))
         {
             FillCards();
             return;
@@ -184,9 +210,11 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     private async Task BuyIfSure(HealthJoyStorePrototype item)
     {
         if (await Tools.IsSureToPay(_context.Services.Properies.PriceOf(item), item.Title, item.Key)
-            && IsViewActive && Store.GetCooldownInterval(item) <= TimeSpan.Zero && _context.Services.Properies.IsEnoughFor(item))
+            && IsViewActive && IsReady(item) && _context.Services.Properies.IsEnoughFor(item))
             Use(item);
     }
+
+    private bool IsReady(HealthJoyStorePrototype item) => Store.IsOffered(item) && Store.GetCooldownInterval(item) <= TimeSpan.Zero;
 
     private void Use(HealthJoyStorePrototype item)
     {

@@ -19,6 +19,12 @@ public sealed partial class WarningHub : IService
     /// <summary>Who has just come back may only be on his way to another door.</summary>
     private const double CalmSeconds = 3;
 
+    /// <summary>So many days of a month he has to come home by himself. After them there is little time left to do something.</summary>
+    private const int DaysToComeHome = 6;
+
+    /// <summary>By then a poor man has looked at all that would help him.</summary>
+    private const double LongestChoice = 15;
+
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
     {
         [WorkLossStatus.FirstNotify] = "job_stat_requirements_invalid_warning_2",
@@ -80,6 +86,9 @@ public sealed partial class WarningHub : IService
         _ui.IsMainScreen && !_dynamic.Character.HasNews
         && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
 
+    /// <summary>What the end of the month takes from his life can't wait until he has left his page. Games are left alone.</summary>
+    private bool IsMonthPressing => _dynamic.Cycle.CurrentDate.Day > DaysToComeHome && (_ui.CanLeavePages || IsOnHisOwn);
+
     private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
 
     private Services Services => _api.Services;
@@ -100,7 +109,12 @@ public sealed partial class WarningHub : IService
             _busyAt = Time.RealElapsed;
         var isCalm = Time.RealElapsed - _busyAt >= CalmSeconds;
         if (!isCalm && !IsLeftAlone)
-            return false;
+        {
+            var isForetold = IsMonthPressing && TryForetell(PropertyType.Health);
+            if (isForetold)
+                _api.DangerousSituation();
+            return isForetold;
+        }
 
         if (isCalm && Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
@@ -125,6 +139,14 @@ public sealed partial class WarningHub : IService
         if (isLoss || isLow)
             _api.DangerousSituation();
         return isLoss || isLow;
+    }
+
+    /// <summary>The month doesn't end while somebody who has just been warned of it looks for what helps.</summary>
+    public Task WhileHeChoosesCare()
+    {
+        var end = Time.RealElapsed + LongestChoice;
+        return Flow.While(() => Time.RealElapsed < end && Services.HealthJoyScreen.IsViewActive
+            && (Services.Health.IsFallingLow || Services.Joy.IsFallingLow));
     }
 
     public async Task<bool> TryShowLossEnvironmentWarning()
