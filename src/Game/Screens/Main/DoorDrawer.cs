@@ -61,7 +61,8 @@ public sealed class DoorDrawer : GameBehaviour
         base.OnWake();
         _columns = [.. SideDoors.Select(column =>
         {
-            var doors = column.Children.Where(place => place != DrawerButton.Object).ToLookup(PassingDoors.Contains, place => new Door(place));
+            var places = column.Children.Where(place => place != DrawerButton.Object);
+            var doors = places.ToLookup(PassingDoors.Contains, place => new Door(place));
             return new Column(column, [.. doors[false]], [.. doors[true]]);
         })];
     }

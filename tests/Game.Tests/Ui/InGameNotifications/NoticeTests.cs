@@ -57,7 +57,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void At_home_the_notice_of_a_guest_gives_the_doors_free()
+    public void The_notice_of_a_guest_covers_no_card_of_a_page_and_at_home_no_door()
     {
         using var game = new WholeGame().UntilReady();
         game.Context.Services.WorkScreen.Show();
@@ -66,6 +66,8 @@ public class NoticeTests
         game.Api.MainScreen.ShowStoryNotification();
         game.World.Run(1);
         var notice = game.World.Registry.Find<StoryNotification>()!;
+        var list = game.World.Registry.Find<WorkScreenWindowView>()!.Object.Find("Sheet")!.Placement;
+        Assert.False(list.Rect.Contains(list.FromCanvas(notice.Placement.CanvasPosition)));
         game.World.Strike(Key.Escape);
         game.World.WaitFor(() => !notice.Object.IsActive, 3, "the notice to go");
     }
