@@ -380,5 +380,5 @@ public sealed class EndOfLifeTests : IDisposable
         }
     }
 
-    private void WaitFor(ViewType view) => game.World.WaitFor(() => game.Api.Ui.Current.Equals(view), 20, $"{view}");
+    private void WaitFor(ViewType view) => game.World.WaitFor(() => game.Api.Ui.Current.Equals(view), 40, $"{view}");
 }

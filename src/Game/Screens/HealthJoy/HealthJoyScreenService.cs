@@ -74,8 +74,10 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         CardEntrance.PlayEntrance(_view.GridView.Active.Prepend(_view.AdNode.Object));
     }
 
+    /// <summary>From small to great: what costs a share of his pay may have become dearer than the treats below it.</summary>
     private List<HealthJoyStorePrototype> NewRows() =>
-        [.. Store.GetRestorePrototypes(_propertyType).Where(item => IsSold(item) && Store.IsOffered(item)).Except(_rows)];
+        [.. Store.GetRestorePrototypes(_propertyType).Where(item => IsSold(item) && Store.IsOffered(item)).Except(_rows)
+            .OrderBy(_context.Services.Properies.PriceOf)];
 
     private bool IsSold(HealthJoyStorePrototype item) => item.StoreType is HealthJoyStoreType.Simple
         || item.StoreType == (_dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal);

@@ -86,8 +86,9 @@ public sealed partial class WarningHub : IService
         _ui.IsMainScreen && !_dynamic.Character.HasNews
         && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
 
-    /// <summary>What the end of the month takes from his life can't wait until he has left his page. Games are left alone.</summary>
-    private bool IsMonthPressing => _dynamic.Cycle.CurrentDate.Day > DaysToComeHome && (_ui.CanLeavePages || IsOnHisOwn);
+    /// <summary>What the end of the month takes from his life can't wait until he has left his page. Games and guests are left alone.</summary>
+    private bool IsMonthPressing =>
+        _dynamic.Cycle.CurrentDate.Day > DaysToComeHome && !_api.Story.HasVisitor && (_ui.CanLeavePages || IsOnHisOwn);
 
     private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
 

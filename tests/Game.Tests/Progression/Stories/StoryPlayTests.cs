@@ -785,7 +785,7 @@ public sealed class StoryPlayTests : IDisposable
     public void The_second_fall_is_harder_than_the_first(PropertyType type, params string[] visits)
     {
         var data = game.Context.DynamicData;
-        (data.Work.Level, data.Currency.Money.Value) = (8, 10_000);
+        (data.Work.Level, data.Currency.Money.Value, data.Cycle.Work) = (8, 10_000, false);
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_5");
         foreach (var visit in visits)
         {

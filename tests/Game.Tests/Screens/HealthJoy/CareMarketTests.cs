@@ -108,6 +108,23 @@ public sealed class CareMarketTests : IDisposable
         Assert.Equal((3, 0), (data.Cycle.CurrentDate.Month, data.PlayerInfo.MonthsLostToHealth));
     }
 
+    [Theory]
+    [InlineData(100)]
+    [InlineData(800_000)]
+    public void Treats_read_from_small_to_great_whatever_he_earns(int salary)
+    {
+        var (page, services) = (game.Context.Services.HealthJoyScreen, game.Context.Services);
+        services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.World.Run(6);
+        game.Context.DynamicData.Work.Salary = salary;
+        page.ShowJoy();
+        game.World.Run(1);
+        var treats = services.HealthJoyStore.GetRestorePrototypes(PropertyType.Joy);
+        var rows = game.World.Registry.Find<HealthJoyScreenView>()!.GridView.Active;
+        float[] prices = [.. rows.Select(row => services.Properies.PriceOf(treats.First(treat => treat.ID == row.Name)))];
+        Assert.Equal(prices.Order(), prices);
+    }
+
     [Fact]
     public void No_treat_moves_while_the_page_is_open()
     {
