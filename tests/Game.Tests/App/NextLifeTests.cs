@@ -81,8 +81,10 @@ public sealed class NextLifeTests : IDisposable
         restarted.End();
     }
 
-    [Fact]
-    public void Who_leaves_the_game_on_his_last_day_is_still_asked_for_his_last_gift()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_leaves_the_game_in_his_last_days_is_still_asked_for_his_last_gift(int daysBefore)
     {
         var lastDay = new DateTime(2060, 5, 31);
         using (var before = new WholeGame(folder).UntilReady())
@@ -94,7 +96,7 @@ public sealed class NextLifeTests : IDisposable
             stories.Complete(stories.GenerateReward(first, first.Actions[2]));
             before.World.Run(2);
             Assert.False(stories.CallUrgentGuest());
-            data.Cycle.CurrentDate = lastDay;
+            data.Cycle.CurrentDate = lastDay.AddDays(-daysBefore);
             before.Api.HardSave();
             before.End();
         }

@@ -321,6 +321,7 @@ public sealed class PartnerStateTests : IDisposable
         game.Api.ShowChangeProperty().Forget();
         game.World.Run(4);
     }
+
     private void Complete(string id, int answer)
     {
         var story = Stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);

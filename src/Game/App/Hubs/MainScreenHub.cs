@@ -56,6 +56,9 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
+    /// <summary>Whoever doesn't come now never will.</summary>
+    private bool IsLastEvening => _services.PlayerInfo.DaysLeft <= 1;
+
     private bool IsTimeForGuest =>
         !_api.Story.HasJustHadVisitor && !IsHisMoment && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
@@ -215,7 +218,7 @@ public sealed partial class MainScreenHub : IHub
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
         var hasTime = !_api.Story.HasJustHadVisitor && !IsHisMoment;
-        if (IsAtRest && _services.Story.CallUrgentGuest(isAtHome: hasTime))
+        if ((IsAtRest || IsLastEvening) && _services.Story.CallUrgentGuest(isAtHome: hasTime))
             _nextStoryWithoutTimer = true;
         else if (hasTime && _isSomebodyPassedOver)
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);

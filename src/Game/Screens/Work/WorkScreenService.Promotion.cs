@@ -11,7 +11,7 @@ public sealed partial class WorkScreenService
 
     public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
 
-    /// <summary>The page covers the hero, so he comes up on it. Ends when he goes.</summary>
+    /// <summary>The page covers the hero, so he comes up on it. Ends when the list can be used again.</summary>
     public Task Celebrate(WorkPropertyPrototype work, Task speech)
     {
         if (!IsViewActive || FtueEnabled)

@@ -4,7 +4,7 @@ namespace Tovlin.Ui.Warnings;
 
 /// <summary>
 /// Tells the player in time what threatens his life, and what would help. The services of the life raise the flags; this decides
-/// what is said, one thing at a time, and when: nothing is said before he has stood on the main screen for a moment.
+/// what is said, one thing at a time, and when: mostly he has stood on the main screen for a moment.
 /// </summary>
 public sealed partial class WarningHub : IService
 {
@@ -86,7 +86,7 @@ public sealed partial class WarningHub : IService
         _ui.IsMainScreen && !_dynamic.Character.HasNews
         && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
 
-    /// <summary>What the end of the month takes from his life can't wait until he has left his page. Games and guests are left alone.</summary>
+    /// <summary>What the end of the month takes from his life can't wait until he has left his page, but for a game or a guest.</summary>
     private bool IsMonthPressing =>
         _dynamic.Cycle.CurrentDate.Day > DaysToComeHome && !_api.Story.HasVisitor && (_ui.CanLeavePages || IsOnHisOwn);
 
@@ -99,7 +99,8 @@ public sealed partial class WarningHub : IService
 
     /// <summary>
     /// Warns of what threatens the life. Returns whether there was something; money alone doesn't count. Whatever comes up while the player
-    /// is busy waits, and is looked at anew then. Who has left the game alone on some page finds the warning there, and time stands still.
+    /// is busy waits, and is looked at anew then, but for the health that the end of the month is about to take. Who has left the game
+    /// alone on some page finds the warning there, and time stands still.
     /// </summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
