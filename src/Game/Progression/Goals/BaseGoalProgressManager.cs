@@ -49,8 +49,7 @@ public abstract class BaseGoalProgressManager
             { Current: > 0 } => 1,
             _ => 0,
         };
-        var (current, end) = CurrencyUtils.Compare(Progress.Current, Progress.End);
-        Progress.ProgressString = $"{current}/{end}";
+        Progress.ProgressString = $"{Progress.Current.ToReadableString()}/{Progress.End.ToReadableString()}";
     }
 
     /// <summary>Tells how far it is, and once that it is done.</summary>

@@ -12,7 +12,7 @@ public sealed class GoalOutlook(Context context)
 
     private double Money => context.DynamicData.Currency.Money.Value;
 
-    /// <summary>From 0 to 1, and in words. None when the goal counts something itself.</summary>
+    /// <summary>From 0 to 1, and in words. None when what the goal counts itself says enough.</summary>
     public (float Share, string Words)? Now
     {
         get
@@ -28,7 +28,7 @@ public sealed class GoalOutlook(Context context)
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
-                _ => null,
+                _ => OfLittleLeft(),
             };
         }
     }
@@ -49,6 +49,15 @@ public sealed class GoalOutlook(Context context)
     private bool IsWorkedOn => context.DynamicData is { Ftue.Completed: true, Goal.Goal.Status: GoalStatus.Active };
 
     private bool IsOneStroke => context.DynamicData.Goal.Goal?.Progress.End <= 1;
+
+    /// <summary>When so little is missing that its own sums would read as if it were reached.</summary>
+    private (float Share, string Words)? OfLittleLeft()
+    {
+        var progress = context.DynamicData.Goal.Goal!.Progress;
+        var (current, end) = CurrencyUtils.Compare(progress.Current, progress.End);
+        var words = $"{current}/{end}";
+        return words == progress.ProgressString ? null : (progress.ProgressRatio, words);
+    }
 
     /// <param name="level">Of the course that the goal asks for. There may be others before it.</param>
     private (float Share, string Words)? OfCourse(int level)

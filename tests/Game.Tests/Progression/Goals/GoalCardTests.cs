@@ -120,6 +120,22 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
+    [Theory]
+    [InlineData(6_500_000, "6.5m/7m", false)]
+    [InlineData(6_960_000, "6.96m/7m", true)]
+    public void A_goal_that_is_nearly_reached_does_not_read_as_reached(double earned, string words, bool isExact)
+    {
+        game.Context.Services.Goal.SetGoal("goal_160");
+        var goal = game.Context.DynamicData.Goal.Goal!;
+        goal.Progress.Current = earned;
+        goal.ProgressManager!.UpdateProgress();
+        goal.ProgressManager.OnProgress();
+        game.World.Run(0.1);
+        var card = game.World.Registry.Find<MainWindowGoalContent>()!;
+        Assert.Equal((isExact, !isExact), (card.Outlook.Object.IsActive, card.HintProgress.Object.IsActive));
+        Assert.Equal(words, (isExact ? card.Outlook : card.HintProgress).Text!.Text);
+    }
+
     [Fact]
     public void What_is_bought_while_no_day_passes_is_missing_no_longer()
     {
