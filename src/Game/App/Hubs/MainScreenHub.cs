@@ -56,7 +56,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
     private bool IsAtRest => _freeDays > 0;
 
-    /// <summary>Whoever doesn't come now never will.</summary>
+    /// <summary>Whoever doesn't come now never will, so he waits until the player is at home.</summary>
     private bool IsLastEvening => _services.PlayerInfo.DaysLeft <= 1;
 
     private bool IsTimeForGuest =>
@@ -253,7 +253,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>None when nobody has come.</summary>
     private async Task<Day?> ReceiveGuest()
     {
-        if (await _api.Story.Knock())
+        if (await _api.Story.Knock() || IsLastEvening)
             return await _api.Story.TryShow() ? Day.Story : null;
 
         // Who still waits comes in as soon as the player is back and has a moment for him.

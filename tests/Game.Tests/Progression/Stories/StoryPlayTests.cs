@@ -478,6 +478,23 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Fact]
+    public void Who_opens_a_door_while_Dot_knocks_on_the_last_evening_still_meets_him()
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        (data.Work.Level, data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (20, new(2060, 5, 28), new(2060, 5, 29));
+        Data.CompletedStories.Add("story_last_wish");
+        Data.LastEventPackEndTime = GameClock.Now;
+        var first = Data.AutoStories.Find(story => story.Id == "story_last_gift")!;
+        services.Story.Complete(services.Story.GenerateReward(first, first.Actions[2]));
+        game.World.WaitFor(() => game.Api.Story.IsVisitorNear, 20, "a knock");
+        services.HealthJoyScreen.ShowJoy();
+        game.World.Run(5);
+        game.World.Strike(Engine.Input.Key.Escape);
+        game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "Dot");
+        Assert.Equal((new DateTime(2060, 5, 31), DeathType.None), (data.Cycle.CurrentDate.Date, data.PlayerInfo.Dead));
+    }
+
+    [Fact]
     public void Who_comes_for_money_comes_before_who_says_goodbye()
     {
         foreach (var story in Data.AutoStories.Where(story => story.Id is "story_last_wish" or "story_tax_due"))
