@@ -150,11 +150,14 @@ public sealed partial class MainScreenService
         Task Switch() => SwitchRelation(to.Key, withDisappear);
     }
 
-    /// <summary>When she has said what was on her mind they celebrate after all, if there is still something to celebrate.</summary>
+    /// <summary>
+    /// When she has said what was on her mind they celebrate after all, if there is still something to celebrate. No lesson loses its
+    /// buttons to that.
+    /// </summary>
     public async Task CatchUpOnFeast()
     {
         var partner = _api.Services.Partner;
-        if (_feastToCome is not { } step || View is not { } view || partner.HasToTalk)
+        if (_feastToCome is not { } step || View is not { } view || partner.HasToTalk || _dynamicData.Tutorial.IsTutorialRun)
             return;
         _feastToCome = null;
         if (Current(PropertyType.Relations) != step.Key || !partner.IsGladWithHim)

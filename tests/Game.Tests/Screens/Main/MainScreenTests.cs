@@ -173,6 +173,9 @@ public sealed class MainScreenTests : IDisposable
 
         data.StoryEvents.CompletedStories.Add("story_question_why");
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, after);
+        data.Tutorial.IsTutorialRun = true;
+        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
+        data.Tutorial.IsTutorialRun = false;
         Assert.Equal(isFeast, IsCelebrated(Service.CatchUpOnFeast()));
         Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
 
