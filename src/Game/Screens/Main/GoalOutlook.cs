@@ -2,7 +2,7 @@ namespace Tovlin.Screens.Main;
 
 /// <summary>
 /// How near a goal is that is reached at one stroke, and so would stand at 0 of 1 until then: what he has saved for it, and how long the
-/// rest takes; how long his course still takes; or else what his next job still waits for.
+/// rest takes; how long his course still takes; or else what his next job still waits for. Any other says so when little is missing.
 /// </summary>
 public sealed class GoalOutlook(Context context)
 {

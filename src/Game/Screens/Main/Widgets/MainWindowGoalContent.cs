@@ -29,7 +29,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public Label HintText = null!;
     public ProgressBarWithSliderContentView HintProgress = null!;
 
-    /// <summary>Takes its place while "0/1" would be all that it says.</summary>
+    /// <summary>Takes its place while that would say nothing but "0/1", or "7m/7m" before its time.</summary>
     public ProgressBarWithSliderContentView Outlook = null!;
 
     /// <summary>Makes a dull goal worth its while: how many pay along with it.</summary>
