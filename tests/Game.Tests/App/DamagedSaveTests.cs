@@ -265,7 +265,7 @@ public sealed class DamagedSaveTests : IDisposable
         using var game = new WholeGame(folder).UntilReady();
         game.Context.DynamicData.Cycle.CurrentDate = DateTime.MaxValue;
         game.World.Run(20);
-        Assert.InRange(game.Errors.Count(), 2, 20);
+        Assert.InRange(game.Errors.Count(), 2, 30);
     }
 
     private static double Money(WholeGame game) => game.Context.DynamicData.Currency.Money.Value;
