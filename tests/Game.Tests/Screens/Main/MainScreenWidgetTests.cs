@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
 
@@ -59,7 +60,8 @@ public sealed class MainScreenWidgetTests : IDisposable
 
         game.World.Run(0.1);
         var bonus = Data.Work.Salary * DateTime.DaysInMonth(month.Year, month.Month) / 30;
-        Assert.Equal(string.Format(words, $"{month:MMMM}", CurrencyUtils.Display(Math.Round(bonus))), View.PaidMonth.Text);
+        var name = month.ToString("MMMM", CultureInfo.InvariantCulture);
+        Assert.Equal(string.Format(words, name, CurrencyUtils.Display(Math.Round(bonus))), View.PaidMonth.Text);
     }
 
     [Theory]
