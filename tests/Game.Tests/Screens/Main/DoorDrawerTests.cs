@@ -62,10 +62,7 @@ public sealed class DoorDrawerTests : IDisposable
     [Fact]
     public void A_door_that_he_sees_stands_still_whatever_the_others_do()
     {
-        Open(Doors.Length);
-        View.DailyTasksAlert.SetState(true);
-        View.CollectionsAlert.SetState(true);
-        game.World.Run(0.5);
+        OpenAllWithTwoCalling();
         var places = PlacesOf(View.CollectionButton, View.DailyTasksButton);
         foreach (var alert in new[] { View.CollectionsAlert, View.DailyTasksAlert })
         {
@@ -82,10 +79,7 @@ public sealed class DoorDrawerTests : IDisposable
     [Fact]
     public void Doors_stand_where_they_stood_when_he_comes_back_from_one()
     {
-        Open(Doors.Length);
-        View.CollectionsAlert.SetState(true);
-        View.DailyTasksAlert.SetState(true);
-        game.World.Run(0.5);
+        OpenAllWithTwoCalling();
         var place = View.DailyTasksButton.Placement.CanvasPosition;
         game.Press("CollectionButton", rest: 1);
         Assert.False(game.Api.Ui.IsMainScreen);
@@ -102,10 +96,7 @@ public sealed class DoorDrawerTests : IDisposable
     [InlineData(70, true)]
     public void A_door_moves_up_only_when_he_has_been_away_for_long(double secondsAway, bool movesUp)
     {
-        Open(Doors.Length);
-        View.CollectionsAlert.SetState(true);
-        View.DailyTasksAlert.SetState(true);
-        game.World.Run(0.5);
+        OpenAllWithTwoCalling();
         var (first, second) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
         View.CollectionsAlert.SetState(false);
         game.World.Run(90);
@@ -124,10 +115,7 @@ public sealed class DoorDrawerTests : IDisposable
     [Fact]
     public void Who_calls_takes_the_place_of_a_door_that_nobody_needs_and_the_last_one_just_goes()
     {
-        Open(Doors.Length);
-        View.CollectionsAlert.SetState(true);
-        View.DailyTasksAlert.SetState(true);
-        game.World.Run(0.5);
+        OpenAllWithTwoCalling();
         var (first, second) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
         View.CollectionsAlert.SetState(false);
         View.AchievementsAlert.SetState(true);
@@ -193,6 +181,14 @@ public sealed class DoorDrawerTests : IDisposable
         Doors[4].Object.SetActive(true);
         game.World.Run(1);
         Assert.Equal(View.DoorDrawer.DrawerButton.Placement, game.Context.DynamicData.UI.Tooltip!.Target);
+    }
+
+    private void OpenAllWithTwoCalling()
+    {
+        Open(Doors.Length);
+        View.CollectionsAlert.SetState(true);
+        View.DailyTasksAlert.SetState(true);
+        game.World.Run(0.5);
     }
 
     private void Open(int count)
