@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 
 namespace Tovlin.Relations;
@@ -13,6 +14,10 @@ public sealed class HeroMood : IService
 
     /// <summary>For a smaller thing, or for as long as he speaks of something good.</summary>
     private const int DaysOfSmile = 5;
+
+    /// <summary>What he mourns for, and when grief and pride end. It lies beside the life, so that a restart comforts nobody.</summary>
+    private const string MemoryKey = "hero_mood";
+    private const string DayFormat = "yyyy-MM-dd";
 
     /// <summary>Words about a step for a partner who isn't well with him.</summary>
     private const string InVain = "InVain";
@@ -33,6 +38,8 @@ public sealed class HeroMood : IService
         context.Events.Story.OnStoryEnd.Subscribe(OnVisit);
         context.Events.Cycle.DayObservable.Subscribe(_ => Update());
         context.Events.SaveLoad.LoadAfterDeath += _ => Update();
+        context.Events.SaveLoad.BeforeDataSave += _ => Remember();
+        context.Events.SaveLoad.AfterDataLoaded += _ => context.Events.SaveLoad.WhenAllLoaded(Recall);
     }
 
     public ReactiveProperty<bool> IsGrieving { get; } = new();
@@ -111,4 +118,26 @@ public sealed class HeroMood : IService
         IsGrieving.Value = today < character.GriefEnds
             && (character.Lost != PropertyType.Relations || _services.Partner.State != PartnerState.Well);
     }
+
+    private void Remember()
+    {
+        var character = _data.Character;
+        var days = new[] { character.GriefEnds, character.PrideEnds }.Select(day => day.ToString(DayFormat, CultureInfo.InvariantCulture));
+        World.Current.Preferences.SetText(MemoryKey, $"{character.Lost} {string.Join(' ', days)}");
+    }
+
+    private void Recall()
+    {
+        if (World.Current.Preferences.GetText(MemoryKey).Split(' ') is not [var lost, var grief, var pride]
+            || !Enum.TryParse<PropertyType>(lost, out var kind))
+            return;
+        (_data.Character.Lost, _data.Character.GriefEnds, _data.Character.PrideEnds) =
+            (kind, ReadDay(grief, DaysOfGrief), ReadDay(pride, DaysOfPride));
+        Update();
+    }
+
+    /// <summary>The copy of an older life may be at another date. Nobody mourns for longer than usual because of that.</summary>
+    private DateTime ReadDay(string text, int days) =>
+        DateTime.TryParseExact(text, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
+            && day <= _data.Cycle.CurrentDate.AddDays(days) ? day : default;
 }

@@ -55,6 +55,10 @@ public sealed class PartnerMood : IService
     /// <summary>They live together, and nothing stands between them.</summary>
     public bool IsGladWithHim => State == PartnerState.Well && Level > 0;
 
+    /// <summary>The joy that she brings him every month. He only has it while they are well with each other.</summary>
+    public float MonthlyJoy => _context.DynamicData.Environment[PropertyType.Relations].Current.MonthlyBonus
+        .Find(bonus => bonus.Type == PropertyType.Joy)?.Value ?? 0;
+
     /// <summary>Whom he has hurt, or who isn't there, takes no further step with him.</summary>
     public bool SaysYes => State is PartnerState.Well or PartnerState.Gone;
 
@@ -81,12 +85,10 @@ public sealed class PartnerMood : IService
     private static bool IsForTwo(StoryEvent story) =>
         story.Conditions.Exists(condition => condition.Conditions.Exists(other => other is PartnerLevelCondition));
 
-    /// <summary>What she brings him every month he only has while they are well with each other.</summary>
     private void UpdateJoy()
     {
         var joy = _context.Services.Joy;
-        var bonuses = _context.DynamicData.Environment[PropertyType.Relations].Current.MonthlyBonus;
-        var felt = State == PartnerState.Well ? bonuses.Find(bonus => bonus.Type == PropertyType.Joy)?.Value ?? 0 : 0;
+        var felt = State == PartnerState.Well ? MonthlyJoy : 0;
         if (_context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(PropertyType.Relations) == felt)
             return;
         joy.AddAdditionalExpenses(PropertyType.Relations, felt);

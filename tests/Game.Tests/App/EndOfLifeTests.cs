@@ -278,6 +278,20 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(partner, beside.Object.IsActive ? beside.Skeleton.Outfit : null);
     }
 
+    [Theory]
+    [InlineData("story_gift_bridge", "story_gift_bridge")]
+    [InlineData("story_gift_bridge story_gift_site story_site_fast", "Site")]
+    [InlineData("story_gift_house story_gift_site story_opened", "story_gift_house")]
+    public void The_bridge_stands_behind_his_bench_as_far_as_it_is_built(string triggers, string seen)
+    {
+        foreach (var trigger in triggers.Split(' '))
+            game.Context.Services.Trigger.Invoke(trigger, true);
+        game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
+        game.World.Run(1);
+        var evening = game.World.Registry.Find<EveningView>()!;
+        Assert.Equal(seen, evening.Gifts.Children.Append(evening.Site).Single(picture => picture.IsActive).Name);
+    }
+
     [Fact]
     public void The_last_evening_has_the_screen_for_itself_until_life_goes_on()
     {

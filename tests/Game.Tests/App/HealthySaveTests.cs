@@ -1,3 +1,5 @@
+using Tovlin.Engine.Headless;
+
 namespace Tovlin.Game.Tests.App;
 
 /// <summary>What the game has saved itself is never taken for damaged, whenever the player comes back.</summary>
@@ -28,6 +30,42 @@ public sealed class HealthySaveTests : IDisposable
             new NewPlayer(game).IdleUntil(() => game.World.Clock.Elapsed > 10, 1, "end of the visit");
         });
         Play(game => game.World.Run(1));
+    }
+
+    [Theory]
+    [InlineData(40, 0, true, false)]
+    [InlineData(0, 10, false, true)]
+    [InlineData(4000, 4000, false, false)]
+    public void A_restart_ends_neither_grief_nor_pride(int daysOfGrief, int daysOfPride, bool isGrieving, bool isProud)
+    {
+        Play(game =>
+        {
+            var (hero, today) = (game.Context.DynamicData.Character, game.Context.DynamicData.Cycle.CurrentDate);
+            (hero.Lost, hero.GriefEnds, hero.PrideEnds) = (PropertyType.Home, today.AddDays(daysOfGrief), today.AddDays(daysOfPride));
+        });
+        Play(game => Assert.Equal(
+            (isGrieving, isProud), (game.Context.Services.Mood.IsGrieving.Value, game.Context.Services.Mood.IsProud.Value)));
+    }
+
+    [Fact]
+    public void No_advert_comes_again_before_all_others_have_been_seen_also_after_a_restart()
+    {
+        var seen = new List<string>();
+        Play(game => Watch(game, 0.5));
+        Play(game => Watch(game, 1));
+        Assert.Distinct(seen);
+
+        void Watch(WholeGame game, double share)
+        {
+            while (seen.Count < share * game.Context.StaticData.Business.Prototypes.List.Count)
+            {
+                game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => { });
+                game.World.WaitFor(() => game.World.Registry.Find<PracticeAdvertView>() is not null, 5, "the advert");
+                seen.Add(game.World.Registry.Find<PracticeAdvertView>()!.Company.Text);
+                game.World.Tap("PracticeAdvertView/CloseButton");
+                game.World.Run(2, 0.1);
+            }
+        }
     }
 
     private void Play(Action<WholeGame> play, bool isGuided = false)

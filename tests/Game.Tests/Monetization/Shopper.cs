@@ -54,6 +54,14 @@ internal static class Shopper
         return game;
     }
 
+    /// <summary>He has spent all his shells.</summary>
+    public static WholeGame WithEmptyPurse(this WholeGame game)
+    {
+        game.World.Device.IsDevelopment = false;
+        game.World.Preferences.SetText("local_store_shells", $"0 {(int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays}");
+        return game;
+    }
+
     public static void BeginNewLife(this WholeGame game)
     {
         var lives = game.Context.DynamicData.Death.DeathCount;

@@ -94,17 +94,31 @@ public sealed partial class UiToolsHub : IHub
         }
     }
 
-    /// <summary>Who has enough in his pocket is asked at once. Whoever hasn't, or says no, hears what else there is.</summary>
+    /// <summary>
+    /// Who has enough in his pocket is asked at once. One no is enough: after it only a bubble says where a break is free. Whoever can't
+    /// pay hears what else there is.
+    /// </summary>
     private async Task OfferTimeControl(string product)
     {
         var wait = _api.IAP.WaitFor(product);
-        if (wait == "" && await BuyAtTheTill(product) != PURCHASE_STATUS.FAILED)
+        if (wait == "")
+        {
+            if (await BuyAtTheTill(product) == PURCHASE_STATUS.FAILED)
+                PointAtFreeBreak();
             return;
+        }
+
         await _ui.ShowConfirm(new ConfirmDialogService.Data(
             Text("alert_title_warning"), $"{Text("time_control.alert")}\n{wait}".TrimEnd())
             .GreenOKButton(Text("ui.settings.title"), () => _api.Services.SettingsWindow.Show())
             .QuietButton(Text("button_title_go_to_shop"), () => _ui.ShowShop(IapShopLotType.TimeControl))
             .CloseButton());
+    }
+
+    private void PointAtFreeBreak()
+    {
+        if (_data.MainScreen.View.OrNull() is { } view)
+            _ui.ShowTooltip(new() { Target = view.TopBar.Settings.Placement, Mirrored = true, Text = Text("time_control.free_break") });
     }
 
     /// <summary>Nothing is said about a success that is to be seen. Ends when the till has closed, too.</summary>

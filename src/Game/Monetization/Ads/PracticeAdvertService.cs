@@ -9,6 +9,9 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
     /// <summary>A player who has gone away meanwhile isn't kept from his reward.</summary>
     private const int StaySeconds = 15;
 
+    /// <summary>The companies that have advertised, the latest at the end. It lies beside the life, for every life has the same town.</summary>
+    private const string SeenKey = "practice_adverts";
+
     private static readonly string[] Sellers = ["people/dot", "people/robin", "people/celestine"];
 
     private bool _hasReward;
@@ -32,7 +35,7 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
 
     protected override Task DoFill(PracticeAdvertView view)
     {
-        if (_context.StaticData.Business.Prototypes.List.GetRandom() is { } company)
+        if (NextCompany() is { } company)
         {
             _view.Company.Text = Text(company.Name);
             _view.Slogan.Text = Text(company.Key.Replace('_', '.') + ".desc");
@@ -46,6 +49,17 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
         _view.Progress.Value = 0;
         _view.Done.ReBind(Hide);
         return Task.CompletedTask;
+    }
+
+    /// <summary>The one that was seen longest ago, or never.</summary>
+    private BusinessPrototype? NextCompany()
+    {
+        var preferences = World.Current.Preferences;
+        var seen = preferences.GetText(SeenKey).Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+        var company = _context.StaticData.Business.Prototypes.List.MinBy(one => seen.IndexOf(one.Key));
+        if (company is not null)
+            preferences.SetText(SeenKey, string.Join(' ', seen.Except([company.Key]).Append(company.Key)));
+        return company;
     }
 
     protected override void DoRelease() => _view.Progress.StopAnimations();

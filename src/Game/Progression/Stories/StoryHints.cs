@@ -114,7 +114,8 @@ public sealed class StoryHints(Context context)
     }
 
     /// <summary>
-    /// What would do him no good now, how the partner will be because of it, and whether it is still told of him when he is gone.
+    /// What would do him no good now, how the partner will be because of it, with the joy that he then lacks, and whether it is still told
+    /// of him when he is gone.
     /// </summary>
     private IEnumerable<StoryHint> MarksOf(StoryEvent story, StoryActionPrototype answer)
     {
@@ -128,15 +129,27 @@ public sealed class StoryHints(Context context)
             yield return new("Health", 0, Text("story.hint.full"));
         if (answer.Happiness > 0 && !IsFelt(context.DynamicData.Joy, answer.Happiness) && !IsFarewell)
             yield return new("Joy", 0, Text("story.hint.full"));
-        var triggers = answer.TriggersArray ?? [];
-        var then = context.StaticData.StoryEventPrototype.List.Find(
-            later => later.PartnerUntilThen != PartnerState.Well && later.ComesOf(triggers));
-        if (then is not null && then.PartnerUntilThen != context.Services.Partner.State)
-            yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{then.PartnerUntilThen}"));
+        if (PartnerAfter(answer) is { } state)
+            yield return new($"{PropertyType.Relations}", 0, Text($"love.mark.{state}"));
+        if (JoyLostBy(answer) is > 0 and var joy)
+            yield return new("Joy", -joy / StoryActionPrototype.PointsOfSalary, EnvironmentBonus.Loss(joy));
 
         // What comes of every answer helps nobody to choose.
         if (IsKept(answer) && !story.Actions.TrueForAll(other => !other.Enabled || IsKept(other)))
             yield return new("Keepsake", 0, Text("story.mark.kept"));
+    }
+
+    /// <summary>What he goes without each month from then on, because the partner isn't well with him any more.</summary>
+    public float JoyLostBy(StoryActionPrototype answer) =>
+        context.Services.Partner is { State: PartnerState.Well } partner && PartnerAfter(answer) is not null ? partner.MonthlyJoy : 0;
+
+    /// <summary>How the partner will be because of an answer; none when that changes nothing.</summary>
+    private PartnerState? PartnerAfter(StoryActionPrototype answer)
+    {
+        var triggers = answer.TriggersArray ?? [];
+        var then = context.StaticData.StoryEventPrototype.List.Find(
+            later => later.PartnerUntilThen != PartnerState.Well && later.ComesOf(triggers));
+        return then?.PartnerUntilThen is { } state && state != context.Services.Partner.State ? state : null;
     }
 
     /// <summary>Who gives something to the town is told whom it is for, not how he will feel.</summary>

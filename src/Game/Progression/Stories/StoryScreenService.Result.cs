@@ -44,6 +44,8 @@ public sealed partial class StoryScreenService
             .Select(kind => _dynamic.Environment[kind].Current).Where(thing => thing.ID.IsValid()).Select(Loss));
         lines.AddRange(result.Rewards.Where(reward => reward is not (IHiddenReward or WorkBoosterReward))
             .Select(InfoOf).OfType<IRewardInfo>());
+        if (_hints.JoyLostBy(result.Action) is > 0 and var lost)
+            lines.Add(new RewardInfoWithDescription("", "Joy", -lost, $"{lost:0}{Text("label_text_per_month")}", ""));
         lines.AddRange(result.ActivatedWorksTitles.Select(title => new RewardInfoBase(title, "Work", Some)));
         lines.AddRange(result.DisabledWorksTitles.Select(title => new RewardInfoBase(title, "Work", -Some)));
         lines.AddRange(result.Chips.Values.Select(count => new RewardInfoBase("", "MiniGame", count)));

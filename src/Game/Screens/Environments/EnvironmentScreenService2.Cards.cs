@@ -176,7 +176,7 @@ public sealed partial class EnvironmentScreenService2
     private string InfoOf(EnvironmentDynamic item)
     {
         if (item.Type == PropertyType.Relations && item == Data.Current && Services.Partner.State is PartnerState.Hurt or PartnerState.Away)
-            return StateOfPartner();
+            return $"{StateOfPartner()}\n{"Joy".SpriteTag()}{EnvironmentBonus.Loss(Services.Partner.MonthlyJoy)}";
         if (item.Type == PropertyType.Relations && StepOf(item) == LoveStep.Had)
             return Services.Story.Memory.Recall(item.Prototype.Description);
         if (item.Type == PropertyType.Food && Environment.GetFoodSearchRemaining(item.ID) > TimeSpan.Zero)

@@ -107,9 +107,17 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
-        VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
         card.Profit.Text = $"{WhatItWas(item)}{GainOf(item)} %";
-        card.Info?.Text = Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
+        card.Info?.Text = WordsFor(item);
+    }
+
+    /// <summary>What it is, or why it is of no use to him now.</summary>
+    private string WordsFor(HealthJoyStorePrototype item)
+    {
+        VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
+        if (!Store.IsOffered(item))
+            return Text("health_joy_store.below", item.Below);
+        return Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
     }
 
     /// <summary>Nobody wonders where the rest has gone.</summary>

@@ -8,6 +8,7 @@ public sealed partial class MainScreenView
 {
     private const int DaysInYear = 365;
     private const float PaydayRise = 100;
+    private const float PaydaySeconds = 2;
 
     /// <summary>February has 28 days, and each is paid as a thirtieth.</summary>
     private const double WholeMonth = 0.9;
@@ -189,7 +190,7 @@ public sealed partial class MainScreenView
         if (isFirst)
             CelebrateFirstPay().Forget("celebrating the first salary");
         if (WorkIncomeProgress.Text is { } text)
-            RaiseSalary(text);
+            RaiseSalary(text).Forget("telling what a month has paid");
     }
 
     /// <summary>It waits for the player and for the end of a visit, so that nobody misses it.</summary>
@@ -204,20 +205,39 @@ public sealed partial class MainScreenView
         _api.PlaySound("CashWin", 0.6f);
     }
 
-    private void RaiseSalary(Label text)
+    /// <summary>A guest who comes in meanwhile stands before it, so it rises once more when he has gone.</summary>
+    private async Task RaiseSalary(Label text)
+    {
+        var month = _dynamicData.Cycle.MonthCount;
+        var (sum, words) = ($"+<sprite name=Money>{CurrencyUtils.Display(_dynamicData.Work.Salary)}", WhatWasPaid());
+        do
+        {
+            (text.Text, PaidMonth.Text) = (sum, words);
+            Rise(text);
+            var end = Time.Elapsed + PaydaySeconds;
+            await Flow.Until(() => Time.Elapsed >= end || _api.Persona.HasGuest);
+            if (Time.Elapsed >= end || !this.Exists())
+                return;
+            foreach (var label in new[] { text, PaidMonth })
+            {
+                label.StopAnimations();
+                label.Alpha = 0;
+            }
+        }
+        while (await IsWatched() && _dynamicData.Cycle.MonthCount == month);
+    }
+
+    private void Rise(Label text)
     {
         text.Placement.CompleteAnimations();
-        text.StopAnimations();
         var home = text.Placement.LocalPosition;
-        text.Text = $"+<sprite name=Money>{CurrencyUtils.Display(_dynamicData.Work.Salary)}";
-        text.Alpha = 1;
-        text.FadeTo(0, 1).After(1);
-        text.Placement.MoveLocalY(PaydayRise, 2).OnComplete(() => text.Placement.LocalPosition = home);
-
-        PaidMonth.StopAnimations();
-        PaidMonth.Text = WhatWasPaid();
-        PaidMonth.Alpha = 1;
-        PaidMonth.FadeTo(0, 1).After(1);
+        text.Placement.MoveLocalY(PaydayRise, PaydaySeconds).OnComplete(() => text.Placement.LocalPosition = home);
+        foreach (var label in new[] { text, PaidMonth })
+        {
+            label.StopAnimations();
+            label.Alpha = 1;
+            label.FadeTo(0, PaydaySeconds / 2).After(PaydaySeconds / 2);
+        }
     }
 
     /// <summary>

@@ -184,8 +184,8 @@ public sealed partial class MainScreenView : TypedView
     }
 
     /// <summary>
-    /// The doors at the sides can't be used meanwhile, so the scene is his. No finger points at anything else, least of all across his
-    /// face or his question.
+    /// The doors at the sides and the offers can't be used meanwhile, so the scene is his. No finger points at anything else, least of all
+    /// across his face or his question.
     /// </summary>
     private void MakeRoomForVisitor(bool isVisited)
     {
@@ -193,7 +193,7 @@ public sealed partial class MainScreenView : TypedView
             return;
         _isVisited = isVisited;
         _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isVisited ? 0 : 1;
-        foreach (var doors in FtueView.SideDoors.Select(column => column.GetOrAdd<Group>()))
+        foreach (var doors in FtueView.SideDoors.Append(Offers).Append(_crossPromo.Object).Select(column => column.GetOrAdd<Group>()))
         {
             doors.Interactable = !isVisited;
             doors.StopAnimations();
@@ -201,10 +201,15 @@ public sealed partial class MainScreenView : TypedView
         }
     }
 
-    /// <summary>Words beside a door at the top reach into the middle. What he owes stands at the other side meanwhile.</summary>
+    /// <summary>
+    /// Words beside a door at the top reach into the middle. What he owes stands at the other side meanwhile. Those beside a door at the
+    /// bottom leave him his age.
+    /// </summary>
     private void MakeRoomForBubble()
     {
-        var door = _dynamicData.UI.Tooltip.OrNull()?.Target?.CanvasPosition;
+        var bubble = _dynamicData.UI.Tooltip.OrNull();
+        bubble?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
+        var door = bubble?.Target?.CanvasPosition;
         DuePlate.Object.GetOrAdd<LayoutItem>().AlignX = door is { Y: > 0, X: var x } ? x > 0 ? Alignment.Start : Alignment.End : null;
     }
 

@@ -16,11 +16,16 @@ public sealed class EveningView : MomentView
     /// <summary>What he may have given to the town, by the name of the trigger.</summary>
     public SceneObject Gifts = null!;
 
+    /// <summary>The bridge, as long as they work on it.</summary>
+    public SceneObject Site = null!;
+
     public override Task Fill(GameApi api, Emotion mood)
     {
         var triggers = api.Services.Trigger;
+        var isBuilding = triggers.IsActivatedRAW("story_gift_site") && !triggers.IsActivatedRAW("story_opened");
+        Site.SetActive(isBuilding);
         foreach (var gift in Gifts.Children)
-            gift.SetActive(triggers.IsActivatedRAW(gift.Name));
+            gift.SetActive(!isBuilding && triggers.IsActivatedRAW(gift.Name));
 
         // Who has danced on the bridge can't stop, not even on a bench.
         (Feeling, SharedFeeling, PartnerMove) = mood == Emotion.Sad ? ("Wrapped", "", "sit-worry")

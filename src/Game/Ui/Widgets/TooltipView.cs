@@ -10,6 +10,9 @@ public sealed class TooltipView : Behaviour
     /// <summary>From the side of the bubble to the tip of its tail.</summary>
     private const float TailInset = 50;
 
+    /// <summary>The lowest part of it holds nothing but the tail.</summary>
+    private const float TailHeight = 52;
+
     /// <summary>How near to the edge of the screen it may come.</summary>
     private const float Margin = 24;
 
@@ -32,6 +35,9 @@ public sealed class TooltipView : Behaviour
 
     /// <summary>It had to go before its time, and the player may still want to know.</summary>
     public bool IsCutShort { get; private set; }
+
+    /// <summary>A figure that is wanted all the time. The bubble stands above it rather than before it.</summary>
+    public Placement? Spared { get; set; }
 
     /// <summary>What it speaks of; none while it is silent.</summary>
     public Placement? Target => Object.ActiveSelf ? _data?.Target : null;
@@ -86,6 +92,7 @@ public sealed class TooltipView : Behaviour
         Content.LocalPosition += _data.LocalPosition + new Vector3(_data.Mirrored ? TailInset : -TailInset, 0, 0);
         KeepOnScreen();
         DodgeTheUpperEdge(target);
+        Spare(Spared);
     }
 
     private void KeepOnScreen()
@@ -114,6 +121,16 @@ public sealed class TooltipView : Behaviour
         // A door may come out of the drawer only now, and cross the screen.
         var middle = Content.CanvasPosition.X + Content.Width * (0.5f - Content.Pivot.X);
         BgBelow.Placement.LocalScale = new(target.CanvasPosition.X > middle ? 1 : -1, 1, 1);
+    }
+
+    private void Spare(Placement? figure)
+    {
+        if (figure is not { Object.IsActive: true })
+            return;
+        var corner = new Vector2(Content.CanvasPosition.X - Content.Width * Content.Pivot.X, Content.CanvasPosition.Y + TailHeight);
+        var room = figure.CanvasBounds();
+        if (new Rect(corner.X, corner.Y, Content.Width, Content.Height - TailHeight).Overlaps(room))
+            Content.CanvasPosition = Content.CanvasPosition with { Y = room.YMax - TailHeight };
     }
 
     private void Answer(Action? action)

@@ -887,6 +887,18 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(expected, hints);
     }
 
+    [Theory]
+    [InlineData("relation_6", "-6/month")]
+    [InlineData("", null)]
+    public void Whoever_hurts_his_partner_reads_what_he_will_lack(string step, string? joy)
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, step);
+        var story = game.Context.Services.Story.CreateStory(game.Context.StaticData.StoryEventPrototype.Data["story_birthday"]);
+        var hints = new StoryHints(game.Context).Of(story, story.Actions[1]);
+        Assert.Contains(hints, hint => hint.Words == Text("love.mark.Hurt"));
+        Assert.Equal(joy, hints.Find(hint => hint.Words.EndsWith(Text("label_text_per_month"), StringComparison.Ordinal)).Amount);
+    }
+
     [Fact]
     public void What_he_has_already_is_no_gain()
     {

@@ -148,6 +148,9 @@ public sealed class CareMarketTests : IDisposable
         page.ShowHealth();
         game.World.Run(1);
         Assert.Equal(after, Rows());
+        Assert.Equal(
+            Text("health_joy_store.below", 40),
+            game.World.Registry.Find<HealthJoyScreenView>()!.GridView.Active.Last().Get<HealthJoyNodeView>()!.Info!.Text);
         game.World.Registry.Find<HealthJoyScreenView>()!.ScrollRect.VerticalPosition = 0;
         game.World.Run(0.1);
         game.World.Tap("health_11/ButtonBuy");

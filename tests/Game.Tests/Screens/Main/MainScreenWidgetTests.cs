@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Screens.Main;
 
@@ -62,6 +63,29 @@ public sealed class MainScreenWidgetTests : IDisposable
         var bonus = Data.Work.Salary * DateTime.DaysInMonth(month.Year, month.Month) / 30;
         var name = month.ToString("MMMM", CultureInfo.InvariantCulture);
         Assert.Equal(string.Format(words, name, CurrencyUtils.Display(Math.Round(bonus))), View.PaidMonth.Text);
+    }
+
+    [Fact]
+    public void A_guest_who_comes_on_payday_has_the_scene_and_the_pay_is_told_after_him()
+    {
+        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
+        game.Api.IapOffersNew.ShowIcon(game.Context.StaticData.IapOffersNew.Map["offer_starter"]);
+        game.World.Run(9);
+        while (Data.Cycle.CurrentDate.Day != 1)
+            game.Api.PassDay();
+        game.World.Run(0.4);
+        Assert.Equal((1, 1), (View.PaidMonth.Alpha, View.Offers.Get<Engine.Drawing.Group>()?.Alpha ?? 1));
+
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.TryShow().Forget();
+        game.World.Run(1.2);
+        Assert.Equal((0, 0), (View.PaidMonth.Alpha, View.Offers.Get<Engine.Drawing.Group>()!.Alpha));
+
+        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 5, "his words");
+        game.World.TapAt(Vector2.Zero);
+        game.World.Tap("StoryWindowView/ButtonA", 8);
+        game.World.Tap("StoryWindowView/OkBtn", 8);
+        game.World.WaitFor(() => View.PaidMonth.Alpha == 1, 5, "the pay");
     }
 
     [Theory]
@@ -260,9 +284,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     public void Time_obeys_whoever_may_command_it()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
-        game.World.Tap("TimeManagement/Buy");
-        game.World.Run(0.5);
-        game.World.Tap("ConfirmDialogView/CloseButton");
+        game.WithEmptyPurse().World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("NewIapShopView/CloseButton");
