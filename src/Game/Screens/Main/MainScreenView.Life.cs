@@ -205,7 +205,7 @@ public sealed partial class MainScreenView
         _api.PlaySound("CashWin", 0.6f);
     }
 
-    /// <summary>A guest who comes in meanwhile stands before it, so it rises once more when he has gone.</summary>
+    /// <summary>A guest or a window may come up before it meanwhile. It rises once more when they have gone.</summary>
     private async Task RaiseSalary(Label text)
     {
         var month = _dynamicData.Cycle.MonthCount;
@@ -215,7 +215,7 @@ public sealed partial class MainScreenView
             (text.Text, PaidMonth.Text) = (sum, words);
             Rise(text);
             var end = Time.Elapsed + PaydaySeconds;
-            await Flow.Until(() => Time.Elapsed >= end || _api.Persona.HasGuest);
+            await Flow.Until(() => Time.Elapsed >= end || _api.Persona.HasGuest || !_api.Ui.IsMainScreen);
             if (Time.Elapsed >= end || !this.Exists())
                 return;
             foreach (var label in new[] { text, PaidMonth })
