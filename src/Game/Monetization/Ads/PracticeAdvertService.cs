@@ -9,7 +9,7 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
     /// <summary>A player who has gone away meanwhile isn't kept from his reward.</summary>
     private const int StaySeconds = 15;
 
-    /// <summary>The companies that have advertised, the latest at the end. It lies beside the life, for every life has the same town.</summary>
+    /// <summary>The companies that have advertised, the latest at the end. Every life has the same town.</summary>
     private const string SeenKey = "practice_adverts";
 
     private static readonly string[] Sellers = ["people/dot", "people/robin", "people/celestine"];

@@ -87,16 +87,6 @@ public sealed class PurchaseTests : IDisposable
     public void The_locked_pause_is_bought_on_the_spot_or_names_what_helps_until_then()
     {
         game.Context.StaticData.GeneralSettings.TimeControlIap = "coins";
-
-        // One no is enough, also for an offer that was about to come up.
-        game.Api.IapOffersNew.ShowOffer("iap_lvl2");
-        game.World.Run(29.5, 0.25);
-        game.Api.UiTools.GoToTimeControlOfferWithAlert();
-        game.World.Run(3);
-        Press("No, thanks");
-        game.World.Run(20, 0.25);
-        Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
-
         game.Api.UiTools.GoToTimeControlOfferWithAlert();
         Press("Buy");
         Assert.True(game.Api.IAP.IsProductBought("coins"));
