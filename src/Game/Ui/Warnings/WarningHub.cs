@@ -22,7 +22,7 @@ public sealed partial class WarningHub : IService
     /// <summary>So many days of a month he has to see by himself how he is. After them there is little time left to do something.</summary>
     private const int DaysToNotice = 6;
 
-    /// <summary>Who has heard that he is falling remembers it for so many months, and the bar shows it. Nothing is lost by the fall alone.</summary>
+    /// <summary>So long he remembers that he is falling: the fall alone takes nothing, and the bar shows where it ends.</summary>
     private const int MonthsToRemember = 2;
 
     /// <summary>By then a poor man has looked at all that would help him.</summary>
@@ -160,8 +160,6 @@ public sealed partial class WarningHub : IService
             && (IsThreatened(Services.Health) || IsThreatened(Services.Joy)));
     }
 
-    private static bool IsThreatened(VitalService vital) => vital.IsFallingLow || vital.IsMonthDear;
-
     public async Task<bool> TryShowLossEnvironmentWarning()
     {
         if (!_dynamic.Properties.IsLossEnvironment || Services.Properies.PullLossProperties() is not [var first, ..] lost)
@@ -196,6 +194,8 @@ public sealed partial class WarningHub : IService
         return Task.FromResult(true);
     }
 
+    private static bool IsThreatened(VitalService vital) => vital.IsFallingLow || vital.IsMonthDear;
+
     /// <summary>He knew that the month would bring him down, and has its first days to do something without being told again.</summary>
     private bool HasJustHeard(PropertyType marketType) => !IsMonthUnderWay && MonthsSince(VitalOf(marketType).Vital.FallForetold) == 1;
 
@@ -226,7 +226,8 @@ public sealed partial class WarningHub : IService
         if (!service.IsMonthDear || !IsMonthUnderWay || MonthsSince(vital.PriceForetold) < 1)
             return false;
         vital.PriceForetold = Today;
-        TellOfLow(marketType, service.IsCollapseNear ? 1 : vital.Value.Value <= 10 ? 10 : 30);
+        var point = vital.Value.Value > 10 ? 30 : 10;
+        TellOfLow(marketType, service.IsCollapseNear ? 1 : point);
         return true;
     }
 
