@@ -13,20 +13,17 @@ public sealed partial class MainScreenView
     /// <summary>February has 28 days, and each is paid as a thirtieth.</summary>
     private const double WholeMonth = 0.9;
     private const int PerMonthSize = 26;
-    private const int LifeSize = 60;
-    private const int ReasonSize = 44;
 
     /// <summary>By then all dialogs have come up that a new month brings.</summary>
     private const int MonthTurnMs = 400;
 
-    private static readonly Vector3 LifeRise = new(0, 0.6f, 0);
-    private static readonly Vector3 AbovePlate = new(0, 1.05f, 0);
-
     private DateTime _toldEndOfLife;
     private int _toldLostToHealth;
+    private bool _hasToTellOfEnd;
+    private LifeNotice? _notice;
 
     /// <summary>The player is seeing, or has yet to see, that his life got longer or shorter.</summary>
-    public bool IsTellingOfEnd { get; private set; }
+    public bool IsTellingOfEnd => _hasToTellOfEnd || _notice is { IsShown: true };
 
     private int MonthsMoved
     {
@@ -45,10 +42,12 @@ public sealed partial class MainScreenView
     private void FollowPerson()
     {
         var events = _events.PlayerInfo;
+        _notice = World.Registry.Find<LifeNotice>(includeInactive: true);
         (_toldEndOfLife, _toldLostToHealth) = (_dynamicData.PlayerInfo.AgeDeathTime, _dynamicData.PlayerInfo.MonthsLostToHealth);
         Collector.Add(events.AgeChanged.Merge(events.AgeLeftChanged).Subscribe(_ =>
         {
             SetupCurrentAge();
+            TellOfLostHealth();
             TellOfMovedEnd().Forget("telling how a life got longer or shorter");
         }));
         SetupCurrentAge();
@@ -72,15 +71,25 @@ public sealed partial class MainScreenView
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }
 
+    /// <summary>What neglect costs him is told on the day on which it does, whatever he is doing. Later he may be well again.</summary>
+    private void TellOfLostHealth()
+    {
+        var months = _toldLostToHealth - _dynamicData.PlayerInfo.MonthsLostToHealth;
+        if (months == 0)
+            return;
+        (_toldEndOfLife, _toldLostToHealth) = (_toldEndOfLife.AddMonths(months), _dynamicData.PlayerInfo.MonthsLostToHealth);
+        ShowMovedEnd(months, Text("main_screen.low_health")).Forget("telling what bad health has cost");
+    }
+
     /// <summary>
-    /// A life that gets longer or shorter says by how much: the years beside the name are too coarse for that. It is what neglect costs,
-    /// so it waits until nothing lies over it, and the warnings wait for it.
+    /// A life that gets longer or shorter says by how much: the years beside the name are too coarse for that. What an answer or a purchase
+    /// has done waits until nothing lies over it, and the warnings wait for it.
     /// </summary>
     private async Task TellOfMovedEnd()
     {
-        if (IsTellingOfEnd || MonthsMoved == 0)
+        if (_hasToTellOfEnd || MonthsMoved == 0)
             return;
-        IsTellingOfEnd = true;
+        _hasToTellOfEnd = true;
         try
         {
             while (MonthsMoved != 0)
@@ -89,37 +98,31 @@ public sealed partial class MainScreenView
                 if (!await IsWatched())
                     return;
                 var months = MonthsMoved;
-                var isOfHealth = months == _toldLostToHealth - _dynamicData.PlayerInfo.MonthsLostToHealth;
-                (_toldEndOfLife, _toldLostToHealth) = (_dynamicData.PlayerInfo.AgeDeathTime, _dynamicData.PlayerInfo.MonthsLostToHealth);
+                _toldEndOfLife = _dynamicData.PlayerInfo.AgeDeathTime;
                 if (months != 0)
-                    await ShowMovedEnd(months, isOfHealth);
+                    await ShowMovedEnd(months);
             }
         }
         finally
         {
-            IsTellingOfEnd = false;
+            _hasToTellOfEnd = false;
         }
     }
 
     /// <summary>
-    /// Waits until the player sees the main screen, nobody is visiting and nothing is being explained. False when it has gone first.
+    /// Waits until the player sees the main screen, and nobody is visiting, nothing being explained or told. False when it has gone first.
     /// </summary>
     private async Task<bool> IsWatched()
     {
-        await Flow.Until(() => !this.Exists() || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest && !_dynamicData.UI.IsExplaining));
+        await Flow.Until(() => !this.Exists()
+            || (_api.Ui.IsMainScreen && !_api.Persona.HasGuest && !_dynamicData.UI.IsExplaining && _notice is not { IsShown: true }));
         return this.Exists();
     }
 
     /// <param name="months">Less than nothing are lost.</param>
-    /// <param name="isOfHealth">It says so: by now he may be doing something else, which would seem to have cost them.</param>
-    private Task ShowMovedEnd(int months, bool isOfHealth)
+    /// <param name="reason">It is said when nothing else tells it.</param>
+    private Task ShowMovedEnd(int months, string reason = "")
     {
-        var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
-        text += "\n" + WhereLifeEnds().SizeTag(ReasonSize);
-        if (isOfHealth)
-            text = $"{Text("main_screen.low_health").SizeTag(ReasonSize)}\n{text}";
-        var colour = World.Views.Theme.Colors[months < 0 ? "red-light" : "gain"];
-        var from = CharacterAge.Placement.Position + AbovePlate;
         CharacterAge.Placement.ScaleTo(1.25f, 0.25f).ThereAndBack(4);
         if (months < 0)
         {
@@ -127,7 +130,8 @@ public sealed partial class MainScreenView
             _context.Services.DaskAnimationService.Feel(MainSceneContent.Clothes, CharacterEmotionType.Fear);
         }
 
-        return _context.Services.FxService.TextFlyFx(from, from + LifeRise, text.ColoredTag(colour.ToHex()).SizeTag(LifeSize));
+        var (text, _) = _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months));
+        return _notice?.Show(text, WhereLifeEnds(), reason, isLoss: months < 0) ?? Task.CompletedTask;
     }
 
     /// <summary>To the month, so that the loss of two can be seen. The age counts from January.</summary>

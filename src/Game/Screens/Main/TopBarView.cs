@@ -174,13 +174,18 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void UpdateRates()
     {
-        _health.ShowRate(_context.Services.Health.GetModifiableExpenses());
+        var (health, joy) = (_context.Services.Health, _context.Services.Joy);
+        _health.ShowRate(health.GetModifiableExpenses());
         var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
-        _health.ShowPrice(IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : "");
-        _joy.ShowRate(_context.Services.Joy.GetModifiableExpenses());
-        var wear = _context.Services.Health.GetWearByOther();
-        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : "");
+        _health.ShowPrice(
+            IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : FallOf(health));
+        _joy.ShowRate(joy.GetModifiableExpenses());
+        var wear = health.GetWearByOther();
+        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : FallOf(joy));
     }
+
+    /// <summary>Where the next month takes him, when that is down to where it hurts. It stands there until he has done something.</summary>
+    private static string FallOf(VitalService vital) => vital.IsFallingLow ? $"→ {Math.Floor(vital.GetNextValue())}" : "";
 
     /// <summary>What a month brings. It runs there when it has really changed.</summary>
     public void UpdateIncome(bool animated = true)

@@ -33,7 +33,7 @@ public abstract class VitalService : IService
 
         // Who was well again is warned of the next fall, also when the month takes half of it back.
         dynamic.Value.Where(value => value > CalmFrom)
-            .Subscribe(_ => (dynamic.LastLowPoint, dynamic.IsWarning, dynamic.IsForetold) = (0, false, false));
+            .Subscribe(_ => ForgetWarnings());
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -56,6 +56,8 @@ public abstract class VitalService : IService
     protected abstract float RelationBonus { get; }
 
     protected abstract float RelationMaxBonus { get; }
+
+    protected bool IsUnlocked => _dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked);
 
     /// <summary>
     /// Adds to the value or takes from it, with all that follows: the last chance, the death, the news of it. The elixir fills it up,
@@ -81,7 +83,7 @@ public abstract class VitalService : IService
     /// <summary>A month passes.</summary>
     public void Update()
     {
-        if (!_dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked))
+        if (!IsUnlocked)
             return;
         UpdateExpenses();
         AddValue(GetModifiableExpenses());
@@ -174,8 +176,10 @@ public abstract class VitalService : IService
     }
 
     /// <summary>He is still well enough, but the next month takes him down to where it hurts.</summary>
-    internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint
-        && _dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked);
+    internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint && IsUnlocked;
+
+    /// <summary>The end of this month takes more than some of the value, and he can still help it.</summary>
+    internal virtual bool IsMonthDear => IsCollapseNear && IsUnlocked;
 
     /// <summary>As he lives now, the next month takes the last of it.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;
@@ -264,7 +268,13 @@ public abstract class VitalService : IService
         _dynamic.Value.Value = saved.Value;
         _dynamic.Expenses.Value = saved.Expenses;
         _dynamic.MaxValueEternalBonus = saved.MaxValueEternalBonus;
-        (_dynamic.LastLowPoint, _dynamic.IsWarning, _dynamic.IsForetold) = (0, false, false);
+        ForgetWarnings();
+    }
+
+    private void ForgetWarnings()
+    {
+        (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
+        (_dynamic.FallForetold, _dynamic.PriceForetold) = (null, null);
     }
 
     private void OnSave(PersistentData data)

@@ -19,8 +19,11 @@ public sealed partial class WarningHub : IService
     /// <summary>Who has just come back may only be on his way to another door.</summary>
     private const double CalmSeconds = 3;
 
-    /// <summary>So many days of a month he has to come home by himself. After them there is little time left to do something.</summary>
-    private const int DaysToComeHome = 6;
+    /// <summary>So many days of a month he has to see by himself how he is. After them there is little time left to do something.</summary>
+    private const int DaysToNotice = 6;
+
+    /// <summary>So long he remembers that he is falling: the fall alone takes nothing, and the bar shows where it ends.</summary>
+    private const int MonthsToRemember = 2;
 
     /// <summary>By then a poor man has looked at all that would help him.</summary>
     private const double LongestChoice = 15;
@@ -86,9 +89,13 @@ public sealed partial class WarningHub : IService
         _ui.IsMainScreen && !_dynamic.Character.HasNews
         && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
 
+    private DateTime Today => _dynamic.Cycle.CurrentDate;
+
+    private bool IsMonthUnderWay => Today.Day > DaysToNotice;
+
     /// <summary>What the end of the month takes from his life can't wait until he has left his page, but for a game or a guest.</summary>
     private bool IsMonthPressing =>
-        _dynamic.Cycle.CurrentDate.Day > DaysToComeHome && !_api.Story.HasVisitor && (_ui.CanLeavePages || IsOnHisOwn);
+        IsMonthUnderWay && !_api.Story.HasVisitor && (_ui.CanLeavePages || IsOnHisOwn);
 
     private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
 
@@ -112,7 +119,8 @@ public sealed partial class WarningHub : IService
         var isCalm = Time.RealElapsed - _busyAt >= CalmSeconds;
         if (!isCalm && !IsLeftAlone)
         {
-            var isForetold = IsMonthPressing && TryForetell(PropertyType.Health);
+            var isForetold = IsMonthPressing
+                && (TryForetell(PropertyType.Health) || (Services.Joy.IsMonthDear && TryForetell(PropertyType.Joy)));
             if (isForetold)
                 _api.DangerousSituation();
             return isForetold;
@@ -136,7 +144,8 @@ public sealed partial class WarningHub : IService
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
-        var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy)
+        var isLow = (!HasJustHeard(PropertyType.Health) && await TryShowLowJoyHealthWarning(PropertyType.Health))
+            || (!HasJustHeard(PropertyType.Joy) && await TryShowLowJoyHealthWarning(PropertyType.Joy))
             || TryForetell(PropertyType.Health) || TryForetell(PropertyType.Joy);
         if (isLoss || isLow)
             _api.DangerousSituation();
@@ -148,7 +157,7 @@ public sealed partial class WarningHub : IService
     {
         var end = Time.RealElapsed + LongestChoice;
         return Flow.While(() => Time.RealElapsed < end && Services.HealthJoyScreen.IsViewActive
-            && (Services.Health.IsFallingLow || Services.Joy.IsFallingLow));
+            && (IsThreatened(Services.Health) || IsThreatened(Services.Joy)));
     }
 
     public async Task<bool> TryShowLossEnvironmentWarning()
@@ -174,37 +183,70 @@ public sealed partial class WarningHub : IService
     /// <param name="marketType">Health or joy.</param>
     public Task<bool> TryShowLowJoyHealthWarning(PropertyType marketType)
     {
-        var isJoy = marketType == PropertyType.Joy;
-        VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
+        var (vital, service) = VitalOf(marketType);
 
         // Nobody wants to hear of a danger that is over.
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
-        vital.IsWarning = false;
-        OfferCare(marketType, Text(
-            InOtherWords((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]),
-            _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
+        if (service.IsMonthDear)
+            vital.PriceForetold = Today;
+        TellOfLow(marketType, vital.LastLowPoint);
         return Task.FromResult(true);
     }
 
-    /// <summary>Says once for each fall that the next month is too much for him, while there is still time for a treat.</summary>
-    private bool TryForetell(PropertyType marketType)
-    {
-        var isJoy = marketType == PropertyType.Joy;
-        VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
-        VitalService service = isJoy ? Services.Joy : Services.Health;
+    private static bool IsThreatened(VitalService vital) => vital.IsFallingLow || vital.IsMonthDear;
 
-        // Who is buying himself a treat, or has only weeks left, needn't be told, and who answers another question wouldn't see it.
-        if (vital.IsForetold || !service.IsFallingLow || Services.HealthJoyScreen.IsViewActive || Services.ConfirmDialog.IsViewActive
-            || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks)
-            return false;
-        vital.IsForetold = true;
+    /// <summary>He knew that the month would bring him down, and has its first days to do something without being told again.</summary>
+    private bool HasJustHeard(PropertyType marketType) => !IsMonthUnderWay && MonthsSince(VitalOf(marketType).Vital.FallForetold) == 1;
+
+    private (VitalDynamic Vital, VitalService Service) VitalOf(PropertyType marketType) =>
+        marketType == PropertyType.Joy ? (_dynamic.Joy, Services.Joy) : (_dynamic.Health, Services.Health);
+
+    private void TellOfLow(PropertyType marketType, int point)
+    {
+        VitalOf(marketType).Vital.IsWarning = false;
         OfferCare(marketType, Text(
-            InOtherWords(isJoy ? "warning.soon.joy" : "warning.soon.health"),
+            InOtherWords((marketType == PropertyType.Joy ? LowJoyTexts : LowHealthTexts)[point]),
+            _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
+    }
+
+    /// <summary>
+    /// Says what the end of the month will do to him, while there is still time for a treat. Who is buying himself one, or has only weeks
+    /// left, needn't be told, and who answers another question wouldn't see it.
+    /// </summary>
+    private bool TryForetell(PropertyType marketType) =>
+        !Services.HealthJoyScreen.IsViewActive && !Services.ConfirmDialog.IsViewActive
+        && _dynamic.PlayerInfo.LifeTimeLeft.TotalDays >= LastWeeks
+        && (TryForetellPrice(marketType) || TryForetellFall(marketType));
+
+    /// <summary>Each month that costs him time to live, or throws him down, is told of in that month.</summary>
+    private bool TryForetellPrice(PropertyType marketType)
+    {
+        var (vital, service) = VitalOf(marketType);
+        if (!service.IsMonthDear || !IsMonthUnderWay || MonthsSince(vital.PriceForetold) < 1)
+            return false;
+        vital.PriceForetold = Today;
+        var point = vital.Value.Value > 10 ? 30 : 10;
+        TellOfLow(marketType, service.IsCollapseNear ? 1 : point);
+        return true;
+    }
+
+    /// <summary>The next month is too much for him, but takes nothing else yet.</summary>
+    private bool TryForetellFall(PropertyType marketType)
+    {
+        var (vital, service) = VitalOf(marketType);
+        if (!service.IsFallingLow || Math.Min(MonthsSince(vital.FallForetold), MonthsSince(vital.PriceForetold)) < MonthsToRemember)
+            return false;
+        vital.FallForetold = Today;
+        OfferCare(marketType, Text(
+            InOtherWords(marketType == PropertyType.Joy ? "warning.soon.joy" : "warning.soon.health"),
             Math.Floor(service.GetNextValue()),
             _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
         return true;
     }
+
+    private int MonthsSince(DateTime? day) =>
+        day is { } told ? (PlayerUtils.MonthsInYear * (Today.Year - told.Year)) + Today.Month - told.Month : int.MaxValue;
 
     /// <summary>The same danger comes again and again. The phrases have a row for those texts that would be known by then.</summary>
     private string InOtherWords(string key) => Services.Character.GetLine(key) ?? key;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace Tovlin.Game.Tests.Screens.Main;
 
@@ -61,19 +60,24 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
-    public void The_months_that_a_life_lost_wait_until_nothing_lies_over_them()
+    public void What_bad_health_costs_is_told_at_once_and_what_an_answer_costs_when_nothing_lies_over_it()
     {
         var services = game.Context.Services;
         game.Context.DynamicData.Health.Value.Value = 10;
-        services.PlayerInfo.UpdateMonth();
-        game.Api.Ui.ShowConfirmRaw("A warning", "It came with the month.", "OK").Forget("warning");
-        game.World.Run(4);
-        services.PlayerInfo.UpdateMonth();
+        game.Api.Ui.ShowConfirmRaw("A question", "It came before the month ended.", "OK").Forget("asking");
+        game.World.Run(1);
+        services.PlayerInfo.AddAdditionalLifeTime(-6);
+        game.World.Run(1);
         Assert.Null(Told());
+        services.PlayerInfo.UpdateMonth();
+        game.World.Step();
+        Assert.Equal("Too little health\nLife -2 mo\nYou may reach 69 years and 4 months", Told());
 
+        game.World.Run(5);
+        Assert.Null(Told());
         services.ConfirmDialog.ForceHide();
         game.World.Run(1);
-        Assert.Equal("Too little health\nLife -4 mo\nYou may reach 69 years and 8 months", Told());
+        Assert.Equal("Life -6 mo\nYou may reach 69 years and 4 months", Told());
     }
 
     [Fact]
@@ -93,6 +97,7 @@ public sealed class LastDaysTests : IDisposable
         Assert.Empty(game.Context.DynamicData.Character.NextCharacterMainMenuDialog);
     }
 
-    private string? Told() =>
-        game.Context.Services.FxService.TextFx.Active.SingleOrDefault() is { } words ? Regex.Replace(words.Text, "<[^>]*>", "") : null;
+    private string? Told() => game.World.Registry.Find<LifeNotice>() is { } notice
+        ? string.Join('\n', new[] { notice.Reason, notice.Months, notice.Reach }.Where(line => line.Object.IsActive).Select(line => line.Text))
+        : null;
 }

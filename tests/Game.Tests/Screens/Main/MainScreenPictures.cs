@@ -46,6 +46,7 @@ public class MainScreenPictures
         game.Context.Services.Work.SetWork("3_2");
         game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 600, "a");
         game.World.Run(8);
+        game.Context.DynamicData.Health.Value.Value = 29;
         var cycle = game.Context.DynamicData.Cycle;
         do
             game.Api.PassDay();

@@ -358,6 +358,12 @@ public sealed class MainScreenTests : IDisposable
         game.Context.DynamicData.Health.Value.Value = 30;
         game.World.Step();
         Assert.Equal("", View.TopBar.Health.Price.Text);
+
+        // Nothing is lost yet, but the next month takes him there.
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.Context.DynamicData.Health.Value.Value = 31;
+        game.World.Run(0.1);
+        Assert.Equal($"→ {Math.Floor(game.Context.Services.Health.GetNextValue())}", View.TopBar.Health.Price.Text);
     }
 
     [Theory]

@@ -17,6 +17,7 @@ public sealed class LifeDialogPictures : IDisposable
     [InlineData("name")]
     [InlineData("money")]
     [InlineData("health")]
+    [InlineData("collapse")]
     [InlineData("health-soon")]
     [InlineData("joy")]
     [InlineData("joy-soon")]
@@ -45,9 +46,9 @@ public sealed class LifeDialogPictures : IDisposable
             case "money":
                 services.Warnings.ShowAdShopWarning(Text("character_stat_money_zero"), messenger: Messenger.Robin).Forget();
                 break;
-            case "health":
-                (game.Context.DynamicData.Health.IsWarning, game.Context.DynamicData.Health.LastLowPoint) = (true, 30);
-                game.Context.DynamicData.Health.Value.Value = 20;
+            case "health" or "collapse":
+                (game.Context.DynamicData.Health.IsWarning, game.Context.DynamicData.Health.LastLowPoint) = (true, kind == "health" ? 30 : 1);
+                game.Context.DynamicData.Health.Value.Value = 1;
                 services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Health).Forget();
                 break;
             case "joy":

@@ -207,6 +207,62 @@ public sealed class WarningHubTests : IDisposable
         Assert.True(Dialog.IsViewActive);
     }
 
+    [Fact]
+    public void Each_month_that_costs_him_more_than_health_is_foretold_in_that_month()
+    {
+        var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health);
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        game.Context.StaticData.GeneralSettings.LifetimeLowHealthBorder = 30;
+        (health.MaxValue, health.Expenses.Value, data.Joy.MaxValue, data.Joy.Value.Value) = (100, -10, 100, 100);
+        foreach (var (month, day, value, expected) in new[]
+        {
+            (4, 2, 39f, "Next month, your health will be down to 29."),
+            (5, 2, 38, ""), // The fall itself takes nothing, and he has just heard of it.
+            (5, 9, 38, ""),
+            (6, 2, 38, "Next month, your health will be down to 28."),
+            (7, 1, 28, ""),
+            (7, 7, 28, "You are running on soup and hope."),
+            (7, 20, 25, ""),
+            (8, 3, 25, ""), // He may see to it by himself.
+            (8, 8, 25, "You are running on soup and hope."),
+            (9, 8, 9, "You feel like yesterday’s toast."),
+            (10, 8, 5, "Your body has gone on strike."),
+            (11, 8, 35, ""),
+            (12, 2, 35, "Next month, your health will be down to 25."),
+        })
+        {
+            (data.Cycle.CurrentDate, health.Value.Value, health.LastChance) = (new(2030, month, day), value, month != 10);
+            if (day == 1)
+                (health.LastLowPoint, health.IsWarning) = (30, true); // As the month does that brings him down.
+            Check().Forget();
+            var told = Dialog.IsViewActive ? ((ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!).Info.Text.Split('\n')[0] : "";
+            Assert.Equal((month, day, expected), (month, day, told));
+            if (Dialog.IsViewActive)
+                game.World.Tap("ConfirmDialogView/CloseButton");
+            game.World.Run(0.5);
+        }
+    }
+
+    [Theory]
+    [InlineData(6, 20, 100, false)]
+    [InlineData(7, 20, 100, true)]
+    [InlineData(7, 100, 5, true)]
+    [InlineData(7, 100, 35, false)]
+    public void Who_stays_on_a_page_hears_there_what_the_month_will_cost_him(int day, float health, float joy, bool isTold)
+    {
+        var data = game.Context.DynamicData;
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        (data.Health.MaxValue, data.Joy.MaxValue, data.Joy.Expenses.Value, data.Joy.LastChance) = (100, 100, -10, false);
+        (data.Health.Value.Value, data.Joy.Value.Value, data.Cycle.CurrentDate) = (health, joy, new(2030, 4, day));
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(1);
+        game.World.Strike(Key.Escape);
+        game.World.Run(1);
+        Warnings.UpdateDangerousWarnings().Forget();
+        game.World.Run(0.5);
+        Assert.Equal(isTold, Dialog.IsViewActive);
+    }
+
     [Theory]
     [InlineData(7, 0, false, false)]
     [InlineData(8, 2, true, true)]
