@@ -65,8 +65,9 @@ public sealed class DoorDrawer : GameBehaviour
             api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
         _count = count;
         FindGoalTarget();
+        SeeWhoIsPointedAt();
         var isNeeded = count > Few;
-        var isCalled = IsSomebodyCallingInside();
+        var isCalled = Array.Exists(_doors, static door => door is { IsCalling: true, StandsOutside: false });
 
         // Who has been through one door and is back finds it open as long as another calls.
         _isOpen &= isNeeded && (isCalled || api.Ui.IsMainScreen);
@@ -74,10 +75,10 @@ public sealed class DoorDrawer : GameBehaviour
         DrawerIcon.Object.SetActive(!_isOpen);
         CloseIcon.Object.SetActive(_isOpen);
         DrawerAlert.SetState(isNeeded && !_isOpen && isCalled);
-        var slides = _isOpen != _wasOpen;
+        var (drawer, slides) = (MiddleOf(DrawerButton.Object.Parent!), _isOpen != _wasOpen);
         _wasOpen = _isOpen;
         foreach (var door in _doors)
-            door.Show(_isOpen || !isNeeded || door.StandsOutside, MiddleOf(DrawerButton.Object.Parent!) - MiddleOf(door.Column), slides);
+            door.Show(_isOpen || !isNeeded || door.StandsOutside, drawer, slides);
     }
 
     private static Vector2 MiddleOf(SceneObject column) => column.Placement.ToCanvas(column.Placement.Rect.Center);
@@ -99,17 +100,13 @@ public sealed class DoorDrawer : GameBehaviour
         return count;
     }
 
-    private bool IsSomebodyCallingInside()
+    private void SeeWhoIsPointedAt()
     {
-        var isCalled = false;
         foreach (var door in _doors)
         {
             if (IsPointedAt(door))
                 door.Pointed = Time.RealElapsed;
-            isCalled |= door is { IsCalling: true, StandsOutside: false };
         }
-
-        return isCalled;
     }
 
     private void Toggle()
@@ -122,7 +119,7 @@ public sealed class DoorDrawer : GameBehaviour
         door.Holds(_goalTarget.OrNull())
             || door.Holds(_data.UI.TapFinger.OrNull()?.Target) || door.Holds(_data.UI.Tooltip.OrNull()?.Target);
 
-    private sealed class Door(SceneObject place, bool isOpen, bool isPassing)
+    private sealed class Door(SceneObject place, bool isAlwaysOpen, bool isPassing)
     {
         private readonly Group _group = place.GetOrAdd<Group>();
         private readonly SceneObject[] _tiles = [.. place.Children];
@@ -130,14 +127,12 @@ public sealed class DoorDrawer : GameBehaviour
         private readonly Vector2 _home = place.Placement.AnchoredPosition;
         private Vector2? _at;
 
-        public SceneObject Column { get; } = place.Parent!;
-
         public bool IsPassing => isPassing;
 
         /// <summary>When something last pointed at it.</summary>
         public double Pointed { get; set; } = double.NegativeInfinity;
 
-        public bool StandsOutside => isOpen || (isPassing && IsCalling) || Time.RealElapsed - Pointed < StayTime;
+        public bool StandsOutside => isAlwaysOpen || (isPassing && IsCalling) || Time.RealElapsed - Pointed < StayTime;
 
         public bool IsThere => Array.Exists(_tiles, static tile => tile.ActiveSelf);
 
@@ -146,11 +141,11 @@ public sealed class DoorDrawer : GameBehaviour
         public bool Holds(Placement? thing) => thing?.Object.IsInside(place) == true;
 
         /// <param name="isOutside">Otherwise it is in the drawer, so that what the player gets for it flies there.</param>
-        /// <param name="drawer">Where that is.</param>
+        /// <param name="drawer">The middle of the column that it tops.</param>
         /// <param name="slides">Otherwise it comes out at once, and a tap finds it where it is seen.</param>
         public void Show(bool isOutside, Vector2 drawer, bool slides)
         {
-            var to = isOutside ? _home : drawer;
+            var to = isOutside ? _home : drawer - MiddleOf(place.Parent!);
             if (_at == to)
                 return;
 
