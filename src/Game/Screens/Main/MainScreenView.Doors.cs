@@ -68,8 +68,12 @@ public sealed partial class MainScreenView
             PropertyType.Work => TellWhenItOpens(FtueView.WorkLock, null),
             _ => false,
         };
-        if (!isLocked)
-            OpenMarket(type);
+        if (isLocked)
+            return;
+
+        // He has turned to something else, and finds his room free when he comes back.
+        DoorDrawer.Close();
+        OpenMarket(type);
     }
 
     public Placement? FindGoalTarget(GoalTarget target) => target switch

@@ -9,7 +9,8 @@ public sealed class DoorDrawerTests : IDisposable
 
     private MainScreenView View => game.Context.DynamicData.MainScreen.View!;
 
-    private UIButton[] Doors => [View.CollectionButton, View.DailyTasksButton, View.AchievementNew, View.GarageButton, View.GymButton, View.ShopButton];
+    /// <summary>Those that the drawer is for.</summary>
+    private UIButton[] Doors => [View.CollectionButton, View.AchievementNew, View.AdCascadeButton, View.AdsButton, View.GymButton, View.ShopButton];
 
     private IEnumerable<UIButton> Reachable => Doors.Where(door => game.World.CanTap(door.Object));
 
@@ -36,99 +37,95 @@ public sealed class DoorDrawerTests : IDisposable
         Assert.Empty(Reachable);
 
         game.Press("DrawerButton");
-        game.Press("GarageButton", rest: 1);
+        game.Press("GymButton", rest: 1);
         game.World.Strike(Engine.Input.Key.Escape);
         game.World.Run(1);
         Assert.Empty(Reachable);
     }
 
     [Fact]
-    public void A_door_comes_forward_when_something_waits_there_or_a_hand_points_at_it()
+    public void A_door_that_a_hand_points_at_comes_out_and_the_drawer_tells_that_another_calls()
     {
         Open(Doors.Length);
-        View.DailyTasksAlert.SetState(true);
+        Assert.False(View.DoorDrawer.DrawerAlert.IsCalling);
+        View.AchievementsAlert.SetState(true);
         game.World.Run(0.5);
-        Assert.Equal([View.DailyTasksButton], Reachable);
+        Assert.Empty(Reachable);
+        Assert.True(View.DoorDrawer.DrawerAlert.IsCalling);
 
         game.Api.Ui.ShowFinger(View.ShopButton.Button, 1);
         game.World.Run(0.5);
-        Assert.Equal([View.DailyTasksButton, View.ShopButton], Reachable);
+        Assert.Equal([View.ShopButton], Reachable);
         game.Api.Ui.HideFinger();
-        game.World.Run(0.5);
-        Assert.Equal([View.DailyTasksButton, View.ShopButton], Reachable);
+        game.World.Run(30);
+        Assert.Equal([View.ShopButton], Reachable);
     }
 
-    /// <summary>He may be about to tap it.</summary>
+    /// <summary>He goes from one to the next without opening it again and again.</summary>
     [Fact]
-    public void A_door_that_he_sees_stands_still_whatever_the_others_do()
+    public void The_drawer_stays_open_for_who_comes_back_while_another_door_calls()
     {
-        OpenAllWithTwoCalling();
-        var places = PlacesOf(View.CollectionButton, View.DailyTasksButton);
-        foreach (var alert in new[] { View.CollectionsAlert, View.DailyTasksAlert })
+        Open(Doors.Length);
+        game.Press("DrawerButton");
+        foreach (var isCalling in new[] { true, false })
         {
-            alert.SetState(false);
-            game.World.Run(0.5);
-            Assert.Equal(places, PlacesOf(View.CollectionButton, View.DailyTasksButton));
-            Assert.Equal([View.CollectionButton, View.DailyTasksButton], Reachable);
-        }
-
-        Vector2[] PlacesOf(params UIButton[] doors) => [.. doors.Select(door => door.Placement.CanvasPosition)];
-    }
-
-    /// <summary>He reaches for the next one where he has seen it.</summary>
-    [Fact]
-    public void Doors_stand_where_they_stood_when_he_comes_back_from_one()
-    {
-        OpenAllWithTwoCalling();
-        var place = View.DailyTasksButton.Placement.CanvasPosition;
-        game.Press("CollectionButton", rest: 1);
-        Assert.False(game.Api.Ui.IsMainScreen);
-        View.CollectionsAlert.SetState(false);
-        game.World.Strike(Engine.Input.Key.Escape);
-        game.World.Run(1);
-        Assert.Equal((true, place), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
-    }
-
-    /// <summary>Nor does he look for it anew after some minutes at home, or a short errand.</summary>
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(30, false)]
-    [InlineData(70, true)]
-    public void A_door_moves_up_only_when_he_has_been_away_for_long(double secondsAway, bool movesUp)
-    {
-        OpenAllWithTwoCalling();
-        var (first, second) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
-        View.CollectionsAlert.SetState(false);
-        game.World.Run(90);
-        Assert.Equal([View.CollectionButton, View.DailyTasksButton], Reachable);
-
-        if (secondsAway > 0)
-        {
-            game.Press("DailyTasksButton", rest: secondsAway);
+            View.AchievementsAlert.SetState(isCalling);
+            game.Press("GymButton", rest: 1);
             game.World.Strike(Engine.Input.Key.Escape);
             game.World.Run(1);
+            Assert.Equal(isCalling ? Doors : [], Reachable);
         }
-
-        Assert.Equal((true, movesUp ? first : second), (game.Api.Ui.IsMainScreen, View.DailyTasksButton.Placement.CanvasPosition));
     }
 
+    /// <summary>
+    /// A hand learns places. So whatever calls, and whether the drawer is open or not, nobody ever stands where another has stood, and
+    /// those that are seen stay until a new one opens.
+    /// </summary>
     [Fact]
-    public void Who_calls_takes_the_place_of_a_door_that_nobody_needs_and_the_last_one_just_goes()
+    public void Each_door_keeps_its_place_for_a_whole_life()
     {
-        OpenAllWithTwoCalling();
-        var (first, second) = (View.CollectionButton.Placement.CanvasPosition, View.DailyTasksButton.Placement.CanvasPosition);
-        View.CollectionsAlert.SetState(false);
-        View.AchievementsAlert.SetState(true);
-        game.World.Run(30);
-        Assert.Equal([View.CollectionButton, View.DailyTasksButton], Reachable);
+        GameTriggerType[] life =
+        [
+            GameTriggers.BusinessUnlocked, GameTriggers.GarageUnlocked, GameTriggers.CashbackUnlocked, GameTriggers.MiniGamesUnlocked,
+            GameTriggers.GymUnlocked, GameTriggers.IapShopButtonUnlocked, GameTriggers.AdButtonUnlocked, GameTriggers.CardCollectionUnlocked,
+            GameTriggers.DailyTasksUnlocked, GameTriggers.AchievmentsUnlocked, GameTriggers.AdCascadeUnlocked,
+        ];
+        var doors = View.DoorDrawer.SideDoors.SelectMany(column => column.GetAllInChildren<UIButton>(includeInactive: true))
+            .Where(door => door != View.DoorDrawer.DrawerButton).ToList();
+        var places = new Dictionary<UIButton, Vector2>();
+        foreach (var trigger in life)
+        {
+            game.Context.Services.Trigger.Invoke(trigger, false);
+            game.World.Run(1);
+            var outside = LookAround();
+            foreach (var isCalling in new[] { true, false })
+            {
+                doors.ForEach(door => door.Object.GetInChildren<AlertView>(includeInactive: true)?.SetState(isCalling));
+                game.World.Run(0.5);
+                Assert.Equal(outside, LookAround());
+            }
 
-        game.World.Run(40);
-        Assert.Equal([View.DailyTasksButton, View.AchievementNew], Reachable);
-        Assert.Equal((second, first), (View.DailyTasksButton.Placement.CanvasPosition, View.AchievementNew.Placement.CanvasPosition));
+            if (!View.DoorDrawer.DrawerButton.Object.IsActive)
+                continue;
+            game.Press("DrawerButton");
+            Assert.Equal(doors.Where(door => door.Object.ActiveSelf), LookAround());
+            game.Press("DrawerButton");
+            Assert.Equal(outside, LookAround());
+        }
 
-        View.DailyTasksAlert.SetState(false);
-        game.World.Run(70);
-        Assert.Equal([View.AchievementNew], Reachable);
+        Assert.Equal((life.Length + 1, life.Length + 1), (places.Count, places.Values.Distinct().Count()));
+
+        List<UIButton> LookAround()
+        {
+            var seen = doors.FindAll(door => game.World.CanTap(door.Object));
+            foreach (var door in seen)
+            {
+                places.TryAdd(door, door.Placement.CanvasPosition);
+                Assert.Equal((door, places[door]), (door, door.Placement.CanvasPosition));
+            }
+
+            return seen;
+        }
     }
 
     /// <summary>And he moves nobody, neither when he comes nor when he has gone.</summary>
@@ -181,14 +178,6 @@ public sealed class DoorDrawerTests : IDisposable
         Doors[4].Object.SetActive(true);
         game.World.Run(1);
         Assert.Equal(View.DoorDrawer.DrawerButton.Placement, game.Context.DynamicData.UI.Tooltip!.Target);
-    }
-
-    private void OpenAllWithTwoCalling()
-    {
-        Open(Doors.Length);
-        View.CollectionsAlert.SetState(true);
-        View.DailyTasksAlert.SetState(true);
-        game.World.Run(0.5);
     }
 
     private void Open(int count)

@@ -35,6 +35,8 @@ public sealed class DoorMarkTests : IDisposable
         game.World.Run(1.5);
         Assert.True(mark.IsCalling);
 
+        if (!game.World.CanTap(door))
+            game.Press("DrawerButton");
         game.World.Tap(door);
         game.World.WaitFor(() => !game.Api.Ui.IsMainScreen);
         game.World.Run(1);
