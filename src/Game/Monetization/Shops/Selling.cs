@@ -26,7 +26,14 @@ public static class Selling
         if (api.IAP.GetIapProductInfo(productId) is not { } product)
             return;
         foreach (var label in labels)
-            label?.Text = api.UiTools.IapPriceText(product);
+            api.WritePrice(label, product);
+    }
+
+    /// <summary>Its button, if the label lies on one, shows whether the pocket money will do.</summary>
+    public static void WritePrice(this GameApi api, Label? label, IapProductInfo product)
+    {
+        label?.Text = api.UiTools.IapPriceText(product);
+        api.UiTools.MarkTooDear(label?.GetInParents<UIButton>(), product);
     }
 
     /// <summary>A few words for a reward. Some have no amount, and go by their name or their description.</summary>

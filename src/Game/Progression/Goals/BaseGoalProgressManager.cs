@@ -16,7 +16,7 @@ public abstract class BaseGoalProgressManager
     public virtual Purchase? ToBuy => null;
 
     /// <summary>What he can do for it now. A goal that is reached by several steps goes through them one by one.</summary>
-    public virtual GoalStep NextStep => new(Target, ToBuy);
+    public GoalStep NextStep => _source is null ? new(Target) : FindNextStep();
 
     protected Context Context { get; private set; } = null!;
 
@@ -69,6 +69,9 @@ public abstract class BaseGoalProgressManager
     }
 
     public void Clear() => _source?.Dispose();
+
+    /// <summary>Asked only while it follows the game.</summary>
+    protected virtual GoalStep FindNextStep() => new(Target, ToBuy);
 
     /// <summary>What moves the goal forward.</summary>
     protected abstract Observable<double> Bind();

@@ -35,7 +35,7 @@ public sealed class ApplyWork : YesNoGoal
     /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
     public override Purchase? ToBuy => Context.Services.Goal.NextJob;
 
-    public override GoalStep NextStep => new WayToJob(Context).Next;
+    protected override GoalStep FindNextStep() => new WayToJob(Context).Next;
 
     protected override bool IsReached() => Context.DynamicData.Work.Level >= Level;
 
@@ -47,9 +47,9 @@ public sealed class ApplyNextWork : BaseGoalProgressManager
 {
     public override GoalTarget Target => GoalTarget.Work;
 
-    public override GoalStep NextStep => new WayToJob(Context).Next;
-
     public override void ResetTarget(string value) => base.ResetTarget("1");
+
+    protected override GoalStep FindNextStep() => new WayToJob(Context).Next;
 
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Where(work => work is not null).Select(_ => 1.0);
 }
@@ -62,7 +62,7 @@ public sealed class ApplyGarage : YesNoGoal
         ? Purchase.Of(car)
         : null;
 
-    public override GoalStep NextStep => new(GoalTarget.Garage, ToBuy);
+    protected override GoalStep FindNextStep() => new(GoalTarget.Garage, ToBuy);
 
     protected override bool IsReached() => Context.Services.Garage.IsBought(Wanted);
 

@@ -9,19 +9,23 @@ public sealed class WayToJob(Context context)
     /// What he can buy comes first, then what he saves for: courses take months themselves, and so does saving. Health and joy fall
     /// again, so they wait until nothing else is missing. With nothing left to do it is the job itself.
     /// </summary>
-    public GoalStep Next
+    public GoalStep Next =>
+        Steps.Find(step => !IsCare(step) || !context.DynamicData.Work.IsExperienceShort) ?? new(GoalTarget.Work);
+
+    /// <summary>The first thing that he can't pay for yet.</summary>
+    public Purchase? ToSaveFor =>
+        Steps.Select(step => step.ToBuy).FirstOrDefault(thing => thing?.Price > context.DynamicData.Currency.Money.Value);
+
+    /// <summary>All that is missing, the cheapest first and what can't be bought last.</summary>
+    private List<GoalStep> Steps
     {
         get
         {
             if (context.Services.Work.GetNextWork() is not { } job)
-                return new(GoalTarget.Work);
-            var missing = Requirements.MissingFor(job).FindAll(one => one.Type != PropertyType.Garage);
-            var steps = missing.ConvertAll(StepTo);
-            steps.AddRange(Requirements.MissingCarsFor(job).Select(car => new GoalStep(GoalTarget.Garage, Purchase.Of(car))));
-            return steps.Where(step => step.ToBuy is not null).MinBy(step => step.ToBuy!.Price)
-                ?? steps.Find(step => !IsCare(step))
-                ?? (context.DynamicData.Work.IsExperienceShort ? null : steps.FirstOrDefault())
-                ?? new(GoalTarget.Work);
+                return [];
+            var needs = Requirements.MissingFor(job).Where(one => one.Type != PropertyType.Garage).Select(StepTo);
+            var cars = Requirements.MissingCarsFor(job).Select(car => new GoalStep(GoalTarget.Garage, Purchase.Of(car)));
+            return [.. needs.Concat(cars).OrderBy(IsCare).ThenBy(step => step.ToBuy?.Price ?? double.MaxValue)];
         }
     }
 
