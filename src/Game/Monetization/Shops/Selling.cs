@@ -33,7 +33,11 @@ public static class Selling
     public static void WritePrice(this GameApi api, Label? label, IapProductInfo product)
     {
         label?.Text = api.UiTools.IapPriceText(product);
-        api.UiTools.MarkTooDear(label?.GetInParents<UIButton>(), product);
+        if (label?.GetInParents<UIButton>() is not { } button)
+            return;
+        api.UiTools.MarkTooDear(button, product);
+        if (button.Get<ButtonDress>() is { Style.Text.Color: var color })
+            label.Color = color;
     }
 
     /// <summary>A few words for a reward. Some have no amount, and go by their name or their description.</summary>
