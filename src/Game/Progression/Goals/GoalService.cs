@@ -92,15 +92,15 @@ public sealed partial class GoalService : IService
     }
 
     /// <summary>
-    /// Leads the player to where he can go on with the goal: the hand presses the door, and it opens. In the first minutes he presses it
-    /// himself.
+    /// Leads the player to where he can go on with the goal: the hand presses the door, and it opens. In the first minutes each goal is a
+    /// step of the story, and he presses its door himself.
     /// </summary>
     public void GoToGoalTarget(GoalEntity goal)
     {
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
-        else if (goal.ProgressManager?.NextStep is { } step && _context.Services.MainScreenService.FindGoalTarget(step.Place) is { } door)
-            (_context.DynamicData.Ftue.Completed ? Lead(door, step) : Higlight(door)).Forget("leading to the place of a goal");
+        else if (goal.ProgressManager is { } manager)
+            (_context.DynamicData.Ftue.Completed ? Lead(manager.NextStep) : Higlight(manager.Target)).Forget("leading to a goal's place");
     }
 
     private bool IsReached(GoalPrototype row)
@@ -116,22 +116,24 @@ public sealed partial class GoalService : IService
             _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
-    private async Task Lead(Placement door, GoalStep step)
+    private async Task Lead(GoalStep step)
     {
-        if (await PointAt(door, PressSeconds))
+        if (await PointAt(step.Place, PressSeconds) && !_api.Story.HasVisitor)
             _context.Services.MainScreenService.View?.Enter(step);
     }
 
     /// <summary>Once is soon overlooked.</summary>
-    private async Task Higlight(Placement place)
+    private async Task Higlight(GoalTarget target)
     {
-        for (var times = 0; times < PointingTimes && await PointAt(place, FingerSeconds); times++)
+        for (var times = 0; times < PointingTimes && await PointAt(target, FingerSeconds); times++)
             await Flow.Delay(PointingPauseMs);
     }
 
     /// <summary>Returns whether the player is still looking for it.</summary>
-    private async Task<bool> PointAt(Placement place, float seconds)
+    private async Task<bool> PointAt(GoalTarget target, float seconds)
     {
+        if (_context.Services.MainScreenService.FindGoalTarget(target) is not { } place)
+            return false;
         place.StopAnimations();
         place.LocalScale = new(1);
         place.ScaleTo(PulseScale, PulseTime).ThereAndBack(2);

@@ -116,7 +116,7 @@ public sealed class GoalOutlook(Context context)
         return (1, Text("goal.job_open", next.Level));
     }
 
-    /// <summary>Beside the name of a job, a sum or a time would seem to be that of the job. It says what it is for, as its door does.</summary>
+    /// <summary>Beside the name of a job a sum would seem to be its price, so it names the door behind which it is paid.</summary>
     private (float Share, string Words) Named(PropertyType type, (float Share, string Words) outlook) =>
         (outlook.Share, $"{Heading(context.Services.Properies.GetPropertyName(type))} {outlook.Words}");
 
