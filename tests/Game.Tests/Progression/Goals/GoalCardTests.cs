@@ -103,6 +103,7 @@ public sealed class GoalCardTests : IDisposable
         if (hasCar)
             game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_3"]);
         EndDay();
+        game.World.Save($"goal-outlook-{practice}-{money}-{courses}");
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
