@@ -58,6 +58,15 @@ public sealed partial class UiToolsHub
     /// <summary>For a list in which most things cost coins: nobody shall pay with real money by mistake.</summary>
     public void ButtonBuyInStore(UIButton? button) => _uiTools.ButtonStore(button);
 
+    /// <summary>
+    /// What the pocket money won't do for looks like what the coins won't do for, wherever it is sold. Whoever taps is told when it will.
+    /// </summary>
+    public void MarkTooDear(UIButton? button, IapProductInfo? product)
+    {
+        if (product is not null && _api.IAP.WaitFor(product.Prototype.ID) is { Length: > 0 })
+            ButtonDisabled(button);
+    }
+
     /// <summary>For a way that is there, and that nobody is pushed to.</summary>
     public void ButtonQuiet(UIButton? button) => _uiTools.ButtonQuiet(button);
 

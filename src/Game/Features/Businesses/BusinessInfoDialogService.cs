@@ -16,6 +16,10 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
+    /// <summary>None after the last one of a chapter: a car opens the next.</summary>
+    private BusinessPrototype? NextBusiness => _context.StaticData.Business.Prototypes.List.Find(
+        other => other.Category == _business.Prototype.Category && other.Level == _business.Prototype.Level + 1);
+
     /// <param name="business">Whose star it is.</param>
     /// <param name="stars">The step from so many stars to the next is shown.</param>
     /// <param name="isNew">It was taken just now. Only the last one is a feast that waits for the player; others pass by.</param>
@@ -57,13 +61,12 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
     {
         if (star == Settings.BusinessStarsToManagerAutomate)
             return "+" + Text("ui.business.star_info.automate");
-        return star == Settings.BusinessStarsToOpenNext ? "+" + Text("ui.business.star_info.open") : "";
+        return star == Settings.BusinessStarsToOpenNext && NextBusiness is not null ? "+" + Text("ui.business.star_info.open") : "";
     }
 
     private void ShowPromise(BusinessInfoDialogView view, int star)
     {
-        var opened = _context.StaticData.Business.Prototypes.List.Find(
-            other => other.Category == _business.Prototype.Category && other.Level == _business.Prototype.Level + 1);
+        var opened = NextBusiness;
         var (picture, words) = star switch
         {
             _ when star == Settings.BusinessStarsToOpenNext && opened is not null => (opened.Key, Text(opened.Name)),

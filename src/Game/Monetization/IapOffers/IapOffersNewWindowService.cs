@@ -210,7 +210,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         }
         else if (_api.IAP.GetIapProductInfo(productId) is { } product)
         {
-            _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));
+            _api.WritePrice(button.Label, product);
             button.ReBind(() => BuyLot(product));
         }
         else

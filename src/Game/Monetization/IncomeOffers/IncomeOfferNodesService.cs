@@ -43,6 +43,7 @@ public sealed class IncomeOfferNodesService(Context context)
         var product = Api.IAP.GetIapProductInfo(offer.Iap);
         Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {IAPHub.PriceText(product.Price)}");
         Api.UiTools.ButtonBuyInStore(view.Button);
+        Api.UiTools.MarkTooDear(view.Button, product);
         view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
         view.OnRefresh = () => ShowBought(view, offer);
     }

@@ -23,16 +23,20 @@ public static class OfferSale
     {
         if (api.IAP.GetIapProductInfo(productId) is not { } product)
             return null;
-        price.Text = api.UiTools.IapPriceText(product);
+        api.WritePrice(price, product);
         before.Text = $"{api.IAP.GetIncreasedPriceByDiscount(product.Price, percent)} {product.CurrencyCode}";
         return product;
     }
 
     /// <summary>The price, and what it was before so many per cent were taken off.</summary>
-    public static void ShowFullPrice(this GameApi api, string productId, int percent, Label price, Label before) =>
-        (price.Text, before.Text) = api.IAP.GetIapProductInfo(productId) is { } product
-            ? (api.UiTools.IapPriceText(product), $"{api.IAP.GetFullPriceByDiscount(product.Price, percent)} {product.CurrencyCode}")
-            : (NoPrice, NoPrice);
+    public static void ShowFullPrice(this GameApi api, string productId, int percent, Label price, Label before)
+    {
+        price.Text = before.Text = NoPrice;
+        if (api.IAP.GetIapProductInfo(productId) is not { } product)
+            return;
+        api.WritePrice(price, product);
+        before.Text = $"{api.IAP.GetFullPriceByDiscount(product.Price, percent)} {product.CurrencyCode}";
+    }
 
     /// <summary>The value of a reward as a number; 0 when it is none.</summary>
     public static double Amount(this SimpleRewardPrototype? reward) =>

@@ -17,8 +17,8 @@ public sealed partial class NewIapShopScreenService
 
     public void FillSmallLot(IapShopSmallLotView view, IapProductInfo product, IReward reward, Action<IapProductInfo> buy)
     {
-        Tools.ButtonBuy(view.Button);
         Tools.ButtonText(view.Button, Tools.IapPriceText(product));
+        ShowIfAffordable(view.Button, product);
         view.Button.ReBind(() => buy(product));
         view.Text.Text = "+" + (reward.Info?.Value ?? 0).ToReadableString();
         Tools.DoSprite(view.Icon, product.Prototype.Key);
@@ -46,9 +46,15 @@ public sealed partial class NewIapShopScreenService
     {
         var (card, row) = (_view.Scroller.TakeCell(_view.OfferTemplate), entity.Prototype);
         card.Fill(_context, _api, row);
-        card.OnRefresh = () => card.UpdateStatus(row);
-        if (FindProduct(row.IapId) is var (product, _))
+        var product = FindProduct(row.IapId)?.Product;
+        if (product is not null)
             Tools.ButtonText(card.Button, Tools.IapPriceText(product));
+        ShowIfAffordable(card.Button, product);
+        card.OnRefresh = () =>
+        {
+            card.UpdateStatus(row);
+            ShowIfAffordable(card.Button, product);
+        };
         card.Button.ReBind(() => BuyOffer(row.ID, row.IapId));
         entity.Release = card.Release;
         entity.Higlight = () =>
@@ -84,6 +90,7 @@ public sealed partial class NewIapShopScreenService
             [.. entity.Prototype.Elements.Select(id => id == AdLot ? AddAdLot(block) : AddLot(block, id)).OfType<LotEntity>()];
         entity.Higlight = () => lots.ForEach(lot => lot.View.Button.Pulse());
         entity.Release = () => lots.ForEach(lot => lot.Release());
+        block.OnRefresh = () => lots.ForEach(lot => lot.Refresh());
         return block;
     }
 
@@ -93,7 +100,14 @@ public sealed partial class NewIapShopScreenService
             return null;
         var view = TakeLot(block);
         FillSmallLot(view, product, reward, BuyLot);
-        return new(view, () => ReturnLot(view));
+        return new(view, () => ReturnLot(view), () => ShowIfAffordable(view.Button, product));
+    }
+
+    /// <summary>Each purchase leaves less for the others.</summary>
+    private void ShowIfAffordable(UIButton button, IapProductInfo? product)
+    {
+        Tools.ButtonBuy(button);
+        Tools.MarkTooDear(button, product);
     }
 
     private LotEntity AddAdLot(IapShopBlockView block)
@@ -113,7 +127,7 @@ public sealed partial class NewIapShopScreenService
         {
             ticks.Dispose();
             ReturnLot(view);
-        });
+        }, Redraw);
 
         void Pay()
         {
@@ -163,5 +177,5 @@ public sealed partial class NewIapShopScreenService
         _api.Offers.BuyWithoutOfferPrice(itemId, isPermanent: true);
     });
 
-    private sealed record LotEntity(IapShopSmallLotView View, Action Release);
+    private sealed record LotEntity(IapShopSmallLotView View, Action Release, Action Refresh);
 }

@@ -32,7 +32,7 @@ public sealed class NewIapShopWindowView : BaseScreenWindowView
 }
 
 /// <summary>Small lots, three in a row.</summary>
-public sealed class IapShopBlockView : ListCell
+public sealed class IapShopBlockView : RefreshingCell
 {
     public Placement Content = null!;
 

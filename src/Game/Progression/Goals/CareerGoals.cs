@@ -35,6 +35,8 @@ public sealed class ApplyWork : YesNoGoal
     /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
     public override Purchase? ToBuy => Context.Services.Goal.NextJob;
 
+    protected override GoalStep FindNextStep() => new WayToJob(Context).Next;
+
     protected override bool IsReached() => Context.DynamicData.Work.Level >= Level;
 
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 0.0);
@@ -47,6 +49,8 @@ public sealed class ApplyNextWork : BaseGoalProgressManager
 
     public override void ResetTarget(string value) => base.ResetTarget("1");
 
+    protected override GoalStep FindNextStep() => new WayToJob(Context).Next;
+
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Where(work => work is not null).Select(_ => 1.0);
 }
 
@@ -54,11 +58,11 @@ public sealed class ApplyGarage : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
-    public override GoalTarget OtherTarget => GoalTarget.Garage;
-
     public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car && !IsReached()
-        ? new(car.Name, car.Cost, car.Image, PropertyType.Garage, car.WorkLevel)
+        ? Purchase.Of(car)
         : null;
+
+    protected override GoalStep FindNextStep() => new(GoalTarget.Garage, ToBuy);
 
     protected override bool IsReached() => Context.Services.Garage.IsBought(Wanted);
 
@@ -71,7 +75,7 @@ public abstract class ApplyProperty(PropertyType type, GoalTarget target) : YesN
     public override GoalTarget Target => target;
 
     public override Purchase? ToBuy => Context.Services.Requirements.CheapestOf(PropertyType, Wanted.ToInt()) is { } thing
-        ? new(thing.Title, Context.Services.Properies.PriceOf(thing), thing.Key, thing.Type, thing.Level)
+        ? Purchase.Of(thing, Context)
         : null;
 
     protected virtual PropertyType PropertyType => type;

@@ -9,6 +9,9 @@ public sealed partial class GoalService : IService
     private const float PulseScale = 1.2f;
     private const float PulseTime = 0.25f;
     private const float FingerSeconds = 1.3f;
+
+    /// <summary>So long the hand takes to press a door once.</summary>
+    private const float PressSeconds = 0.7f;
     private const int PointingTimes = 3;
     private const int PointingPauseMs = 300;
 
@@ -88,15 +91,16 @@ public sealed partial class GoalService : IService
         OnGoalProgress(goal);
     }
 
-    /// <summary>Shows the player where the goal is worked on.</summary>
+    /// <summary>
+    /// Leads the player to where he can go on with the goal: the hand presses the door, and it opens. In the first minutes each goal is a
+    /// step of the story, and he presses its door himself.
+    /// </summary>
     public void GoToGoalTarget(GoalEntity goal)
     {
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
-        else if (goal.ProgressManager is { } manager && Find(manager.Target) is { } place)
-            Higlight(place, Find(manager.OtherTarget) ?? place).Forget("pointing at the place of a goal");
-
-        Placement? Find(GoalTarget target) => _context.Services.MainScreenService.FindGoalTarget(target);
+        else if (goal.ProgressManager is { } manager)
+            (_context.DynamicData.Ftue.Completed ? Lead(manager.NextStep) : Higlight(manager.Target)).Forget("leading to a goal's place");
     }
 
     private bool IsReached(GoalPrototype row)
@@ -112,24 +116,30 @@ public sealed partial class GoalService : IService
             _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
-    /// <summary>Once is soon overlooked.</summary>
-    /// <param name="place">Where it is worked on.</param>
-    /// <param name="other">Another way there, or the same.</param>
-    private async Task Higlight(Placement place, Placement other)
+    private async Task Lead(GoalStep step)
     {
-        for (var times = 0; times < PointingTimes && await PointAt(times == 0 ? place : other); times++)
+        if (await PointAt(step.Place, PressSeconds) && !_api.Story.HasVisitor)
+            _context.Services.MainScreenService.View?.Enter(step);
+    }
+
+    /// <summary>Once is soon overlooked.</summary>
+    private async Task Higlight(GoalTarget target)
+    {
+        for (var times = 0; times < PointingTimes && await PointAt(target, FingerSeconds); times++)
             await Flow.Delay(PointingPauseMs);
     }
 
     /// <summary>Returns whether the player is still looking for it.</summary>
-    private async Task<bool> PointAt(Placement place)
+    private async Task<bool> PointAt(GoalTarget target, float seconds)
     {
+        if (_context.Services.MainScreenService.FindGoalTarget(target) is not { } place)
+            return false;
         place.StopAnimations();
         place.LocalScale = new(1);
         place.ScaleTo(PulseScale, PulseTime).ThereAndBack(2);
         _api.Ui.ShowFingerRaw(place, 0.6f);
         var finger = _context.DynamicData.UI.TapFinger;
-        var (turn, end) = (finger?.Turn, Time.Elapsed + FingerSeconds);
+        var (turn, end) = (finger?.Turn, Time.Elapsed + seconds);
         await Flow.Until(() => Time.Elapsed > end || !_api.Ui.IsMainScreen);
 
         // Somebody else may be pointing with it by now.

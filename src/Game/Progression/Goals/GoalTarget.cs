@@ -20,6 +20,9 @@ public enum GoalTarget
     /// <summary>Hidden until there are cars.</summary>
     Garage,
 
+    /// <summary>Some jobs ask for strength.</summary>
+    Gym,
+
     /// <summary>No place: the story itself is shown.</summary>
     Story,
 }

@@ -97,7 +97,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         _view.Subscribe(events.OnStar, OnUpgradeBusiness);
         _view.Subscribe(events.OnOpen, FillManager);
         _view.Subscribe(events.OnChange, ForceReDraw);
-        _view.Subscribe(events.OnUnlock, ForceReDraw);
+        _view.Subscribe(events.OnUnlock, opened => ShowUnlocked(opened).Forget("showing which business a medal has opened"));
 
         // Of several that open side by side only the last is told, and it may be on another tab.
         _view.Subscribe(events.OnOpeningTimerUpdate, () => RedrawAll(force: false));
@@ -163,6 +163,18 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         }
 
         FillManager();
+    }
+
+    /// <summary>Its card may lie out of sight.</summary>
+    private async Task ShowUnlocked(BusinessPrototype opened)
+    {
+        ForceReDraw(opened);
+
+        // What the medal brings is told first.
+        await Flow.NextFrame();
+        await Services.BusinessInfoDialog.WaitFor(ShowProcessType.Hidden);
+        if (IsViewActive && opened.Category == _activeCategory)
+            PointAt(opened);
     }
 
     private void PulseIncome()

@@ -64,11 +64,17 @@ public sealed partial class EnvironmentScreenService2
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
         else if (button == EnvironmentButton.Store)
-            Tools.ButtonBuyInStore(view);
+            SellInStore(view, item);
         else if (Services.Properies.IsEnoughFor(item.Prototype))
             Tools.ButtonBuy(view);
         else
             Tools.ButtonDisabled(view);
+    }
+
+    private void SellInStore(UIButton button, EnvironmentDynamic item)
+    {
+        Tools.ButtonBuyInStore(button);
+        Tools.MarkTooDear(button, _api.IAP.GetIapProductInfo(item.Prototype.IapId));
     }
 
     private void Buy(EnvironmentScreen.Entity row)
@@ -185,7 +191,7 @@ public sealed partial class EnvironmentScreenService2
         if (isOwned)
             Tools.ButtonBuy(card.Button);
         else
-            Tools.ButtonBuyInStore(card.Button);
+            SellInStore(card.Button, item);
         card.Button.ReBind(() => Buy(row));
         card.Card.BindTap(() => Buy(row));
         ShowTimeLeft(card, item);

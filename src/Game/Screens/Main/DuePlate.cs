@@ -63,11 +63,16 @@ public sealed class DuePlate : GameBehaviour
             ShowBill(bills[0], others: bills.Count - 1);
         else if (costs.Wish is { } wish)
             ShowWish(Text("main_screen.wish"), Text(wish.Name), wish.Face, wish.Sum, new IncomeBreakdown(_context).OpenBills);
-        else if (TellsSavings && _context.Services.Goal.SavesFor() is { } thing)
+        else if (TellsSavings && SavesFor() is { } thing)
             ShowWish(Text("main_screen.saving"), Text(thing.Name), thing.Picture, thing.Price, () => GoTo(thing).Forget("going to a wish"));
         else
             Object.SetActive(false);
     }
+
+    /// <summary>Jobs cost nothing: for the next one he saves for what it asks for.</summary>
+    private Purchase? SavesFor() => _context.Services.Goal.SavesFor() is var wanted && wanted?.Type == PropertyType.Work
+        ? new WayToJob(_context).ToSaveFor ?? wanted
+        : wanted;
 
     private void ShowBill(Bill bill, int others)
     {

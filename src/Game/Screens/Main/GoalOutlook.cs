@@ -19,12 +19,13 @@ public sealed class GoalOutlook(Context context)
         {
             if (!IsWorkedOn || context.DynamicData.Goal.Goal?.ProgressManager is not { } goal)
                 return null;
+            if (goal is ApplyWork { Level: var level })
+                return OfNextJob(level, goal.NextStep);
             if (goal.ToBuy is { Price: var price } && price > Money)
                 return context.Api.UiTools.SavingsFor(price);
             return goal switch
             {
-                ApplyWork { Level: var level } => OfNextJob(level),
-                CompleteEducation { Level: var level } => OfCourse(level),
+                CompleteEducation { Level: var course } => OfCourse(course),
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
@@ -99,16 +100,27 @@ public sealed class GoalOutlook(Context context)
     }
 
     /// <param name="level">Of the job that the goal asks for. There may be others before it.</param>
-    private (float Share, string Words)? OfNextJob(int level)
+    /// <param name="step">To the next one.</param>
+    private (float Share, string Words)? OfNextJob(int level, GoalStep step)
     {
         if (context.Services.Work.GetNextWork() is not { } next)
             return null;
+        if (step.ToBuy is { } thing && thing.Price > Money)
+            return Named(thing.Type, context.Api.UiTools.SavingsFor(thing.Price));
+        if (step is { ToBuy: null, Missing: { Type: PropertyType.Education, Value: var course } } && OfCourse(course) is { } study)
+            return Named(PropertyType.Education, study);
+        if ((step.ToBuy is { } ready ? Text(ready.Name) : step.Missing is { } need ? _texts.ShortNameOf(need) : null) is { } name)
+            return (ShareOfWayTo(next), Text("work.card.need").Format(name));
         if (Work.IsExperienceShort)
             return (_texts.ShareOfPractice, next.Level < level ? $"{Work.Level}/{level} · {_texts.Opens}" : _texts.Opens);
-        var missing = context.Services.Requirements.MissingFor(next);
-        if (missing.Count > 0)
-            return (1 - ((float)missing.Count / next.Requirements.Count), _texts.NeedOf(missing));
-        var cars = context.Services.Requirements.MissingCarsFor(next);
-        return (1, cars.Count > 0 ? Text("work.card.need").Format(Text(cars[0].Name)) : Text("goal.job_open", next.Level));
+        return (1, Text("goal.job_open", next.Level));
     }
+
+    /// <summary>Beside the name of a job a sum would seem to be its price, so it names the door behind which it is paid.</summary>
+    private (float Share, string Words) Named(PropertyType type, (float Share, string Words) outlook) =>
+        (outlook.Share, $"{Heading(context.Services.Properies.GetPropertyName(type))} {outlook.Words}");
+
+    private float ShareOfWayTo(WorkPropertyPrototype job) => job.Requirements.Count == 0
+        ? 1
+        : 1 - ((float)context.Services.Requirements.MissingFor(job).Count / job.Requirements.Count);
 }

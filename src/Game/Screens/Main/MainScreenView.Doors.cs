@@ -57,23 +57,23 @@ public sealed partial class MainScreenView
 
     public void ShowPropertyMarket(PropertyType type)
     {
-        var isLocked = type switch
-        {
-            PropertyType.Education => TellWhenItOpens(FtueView.EducationLock, "EducationUnlocked"),
-            PropertyType.Transport => TellWhenItOpens(FtueView.TransportLock, "TransportUnlocked"),
-            PropertyType.Relations => TellWhenItOpens(FtueView.RelationsLock, "RelationsUnlocked"),
-            PropertyType.Food => TellWhenItOpens(FtueView.FoodLock, null),
-            PropertyType.Clothes => TellWhenItOpens(FtueView.ClothesLock, null),
-            PropertyType.Home => TellWhenItOpens(FtueView.HomeLock, null),
-            PropertyType.Work => TellWhenItOpens(FtueView.WorkLock, null),
-            _ => false,
-        };
-        if (isLocked)
+        if (IsLocked(type))
             return;
 
         // He has turned to something else, and finds his room free when he comes back.
         DoorDrawer.Close();
         OpenMarket(type);
+    }
+
+    /// <summary>Opens the door behind which a goal goes on, and finds there at once what is to be bought.</summary>
+    public void Enter(GoalStep step)
+    {
+        if (step.ToBuy is { Type: PropertyType.Garage } car)
+            _api.Garage.ShowGarage(GarageHub.AllCategories, car.Level);
+        else if (step.ToBuy is { } thing && thing.Type.IsEnvironment() && !IsLocked(thing.Type))
+            _context.Services.EnvironmentScreen.Show(thing.Type, thing.Level);
+        else
+            FindGoalTarget(step.Place)?.Object.GetInChildren<Button>()?.Press();
     }
 
     public Placement? FindGoalTarget(GoalTarget target) => target switch
@@ -84,7 +84,21 @@ public sealed partial class MainScreenView
         GoalTarget.MiniGames => MiniGameContent.Placement,
         GoalTarget.Business => NavigationView.Business.Placement,
         GoalTarget.Garage => GarageButton.Placement,
+        GoalTarget.Gym => GymButton.Placement,
         _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
+    };
+
+    /// <summary>Tells also when it opens.</summary>
+    private bool IsLocked(PropertyType type) => type switch
+    {
+        PropertyType.Education => TellWhenItOpens(FtueView.EducationLock, "EducationUnlocked"),
+        PropertyType.Transport => TellWhenItOpens(FtueView.TransportLock, "TransportUnlocked"),
+        PropertyType.Relations => TellWhenItOpens(FtueView.RelationsLock, "RelationsUnlocked"),
+        PropertyType.Food => TellWhenItOpens(FtueView.FoodLock, null),
+        PropertyType.Clothes => TellWhenItOpens(FtueView.ClothesLock, null),
+        PropertyType.Home => TellWhenItOpens(FtueView.HomeLock, null),
+        PropertyType.Work => TellWhenItOpens(FtueView.WorkLock, null),
+        _ => false,
     };
 
     private void OpenMarket(PropertyType type)

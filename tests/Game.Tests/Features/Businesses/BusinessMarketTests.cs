@@ -161,6 +161,18 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.Equal("Two medals first: Sponge and Bucket", game.Shown<BusinessScreenNodeView>("business_2").Reason.Text);
     }
 
+    /// <summary>After the last one of a chapter it is a car that leads on.</summary>
+    [Theory]
+    [InlineData("business_2", "+The next business")]
+    [InlineData("business_3", "")]
+    public void A_medal_promises_the_next_business_only_where_there_is_one(string id, string words)
+    {
+        var prototype = game.Context.StaticData.Business.Prototypes.Get(id)!;
+        game.Context.Services.BusinessInfoDialog.Show(new() { Id = id, Prototype = prototype }, 1);
+        game.World.Run(1);
+        Assert.Equal(words, game.World.Registry.Find<BusinessInfoDialogView>()!.BonusInfo.Text);
+    }
+
     private void LetItOpen()
     {
         game.Clock.Tick(15);

@@ -33,22 +33,6 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Fact]
-    public void For_a_car_the_hand_shows_both_doors_that_lead_to_it()
-    {
-        var (data, view) = (game.Context.DynamicData, game.World.Registry.Find<MainScreenView>()!);
-        game.Context.Services.Trigger.Invoke(GameTriggers.GarageUnlocked, removeAfterInvoke: true);
-        game.Context.Services.Goal.SetGoal("goal_94");
-        game.World.Run(1);
-        game.World.Tap("GoalContent/Hint");
-        foreach (var door in new[] { view.FindGoalTarget(GoalTarget.Work), view.GarageButton.Placement })
-        {
-            game.World.Run(1);
-            Assert.Equal(door, data.UI.TapFinger!.Target);
-            game.World.Run(0.7);
-        }
-    }
-
-    [Fact]
     public void The_card_shows_the_sum_that_flies()
     {
         game.Context.Services.Work.SetWorkRaw("2_2");
@@ -104,19 +88,22 @@ public sealed class GoalCardTests : IDisposable
         string Shown() => card.Waiting.Object.ActiveSelf ? $"{card.Reward.Text}: {card.Waiting.Text}" : "";
     }
 
-    /// <summary>At the end of a chapter only its car is missing, and then the job asks for what he hasn't.</summary>
+    /// <summary>The next job asks for the fourth course, and its chapter for a car. What he can do comes before what he waits for.</summary>
     [Theory]
-    [InlineData(0, 9000, "Opens in 3 mo")]
-    [InlineData(3, 2500, "2.5k/6.5k · 200 days")]
-    [InlineData(3, 500, "500/6.5k · 300 days")]
-    [InlineData(3, 9000, "Needs Spelling for Grown-Ups")]
-    [InlineData(3, 9000, "Needs Pickup “Donkey”", 4)]
-    public void A_goal_that_takes_long_says_what_it_waits_for(int practice, int money, string words, int courses = 0)
+    [InlineData(0, 9000, 3, "Needs Spelling for Grown-Ups")]
+    [InlineData(0, 9000, 4, "Needs Pickup “Donkey”")]
+    [InlineData(3, 2500, 4, "Garage: 2.5k/6.5k · 200 days")]
+    [InlineData(3, 500, 4, "Garage: 500/6.5k · 300 days")]
+    [InlineData(0, 500, 4, "Opens in 3 mo", true)]
+    [InlineData(3, 500, 4, "Job 15 is open", true)]
+    public void A_goal_that_takes_long_says_what_it_waits_for(int practice, int money, int courses, string words, bool hasCar = false)
     {
-        var data = game.Context.DynamicData;
-        data.Education.CompletedLevel = courses;
         SaveForNextChapter(practice, money);
+        game.Context.DynamicData.Education.CompletedLevel = courses;
+        if (hasCar)
+            game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_3"]);
         EndDay();
+        game.World.Save($"goal-outlook-{practice}-{money}-{courses}");
         Assert.Equal(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
@@ -154,6 +141,8 @@ public sealed class GoalCardTests : IDisposable
     {
         var data = game.Context.DynamicData;
         SaveForNextChapter(practice: 2, money: 9000);
+        game.Context.Services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_3"]);
+        data.Education.CompletedLevel = 4;
         var (card, door) = (game.World.Registry.Find<MainWindowGoalContent>()!, game.World.Registry.Find<MenuNavigationView>()!);
         (data.Cycle.Work, data.Cycle.CurrentDate, data.Cycle.LastMonth) = (false, new(2030, 2, 25), 2);
         EndDay();
@@ -272,6 +261,7 @@ public sealed class GoalCardTests : IDisposable
         cars["car_3"].Cost = 6500;
         game.Context.Services.Garage.Add(cars["car_2"]);
         data.Work.Experience = practice;
+        data.Education.CompletedLevel = 3;
         game.Context.Services.Goal.SetGoal("goal_35");
         game.World.Run(1);
         data.Currency.Money.Set(money);

@@ -10,7 +10,7 @@ public sealed class DuePlateTests : IDisposable
 
     [Theory]
     [InlineData("goal_25", "", nameof(TovlinViewType.EnvironmentScreenWindowView))]
-    [InlineData("goal_35", "", nameof(TovlinViewType.WorkScreenWindowView))]
+    [InlineData("goal_35", "", nameof(TovlinViewType.EnvironmentScreenWindowView))]
     [InlineData("goal_35", "story_tax_soon", nameof(TovlinViewType.ConfirmDialogView))]
     public void A_tap_leads_to_what_he_saves_for_or_tells_who_comes_for_a_bill(string goal, string owed, string page)
     {

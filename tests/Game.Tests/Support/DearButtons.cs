@@ -1,0 +1,35 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Tovlin.Game.Tests.Support;
+
+/// <summary>Finds buttons that look as if he could buy something, though he hasn't as much as is written on them.</summary>
+internal static partial class DearButtons
+{
+    private const string Units = "kmbtq";
+
+    /// <summary>Looks of things that are sold. What he gets, or pays with an advert, has others.</summary>
+    private static readonly string[] ForSale = ["Blue", "Store", "BlueNorm"];
+
+    public static IEnumerable<string> Oddities(SceneObject screen)
+    {
+        if (ApplicationRoot.Context is not { Api.UiTools: { } tools } context)
+            return [];
+        var looks = ForSale.Select(tools.GetSprite).ToList();
+        return from button in screen.GetAllInChildren<UIButton>()
+               where button.Label is { Object.IsActive: true } && button.UiBg?.Image is Panel face && looks.Contains(face.Look)
+               where Price().Match(button.Label!.Text) is { Success: true } price && IsTooDear(context, price)
+               select $"{button.Object.Name} \"{button.Label!.Text}\" looks as if it could be bought";
+    }
+
+    private static bool IsTooDear(Context context, Match price)
+    {
+        var unit = Units.IndexOf(price.Groups["unit"].Value, StringComparison.Ordinal) + 1;
+        var sum = double.Parse(price.Groups["sum"].Value, CultureInfo.InvariantCulture) * (price.Groups["unit"].Length > 0 ? Math.Pow(1000, unit) : 1);
+        return price.Value.Contains("Shell") ? LocalPurse.DaysUntil((float)sum) > 0 : sum > context.DynamicData.Currency.Money.Value;
+    }
+
+    /// <summary>Its picture may stand on either side.</summary>
+    [GeneratedRegex(@"^(?:<sprite name=(?:Money|Shell)> ?(?<sum>\d+(?:\.\d+)?)(?<unit>[kmbtq]?)|(?<sum>\d+(?:\.\d+)?)(?<unit>) <sprite name=Shell>)$")]
+    private static partial Regex Price();
+}
