@@ -10,10 +10,13 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
     private const int LeaveDelayMs = 100;
     private const int FingerMs = 1300;
 
+    private readonly CollectingRound _round = new();
     private ScrollerData<Entity>? _scrollerData;
     private List<Entity> _dataList = [];
 
     public override ViewType ViewType => TovlinViewType.DigEventTasksWindowView;
+
+    protected override bool RewardsFlyOver => true;
 
     public Task Show() => ShowAndWait();
 
@@ -75,10 +78,12 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
 
     private async Task CollectReward(Entity row)
     {
+        if (_round.IsOn)
+            return;
         if (row.Data.Ready)
         {
-            Hub.Collect(row.Data, row.View!.Reward.Placement.Position);
-            FillItem(row);
+            var view = _view;
+            await _round.Run([row, .. _dataList], line => view.Exists() && line.Data.Ready, Collect);
             return;
         }
 
@@ -87,6 +92,17 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         await Flow.Delay(LeaveDelayMs);
         Hide();
         _api.Services.DigEventWindow.Hide(LeaveDelayMs);
+    }
+
+    /// <summary>What a line below the window's edge pays comes from there.</summary>
+    private void Collect(Entity row)
+    {
+        var cells = _view.Scroller.ActiveCells;
+        var isInSight = cells.Any(cell => cell.RowData == row);
+        var from = isInSight ? row.View! : (DigEventTaskView)cells[^1];
+        Hub.Collect(row.Data, from.Reward.Placement.Position);
+        if (isInSight)
+            FillItem(row);
     }
 
     /// <summary>Returns whether the player is to leave the board for it.</summary>

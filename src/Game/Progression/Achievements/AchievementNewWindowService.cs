@@ -9,6 +9,8 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private const int LeaveDelayMs = 300;
     private const float CollectedAlpha = 0.5f;
 
+    private readonly CollectingRound _round = new();
+    private List<Entity> _rows = [];
     private bool _isLeaving;
 
     private enum CellType
@@ -69,14 +71,14 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private void ReFill()
     {
         var (active, collected) = (_dynamic.AchievementNew.Active, _dynamic.AchievementNew.Collected);
-        List<Entity> rows =
+        _rows =
         [
             new() { SeparatorTitle = Text("achievement.new.to_win.title") },
             .. Rows(active.Concat(collected), AchievementNewType.Win, CellType.WinAchievement),
             new() { SeparatorTitle = Text("achievement.new.to_play.title") },
             .. Rows(active.OrderByDescending(one => one.Ready).Concat(collected), AchievementNewType.Play, CellType.Achievement),
         ];
-        new ScrollerData<Entity>(_view.Scroller, rows, GetCellView, GetCellViewSize).Load();
+        new ScrollerData<Entity>(_view.Scroller, _rows, GetCellView, GetCellViewSize).Load();
     }
 
     private static IEnumerable<Entity> Rows(IEnumerable<AchievementNewDynamic> achievements, AchievementNewType section, CellType kind) =>
@@ -157,21 +159,39 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
 
     private async Task CollectReward(Entity row)
     {
-        if (row.AchievementData.Ready)
+        // A second tap during the warning would open a second screen.
+        if (_isLeaving || _round.IsOn)
+            return;
+        if (row.AchievementData is { Ready: true, Collected: false })
         {
-            _context.Services.AchievementsNew.Collect(row.AchievementData);
-            Fill(row);
+            await CollectAll(row);
             return;
         }
 
-        // A second tap during the warning would open a second screen.
-        if (_isLeaving)
-            return;
         _isLeaving = true;
         await _api.UiTools.ShowWarning(Text("achievement.new.reach_goal.title"));
         _isLeaving = false;
         GoTo(row.AchievementData.Task);
         Hide(LeaveDelayMs);
+    }
+
+    /// <summary>Packs come last, because their cards cover the page.</summary>
+    private Task CollectAll(Entity tapped)
+    {
+        var view = _view;
+        return _round.Run(
+            [.. _rows.Prepend(tapped).Where(row => row.CellType != CellType.Separator).OrderBy(BringsPack)],
+            row => view.Exists() && row.AchievementData is { Ready: true, Collected: false },
+            Collect);
+    }
+
+    private bool BringsPack(Entity row) => _api.Reward.CreateReward(row.AchievementData.Reward) is StickerPackRewardBase;
+
+    private void Collect(Entity row)
+    {
+        _context.Services.AchievementsNew.Collect(row.AchievementData);
+        if (_view.Scroller.ActiveCells.Any(cell => cell.RowData == row))
+            Fill(row);
     }
 
     private sealed class Entity : ScrollerDataEntity
