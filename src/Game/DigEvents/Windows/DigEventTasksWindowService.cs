@@ -94,14 +94,13 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         _api.Services.DigEventWindow.Hide(LeaveDelayMs);
     }
 
-    /// <summary>What a line below the window's edge pays comes from there.</summary>
+    /// <summary>What a line below the edge pays comes from there.</summary>
     private void Collect(Entity row)
     {
-        var cells = _view.Scroller.ActiveCells;
-        var isInSight = cells.Any(cell => cell.RowData == row);
-        var from = isInSight ? row.View! : (DigEventTaskView)cells[^1];
+        var cell = _scrollerData!.CellOf<DigEventTaskView>(row);
+        var from = cell ?? (DigEventTaskView)_scrollerData.ActiveCellViews[^1];
         Hub.Collect(row.Data, from.Reward.Placement.Position);
-        if (isInSight)
+        if (cell is not null)
             FillItem(row);
     }
 

@@ -10,7 +10,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private const float CollectedAlpha = 0.5f;
 
     private readonly CollectingRound _round = new();
-    private List<Entity> _rows = [];
+    private ScrollerData<Entity>? _list;
     private bool _isLeaving;
 
     private enum CellType
@@ -71,14 +71,15 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private void ReFill()
     {
         var (active, collected) = (_dynamic.AchievementNew.Active, _dynamic.AchievementNew.Collected);
-        _rows =
+        List<Entity> rows =
         [
             new() { SeparatorTitle = Text("achievement.new.to_win.title") },
             .. Rows(active.Concat(collected), AchievementNewType.Win, CellType.WinAchievement),
             new() { SeparatorTitle = Text("achievement.new.to_play.title") },
             .. Rows(active.OrderByDescending(one => one.Ready).Concat(collected), AchievementNewType.Play, CellType.Achievement),
         ];
-        new ScrollerData<Entity>(_view.Scroller, _rows, GetCellView, GetCellViewSize).Load();
+        _list = new(_view.Scroller, rows, GetCellView, GetCellViewSize);
+        _list.Load();
     }
 
     private static IEnumerable<Entity> Rows(IEnumerable<AchievementNewDynamic> achievements, AchievementNewType section, CellType kind) =>
@@ -180,17 +181,20 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     {
         var view = _view;
         return _round.Run(
-            [.. _rows.Prepend(tapped).Where(row => row.CellType != CellType.Separator).OrderBy(BringsPack)],
+            [.. _list!.DataList.Prepend(tapped).Where(row => row.CellType != CellType.Separator).OrderBy(BringsPack)],
             row => view.Exists() && row.AchievementData is { Ready: true, Collected: false },
             Collect);
     }
 
     private bool BringsPack(Entity row) => _api.Reward.CreateReward(row.AchievementData.Reward) is StickerPackRewardBase;
 
+    /// <summary>What a line below the edge pays comes from there.</summary>
     private void Collect(Entity row)
     {
-        _context.Services.AchievementsNew.Collect(row.AchievementData);
-        if (_view.Scroller.ActiveCells.Any(cell => cell.RowData == row))
+        var cell = _list!.CellOf<AchievementNewNodeView>(row);
+        var from = cell?.Icon.Placement ?? _list.ActiveCellViews[^1].Object.Placement;
+        _context.Services.FxService.PayFrom(from.Position, () => _context.Services.AchievementsNew.Collect(row.AchievementData));
+        if (cell is not null)
             Fill(row);
     }
 

@@ -23,7 +23,7 @@ public sealed class WorkExtras(Context context)
         ["IapShopButton"] = new("icons/bag", "shop.title"),
         ["CardCollection"] = new("icons/card", "collection.title"),
         ["DailyTasks"] = new("icons/calendar", "daily.tasks.title"),
-        ["AchievmentsUnlocked"] = new("icons/trophy", "shop.tickets.title"),
+        ["AchievmentsUnlocked"] = new("icons/trophy", "achievement.new.title"),
         ["AdCascade"] = new("icons/cinemaon", "ad_cascade.title"),
     };
 
