@@ -6,8 +6,8 @@ namespace Tovlin.Screens.Markets;
 public sealed class WorkExtras(Context context)
 {
     /// <summary>
-    /// What opens, by the name that tables write: its picture, and what it is called. The games of the pier can all be played since its door
-    /// is open, so a job that explains one of them brings nothing new.
+    /// What opens, by the name that tables write: its picture, and what it is called. All games can be played as soon as their page is
+    /// open, so a job that explains one of them brings nothing new.
     /// </summary>
     private static readonly Dictionary<string, WorkExtra> Doors = new()
     {

@@ -5,6 +5,8 @@ public sealed partial class WorkScreenService
 {
     private const int WarningMs = 1500;
 
+    private List<WorkCategory> Categories => [.. _context.StaticData.Work.Repository.List.Select(work => work.Category).Distinct()];
+
     /// <summary>
     /// Where the next job is, unless the car of this job is still to be bought. Its chapter may be closed for want of an older car: the
     /// job can be taken all the same, and this is the only way to it.
@@ -21,8 +23,6 @@ public sealed partial class WorkScreenService
 
     private IEnumerable<WorkPropertyPrototype> JobsOf(WorkCategory category) =>
         _context.StaticData.Work.Repository.List.Where(work => work.Category == category);
-
-    private List<WorkCategory> Categories => [.. _context.StaticData.Work.Repository.List.Select(work => work.Category).Distinct()];
 
     private void FillTabs(WorkCategory selected, bool center)
     {
