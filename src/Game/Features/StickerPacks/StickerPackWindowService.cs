@@ -132,18 +132,23 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
 
     private void FillPack(StickerPackWindowView view, StickerPackCardPrototype pack, List<string> cardIds)
     {
+        var firstCopies = cardIds.Where(id => IsFirstSeenIn(cardIds, id)).ToHashSet();
         view.Grid.Bind(cardIds, (string id, StickerPackCardView cell) =>
         {
             if (!_dynamic.Collection.Cards.TryGetValue(id, out var card))
                 return;
             cell.Back.Object.SetActive(true);
             cell.Title.Text = Text(card.Prototype.Name);
-            cell.NewText.SetActive(card.New);
+            cell.NewText.SetActive(firstCopies.Remove(id));
             _spriteService.SetSprite(cell.Icon, card.Prototype.Icon).Forget("showing a card");
             _entities.Add(new(card.Prototype, cell));
         });
         view.StickerPackImage.Sprite = view.PictureOf(pack.Icon);
     }
+
+    /// <summary>He had none before this pack. The album may call a card new for longer, until he looks there.</summary>
+    private bool IsFirstSeenIn(List<string> cardIds, string id) =>
+        _dynamic.Collection.Cards.TryGetValue(id, out var card) && card.Stars == 0 && card.Cards == cardIds.Count(other => other == id);
 
     private async Task ShowCards(StickerPackWindowView view)
     {

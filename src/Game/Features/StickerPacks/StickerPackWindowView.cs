@@ -31,7 +31,7 @@ public sealed class StickerPackCardView : Component
     public Image Icon = null!;
     public Label Title = null!;
 
-    /// <summary>The album doesn't show it yet.</summary>
+    /// <summary>He hasn't had it before.</summary>
     public SceneObject NewText = null!;
 
     public Placement Transform => Placement;

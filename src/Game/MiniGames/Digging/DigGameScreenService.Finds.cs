@@ -96,6 +96,7 @@ public sealed partial class DigGameScreenService
                 Info = $"<color=#009D00><size=70>+{info.Value}</size></color><br><color=#0C2461>{text}</color>",
                 OkText = Text("ui.button.got"),
             });
+            text = Text("dig.level.more");
         }
 
         // A new life, or another window, may have dealt with this level meanwhile.

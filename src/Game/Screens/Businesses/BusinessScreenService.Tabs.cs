@@ -77,6 +77,7 @@ public sealed partial class BusinessScreenService
         _activeCategory = category;
         FillCells(category);
         FillTabs(category);
+        KeepOpenTabInSight();
     }
 
     private void FillTabs(int selected)
@@ -118,13 +119,11 @@ public sealed partial class BusinessScreenService
             CenterTab(target);
     }
 
-    /// <summary>The tab with work left may lie far from the one whose cards are shown.</summary>
+    /// <summary>The tab with work left may lie far from the one whose cards are shown, and a tap may open one at the edge.</summary>
     private void KeepOpenTabInSight()
     {
-        var (tabs, open) = (_view.TabsScrollRect, _tabs.Find(tab => tab.Category == _activeCategory)?.View.Placement);
-        var (bounds, sight) = (open.TransformBoundsTo(tabs.Viewport.Placement), tabs.Viewport.Placement.Rect);
-        if (open is not null && (bounds.XMin < sight.XMin || bounds.XMax > sight.XMax))
-            tabs.ScrollToCenterX(open);
+        if (_tabs.Find(tab => tab.Category == _activeCategory) is { } open)
+            _view.TabsScrollRect.KeepInSightX(open.View.Placement);
     }
 
     public sealed record TabEntity(WorkTabView View, int Category);

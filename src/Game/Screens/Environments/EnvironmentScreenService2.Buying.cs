@@ -86,7 +86,7 @@ public sealed partial class EnvironmentScreenService2
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             MoveOrAsk(item);
         else if (_buttons.WhatJobWants(item) is { } least)
-            Warn(Text("env.card.too_simple", Text(least.Title)));
+            Warn(Text(item.Type == PropertyType.Home ? "env.card.too_simple_next" : "env.card.too_simple", Text(least.Title)));
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)

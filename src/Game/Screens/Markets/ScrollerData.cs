@@ -37,6 +37,10 @@ public sealed class ScrollerData<T> : IListSource
 
     public IListCell[] ActiveCellViews => _scroller.ActiveCells;
 
+    /// <summary>None while the row is out of sight.</summary>
+    public TCell? CellOf<TCell>(T row)
+        where TCell : class, IListCell => ActiveCellViews.FirstOrDefault(cell => ReferenceEquals(cell.RowData, row)) as TCell;
+
     /// <summary>Shows the rows from the start.</summary>
     public void Load() => _scroller.Load(this);
 

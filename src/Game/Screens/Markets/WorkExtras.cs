@@ -5,7 +5,10 @@ namespace Tovlin.Screens.Markets;
 /// </summary>
 public sealed class WorkExtras(Context context)
 {
-    /// <summary>What opens, by the name that tables write: its picture, and what it is called.</summary>
+    /// <summary>
+    /// What opens, by the name that tables write: its picture, and what it is called. All games can be played as soon as their page is
+    /// open, so a job that explains one of them brings nothing new.
+    /// </summary>
     private static readonly Dictionary<string, WorkExtra> Doors = new()
     {
         ["EducationUnlocked"] = new("icons/education", "property.education"),
@@ -18,11 +21,9 @@ public sealed class WorkExtras(Context context)
         ["DigGameUnlocked"] = new("icons/slots", "ui.minigames.title"),
         ["Gym"] = new("icons/gym", "main_screen.gym"),
         ["IapShopButton"] = new("icons/bag", "shop.title"),
-        ["MoneyGunUnlocked"] = new("icons/minigame", "money_gun.title"),
         ["CardCollection"] = new("icons/card", "collection.title"),
         ["DailyTasks"] = new("icons/calendar", "daily.tasks.title"),
-        ["AchievmentsUnlocked"] = new("icons/trophy", "shop.tickets.title"),
-        ["SlotsUnlocked"] = new("icons/slots", "slots.title"),
+        ["AchievmentsUnlocked"] = new("icons/trophy", "achievement.new.title"),
         ["AdCascade"] = new("icons/cinemaon", "ad_cascade.title"),
     };
 

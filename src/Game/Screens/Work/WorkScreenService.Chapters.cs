@@ -5,6 +5,8 @@ public sealed partial class WorkScreenService
 {
     private const int WarningMs = 1500;
 
+    private List<WorkCategory> Categories => [.. _context.StaticData.Work.Repository.List.Select(work => work.Category).Distinct()];
+
     /// <summary>
     /// Where the next job is, unless the car of this job is still to be bought. Its chapter may be closed for want of an older car: the
     /// job can be taken all the same, and this is the only way to it.
@@ -26,13 +28,14 @@ public sealed partial class WorkScreenService
     {
         _view.TabTitle.Text = NameOf(selected);
         var active = OpeningCategory();
-        var categories = _context.StaticData.Work.Repository.List.Select(work => work.Category).Distinct().ToList();
-        _view.Tabs.Bind(categories, (WorkCategory category, WorkTabView tab) => FillTab(tab, category, active, category == selected));
+        _view.Tabs.Bind(Categories, (WorkCategory category, WorkTabView tab) => FillTab(tab, category, active, category == selected));
         for (var i = 0; i < _view.Tabs.Active.Count; i++)
             _view.Tabs.Active[i].Get<WorkTabView>()!.TutorialTarget.TutorialId = $"workscreen_tab_{i}";
-        if (center && categories.IndexOf(selected) is var index and >= 0)
-            _view.TabsScrollRect.ScrollToCenterX(_view.Tabs.Active[index].Placement);
+        if (center && TabOf(selected) is { } tab)
+            _view.TabsScrollRect.ScrollToCenterX(tab);
     }
+
+    private Placement? TabOf(WorkCategory category) => _view.Tabs.Active.ElementAtOrDefault(Categories.IndexOf(category))?.Placement;
 
     private void FillTab(WorkTabView tab, WorkCategory category, WorkCategory active, bool isSelected)
     {
@@ -73,6 +76,8 @@ public sealed partial class WorkScreenService
     private void OnTabImpl(WorkCategory category)
     {
         ShowTab(category, center: false);
+        if (TabOf(category) is { } tab)
+            _view.TabsScrollRect.KeepInSightX(tab);
         JumpToTarget();
     }
 

@@ -44,6 +44,20 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void A_card_is_new_in_the_pack_that_brings_it_and_in_no_other()
+    {
+        game.Context.DynamicData.Collection.CardsToDrop = [.. Enumerable.Repeat("card_1", 6)];
+        game.Context.Services.Reward.Grant(nameof(StickerPackRewardGreen), 2);
+        game.World.Run(1);
+        Assert.Equal([true, false, false], Marks());
+        TapPack(times: 2);
+        Assert.Equal([false, false, false], Marks());
+
+        IEnumerable<bool> Marks() =>
+            game.World.Root.GetAllInChildren<StickerPackCardView>().Select(card => card.NewText.ActiveSelf);
+    }
+
+    [Fact]
     public void A_pack_that_comes_while_the_dialog_goes_is_opened_too()
     {
         game.Api.StickerPacks.Open("Green");

@@ -149,6 +149,20 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
+    public void One_tap_collects_all_achievements_that_are_ready()
+    {
+        player.Services.DailyReward.Claim();
+        string[] ready = ["apply_work_1", "apply_work_2", "get_car_1", "slots_spin_1", "slots_spin_2"];
+        player.Data.AchievementNew.Active.ForEach(one => one.Ready = ready.Contains(one.Prototype.ID));
+        var tickets = Tickets;
+        player.Tap("AchievementNew");
+        player.Game.TapWords("Collect");
+        player.World.Run(5);
+        Assert.Equal(ready.Order(), player.Data.AchievementNew.Collected.Select(one => one.Prototype.ID).Order());
+        Assert.Equal((tickets + 3, true), (Tickets, player.Services.StickerPackWindow.IsViewActive));
+    }
+
+    [Fact]
     public void A_fortune_is_noticed_although_pay_comes_every_second()
     {
         player.Services.DailyReward.Claim();

@@ -8,8 +8,11 @@ public sealed class WorkExtrasTests
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
         Assert.Equal(
-            ["New: Business", "New: Tickets", "New: Card pack", "May want a word with you", "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs"],
-            new[] { 6, 26, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
+            [
+                "New: Business", "New: Achievements", "On sale: Ice-Cream Van “Jingle”", "New: Card pack", "May want a word with you",
+                "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs",
+            ],
+            new[] { 6, 26, 28, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
 
         string? FirstOf(WorkPropertyPrototype work) => extras.ListOf(work).FirstOrDefault()?.Words;
     }
