@@ -127,9 +127,10 @@ public sealed partial class UiToolsHub
     /// <summary>Who won't have it in this life hears what would help.</summary>
     private string TimeToEarn(double missing)
     {
-        if (_data.Income.Total <= 0)
+        var monthly = _api.Services.Income.Lasting;
+        if (monthly <= 0)
             return Text("warning.missing.nothing_left");
-        var months = Math.Ceiling(missing / _data.Income.Total);
+        var months = Math.Ceiling(missing / monthly);
         if (months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
             return Text("warning.missing.better_job");
         return months < ManyMonths
