@@ -17,6 +17,9 @@ public sealed partial class UiToolsHub
 
     public string IapPriceText(IapProductInfo info) => $"{IAPHub.PriceText(info.Price)} {info.CurrencyCode}";
 
+    /// <summary>What he has for the prices of this machine's store. A real one knows no purse.</summary>
+    public string PurseText => _api.IAP.PocketMoney is { } money ? Text("shop.no_money", money) : "";
+
     /// <summary>How a reward reads: what it is, and a line that explains it or is empty.</summary>
     public (string Text, string Description) RewardText(IRewardInfo info)
     {

@@ -43,7 +43,7 @@ public sealed partial class UiToolsHub
     /// How much later he will have what he saves for: "Paper Carrier: 50 days later". Empty when he will have it all the same.
     /// </summary>
     /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What a month will leave then; what it leaves now, when none is given.</param>
+    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
     public string DelayBy(double price, double? total = null)
     {
         if (_api.Services.Goal.SavesFor(price) is not { } thing)
@@ -127,9 +127,10 @@ public sealed partial class UiToolsHub
     /// <summary>Who won't have it in this life hears what would help.</summary>
     private string TimeToEarn(double missing)
     {
-        if (_data.Income.Total <= 0)
+        var monthly = _api.Services.Income.Lasting;
+        if (monthly <= 0)
             return Text("warning.missing.nothing_left");
-        var months = Math.Ceiling(missing / _data.Income.Total);
+        var months = Math.Ceiling(missing / monthly);
         if (months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
             return Text("warning.missing.better_job");
         return months < ManyMonths

@@ -50,6 +50,9 @@ public sealed partial class BusinessService
     /// <summary>The same for all businesses together.</summary>
     public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
 
+    /// <summary>What they will really bring a month if the player goes on collecting as he does. For estimates.</summary>
+    public float ExpectedIncome() => TotalIncome() * _dynamic.Diligence;
+
     /// <summary>What all would bring a month under that manager.</summary>
     public float TotalIncomeWith(BusinessManagerPrototype manager) => manager.Efficiency * _dynamic.ActiveBusinesses
         .Sum(business => RawIncome(business, business.Stars) / business.Prototype.CycleDays * DaysOfIncome);

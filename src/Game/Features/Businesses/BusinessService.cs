@@ -12,6 +12,9 @@ public sealed partial class BusinessService : IService
     public const int DaysOfIncome = 30;
 
     private const int FirstCategory = 1;
+
+    /// <summary>So long it takes until new habits count for more than old ones.</summary>
+    private const int DaysOfHabit = 90;
     private const int LastLoadStep = 5;
 
     private readonly BusinessContainer.Static _static;
@@ -125,9 +128,18 @@ public sealed partial class BusinessService : IService
 
     private void OnDay()
     {
+        WatchHabits();
         foreach (var business in _dynamic.ActiveBusinesses)
             PassDay(business);
         _events.OnProgress.OnNext(default);
+    }
+
+    private void WatchHabits()
+    {
+        if (TotalIncome() is not (> 0 and var all))
+            return;
+        var working = _dynamic.ActiveBusinesses.Where(business => !WaitsForHand(business)).Sum(business => TotalIncome(business));
+        _dynamic.Diligence += ((working / all) - _dynamic.Diligence) / DaysOfHabit;
     }
 
     private void PassDay(BusinessEntity business)
@@ -182,6 +194,7 @@ public sealed partial class BusinessService : IService
     {
         _dynamic.ActiveBusinesses = [];
         _dynamic.LastBusinessInfos = [];
+        _dynamic.Diligence = 1;
         NewReadyToOpenBusiness(FirstCategory);
         if (_dynamic.GlobalManagerState != BusinessContainer.EGlobalManagerState.Endless)
             ClearGlobalManager();

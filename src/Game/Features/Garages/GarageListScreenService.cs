@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Features.Garages;
 
 /// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
@@ -37,6 +39,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
+        _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => _view.Scroller.RefreshActiveCells()));
         WhenLanguageChanges(SayAgain);
         return Task.CompletedTask;
     }

@@ -58,6 +58,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
             .Where(change => change.Type == CurrencyType.Money)
             .Debounce(MoneyAtRest)
             .Subscribe(_ => _view.Info.Buy.Object.SetActive(IsForSale)));
+        _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => FillBuy()));
         WhenLanguageChanges(FillData);
         return Task.CompletedTask;
     }

@@ -83,6 +83,8 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         var layout = World.Current.Views.Copy(template, _view.Container.Object);
         layout.Activate();
         layout.Close.ReBind(Hide);
+        layout.Purse.Text = _api.UiTools.PurseText;
+        layout.Purse.Object.SetActive(layout.Purse.Text.Length > 0);
         _view.BackButton = layout.Close.Button;
         return layout;
     }

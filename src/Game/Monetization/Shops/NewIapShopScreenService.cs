@@ -73,8 +73,8 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
     {
         if (!_view.Exists())
             return;
-        _view.Purse.Object.SetActive(_api.IAP.PocketMoney is not null);
-        _view.Purse.Text = $"{_api.IAP.PocketMoney} · {Text("shop.no_money")}";
+        _view.Purse.Text = Tools.PurseText;
+        _view.Purse.Object.SetActive(_view.Purse.Text.Length > 0);
     }
 
     private async Task Open(IapShopLotType lotType)

@@ -52,7 +52,7 @@ public sealed class StoryCosts(Context context)
 
     /// <summary>About what he will have when somebody comes for this one, after those before it.</summary>
     /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What a month will leave then; what it leaves now, when none is given.</param>
+    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
     public double MoneyFor(Bill bill, double price = 0, double? total = null) => Math.Max(
         0,
         context.Services.Income.MoneyOn(bill.Day, price, total)

@@ -62,8 +62,8 @@ public sealed class StoryHints(Context context)
     }
 
     /// <summary>
-    /// What stands above an answer: that it is a game, why he can't give it, why another one stands in its place, or why he would lose the
-    /// bet that he had agreed to. Mostly nothing.
+    /// What stands above an answer: that it is a game, why he can't give it, what pays for it instead, why another one stands in its place,
+    /// or why he would lose the bet that he had agreed to. Mostly nothing.
     /// </summary>
     public string TitleOf(StoryEvent story, StoryActionPrototype answer)
     {
@@ -72,7 +72,9 @@ public sealed class StoryHints(Context context)
         var asked = answer.InsteadOf ?? story.Actions.Find(
             other => other is { Enabled: true, CantPayAction: > 0 } && story.Actions.ElementAtOrDefault(other.CantPayAction) == answer);
         if (asked is not null && (answer.MonthsForSalary > 0 || answer.AsksAgain > 0))
-            return Text(asked.IsFeat ? "story.hint.lost" : "story.hint.lack", LackOf(story, asked));
+            return Text(
+                asked.IsFeat ? "story.hint.lost" : answer.MonthsForSalary > 0 ? "story.hint.in_time" : "story.hint.lack",
+                LackOf(story, asked));
         if (answer.SubGame.IsValid())
             return Text("story.hint.skill");
         var feat = VisitsAfter(answer).SelectMany(visit => visit.Row.Actions).FirstOrDefault(other => other.IsFeat);

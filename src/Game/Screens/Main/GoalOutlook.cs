@@ -29,6 +29,7 @@ public sealed class GoalOutlook(Context context)
                 UpgradeBusinessCount when IsOneStroke => OfNextStar(),
                 HealthCount when IsOneStroke => OfNextTreat(PropertyType.Health),
                 JoyCount when IsOneStroke => OfNextTreat(PropertyType.Joy),
+                MoneyCollect => OfEarnings(),
                 _ => OfLittleLeft(),
             };
         }
@@ -50,6 +51,13 @@ public sealed class GoalOutlook(Context context)
     private bool IsWorkedOn => context.DynamicData is { Ftue.Completed: true, Goal.Goal.Status: GoalStatus.Active };
 
     private bool IsOneStroke => context.DynamicData.Goal.Goal?.Progress.End <= 1;
+
+    /// <summary>Without a word it would read as a price, and as less money than he has.</summary>
+    private (float Share, string Words) OfEarnings()
+    {
+        var progress = context.DynamicData.Goal.Goal!.Progress;
+        return (progress.ProgressRatio, Text("goal.earned", OfLittleLeft()?.Words ?? progress.ProgressString));
+    }
 
     /// <summary>When so little is missing that its own sums would read as if it were reached.</summary>
     private (float Share, string Words)? OfLittleLeft()

@@ -135,9 +135,16 @@ public sealed class IncomeBreakdown(Context context)
         [
             .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0).SelectMany(WithoutBonus)),
             .. PartOf("ui.expenses.total_expenses", -expenses, costs),
-            .. tills > 0 ? [(Text("ui.expenses.tills").ColoredTag(Soft), Amount(tills))] : Array.Empty<(string, string)>(),
+            .. tills > 0 ? WithTills(income - expenses, tills) : [],
         ]);
     }
+
+    /// <summary>What businesses pay comes now and then, and so it is no part of what is paid day by day.</summary>
+    private static IEnumerable<(string Words, string Sum)> WithTills(double total, double tills) =>
+    [
+        (Text("ui.expenses.tills").ColoredTag(Soft), Amount(tills)),
+        ($"<b>{Text("ui.expenses.together")}</b>", $"<b>{Amount(total + tills)}</b>"),
+    ];
 
     /// <summary>The card of his job names its bare pay, so what raises that has a line of its own.</summary>
     private IEnumerable<Gain> WithoutBonus(Gain gain) => gain.Picture == "Work" && _data.Work.ModifiedSalary > _data.Work.Salary

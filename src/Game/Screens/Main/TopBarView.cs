@@ -47,6 +47,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public Group Shade = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
+
+    /// <summary>What businesses pay on top of it, at their tills.</summary>
+    public Label Tills = null!;
     public PanelLook? IncomeBgPositiveSprite;
     public PanelLook? IncomeBgNegativeSprite;
     public PanelLook? MoneyBgNormalSprite;
@@ -194,6 +197,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _income.Show(income, runs: animated && Math.Abs(income - _income.Shown) > 0.01);
         if (IncomeButton.UiBg?.Image is Panel face)
             face.Look = income >= 0 ? IncomeBgPositiveSprite : IncomeBgNegativeSprite;
+        var tills = _context.Services.Business.TotalIncome();
+        Tills.Text = tills > 0 ? $"{"Business".SpriteTag()}+{tills.ToReadableString()}" : "";
         WarnOfMoney();
     }
 

@@ -21,7 +21,13 @@ public sealed class IncomeService
     }
 
     /// <summary>The months take more than they bring, and what is left won't last for long.</summary>
-    public bool IsRunningOut => _dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * _dynamic.Total) <= 0;
+    public bool IsRunningOut => Lasting < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0;
+
+    /// <summary>
+    /// What a month really leaves, for whoever looks ahead. What is paid day by day is only a part of it: businesses pay on top of it at
+    /// their tills, and boosts of the salary end.
+    /// </summary>
+    public double Lasting => LastingWith(_dynamic.Total);
 
     public void UpdateIncome()
     {
@@ -64,7 +70,7 @@ public sealed class IncomeService
         _events.LastTransactionResult.OnNext(amount);
     }
 
-    /// <summary>What a month would leave with this thing in the place of the one that he has.</summary>
+    /// <summary>What the daily payments of a month would leave with this thing in the place of the one that he has.</summary>
     public double TotalWith(EduEnvWorkPrototype thing)
     {
         var properties = _context.Services.Properies;
@@ -73,11 +79,11 @@ public sealed class IncomeService
 
     /// <summary>About what he will have by then if nothing else changes.</summary>
     /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What a month will leave; what it leaves now, when none is given.</param>
+    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
     public double MoneyOn(DateTime day, double price = 0, double? total = null)
     {
         var months = Math.Max(0, (day - _context.DynamicData.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
-        return Math.Max(0, _context.DynamicData.Currency.Money.Value - price + ((total ?? _dynamic.Total) * months));
+        return Math.Max(0, _context.DynamicData.Currency.Money.Value - price + (LastingWith(total ?? _dynamic.Total) * months));
     }
 
     /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>
@@ -85,10 +91,10 @@ public sealed class IncomeService
 
     /// <summary>The same for a sum that is missing.</summary>
     /// <param name="sum">Of money.</param>
-    /// <param name="total">What a month will leave; what it leaves now, when none is given.</param>
+    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
     public int? DaysToEarn(double sum, double? total = null)
     {
-        var monthly = total ?? _dynamic.Total;
+        var monthly = LastingWith(total ?? _dynamic.Total);
         var days = Math.Ceiling(sum * PlayerUtils.DaysInMonth / monthly);
         return days > 0 && monthly > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
     }
@@ -126,6 +132,10 @@ public sealed class IncomeService
         foreach (var (purpose, cost) in services.Education.GetCostInfo().Concat(services.Environment.GetCostInfo()))
             analytic.LogSpend(purpose, cost * timeFactor);
     }
+
+    /// <param name="total">What the daily payments of a month leave.</param>
+    private double LastingWith(double total) =>
+        total + _context.Services.Business.ExpectedIncome() - _context.Services.Work.GetPassingSalary();
 
     /// <summary>The last day of a month is paid on the first of the next one.</summary>
     private void CountPay(float timeFactor)

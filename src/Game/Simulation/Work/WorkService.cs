@@ -98,11 +98,20 @@ public sealed class WorkService : IService
     /// <summary>What the job pays at this moment.</summary>
     public float GetModifierSalary() => Raised(_dynamic.Salary);
 
+    /// <summary>How much of that comes of boosts that soon run out.</summary>
+    public float GetPassingSalary()
+    {
+        var boosts = _context.DynamicData.Modifiers.All.GetValueOrDefault(ModifierType.SalaryX2) ?? [];
+        return GetModifierSalary() - Raised(_dynamic.Salary, boosts.Where(boost => boost.Eternal).Sum(boost => boost.Value));
+    }
+
     /// <summary>What any job would pay him at this moment. Boosts of the salary add up, and only then multiply it.</summary>
-    public float Raised(float pay)
+    public float Raised(float pay) => Raised(pay, _context.DynamicData.Modifiers.Sum(ModifierType.SalaryX2, 1));
+
+    private float Raised(float pay, float boosts)
     {
         var data = _context.DynamicData;
-        var boost = Math.Clamp(data.Modifiers.Sum(ModifierType.SalaryX2, 1), 1, MaxFactor);
+        var boost = Math.Clamp(boosts, 1, MaxFactor);
         var lasting = Math.Clamp(data.PremiumModifiers.GetMultiplier(EPremiumModifierType.JobMultiplier), 1, MaxFactor);
         var salary = boost * pay * lasting
             + data.PremiumModifiers.GetValue(EPremiumModifierType.AdditionalIncome)

@@ -87,9 +87,11 @@ public sealed class PurchaseTests : IDisposable
     public void The_locked_pause_is_bought_on_the_spot_or_names_what_helps_until_then()
     {
         game.Context.StaticData.GeneralSettings.TimeControlIap = "coins";
+        Assert.Equal("4.00 <sprite name=Shell> of your <sprite name=Shell>6", PriceTag());
         game.Api.UiTools.GoToTimeControlOfferWithAlert();
         Press("Buy");
         Assert.True(game.Api.IAP.IsProductBought("coins"));
+        Assert.Equal("Buy 4.00 <sprite name=Shell>", PriceTag());
         Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
 
         game.Api.UiTools.GoToTimeControlOfferWithAlert();
@@ -133,6 +135,13 @@ public sealed class PurchaseTests : IDisposable
     private void PassDays(int days) => ((ManualDeviceClock)game.World.Clock.Device).UtcNow += TimeSpan.FromDays(days);
 
     /// <summary>How many were bought, and what the till said before.</summary>
+    private string PriceTag()
+    {
+        var panel = game.World.Views.Create("main/TimePanel", game.World.Root);
+        panel.Get<TimeControlPanelView>()!.Construct(game.Api, game.Context);
+        return string.Join(' ', panel.Find("PriceTag")!.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
     private int BuyAndRead(out string till)
     {
         var before = game.Context.DynamicData.IAP.TransactionHistory.Count;

@@ -74,10 +74,10 @@ public sealed class GoalCardTests : IDisposable
         // The last two jobs are reached, but behind a car and a home that he hasn't.
         services.Garage.Add(game.Context.StaticData.Garage.Repository.Data["car_1"]);
         EndDay();
-        Assert.Equal("+800: Pays for 2 goals at once", Shown());
+        Assert.Equal("+800: Also pays 1 goal already reached", Shown());
         services.Environment.ChangeProperty(PropertyType.Home, "home_3");
         EndDay();
-        Assert.Equal("+1.4k: Pays for 5 goals at once", Shown());
+        Assert.Equal("+1.4k: Also pays 4 goals already reached", Shown());
         game.World.Save("goals-waiting");
 
         game.Context.Events.Business.OnStar.OnNext(new());
@@ -108,9 +108,9 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(6_500_000, "6.5m/7m", false)]
-    [InlineData(6_960_000, "6.96m/7m", true)]
-    public void A_goal_that_is_nearly_reached_does_not_read_as_reached(double earned, string words, bool isExact)
+    [InlineData(6_500_000, "6.5m/7m earned")]
+    [InlineData(6_960_000, "6.96m/7m earned")]
+    public void A_goal_that_is_nearly_reached_does_not_read_as_reached(double earned, string words)
     {
         game.Context.Services.Goal.SetGoal("goal_160");
         var goal = game.Context.DynamicData.Goal.Goal!;
@@ -119,8 +119,8 @@ public sealed class GoalCardTests : IDisposable
         goal.ProgressManager.OnProgress();
         game.World.Run(0.1);
         var card = game.World.Registry.Find<MainWindowGoalContent>()!;
-        Assert.Equal((isExact, !isExact), (card.Outlook.Object.IsActive, card.HintProgress.Object.IsActive));
-        Assert.Equal(words, (isExact ? card.Outlook : card.HintProgress).Text!.Text);
+        Assert.Equal((true, false), (card.Outlook.Object.IsActive, card.HintProgress.Object.IsActive));
+        Assert.Equal(words, card.Outlook.Text!.Text);
     }
 
     [Fact]

@@ -328,7 +328,7 @@ public sealed class StoryPlayTests : IDisposable
     public void A_reward_explains_itself_in_the_language_of_the_player()
     {
         var info = game.Context.Services.Reward.CreateReward("ImmediateSalaryReward", 0.5)!.Info!;
-        Assert.Equal("What you earn in 15 days.", game.Api.UiTools.RewardText(info).Description);
+        Assert.Equal("Your salary for 15 days.", game.Api.UiTools.RewardText(info).Description);
     }
 
     [Theory]
@@ -699,10 +699,10 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_bench", 0, 900, 90, "Not enough: <sprite name=Money>900/2.5k")]
-    [InlineData("story_bench", 0, 2480, 90, "Not enough: <sprite name=Money>2.48k/2.5k")]
+    [InlineData("story_bench", 0, 900, 90, "<sprite name=Money>900/2.5k, the rest in months of life")]
+    [InlineData("story_bench", 0, 2480, 90, "<sprite name=Money>2.48k/2.5k, the rest in months of life")]
     [InlineData("story_steps", 1, 900, 21, "Bet lost: <sprite name=Health>21/46")]
-    [InlineData("story_tin_dot", 0, 900, 21, "Not enough: <sprite name=Money>900/5.7k")]
+    [InlineData("story_tin_dot", 0, 900, 21, "<sprite name=Money>900/5.7k, the rest in months of life")]
     [InlineData("story_after", 1, 900, 21, "Bet lost: <sprite name=Joy>21/41")]
     public void An_answer_says_what_is_missing_for_it(string id, int answer, int money, int strength, string words)
     {

@@ -283,6 +283,31 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal("Workshop", Title);
     }
 
+    /// <summary>On the page of jobs and in the garage.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_days_until_he_can_pay_for_a_car_pass_while_he_looks_on(bool isAtWork)
+    {
+        var (data, services) = (game.Context.DynamicData, game.Context.Services);
+        services.Work.SetWorkRaw("1_7");
+        game.World.Run(3);
+        (data.Cycle.Work, data.Income.Total) = (false, 30);
+        data.Currency.Money.Set(0);
+        if (isAtWork)
+            services.WorkScreen.ShowCar();
+        else
+            services.GarageListScreen.Show();
+        game.World.Run(1.5);
+        var price = (int)game.Context.StaticData.Garage.Repository.Data["car_1"].Cost;
+        var words = game.World.Registry.Find<WorkGarageNodeView>()?.SalesText ?? game.World.Root.Find("car_1/Info")!.Get<Label>()!;
+        Assert.EndsWith($"{price} days", words.Text, StringComparison.Ordinal);
+
+        data.Currency.Money.Set(1);
+        game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
+        Assert.EndsWith($"{price - 1} days", words.Text, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("1_7", 100_000, true)]
     [InlineData("1_7", 0, false)]

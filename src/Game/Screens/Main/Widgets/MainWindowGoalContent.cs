@@ -96,7 +96,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
         var value = (reward?.Value ?? prototype.GoalPrize) + others.Money;
         Reward.Text = value > 0 ? $"+{value.ToReadableString()}" : "";
         Waiting.Object.SetActive(others.Money > 0);
-        Waiting.Text = Text("goal.waiting", others.Goals + 1);
+        Waiting.Text = Text("goal.waiting", others.Goals);
     }
 
     /// <summary>Pays what is ready without a tap, because somebody is about to ask him for money.</summary>

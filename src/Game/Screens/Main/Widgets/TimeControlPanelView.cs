@@ -41,6 +41,10 @@ public sealed class TimeControlPanelView : TovlinInnerView
     [Wired]
     private Label _price = null!;
 
+    /// <summary>A sum alone would look like a purse.</summary>
+    [Wired]
+    private SceneObject _word = null!;
+
     [Wired]
     private Group _content = null!;
 
@@ -68,6 +72,7 @@ public sealed class TimeControlPanelView : TovlinInnerView
         var events = _context.Events.TimeManagement;
         Subscribe(events.AvailableChanged, Redraw);
         Subscribe(events.TimeStateChanged, Redraw);
+        Subscribe(_context.Events.Cycle.DayDoneObservable, ShowPrice);
         Redraw();
     }
 
@@ -110,8 +115,19 @@ public sealed class TimeControlPanelView : TovlinInnerView
         _speedUp.Change(Dynamic.CurrentState == TimeState.SpeedUp);
         var isLocked = Dynamic.TimeFeature == TimeFeature.Locked;
         _buy.Object.SetActive(isLocked);
-        if (isLocked && _api.IAP.GetIapProductInfo(_context.StaticData.GeneralSettings.TimeControlIap) is { } product)
-            _price.Text = _api.UiTools.IapPriceText(product);
+        ShowPrice();
         _content.Alpha = isLocked ? Faded : 1;
+    }
+
+    /// <summary>Whoever has enough in his pocket sees that he has.</summary>
+    private void ShowPrice()
+    {
+        var id = _context.StaticData.GeneralSettings.TimeControlIap;
+        if (Dynamic.TimeFeature != TimeFeature.Locked || _api.IAP.GetIapProductInfo(id) is not { } product)
+            return;
+        var price = _api.UiTools.IapPriceText(product);
+        var purse = _api.IAP.WaitFor(id) == "" ? _api.IAP.PocketMoney : null;
+        _word.SetActive(purse is null);
+        _price.Text = purse is null ? price : Text("local_store.of_yours", price, purse);
     }
 }
