@@ -36,6 +36,20 @@ public sealed class StoryPlayTests : IDisposable
         async Task Knock() => isLetIn = await game.Api.Story.Knock();
     }
 
+    /// <summary>The page about courses opens in its turn, and the calendar waits for the knock.</summary>
+    [Fact]
+    public void Whoever_taps_a_door_while_a_guest_knocks_gets_there_first()
+    {
+        game.At("2_2", GameTriggers.EducationUnlocked);
+        Data.AutoStories.Clear();
+        game.World.Run(20);
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.World.WaitFor(() => game.Api.Story.IsVisitorNear, 20, "a knock");
+        game.Enter(PropertyType.Education);
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 3, "the page about courses");
+        Assert.Equal((TovlinViewType.EducationWindowView, false), (game.Api.Ui.Current, game.Api.Story.HasVisitor));
+    }
+
     [Fact]
     public void Who_is_called_again_while_he_is_on_his_way_comes_once()
     {
