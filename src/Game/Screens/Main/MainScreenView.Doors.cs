@@ -65,7 +65,7 @@ public sealed partial class MainScreenView
         OpenMarket(type);
     }
 
-    /// <summary>Opens the door behind which a goal goes on. A car has a page of its own; the other markets begin with what he needs.</summary>
+    /// <summary>Opens the door behind which a goal goes on. A car has a page of its own; other markets begin with what he needs.</summary>
     public void Enter(GoalStep step)
     {
         if (step.ToBuy is { Type: PropertyType.Garage } car)

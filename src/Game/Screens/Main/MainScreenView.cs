@@ -157,8 +157,7 @@ public sealed partial class MainScreenView : TypedView
 
     protected override void OnFrame()
     {
-        ShowVisitorHint(
-            !_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && (_api.Ui.IsMainScreen || _api.Story.IsShowing));
+        ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && (_api.Ui.IsMainScreen || _api.Story.IsShowing));
         MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Story.HasVisitor);
         MakeRoomForBubble();
         if (_needOffersGreedUpdate)
