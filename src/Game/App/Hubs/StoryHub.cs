@@ -90,8 +90,8 @@ public sealed class StoryHub : IHub, IService
                 if (World.Current.Input.IsHeld() || IsShownSomething)
                     lastTap = Time.RealElapsed;
 
-                // He may also have let the guest in himself.
-                if (!_api.Ui.IsMainScreen || HasVisitor || IsLessonRunning)
+                // He may also have let the guest in himself. Some pages wait for their turn, which would only come after the visit.
+                if (!_api.Ui.IsMainScreen || _api.Executor.Any() || HasVisitor || IsLessonRunning)
                     return false;
             }
         }

@@ -15,7 +15,6 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     private readonly List<EnvironmentScreen.Entity> _dataList = [];
     private ScrollerData<EnvironmentScreen.Entity>? _scrollerData;
     private PropertyType _propertyType;
-    private int _focusLevel;
 
     /// <summary>The pictures of the first cards, while the page comes.</summary>
     private TaskWaiter? _taskWaiter;
@@ -41,7 +40,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     public bool Sells(PropertyType type) => IsViewActive && _propertyType == type;
 
     /// <param name="type">One of the five kinds of belongings.</param>
-    /// <param name="focusLevel">What the caller looks for; 0 for what makes sense next.</param>
+    /// <param name="focusLevel">What the caller looks for. The page opens on what makes sense next, which is the same thing.</param>
     public void Show(PropertyType type, int focusLevel)
     {
         if (IsViewActive)
@@ -52,9 +51,10 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     public async Task ShowAsync(PropertyType type, int focusLevel)
     {
+        _ = focusLevel;
         if (IsViewActive)
             return;
-        (_propertyType, _focusLevel) = (type, focusLevel);
+        _propertyType = type;
         await ShowAsyncInner();
     }
 
@@ -171,13 +171,12 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     };
 
     /// <summary>
-    /// What he came for or the next job asks for, or one step above what there is: in love always that one. Who must save looks for
-    /// something cheaper.
+    /// What the next job asks for, or one step above what there is: in love always that one. Who must save looks for something cheaper.
     /// </summary>
     private void ScrollToTarget()
     {
         var current = Data.Current.Level;
-        var required = _focusLevel > current ? _focusLevel : Services.Requirements.NextRequiredLevel(_propertyType);
+        var required = Services.Requirements.NextRequiredLevel(_propertyType);
         var target = Services.Warnings.CheaperThing is { } cheaper && cheaper.Type == _propertyType
             ? cheaper.Level
             : Math.Max(required == current || _propertyType == PropertyType.Relations ? current + 1 : required, current);

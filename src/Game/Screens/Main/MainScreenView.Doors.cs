@@ -65,13 +65,11 @@ public sealed partial class MainScreenView
         OpenMarket(type);
     }
 
-    /// <summary>Opens the door behind which a goal goes on, and finds there at once what is to be bought.</summary>
+    /// <summary>Opens the door behind which a goal goes on. A car has a page of its own; other markets begin with what he needs.</summary>
     public void Enter(GoalStep step)
     {
         if (step.ToBuy is { Type: PropertyType.Garage } car)
             _api.Garage.ShowGarage(GarageHub.AllCategories, car.Level);
-        else if (step.ToBuy is { } thing && thing.Type.IsEnvironment() && !IsLocked(thing.Type))
-            _context.Services.EnvironmentScreen.Show(thing.Type, thing.Level);
         else
             FindGoalTarget(step.Place)?.Object.GetInChildren<Button>()?.Press();
     }

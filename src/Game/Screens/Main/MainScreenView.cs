@@ -157,7 +157,7 @@ public sealed partial class MainScreenView : TypedView
 
     protected override void OnFrame()
     {
-        ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && (_api.Ui.IsMainScreen || _api.Story.IsShowing));
         MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Story.HasVisitor);
         MakeRoomForBubble();
         if (_needOffersGreedUpdate)
@@ -166,10 +166,17 @@ public sealed partial class MainScreenView : TypedView
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
     }
 
+    /// <summary>
+    /// From his first step to his last. The doors below and the goal stay away while his story is told, too: when it ends he only leaves,
+    /// and they come back once, when they can be used.
+    /// </summary>
     private void ShowVisitorHint(bool isShown)
     {
         var persona = _api.Persona;
-        VisitorCard.Alpha = persona.IsGuestSpeaking ? 1 : 0;
+        var card = isShown && persona.IsGuestSpeaking ? 1 : 0;
+        if (VisitorCard.Alpha != card)
+            TopBar.Shade.FadeTo(card * GuestShade, DoorsFade);
+        VisitorCard.Alpha = card;
         if (persona.IsGuestSpeaking)
         {
             VisitorTap.Object.SetActive(persona.IsGuestWaiting);
@@ -179,7 +186,6 @@ public sealed partial class MainScreenView : TypedView
         if (isShown == VisitorHint.ActiveSelf)
             return;
         VisitorHint.SetActive(isShown);
-        TopBar.Shade.FadeTo(isShown ? GuestShade : 0, DoorsFade);
         GoalContent.Object.GetOrAdd<Group>().FadeTo(isShown ? 0 : 1, DoorsFade);
     }
 

@@ -36,6 +36,20 @@ public sealed class StoryPlayTests : IDisposable
         async Task Knock() => isLetIn = await game.Api.Story.Knock();
     }
 
+    /// <summary>The page about courses opens in its turn, and the calendar waits for the knock.</summary>
+    [Fact]
+    public void Whoever_taps_a_door_while_a_guest_knocks_gets_there_first()
+    {
+        game.At("2_2", GameTriggers.EducationUnlocked);
+        Data.AutoStories.Clear();
+        game.World.Run(20);
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.World.WaitFor(() => game.Api.Story.IsVisitorNear, 20, "a knock");
+        game.Enter(PropertyType.Education);
+        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 3, "the page about courses");
+        Assert.Equal((TovlinViewType.EducationWindowView, false), (game.Api.Ui.Current, game.Api.Story.HasVisitor));
+    }
+
     [Fact]
     public void Who_is_called_again_while_he_is_on_his_way_comes_once()
     {
@@ -154,6 +168,30 @@ public sealed class StoryPlayTests : IDisposable
         game.World.TapAt(answer);
         game.World.Run(1.5);
         Assert.False(View.QuestionContent.IsActive);
+    }
+
+    /// <summary>While the guest leaves no tap counts yet, so nothing that could be tapped shows up and goes again.</summary>
+    [Fact]
+    public void The_goal_comes_back_once_when_the_visit_is_over()
+    {
+        var main = game.Context.DynamicData.MainScreen.View!;
+        var goal = main.GoalContent.Object;
+        game.Api.Story.PushToQueue("story_parcel");
+        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 20, "the guest");
+        game.World.TapAt(new(0, 0));
+        game.World.WaitFor(() => View is not null, 2, "the story");
+        Answer("A");
+        game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 5, "the end of the story");
+        List<float> seen = [];
+        for (var frame = 0; frame < 48; frame++)
+        {
+            seen.Add(goal.Get<Group>()!.Alpha);
+            game.World.Step();
+        }
+
+        Assert.Equal((0, 1), (seen[0], seen[^1]));
+        Assert.Equal(seen.Order(), seen);
+        Assert.True(game.World.CanTap(main.GoalContent.Hint.Object));
     }
 
     [Fact]
