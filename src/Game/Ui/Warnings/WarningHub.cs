@@ -188,7 +188,9 @@ public sealed partial class WarningHub : IService
         // Nobody wants to hear of a danger that is over.
         if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
             return Task.FromResult(false);
-        if (service.IsMonthDear)
+
+        // These words don't speak of a collapse, which is foretold by itself.
+        if (service is { IsMonthDear: true, IsCollapseNear: false })
             vital.PriceForetold = Today;
         TellOfLow(marketType, vital.LastLowPoint);
         return Task.FromResult(true);
