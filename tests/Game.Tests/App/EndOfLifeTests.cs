@@ -6,6 +6,7 @@ namespace Tovlin.Game.Tests.App;
 public sealed class EndOfLifeTests : IDisposable
 {
     private const string Advert = "#AdTicketsDialogView/AdButton, #PracticeAdvertView/Done";
+    private const string Warned = "(warning), #ConfirmDialogView/CloseButton, (warning), (back), (warning), (back), (chance)";
 
     private readonly WholeGame game = new WholeGame().UntilReady();
 
@@ -157,12 +158,12 @@ public sealed class EndOfLifeTests : IDisposable
 
     [Theory]
 
-    // Nobody dies of a bad month: he is warned a month before and when it has come, and gets up again, for nothing.
+    // Nobody dies of a bad month: he is warned of each month that takes him further down, and gets up again, for nothing.
     [InlineData(DeathType.Health, "(warning), Feel better, (chance), Get up", false)]
-    [InlineData(DeathType.Health, "(warning), #ConfirmDialogView/CloseButton, (warning), (back), (chance), (back)", false)]
-    [InlineData(DeathType.Joy, "(warning), (back), (warning), (back), (chance), Get up", false)]
+    [InlineData(DeathType.Health, $"{Warned}, (back)", false)]
+    [InlineData(DeathType.Joy, $"{Warned}, Get up", false)]
     [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
-    [InlineData(DeathType.Joy, "(warning), (back), (warning), (back), (chance), (taken away)", false)]
+    [InlineData(DeathType.Joy, $"{Warned}, (taken away)", false)]
 
     // The end of the years can be put off.
     [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
@@ -176,7 +177,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, (page), The next one", true)]
 
     // Or the player begins anew by himself, also while he is asked for something else.
-    [InlineData(DeathType.Health, "(warning), (back), (warning), (back), (chance), #TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
+    [InlineData(DeathType.Health, $"{Warned}, #TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), (back)", true)]
@@ -290,6 +291,22 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         var evening = game.World.Registry.Find<EveningView>()!;
         Assert.Equal(seen, evening.Gifts.Children.Append(evening.Site).Single(picture => picture.IsActive).Name);
+    }
+
+    [Fact]
+    public void Who_collapses_hears_what_the_month_has_cost_when_he_is_back_in_his_room()
+    {
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        (Data.Health.Value.Value, Data.Health.LastChance) = (1, false);
+        game.World.Run(0.1);
+        while (Data.PlayerInfo.MonthsLostToHealth == 0)
+            game.Api.PassDay();
+        WaitFor(TovlinViewType.ReanimationDialogView);
+        game.World.Run(1);
+        Assert.Null(game.World.Registry.Find<LifeNotice>());
+        Do("Get up");
+        Do("(back)");
+        game.World.WaitFor(() => game.World.Registry.Find<LifeNotice>() is { Months.Text: "Life -2 mo" }, 5, "the months");
     }
 
     [Fact]

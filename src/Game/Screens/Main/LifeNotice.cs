@@ -40,12 +40,18 @@ public sealed class LifeNotice : Component
             return;
         Object.Activate();
         Group.Alpha = 0;
-        Group.FadeTo(1, FadeTime);
         var place = Bg.Placement;
         place.LocalPosition = new(0, DropHeight, 0);
         place.MoveLocalY(0, DropTime, Ease.OutBack);
-        await Flow.While(() => Time.RealElapsed < _end);
-        await Group.FadeTo(0, FadeTime).Ended;
+
+        // News may also come while it is going.
+        while (Time.RealElapsed < _end)
+        {
+            Group.FadeTo(1, FadeTime);
+            await Flow.While(() => Time.RealElapsed < _end);
+            await Group.FadeTo(0, FadeTime).Ended;
+        }
+
         Object.SetActive(false);
     }
 }

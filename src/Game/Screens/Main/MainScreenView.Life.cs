@@ -71,13 +71,17 @@ public sealed partial class MainScreenView
         CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
     }
 
-    /// <summary>What neglect costs him is told on the day on which it does, whatever he is doing. Later he may be well again.</summary>
+    /// <summary>
+    /// What neglect costs him is told on the day on which it does, whatever he is doing. Later he may be well again. Who collapses on that
+    /// day has a window about it before him, and hears it when he is back in his room.
+    /// </summary>
     private void TellOfLostHealth()
     {
-        var months = _toldLostToHealth - _dynamicData.PlayerInfo.MonthsLostToHealth;
-        if (months == 0)
+        var (months, services) = (_toldLostToHealth - _dynamicData.PlayerInfo.MonthsLostToHealth, _context.Services);
+        _toldLostToHealth = _dynamicData.PlayerInfo.MonthsLostToHealth;
+        if (months == 0 || services.Health.IsCollapseNear || services.Joy.IsCollapseNear)
             return;
-        (_toldEndOfLife, _toldLostToHealth) = (_toldEndOfLife.AddMonths(months), _dynamicData.PlayerInfo.MonthsLostToHealth);
+        _toldEndOfLife = _toldEndOfLife.AddMonths(months);
         ShowMovedEnd(months, Text("main_screen.low_health")).Forget("telling what bad health has cost");
     }
 

@@ -144,8 +144,8 @@ public sealed partial class WarningHub : IService
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
-        var isLow = (!HasJustHeard(PropertyType.Health) && await TryShowLowJoyHealthWarning(PropertyType.Health))
-            || (!HasJustHeard(PropertyType.Joy) && await TryShowLowJoyHealthWarning(PropertyType.Joy))
+        var isLow = (!HearsLater(PropertyType.Health) && await TryShowLowJoyHealthWarning(PropertyType.Health))
+            || (!HearsLater(PropertyType.Joy) && await TryShowLowJoyHealthWarning(PropertyType.Joy))
             || TryForetell(PropertyType.Health) || TryForetell(PropertyType.Joy);
         if (isLoss || isLow)
             _api.DangerousSituation();
@@ -196,8 +196,15 @@ public sealed partial class WarningHub : IService
 
     private static bool IsThreatened(VitalService vital) => vital.IsFallingLow || vital.IsMonthDear;
 
-    /// <summary>He knew that the month would bring him down, and has its first days to do something without being told again.</summary>
-    private bool HasJustHeard(PropertyType marketType) => !IsMonthUnderWay && MonthsSince(VitalOf(marketType).Vital.FallForetold) == 1;
+    /// <summary>
+    /// He knew that the month would bring him down, and has its first days to do something without being told again. If it is about to
+    /// throw him down, he hears that instead.
+    /// </summary>
+    private bool HearsLater(PropertyType marketType)
+    {
+        var (vital, service) = VitalOf(marketType);
+        return service.IsCollapseNear || (!IsMonthUnderWay && MonthsSince(vital.FallForetold) == 1);
+    }
 
     private (VitalDynamic Vital, VitalService Service) VitalOf(PropertyType marketType) =>
         marketType == PropertyType.Joy ? (_dynamic.Joy, Services.Joy) : (_dynamic.Health, Services.Health);

@@ -81,6 +81,18 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
+    public void What_another_month_costs_is_read_as_long_though_the_last_news_is_just_going()
+    {
+        var services = game.Context.Services;
+        game.Context.DynamicData.Health.Value.Value = 10;
+        services.PlayerInfo.UpdateMonth();
+        game.World.Run(3.6);
+        services.PlayerInfo.UpdateMonth();
+        game.World.Run(3);
+        Assert.Equal("Too little health\nLife -2 mo\nYou may reach 69 years and 8 months", Told());
+    }
+
+    [Fact]
     public void Months_that_something_else_has_taken_are_not_blamed_on_his_health()
     {
         game.Context.DynamicData.Health.Value.Value = 10;

@@ -226,6 +226,7 @@ public sealed class WarningHubTests : IDisposable
             (8, 3, 25, ""), // He may see to it by himself.
             (8, 8, 25, "You are running on soup and hope."),
             (9, 8, 9, "You feel like yesterday’s toast."),
+            (10, 1, 5, ""), // This month does worse than that, and he hears it once.
             (10, 8, 5, "Your body has gone on strike."),
             (11, 8, 35, ""),
             (12, 2, 35, "Next month, your health will be down to 25."),
