@@ -203,6 +203,11 @@ public sealed partial class DataCheck
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
+                var lost = answer.SubGame.IsValid() ? story.Actions[answer.SubGameFailAction] : answer;
+                at.Expect(
+                    !AreTwoLosses(answer.Health, lost.Health) && !AreTwoLosses(answer.Happiness, lost.Happiness)
+                        && !AreTwoLosses(answer.Money, lost.Money),
+                    "the button has room for one loss, and he who wins has another than he who loses");
                 at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
                 at.Expect(
                     answer.CantPayAction == 0 || isFarewell || story.Actions[answer.CantPayAction].AsksAgain > 0
@@ -253,6 +258,8 @@ public sealed partial class DataCheck
         at.Expect(dear.TrueForAll(gift => gift.TriggersArray is { Length: > 0 }), "a gift leaves no trace, so its price would stay");
         at.Texts([.. dear.Select(gift => $"{gift.Id}.wish")]);
     }
+
+    private static bool AreTwoLosses(float won, float lost) => won < 0 && lost < 0 && won != lost;
 
     /// <summary>What takes the place of this answer costs less than the money would have, also for who has lost a bet.</summary>
     private static bool PaysToBeBroke(StoryEventPrototype story, StoryActionPrototype answer)
