@@ -223,14 +223,26 @@ public sealed class PierGameTests : IDisposable
         Open("DigGame");
         SkipHints();
         Services.DigGame.AddEnergy(100);
+        Data.DigMiniGame.CurrentLevelData!.Prototype.Rewards.Add(new() { Type = nameof(TicketReward), Value = 1 });
+        List<string> told = [];
         while (Data.DigMiniGame.CurrentLevelData is { } level)
         {
             level.Crystals.SelectMany(crystal => crystal.Cells).ToList().ForEach(game.Dig);
-            level.Prototype.Rewards.ForEach(_ => game.Press("Buttons"));
+            level.Prototype.Rewards.ForEach(_ => TakeReward());
             Assert.NotSame(level, Data.DigMiniGame.CurrentLevelData);
         }
 
+        // The one text of the first level comes with both of its rewards.
+        string[] keys = ["1.done", "1.done", "2.done", "more", "3.done", "4.done", "more", "5.done", "more"];
+        Assert.Equal(keys.Select(key => $"<color=#0C2461>{Text("dig.level." + key)}</color>"), told);
         Assert.Equal((5, false), (Data.DigMiniGame.TotalChestCount, Services.MiniGamesScreen.IsViewActive));
+
+        void TakeReward()
+        {
+            game.World.WaitFor(() => Services.ConfirmDialog.IsViewActive, 10);
+            told.Add(game.World.Registry.Find<ConfirmDialogView>()!.Info.Text.Split("<br>")[^1]);
+            game.Press("Buttons");
+        }
     }
 
     [Theory]

@@ -86,9 +86,10 @@ public sealed partial class DigGameScreenService
 
     private async Task AnimateGrantReward(DigMiniGameLevelData level)
     {
-        var text = Text(level.Prototype.FinishText);
+        var texts = new Queue<string>(level.Prototype.FinishText.Split(',', StringSplitOptions.TrimEntries));
         foreach (var info in _api.Reward.CreateRewards(level.Prototype.Rewards).Select(reward => reward.Info).OfType<IRewardInfo>())
         {
+            var text = Text(texts.Count > 1 ? texts.Dequeue() : texts.Peek());
             _api.Audio.PlaySoundSuccess();
             await _ui.ShowConfirm(new()
             {
@@ -96,7 +97,6 @@ public sealed partial class DigGameScreenService
                 Info = $"<color=#009D00><size=70>+{info.Value}</size></color><br><color=#0C2461>{text}</color>",
                 OkText = Text("ui.button.got"),
             });
-            text = Text("dig.level.more");
         }
 
         // A new life, or another window, may have dealt with this level meanwhile.

@@ -176,12 +176,12 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
         Hide(LeaveDelayMs);
     }
 
-    /// <summary>Packs come last, because their cards cover the page.</summary>
+    /// <summary>The tapped line pays at once. Packs of others come last, because their cards cover the page.</summary>
     private Task CollectAll(Entity tapped)
     {
         var view = _view;
         return _round.Run(
-            [.. _list!.DataList.Prepend(tapped).Where(row => row.CellType != CellType.Separator).OrderBy(BringsPack)],
+            [tapped, .. _list!.DataList.Where(row => row.CellType != CellType.Separator).OrderBy(BringsPack)],
             row => view.Exists() && row.AchievementData is { Ready: true, Collected: false },
             Collect);
     }

@@ -86,7 +86,7 @@ public sealed partial class EnvironmentScreenService2
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             MoveOrAsk(item);
         else if (_buttons.WhatJobWants(item) is { } least)
-            Warn(Text(item.Type == PropertyType.Home ? "env.card.too_simple_next" : "env.card.too_simple", Text(least.Title)));
+            Warn(Text(IsForNextJob(item.Type) ? "env.card.too_simple_next" : "env.card.too_simple", Text(least.Title)));
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
@@ -96,6 +96,9 @@ public sealed partial class EnvironmentScreenService2
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
+
+    /// <summary>Homes are bought for the job ahead, and behind the last one there is none.</summary>
+    private bool IsForNextJob(PropertyType type) => type == PropertyType.Home && Services.Work.HasNextWork();
 
     /// <summary>A home of his costs nothing but its months. When these are dear or he can't bear them, he sees the sums first.</summary>
     private void MoveOrAsk(EnvironmentDynamic item)

@@ -20,8 +20,12 @@ public sealed class IncomeService
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
 
-    /// <summary>The months take more than they bring, and what is left won't last for long.</summary>
-    public bool IsRunningOut => Lasting < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0;
+    /// <summary>
+    /// The days take more than they bring, and what is left won't last for long. Money in the tills of businesses counts, but it pays no
+    /// bill before he has collected it.
+    /// </summary>
+    public bool IsRunningOut => _dynamic.Total < 0
+        && (_dynamic.UnpaidDays > 0 || _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
 
     /// <summary>
     /// What a month really leaves, for whoever looks ahead. What is paid day by day is only a part of it: businesses pay on top of it at

@@ -4,7 +4,7 @@ using ManagerState = Tovlin.Features.Businesses.BusinessContainer.EGlobalManager
 
 namespace Tovlin.Game.Tests.Features.Businesses;
 
-/// <summary>The first business brings 8 every 15 days, twice as much with three stars.</summary>
+/// <summary>A new life that has opened its first business.</summary>
 public sealed class BusinessTests : IDisposable
 {
     private readonly QuietGame game = new();
@@ -152,6 +152,27 @@ public sealed class BusinessTests : IDisposable
         game.Services.Income.UpdateIncome();
         var fromTills = game.Services.Income.Lasting - (game.Data.Work.Salary - game.Data.Income.Spent);
         Assert.Equal(First.CollectedTimes * Income / Months, fromTills, 0.1 * Rules.TotalIncome());
+    }
+
+    /// <summary>Full tills pay no bill before he has emptied them. While a boost pays for the months, there is nothing to fear.</summary>
+    [Theory]
+    [InlineData(0.5, 5, false, false)]
+    [InlineData(0.5, 0, false, true)]
+    [InlineData(2, 5, false, true)]
+    [InlineData(2, 5, true, false)]
+    public void Money_runs_out_when_bills_stay_unpaid_or_soon_will(double shareOfTills, double money, bool isBoosted, bool isRunningOut)
+    {
+        game.Services.Work.SetWorkRaw("1_7");
+        game.Data.Income.Total = -shareOfTills * Rules.TotalIncome();
+        if (isBoosted)
+        {
+            game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 60, "a");
+            game.Data.Income.Total += game.Services.Work.GetPassingSalary();
+        }
+
+        game.Data.Currency.Money.Set(money);
+        game.Api.Income.Update(1f / BusinessService.DaysOfIncome);
+        Assert.Equal(isRunningOut, game.Services.Income.IsRunningOut);
     }
 
     private static void PassDays(int days)

@@ -134,7 +134,6 @@ public sealed class PurchaseTests : IDisposable
 
     private void PassDays(int days) => ((ManualDeviceClock)game.World.Clock.Device).UtcNow += TimeSpan.FromDays(days);
 
-    /// <summary>How many were bought, and what the till said before.</summary>
     private string PriceTag()
     {
         var panel = game.World.Views.Create("main/TimePanel", game.World.Root);
@@ -142,6 +141,7 @@ public sealed class PurchaseTests : IDisposable
         return string.Join(' ', panel.Find("PriceTag")!.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
+    /// <summary>How many were bought, and what the till said before.</summary>
     private int BuyAndRead(out string till)
     {
         var before = game.Context.DynamicData.IAP.TransactionHistory.Count;

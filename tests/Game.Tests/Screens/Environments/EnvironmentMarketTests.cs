@@ -26,6 +26,21 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Theory]
+    [InlineData(33, "next job")]
+    [InlineData(77, "your work")]
+    public void An_old_home_says_which_job_it_is_too_simple_for(int job, string words)
+    {
+        var services = game.Context.Services;
+        services.Work.SetWorkRaw(services.Work.GetWorkPrototype(job)!.ID);
+        game.Enter(PropertyType.Home);
+        game.World.Run(1);
+        game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(0);
+        game.World.Tap("Home_home_2");
+        game.World.Run(1);
+        Assert.Contains(words, game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData("home_3")]
     [InlineData("home_9")]
     public void The_last_improvement_leaves_the_next_step_under_the_finger(string home)
