@@ -61,6 +61,9 @@ public sealed class HeroMood : IService
     /// <summary>Who is about to collapse says so, and nobody smiles at that.</summary>
     private bool IsAtHisLimit => _services.Health.IsCollapseNear || _services.Joy.IsCollapseNear;
 
+    /// <summary>Everybody grows older with the year. Those words may have waited for weeks, above all while he was new in town.</summary>
+    private bool IsLongAfterNewYear => _data.Cycle.CurrentDate.Month > 1;
+
     /// <summary>What he lacks most, when it makes him sad.</summary>
     private PhraseType Lack => _data.Health.Value.Value < _data.Joy.Value.Value ? PhraseType.LowHealth : PhraseType.LowJoy;
 
@@ -76,6 +79,7 @@ public sealed class HeroMood : IService
     /// <summary>This phrase, or what he says when it would be too glad for his face, or too sad.</summary>
     public CharacterPhrase InPlaceOf(CharacterPhrase phrase) => phrase.Type switch
     {
+        PhraseType.BirthDay when IsLongAfterNewYear && _services.Character.GetJoke() is { } joke => InPlaceOf(joke),
         PhraseType.LowHealth or PhraseType.LowJoy when Face == Emotion.Happy => _services.Character.GetSmilingWords(phrase.Type),
         var type when NeverGlad.Contains(type) => phrase,
         PhraseType.Relations when _services.Partner.State != PartnerState.Well => _services.Character.GetSadWords(InVain),

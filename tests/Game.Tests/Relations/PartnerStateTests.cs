@@ -181,6 +181,18 @@ public sealed class PartnerStateTests : IDisposable
         Assert.Equal(PartnerState.Well, Partner.State);
     }
 
+    /// <summary>The years turn for everybody at once, and his words about it may have waited for a free moment since.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void He_speaks_of_his_birthday_only_while_the_year_is_new(int month, bool isTold)
+    {
+        var data = game.Context.DynamicData;
+        data.Cycle.CurrentDate = new(data.Cycle.CurrentDate.Year + 1, month, 9);
+        var words = game.Context.Services.Mood.InPlaceOf(new() { Type = PhraseType.BirthDay, Phrase = "A year older" });
+        Assert.Equal(isTold, words.Phrase == "A year older");
+    }
+
     /// <summary>Whatever else goes well: a loss weighs on him for two months.</summary>
     [Theory]
     [InlineData("story_last_tram", 1, "grief_Relations")]

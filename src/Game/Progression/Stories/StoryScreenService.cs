@@ -265,10 +265,12 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         if (words.Contains("emoji", StringComparison.OrdinalIgnoreCase))
         {
             Tools.SetSprite(_view.EmojiRightBubble.Icon, words);
+            PointAtSpeaker(_view.EmojiRightBubble.Placement, _view.EmojiRightBubble.Tail.Placement);
             return await Grow(_view.EmojiRightBubble.Placement);
         }
 
         _view.RightBubble.Text.Text = _api.Services.Story.Memory.Recall(words);
+        PointAtSpeaker(_view.RightBubble.Placement, _view.RightBubble.Tail.Placement);
         return await Grow(_view.RightBubble.Placement);
     }
 

@@ -104,11 +104,13 @@ public sealed class StoryHeadingView : Component
 public sealed class StoryBubbleView : Component
 {
     public Label Text = null!;
+    public Image Tail = null!;
 }
 
 public sealed class EmojiBubble : Component
 {
     public Image Icon = null!;
+    public Image Tail = null!;
 }
 
 /// <summary>A gain or a loss.</summary>

@@ -102,9 +102,13 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
             _spriteService.SetHomeOnMainScreen(image, _prototype.Key).Forget("showing a home");
         else
             Tools.DoSprite(image, _prototype.Key);
-        if (type == PropertyType.Relations)
-            World.Current.Views.Find("environments/LoveMoment")!.Create(_view.Evening).Get<MomentView>()!.Fill(_api, Emotion.Happy)
-                .Forget("showing the two of them");
+        if (type != PropertyType.Relations)
+            return;
+
+        // She is dressed as on the card that has led here.
+        var moment = World.Current.Views.Find("environments/LoveMoment")!.Create(_view.Evening).Get<MomentView>()!;
+        moment.Partner!.Key = _prototype.Key;
+        moment.Fill(_api, Emotion.Happy).Forget("showing the two of them");
     }
 
     private async Task Buy()

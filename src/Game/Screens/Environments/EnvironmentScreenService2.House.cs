@@ -191,12 +191,25 @@ public sealed partial class EnvironmentScreenService2
         Enjoy(Environment.TryCollectRent(home.ID, out _, DoorOf(home.ID)) | Environment.TryCollectAllRents(DoorOf));
 
     /// <summary>Where its tenants pay. Those of homes that are out of sight meet at the head of the page.</summary>
-    private Vector3 DoorOf(string id)
+    private Vector3 DoorOf(string id) => (DoorInSight(id) ?? _view.Title.Placement).Position;
+
+    private Placement? DoorInSight(string? id)
     {
-        var head = _view.Title.Placement.Position;
         var card = _dataList.Find(row => row.EnvData?.ID == id)?.EnvView;
-        var door = card.Exists() ? card.HouseUpgradesContainer?.HouseRentButton.Placement.Position : null;
-        return door?.Y < head.Y ? door.Value : head;
+        var door = card.Exists() ? card.HouseUpgradesContainer?.HouseRentButton.Placement : null;
+        return door is not null && _view.Scroller.Placement.CanvasBounds().Contains(door.CanvasPosition) ? door : null;
+    }
+
+    /// <summary>
+    /// The door of this page was marked because guests wait to pay. Those of a home that he has moved out of are above what is in sight.
+    /// Whoever needs another home looks at that first.
+    /// </summary>
+    private void PointAtGuests()
+    {
+        var homes = _dataList.FindAll(row => row.EnvData is { } home && Environment.GetCollectableRent(home.ID) > 0);
+        var needsAnother = Services.Requirements.NextRequiredLevel(_propertyType) > Data.Current.Level;
+        if (homes.Count > 0 && !needsAnother && !homes.Exists(home => DoorInSight(home.EnvData!.ID) is not null))
+            PointAt(homes[^1].EnvData!.Prototype).Forget("pointing at guests who wait");
     }
 
     private void Enjoy(bool isDone)

@@ -120,6 +120,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         await Flow.Until(_taskWaiter.IsComplete);
         _taskWaiter = null;
         _view.Scroller.PlayEntrance();
+        PointAtGuests();
         FollowGame();
     }
 

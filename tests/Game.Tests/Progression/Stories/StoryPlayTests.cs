@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Progression.Stories;
@@ -970,6 +971,30 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Run(3);
         Assert.Equal((Text("story_tram.a.result"), Text("story_tram.a.word")), (View.DescriptionText.Text, View.RightBubble.Text.Text));
         Assert.True(ok.IsActive);
+    }
+
+    /// <summary>The eyes are so high in the picture of the guest.</summary>
+    [Theory]
+    [InlineData("story_captain", 0.8)]
+    [InlineData("story_crab_clerk", 0.62)]
+    [InlineData("story_heir", 0.7)]
+    [InlineData("story_coat", 0.58)]
+    public void Words_hang_on_whoever_speaks_them_however_small_he_is(string id, float eyes)
+    {
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        AssertNear();
+        game.World.Tap("StoryWindowView/ButtonA");
+        game.World.WaitFor(() => View!.AnswerContent.IsActive && View.RightBubble.Placement.LocalScale.X == 1, 5, "the answer to it");
+        AssertNear();
+
+        void AssertNear()
+        {
+            var guest = (View!.Guest.Object.IsActive ? View.Guest.Placement : View.CharacterIcon.Placement).CanvasBounds();
+            var tail = View.RightBubble.Tail.Placement.CanvasBounds();
+            var distance = Vector2.Distance(new(tail.Center.X, tail.Y), new(guest.Center.X, guest.Y + guest.Height * eyes));
+            Assert.InRange(distance, 0, 150);
+        }
     }
 
     [Theory]

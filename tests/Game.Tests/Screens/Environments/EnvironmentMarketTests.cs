@@ -132,6 +132,43 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.Equal("home_3", Current(PropertyType.Home));
     }
 
+    [Fact]
+    public void She_is_dressed_alike_on_her_card_and_in_the_window_about_it()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
+        game.Api.ShowEnvironment(PropertyType.Relations);
+        game.World.Run(2);
+        var invitation = game.World.Registry.Find<LoveInvitation>()!;
+        game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetById("relation_2")!);
+        game.World.Run(1);
+        var moment = game.World.Registry.Find<MomentView>()!;
+        Assert.Equal(("robin-travel", "robin-travel"), (invitation.Partner.Skeleton.Outfit, moment.Partner!.Skeleton.Outfit));
+    }
+
+    /// <summary>The mark on the door is for them, and he has moved on since.</summary>
+    [Fact]
+    public void Guests_who_wait_to_pay_in_an_earlier_home_are_in_sight()
+    {
+        var service = game.Context.Services.Environment;
+        service.ChangeProperty(PropertyType.Home, "home_3");
+        foreach (var improvement in Enumerable.Range(0, 3))
+        {
+            service.TryStartHouseUpgrade("home_3", improvement);
+            service.TrySkipHouseUpgradeByAd("home_3", improvement);
+            service.TryCollectHouseUpgrade("home_3", improvement);
+        }
+
+        Assert.True(service.TryStartRent("home_3"));
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
+        service.ChangeProperty(PropertyType.Home, "home_10");
+        game.World.WaitFor(service.IsRentWaiting, 60, "the guests");
+        game.Api.ShowEnvironment(PropertyType.Home);
+        game.World.Run(2);
+        game.World.Tap("Home_home_3/HouseUpgradesContainer/HouseRentButton");
+        game.World.Run(1);
+        Assert.False(service.IsRentWaiting());
+    }
+
     [Theory]
     [InlineData(19, "home_6")]
     [InlineData(6, null)]
