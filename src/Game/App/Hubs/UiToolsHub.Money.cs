@@ -133,6 +133,8 @@ public sealed partial class UiToolsHub
         var months = Math.Ceiling(missing / monthly);
         if (months > _data.PlayerInfo.LifeTimeLeft.TotalDays / PlayerUtils.DaysInMonth)
             return Text("warning.missing.better_job");
+        if (months <= 1 && _api.Services.Income.DaysToEarn(missing) is { } days)
+            return Text("warning.missing.days", days);
         return months < ManyMonths
             ? Text("warning.missing.months", (int)months)
             : Text("warning.missing.years", (int)Math.Ceiling(months / PlayerUtils.MonthsInYear));

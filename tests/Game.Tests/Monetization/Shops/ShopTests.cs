@@ -250,7 +250,7 @@ public sealed partial class ShopTests : IDisposable
     [InlineData(500, 40, "You need 1.5k more.", "in 4 years.")]
     [InlineData(500, 1, "You need 1.5k more.", "carry it.")]
     [InlineData(500, -20, "You need 1.5k more.", "better job.")]
-    [InlineData(1999.6, 100, "You need 1 more.", "in 1 month.")]
+    [InlineData(1999.6, 100, "You need 1 more.", "in 1 day.")]
     public void Who_is_short_of_money_hears_how_much_and_how_long_before_anybody_sells_him_some(
         double money, double income, string sum, string time)
     {
