@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Stories;
 
-/// <content>Whose words they are: the tail of a bubble ends at whoever speaks, be it a crab, or somebody in a scene far from home.</content>
+/// <content>Whose words they are: a bubble ends at whoever speaks, be it a crab, or somebody in a scene far from home.</content>
 public sealed partial class StoryScreenService
 {
     private const float Edge = 24;

@@ -13,6 +13,10 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     /// <summary>The name of his figure. Each life begins as somebody else, and he turns grey with his friends.</summary>
     public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life, Age);
 
+    /// <summary>How much higher than his head he reaches today.</summary>
+    public float HeightOfHat =>
+        HeroLooks.Loaded.TallHats.GetValueOrDefault(WearsSillyHat ? SillyHat : HeroLooks.Loaded.OutfitOf(ClothesKey));
+
     private string ClothesKey => _dynamicData.Environment[PropertyType.Clothes].Current.Key;
 
     private int Age => _dynamicData.PlayerInfo.Age;

@@ -9,6 +9,9 @@ public sealed class HeroLooks
     /// <summary>For clothes without an entry.</summary>
     public string UsualOutfit = "";
 
+    /// <summary>How much higher than his head some outfits reach, so that words hang over them.</summary>
+    public Dictionary<string, float> TallHats = [];
+
     public Dictionary<Emotion, string> Faces = [];
 
     /// <summary>His figure in the first life, in the second and so on; after the last one they come again.</summary>
