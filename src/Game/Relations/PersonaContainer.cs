@@ -14,6 +14,9 @@ public static class PersonaContainer
 public sealed class PersonaTargets : Component
 {
     public Placement? GooseBubbleTarget;
+
+    /// <summary>Holds the places below. The hero stands in the middle, so the words of all others hang over his hat, too.</summary>
+    public Placement Bubbles = null!;
     public Placement DaskBubbleTarget = null!;
     public Placement GuestBubbleTarget = null!;
     public Placement RelationBubbleTarget = null!;

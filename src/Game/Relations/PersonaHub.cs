@@ -271,9 +271,8 @@ public sealed class PersonaHub : IHub, IService
         // Two bubbles would lie over each other.
         _dynamic.UI.Tooltip?.GiveWay();
         _api.Audio.PlaySoundBubble();
-        // The hero stands in the middle, so the words of all others hang over his hat, too.
-        var above = _api.Services.DaskAnimationService.HeightOfHat;
-        return show(new() { Target = target, Above = above, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });
+        _persona.Targets.OrNull()?.Bubbles.AnchoredPosition = new(0, _api.Services.DaskAnimationService.HeightOfHat);
+        return show(new() { Target = target, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });
     }
 
     private PersonaTargets? Stage()

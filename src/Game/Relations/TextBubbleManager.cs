@@ -6,9 +6,6 @@ namespace Tovlin.Relations;
 public sealed class TextBubbleData
 {
     public required Placement Target;
-
-    /// <summary>So much higher than the target it hangs.</summary>
-    public float Above;
     public string Text = "";
 
     /// <summary>Key of a small picture beside the words; empty for none.</summary>
@@ -88,6 +85,6 @@ public sealed class TextBubbleManager(Context context)
     {
         bubble.Pivot = new(data.CharacterAtLeft ? 0 : 1, 0);
         bubble.LocalScale = Vector3.Zero;
-        bubble.LocalPosition = new(0, data.Above, 0);
+        bubble.LocalPosition = Vector3.Zero;
     }
 }

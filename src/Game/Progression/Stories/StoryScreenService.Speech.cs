@@ -43,10 +43,10 @@ public sealed partial class StoryScreenService
         tail.AnchoredPosition = tail.AnchoredPosition with { X = Math.Clamp(tip, TailEdge - size.X, -TailEdge) };
 
         // Seen from the middle of the picture's lower edge.
-        Rect HeadOf(Placement person, float share = 1)
+        Rect HeadOf(Placement person, float tallness = 1)
         {
             var (body, all) = (person.CanvasBounds(), picture.Placement.CanvasBounds());
-            var (side, top) = (body.Height * HeadSide, body.Height * HeadTop * share);
+            var (side, top) = (body.Height * HeadSide, body.Height * HeadTop * tallness);
             return new(body.Center.X - all.Center.X - side, body.Y - all.Y + top - 2 * side, 2 * side, 2 * side);
         }
     }

@@ -5,7 +5,8 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 {
     private const float FoodSoundDelay = 0.5f;
 
-    private const string SillyHat = "story_wish_hat";
+    private const string SillyHat = "silly-hat";
+    private const string LastWish = "story_wish_hat";
 
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
@@ -24,7 +25,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private Emotion Mood => _api.Services.Mood.Face;
 
     /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
-    private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(SillyHat) && _api.Services.PlayerInfo.IsEndNear;
+    private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(LastWish) && _api.Services.PlayerInfo.IsEndNear;
 
     private bool IsSingle => !_api.Services.Partner.IsHome || !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
 
@@ -164,7 +165,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
             figure.Skeleton.Source = Person;
         var outfit = HeroLooks.Loaded.OutfitOf(clothesKey);
         var hair = Age < PlayerUtils.SilverAge ? "" : figure.HaveSkin($"silver-{outfit}") ? $" silver-{outfit}" : " silver";
-        var hat = WearsSillyHat ? " silly-hat" : "";
+        var hat = WearsSillyHat ? $" {SillyHat}" : "";
         var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair + hat;
         (figure.Age, figure.Mood) = (Age, mood);
 

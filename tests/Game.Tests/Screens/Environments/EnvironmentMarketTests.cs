@@ -71,13 +71,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         environment.ChangeProperty(PropertyType.Home, homes[^1]);
         foreach (var home in homes)
-        {
-            for (var i = 0; i < 3; i++)
-                Assert.True(environment.TryStartHouseUpgrade(home, i) && environment.TrySkipHouseUpgradeByAd(home, i)
-                    && environment.TryCollectHouseUpgrade(home, i));
-            Assert.True(environment.TryStartRent(home));
-        }
-
+            LetRoom(home);
         Assert.False(IsDoorMarked());
         game.World.Run(EnvironmentService.RentChunkSeconds + 1);
         Assert.True(IsDoorMarked());
@@ -151,14 +145,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     {
         var service = game.Context.Services.Environment;
         service.ChangeProperty(PropertyType.Home, "home_3");
-        foreach (var improvement in Enumerable.Range(0, 3))
-        {
-            service.TryStartHouseUpgrade("home_3", improvement);
-            service.TrySkipHouseUpgradeByAd("home_3", improvement);
-            service.TryCollectHouseUpgrade("home_3", improvement);
-        }
-
-        Assert.True(service.TryStartRent("home_3"));
+        LetRoom("home_3");
         game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
         service.ChangeProperty(PropertyType.Home, "home_10");
         game.World.WaitFor(service.IsRentWaiting, 60, "the guests");
@@ -176,6 +163,9 @@ public sealed class EnvironmentMarketTests : IDisposable
     {
         game.Context.DynamicData.Cycle.Work = false;
         game.Context.Services.Work.SetWorkRaw("5_2");
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
+        LetRoom("home_3");
+        game.Clock.UtcNow = game.Clock.UtcNow.AddHours(1);
         foreach (var (type, dearest) in new[] { (PropertyType.Home, homeLevel), (PropertyType.Clothes, 24), (PropertyType.Transport, 18) })
         {
             game.Context.Services.Environment.ChangeProperty(
@@ -408,6 +398,16 @@ public sealed class EnvironmentMarketTests : IDisposable
 
         string Words() =>
             string.Join('|', game.World.Root.Find(game.Api.Ui.Current.Name)!.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
+    /// <summary>He has lived in that home, and improves it for tenants.</summary>
+    private void LetRoom(string home)
+    {
+        var environment = game.Context.Services.Environment;
+        for (var i = 0; i < 3; i++)
+            Assert.True(environment.TryStartHouseUpgrade(home, i) && environment.TrySkipHouseUpgradeByAd(home, i)
+                && environment.TryCollectHouseUpgrade(home, i));
+        Assert.True(environment.TryStartRent(home));
     }
 
     private string Current(PropertyType type) => game.Context.DynamicData.Environment[type].Current.ID;

@@ -24,6 +24,28 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Fact]
+    public void Nobodys_words_hang_over_his_top_hat()
+    {
+        var bareheaded = Heights();
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, "clothes_18");
+        Assert.All(Heights().Zip(bareheaded), words => Assert.True(words.First > words.Second + 30));
+
+        float[] Heights()
+        {
+            var (persona, hold) = (game.Api.Persona, new TaskCompletionSource());
+            persona.DaskSay("his", hold.Task).Forget();
+            persona.RelationSay("hers", hold.Task).Forget();
+            persona.GuestSay("the guest's", hold.Task).Forget();
+            game.World.Run(0.5);
+            float[] heights = [.. game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Placement.CanvasPosition.Y)];
+            hold.SetResult();
+            game.World.Run(0.5);
+            Assert.Equal(3, heights.Length);
+            return heights;
+        }
+    }
+
+    [Fact]
     public void The_heros_remark_makes_way_for_his_next_one_and_for_a_guest()
     {
         var persona = game.Api.Persona;
