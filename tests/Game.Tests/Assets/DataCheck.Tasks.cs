@@ -203,7 +203,7 @@ public sealed partial class DataCheck
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
-                var lost = answer.SubGame.IsValid() ? story.Actions[answer.SubGameFailAction] : answer;
+                var lost = IsHidden(answer.SubGameFailAction) ? story.Actions[answer.SubGameFailAction] : answer;
                 at.Expect(
                     !AreTwoLosses(answer.Health, lost.Health) && !AreTwoLosses(answer.Happiness, lost.Happiness)
                         && !AreTwoLosses(answer.Money, lost.Money),

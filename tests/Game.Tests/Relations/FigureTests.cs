@@ -33,7 +33,7 @@ public sealed class FigureTests : IDisposable
             .Select(move => move.Animation).Concat(looks.Partner.Emotions.Select(emotion => "emotions/" + emotion));
         var pastimes = looks.Pastimes.SelectMany(pastime => new[] { pastime.Hero, pastime.Partner }).Where(move => move.Length > 0);
         Assert.Empty(hero.Concat(partner).Concat(pastimes).Except(data.Animations.Keys));
-        Assert.Empty(looks.Partners.Values.Except(data.Skins.Keys));
+        Assert.Empty(looks.Partners.Values.Concat(looks.TallHats.Keys).Except(data.Skins.Keys));
     }
 
     [Fact]
