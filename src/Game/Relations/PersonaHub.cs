@@ -47,6 +47,9 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>The next guest comes from work, also if she lives here.</summary>
     public bool IsNextGuestOnDuty { get; set; }
 
+    /// <summary>What is different about the next guest: an outfit over his own.</summary>
+    public string NextGuestChange { get; set; } = "";
+
     public void Init(Context context)
     {
         _api = context.Api;
@@ -205,9 +208,10 @@ public sealed class PersonaHub : IHub, IService
 
     private async Task Dress(PersonaTargets stage, string name)
     {
-        var (isSerious, isOnDuty) = (IsNextGuestSerious, IsNextGuestOnDuty);
+        var (isSerious, isOnDuty, change) = (IsNextGuestSerious, IsNextGuestOnDuty, NextGuestChange);
         IsNextGuestSerious = IsNextGuestOnDuty = false;
-        var isFigure = _api.Services.RelationAnimation.DressGuest(stage.GuestFigure, name, isOnDuty);
+        NextGuestChange = "";
+        var isFigure = _api.Services.RelationAnimation.DressGuest(stage.GuestFigure, name, isOnDuty, change);
         stage.GuestImage.Object.SetActive(!isFigure);
         if (!isFigure)
         {

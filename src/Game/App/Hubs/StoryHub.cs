@@ -201,6 +201,7 @@ public sealed class StoryHub : IHub, IService
         {
             _api.Persona.IsNextGuestSerious = story.IsBadNews;
             _api.Persona.IsNextGuestOnDuty = StoryOutcomes.Loaded.OnDuty.Contains(prototype.ID);
+            _api.Persona.NextGuestChange = StoryOutcomes.Loaded.Changes.GetValueOrDefault(prototype.ID, "");
             await _api.Persona.ShowStoryGuest(prototype.Key, isRelation: false);
         }
 

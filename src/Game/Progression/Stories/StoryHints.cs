@@ -78,7 +78,7 @@ public sealed class StoryHints(Context context)
         if (answer.SubGame.IsValid())
             return Text("story.hint.skill");
         var feat = VisitsAfter(answer).SelectMany(visit => visit.Row.Actions).FirstOrDefault(other => other.IsFeat);
-        return feat is null ? "" : Text("story.hint.won", string.Join(' ', PrizesOf(feat)));
+        return feat is null ? "" : Text("story.hint.won", string.Join(' ', PrizesOf(feat)), feat.Strain);
     }
 
     /// <summary>What he gets who does what he has bet on.</summary>

@@ -42,6 +42,12 @@ public sealed class StoryOutcomes
     /// <summary>Stories for which his partner wears her uniform. For all others she is dressed as at home.</summary>
     public List<string> OnDuty = [];
 
+    /// <summary>
+    /// What is different about a guest, as an outfit over his own: by the ids of stories, and by the text keys of what happens if that
+    /// changes him again.
+    /// </summary>
+    public Dictionary<string, string> Changes = [];
+
     /// <summary>By the text keys of what happens.</summary>
     public Dictionary<string, StoryOutcome> Results = [];
 

@@ -24,8 +24,7 @@ public sealed partial class StoryScreenService
     /// <summary>The guest in the hero's home, with what he has brought.</summary>
     private void ShowVisit()
     {
-        var isOnDuty = StoryOutcomes.Loaded.OnDuty.Contains(_story.Prototype.ID);
-        var isFigure = _api.Services.RelationAnimation.DressGuest(_view.Guest, _story.Key, isOnDuty);
+        var isFigure = DressGuest(StoryOutcomes.Loaded.Changes.GetValueOrDefault(_story.Prototype.ID, ""));
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid() && !isFigure);
         if (_story.Key.IsValid())
             ShowGuest(_story.IsBadNews);
@@ -48,6 +47,9 @@ public sealed partial class StoryScreenService
         foreach (var room in _view.Object.GetAllInChildren<StoryRoom>())
             room.Begin(isCrowded: _story.Actions.Count(answer => answer.Enabled) > 2);
     }
+
+    private bool DressGuest(string change) => _api.Services.RelationAnimation.DressGuest(
+        _view.Guest, _story.Key, StoryOutcomes.Loaded.OnDuty.Contains(_story.Prototype.ID), change);
 
     private void ShowGuest(bool isSerious) => sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key, isSerious)
         .Forget("showing the guest of a story");
@@ -75,6 +77,8 @@ public sealed partial class StoryScreenService
         ShowLight(outcome.Light.IsValid() ? outcome.Light : VisitLight);
         if (StoryOutcomes.Loaded.Places.GetValueOrDefault(outcome.Place) is { } place)
             GoTo(place);
+        if (StoryOutcomes.Loaded.Changes.TryGetValue(answer.ResultId, out var change))
+            DressGuest(change);
         LetHeroReact(outcome.Hero);
         LetGuestReact(outcome.Guest, answer.IsSad);
         if (outcome.Thing.IsValid())

@@ -89,7 +89,8 @@ public sealed class RelationAnimationService : IService
     /// <param name="figure">Who becomes the visitor.</param>
     /// <param name="name">His picture.</param>
     /// <param name="isOnDuty">Also who lives here is dressed for work.</param>
-    public bool DressGuest(Figure figure, string name, bool isOnDuty = false)
+    /// <param name="change">An outfit that changes something about his own.</param>
+    public bool DressGuest(Figure figure, string name, bool isOnDuty = false, string change = "")
     {
         var outfit = !isOnDuty && _services.Partner.IsHome && IsPartner(name)
             ? HeroLooks.Loaded.PartnerOf(_dynamicData.Environment[PropertyType.Relations].Current.Key)
@@ -98,6 +99,8 @@ public sealed class RelationAnimationService : IService
         if (outfit is null)
             return false;
         Dress(figure, outfit);
+        if (change.IsValid())
+            figure.SetSkin($"{figure.Outfit} {change}");
         figure.Placement.LocalScale = new(SizeOf(name));
         return true;
     }

@@ -21,6 +21,8 @@ public class StoryPictures
     [InlineData("story_pipe_ooh")]
     [InlineData("story_toaster_due")]
     [InlineData("story_piano_bank")]
+    [InlineData("story_pawn_due")]
+    [InlineData("story_bench")]
     [InlineData("story_last_tram")]
     [InlineData("story_line_letter")]
     [InlineData("story_tyre")]

@@ -905,7 +905,7 @@ public sealed class StoryPlayTests : IDisposable
     [InlineData("story_birthday", "Life -2 moicons/calendar -300icons/money", "-16icons/joy Robin hurticons/relations")]
     [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
     [InlineData("story_purse", "Life -3 moicons/calendar -300icons/money", "+10?icons/joy Life -7 mo?icons/calendar -300?icons/money")]
-    [InlineData("story_horn", "+4icons/health Life -3 moicons/calendar -300icons/money", "-8 nowicons/joy in 5 months: <sprite name=Health>-40 or pay 2kicons/bill")]
+    [InlineData("story_horn", "+4icons/health Life -3 moicons/calendar -300icons/money", "-8 nowicons/joy if you lose: -2k in 5 monthsicons/bill")]
     [InlineData("story_tax_year", "pay 3k in 6 monthsicons/bill", "pay 4.5k in 12 monthsicons/bill")]
     [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
     [InlineData("story_weekend", "80 → 103icons/joy -300icons/money Life -1 moicons/calendar", "+1.6kicons/money -6icons/joy")]
