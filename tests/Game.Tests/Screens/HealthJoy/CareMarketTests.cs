@@ -67,7 +67,10 @@ public sealed class CareMarketTests : IDisposable
         game.World.Run(6);
         game.Context.Services.Health.AddValue(-50);
         game.Context.Services.Work.SetWorkRaw("1_7");
-        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
+
+        // The heart stands out of the bar, and is what a finger aims at.
+        var heart = game.Context.DynamicData.MainScreen.View!.TopBar.Health.Icon.Placement.CanvasBounds();
+        game.World.TapAt(new(heart.XMin + (heart.Width / 4), heart.Center.Y));
         game.World.Run(1);
         game.World.Tap("health_2/ButtonBuy");
         Assert.False(game.World.Root.Find("health_2/ButtonBuy")!.IsActive);
