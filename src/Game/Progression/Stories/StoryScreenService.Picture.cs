@@ -24,7 +24,7 @@ public sealed partial class StoryScreenService
     /// <summary>The guest in the hero's home, with what he has brought.</summary>
     private void ShowVisit()
     {
-        var isFigure = DressGuest(StoryOutcomes.Loaded.Changes.GetValueOrDefault(_story.Prototype.ID, ""));
+        var isFigure = DressGuest(_view.Guest, StoryOutcomes.Loaded.Changes.GetValueOrDefault(_story.Prototype.ID, ""));
         _view.CharacterIcon.Object.SetActive(_story.Key.IsValid() && !isFigure);
         if (_story.Key.IsValid())
             ShowGuest(_story.IsBadNews);
@@ -48,8 +48,8 @@ public sealed partial class StoryScreenService
             room.Begin(isCrowded: _story.Actions.Count(answer => answer.Enabled) > 2);
     }
 
-    private bool DressGuest(string change) => _api.Services.RelationAnimation.DressGuest(
-        _view.Guest, _story.Key, StoryOutcomes.Loaded.OnDuty.Contains(_story.Prototype.ID), change);
+    private bool DressGuest(Figure guest, string change) => _api.Services.RelationAnimation.DressGuest(
+        guest, _story.Key, StoryOutcomes.Loaded.OnDuty.Contains(_story.Prototype.ID), change);
 
     private void ShowGuest(bool isSerious) => sprites.SetEventCharacterSprite(_view.CharacterIcon, _story.Key, isSerious)
         .Forget("showing the guest of a story");
@@ -78,7 +78,14 @@ public sealed partial class StoryScreenService
         if (StoryOutcomes.Loaded.Places.GetValueOrDefault(outcome.Place) is { } place)
             GoTo(place);
         if (StoryOutcomes.Loaded.Changes.TryGetValue(answer.ResultId, out var change))
-            DressGuest(change);
+        {
+            DressGuest(_view.Guest, change);
+
+            // He is seen once more when he leaves.
+            if (_dynamic.Persona.Targets.OrNull() is { } stage)
+                DressGuest(stage.GuestFigure, change);
+        }
+
         LetHeroReact(outcome.Hero);
         LetGuestReact(outcome.Guest, answer.IsSad);
         if (outcome.Thing.IsValid())

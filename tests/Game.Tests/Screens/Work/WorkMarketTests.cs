@@ -303,12 +303,12 @@ public sealed class WorkMarketTests : IDisposable
         var words = game.World.Registry.Find<WorkGarageNodeView>()?.SalesText ?? game.World.Root.Find("car_1/Info")!.Get<Label>()!;
         Assert.EndsWith($"{price} days", words.Text, StringComparison.Ordinal);
 
-        var picture = game.World.Registry.Find<WorkGarageNodeView>()?.Image;
-        var seen = picture?.Alpha;
+        var picture = game.World.Registry.Find<WorkGarageNodeView>()?.Image ?? game.World.Registry.Find<GarageListNodeView>()!.ShadowImage;
+        var seen = picture.Alpha;
         data.Currency.Money.Set(1);
         game.Context.Events.Cycle.DayDoneObservable.OnNext(data.Cycle.CurrentDate);
         Assert.EndsWith($"{price - 1} days", words.Text, StringComparison.Ordinal);
-        Assert.Equal(seen, picture?.Alpha);
+        Assert.Equal(seen, picture.Alpha);
     }
 
     [Theory]
