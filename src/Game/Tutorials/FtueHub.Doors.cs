@@ -75,8 +75,7 @@ public sealed partial class FtueHub
 
     private static bool IsSomebodySpeaking => World.Current.Registry.Find<ImageTextBubbleView>() is not null;
 
-    /// <summary>He reads neither about another thing nor how long he will live.</summary>
-    private bool CanListen => IsFree && !_dynamic.UI.IsExplaining && _mainDynamic.View.OrNull() is not { IsTellingOfEnd: true };
+    private bool CanListen => IsFree && !_dynamic.UI.IsExplaining;
 
     /// <summary>Switches a lock without a motion.</summary>
     public static void Lock(SceneObject overlay, bool locked)
@@ -161,16 +160,6 @@ public sealed partial class FtueHub
             Text = opener is null ? Text("main_screen.door_later") : Text("main_screen.door_locked").Format(Text(opener.Title)),
         });
     }
-
-    /// <summary>Which job opens this market. None when it is open: there are ways to it beside its door.</summary>
-    public string? WhyShut(PropertyType market) =>
-        FindOpener($"{market}Unlocked") is { } opener && opener.Level > _dynamic.Work.Level
-            ? Text("main_screen.door_locked").Format(Text(opener.Title))
-            : null;
-
-    /// <summary>There are so many doors by now that most of them have gone behind this one.</summary>
-    public void SayWhatDrawerIsFor(SceneObject drawer) =>
-        SayBeside(drawer, "main_screen.drawer").Forget("saying where the other doors are");
 
     public Task UnlockFood() => Break(View.FoodLock);
 

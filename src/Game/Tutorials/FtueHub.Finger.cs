@@ -164,13 +164,12 @@ public sealed partial class FtueHub
     private bool IsStandingStill() =>
         !World.Current.Input.IsAnythingHeld && (_dynamic.Ftue.Completed ? IsFree : _ui.IsMainScreen && _isHisTurn);
 
-    /// <summary>None while he can't pay for it, and while the goal isn't in sight.</summary>
+    /// <summary>None while the goal isn't in sight.</summary>
     private Placement? NextDeed() => _dynamic.Goal.Goal switch
     {
         _ when !View.MiniGoal.IsActive => null,
         { IsReadyToClaim: true } => FindTutorialTarget(GoalButton)?.Placement,
-        { Status: GoalStatus.Active, ProgressManager: { } manager } when !_dynamic.Ftue.Completed
-            && (manager.ToBuy is not { } thing || thing.Price <= _dynamic.Currency.Money.Value) =>
+        { Status: GoalStatus.Active, ProgressManager: { } manager } when !_dynamic.Ftue.Completed =>
             _services.MainScreenService.FindGoalTarget(manager.Target),
         _ => null,
     };

@@ -158,9 +158,6 @@ public sealed partial class FtueHub
         await WaitScreenDoUnlock(TovlinViewType.WorkScreenWindowView);
         await Open(GameTriggers.GarageUnlocked);
         await Wait(400);
-
-        // The job that opens it is still being celebrated, right where Dot's words come up.
-        await Until(() => !_services.WorkScreen.IsCelebrating);
         _services.WorkScreen.ScrollToCar();
         await Wait(200);
         await Introduce("garage_car", GameTriggers.GarageUnlocked, TovlinViewType.WorkScreenWindowView);

@@ -29,9 +29,8 @@ public sealed partial class MainScreenHub
     /// <summary>Offers and questions that nobody has asked for don't follow each other closely.</summary>
     public bool IsMakersTurn => (_dynamicData.Cycle.CurrentDate - _makersLastWord).Duration().TotalDays >= MakersPauseDays;
 
-    /// <summary>Somebody waits at the door, or he hears what he has lost of his life: no moment for the shop or for questions.</summary>
-    private bool IsTaken =>
-        _dynamicData.StoryEvents.ShowQueue.Count > 0 || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
+    /// <summary>Somebody waits at the door: no moment for the shop or for questions.</summary>
+    private bool IsTaken => _dynamicData.StoryEvents.ShowQueue.Count > 0;
 
     /// <summary>He has looked at what came last, so that an advert or the shop takes nothing from it.</summary>
     private bool IsOpenToOffers => !IsTaken && _services.Story.Lull.Days >= DaysToLook;

@@ -191,7 +191,6 @@ public sealed partial class MainScreenHub : IHub
         if (character.IsChangePropertyInProcess.Value)
             return;
         await _api.ShowChangeProperty();
-        await _services.MainScreenService.CatchUpOnFeast();
         CheckPlayerPhrases();
         if (character.NextCharacterMainMenuDialog.Count == 0 || character.IsPhraseInProcess.Value)
             return;

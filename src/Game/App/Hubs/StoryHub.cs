@@ -122,7 +122,6 @@ public sealed class StoryHub : IHub, IService
                 await _api.Ftue.WaitMainScreen();
             while (IsLessonRunning);
             _visitedLife = life;
-            PayWhatIsReady();
             await WelcomeGuest(story);
             life.ThrowIfCancellationRequested();
             await Show(story, HaveAd);
@@ -156,7 +155,6 @@ public sealed class StoryHub : IHub, IService
         IsShowing = true;
         try
         {
-            PayWhatIsReady();
             _api.Deliveries.DeliverAll();
             while (await Play(story, haveAd))
             {
@@ -251,17 +249,6 @@ public sealed class StoryHub : IHub, IService
             return;
         _storyDynamic.LastEventPackEndTime = GameClock.Now;
         _storyDynamic.CurrentConsecutiveShownEvents = 0;
-    }
-
-    /// <summary>A reward that only waits for a tap is as good as his: no answer may find it missing.</summary>
-    private void PayWhatIsReady()
-    {
-        if (!_context.DynamicData.Ftue.Completed)
-            return;
-        if (_context.DynamicData.MainScreen.View.OrNull() is { } view)
-            view.GoalContent.TakeAll();
-        else
-            _api.ClaimReachedQuests();
     }
 
     private async Task WelcomeGuest(StoryEvent story)

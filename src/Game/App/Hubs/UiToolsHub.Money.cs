@@ -25,7 +25,6 @@ public sealed partial class UiToolsHub
             reasons.Add($"{Heading(bill.Name)} {Text("warning.short", MoneyText(missing))}");
         if (reasons.Count == 0)
             return true;
-        reasons.Add(DelayBy(price));
         var isSure = false;
         await _ui.ShowConfirm(new()
         {
@@ -37,21 +36,6 @@ public sealed partial class UiToolsHub
             OnOkAction = () => isSure = true,
         });
         return isSure;
-    }
-
-    /// <summary>
-    /// How much later he will have what he saves for: "Paper Carrier: 50 days later". Empty when he will have it all the same.
-    /// </summary>
-    /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
-    public string DelayBy(double price, double? total = null)
-    {
-        if (_api.Services.Goal.SavesFor(price) is not { } thing)
-            return "";
-        var income = _api.Services.Income;
-        var missing = thing.Price - _data.Currency.Money.Value;
-        var days = income.DaysToEarn(missing + price, total) - (missing > 0 ? income.DaysToEarn(missing) : 0);
-        return days > 0 ? Text("warning.later", Text(thing.Name), days) : "";
     }
 
     public string PriceText(double price) => MoneyRawText(PriceBesideMoney(price));

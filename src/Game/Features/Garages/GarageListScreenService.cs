@@ -101,7 +101,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
     {
         var (isOwned, isAvailable) = (Garage.IsBought(car), Garage.IsAvailable(car));
         cell.Info.Text = isOwned ? CarTexts.Description(car) : PriceOf(car, isAvailable);
-        cell.Alert.SetState(!isOwned && isAvailable, _api.IsEnoughMoney(car.Cost));
+        cell.Alert.SetState(!isOwned && isAvailable);
         if (isOwned)
             Tools.ButtonApply(cell.Button);
         else if (isAvailable && _api.IsEnoughMoney(car.Cost))

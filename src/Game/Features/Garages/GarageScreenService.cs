@@ -76,7 +76,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         info.Title.Text = Text(_prototype.Name);
         info.Description.Text = CarTexts.Description(_prototype);
         info.Check.SetActive(Garage.IsBought(_prototype));
-        info.Alert.SetState(IsForSale, _api.IsEnoughMoney(_prototype.Cost));
+        info.Alert.SetState(IsForSale);
         foreach (var part in info.LockContent)
             part.SetActive(isLocked);
         foreach (var part in info.OpentContent)

@@ -78,7 +78,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         var isRunning = IsStudying && Current!.Prototype == _prototype;
         var canStart = Education.IsNext(_prototype.Level) && !IsStudying;
         _view.SpeedUps.SetActive(isRunning);
-        _view.Skipped.Text = new RequirementTexts(_context).Sooner(Current?.MonthsLeft ?? 0, MonthsToSkip);
+        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
         _view.Start.Object.SetActive(!isRunning);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));

@@ -28,9 +28,6 @@ public sealed class DuePlate : GameBehaviour
     public Color Missing;
     public Color Covered;
 
-    /// <summary>Where nothing else tells what he saves for: a treat may have to wait for it.</summary>
-    public bool TellsSavings;
-
     private Context _context = null!;
     private Action? _tell;
 
@@ -63,16 +60,9 @@ public sealed class DuePlate : GameBehaviour
             ShowBill(bills[0], others: bills.Count - 1);
         else if (costs.Wish is { } wish)
             ShowWish(Text("main_screen.wish"), Text(wish.Name), wish.Face, wish.Sum, new IncomeBreakdown(_context).OpenBills);
-        else if (TellsSavings && SavesFor() is { } thing)
-            ShowWish(Text("main_screen.saving"), Text(thing.Name), thing.Picture, thing.Price, () => GoTo(thing).Forget("going to a wish"));
         else
             Object.SetActive(false);
     }
-
-    /// <summary>Jobs cost nothing: for the next one he saves for what it asks for.</summary>
-    private Purchase? SavesFor() => _context.Services.Goal.SavesFor() is var wanted && wanted?.Type == PropertyType.Work
-        ? new WayToJob(_context).ToSaveFor ?? wanted
-        : wanted;
 
     private void ShowBill(Bill bill, int others)
     {
@@ -104,17 +94,5 @@ public sealed class DuePlate : GameBehaviour
         (Bg.Look, Heading.Text, Owner.Text, _tell) = (isWish ? WishLook : BillLook, heading, name, tell);
         Sum.Object.SetActive(!isWish);
         Saved.Object.SetActive(isWish);
-    }
-
-    /// <summary>The plate stands on pages, too, and what he saves for is sold on another.</summary>
-    private async Task GoTo(Purchase thing)
-    {
-        var api = _context.Api;
-        if (!await api.Ui.LeavePages())
-            return;
-        if (thing.Type == PropertyType.Work)
-            _context.Services.WorkScreen.Show();
-        else
-            await api.GoToEnvironmentMarket(thing.Type, thing.Level);
     }
 }

@@ -85,9 +85,7 @@ public sealed partial class WarningHub : IService
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
 
     /// <summary>He stands on the main screen, and nothing new comes onto it that he would rather look at.</summary>
-    private bool IsOnHisOwn =>
-        _ui.IsMainScreen && !_dynamic.Character.HasNews
-        && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
+    private bool IsOnHisOwn => _ui.IsMainScreen && !_dynamic.Character.HasNews;
 
     private DateTime Today => _dynamic.Cycle.CurrentDate;
 

@@ -72,10 +72,10 @@ public sealed class BusinessMarketTests : IDisposable
     }
 
     [Theory]
-    [InlineData("goal_22", 1, "business_1", "2/3")]
-    [InlineData("goal_22", 2, "business_4", "3/3")]
-    [InlineData("goal_21", 1, "business_4", null)]
-    public void Who_needs_a_star_finds_the_business_that_is_nearest_to_it(string goal, int collected, string shown, string? words)
+    [InlineData("goal_22", 1, "business_1")]
+    [InlineData("goal_22", 2, "business_4")]
+    [InlineData("goal_21", 1, "business_4")]
+    public void Who_needs_a_star_finds_the_business_that_is_nearest_to_it(string goal, int collected, string shown)
     {
         var table = game.Context.StaticData.Business.Prototypes;
         foreach (var id in new[] { "business_1", "business_4" })
@@ -84,8 +84,6 @@ public sealed class BusinessMarketTests : IDisposable
         game.Context.Services.Work.SetWorkRaw("2_2");
         game.Context.Services.Goal.SetGoal(goal);
         game.World.Run(1);
-        if (words is not null)
-            Assert.EndsWith(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text, StringComparison.Ordinal);
         game.Context.Services.BusinessScreen.Show();
         game.World.Run(1.5);
         Assert.Contains(game.World.Registry.FindAll<BusinessScreenNodeView>(), card => card.Object.Name == shown);

@@ -64,7 +64,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_door_tells_that_tenants_wait_and_one_tap_calls_on_all_of_them()
+    public void One_tap_calls_on_all_tenants()
     {
         var environment = game.Context.Services.Environment;
         string[] homes = ["home_3", "home_4", "home_5"];
@@ -72,18 +72,13 @@ public sealed class EnvironmentMarketTests : IDisposable
         environment.ChangeProperty(PropertyType.Home, homes[^1]);
         foreach (var home in homes)
             LetRoom(home);
-        Assert.False(IsDoorMarked());
         game.World.Run(EnvironmentService.RentChunkSeconds + 1);
-        Assert.True(IsDoorMarked());
         var (before, rent) = (Money, homes.Sum(environment.GetCollectableRent));
         game.Enter(PropertyType.Home);
         game.World.Tap("Home_home_3/HouseRentButton");
         Assert.All(homes, home => Assert.Equal(0, environment.GetCollectableRent(home)));
         game.World.Run(3);
         Assert.Equal(rent, Money - before, 0.01);
-
-        bool IsDoorMarked() => game.Context.DynamicData.MainScreen.View!.PropertyMonitors
-            .Single(door => door.Type == PropertyType.Home).Rents!.ActiveSelf;
     }
 
     [Theory]
@@ -198,20 +193,6 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Tap("Home_home_7");
         game.World.Run(1);
         Assert.Equal(("home_6", true), (Current(PropertyType.Home), game.World.Registry.Find<EnvironmentConfirmDialogView>()?.ShortfallRow.ActiveSelf == true));
-    }
-
-    [Theory]
-    [InlineData(1000, true)]
-    [InlineData(10, false)]
-    public void What_the_next_job_wants_calls_only_who_can_pay_for_it(int money, bool isCalling)
-    {
-        game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw("1_2");
-        game.Context.DynamicData.Currency.Money.Set(money);
-        game.Api.ShowEnvironment(PropertyType.Clothes);
-        game.World.Run(1);
-        var mark = game.World.Root.Find("Clothes_clothes_2")!.Get<EnvironmentMarketNodeView>()!.Alert;
-        Assert.Equal((isCalling, !isCalling), (mark.Content!.IsActive, mark.Wish!.IsActive));
     }
 
     [Theory]
