@@ -30,8 +30,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         if (_prototype is EnvironmentPropertyPrototype thing)
             ShowChange(thing, _dynamic.Environment[thing.Type].Current.Prototype);
         ShowShortfall();
-        ShowBill(price);
-        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.PriceText(price) : Text("ui.button.accept"));
+        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
         else
@@ -65,16 +64,6 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
     }
 
-    /// <summary>Whoever spends what he has saved for a bill is told so while he can still think better of it.</summary>
-    private void ShowBill(double price)
-    {
-        var total = _context.Services.Income.TotalWith(_prototype);
-        var owed = _context.Services.Story.Costs.ShortAfter(price, total);
-        _view.BillRow.SetActive(owed is not null);
-        if (owed is var (bill, missing))
-            (_view.Bill.Text, _view.BillShort.Text) = (Text(bill.Name), Text("warning.short", Tools.MoneyText(missing)));
-    }
-
     private void FillArt()
     {
         var type = _prototype.Type;
@@ -98,7 +87,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     {
         var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
         if (!Properties.IsEnoughFor(_prototype))
-            Tools.TellMissingMoney(_prototype, () => Tools.GoToIapShopWithAlert(Hide));
+            Tools.GoToIapShopWithAlert(Hide);
         else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
             await BuyProperty();
     }

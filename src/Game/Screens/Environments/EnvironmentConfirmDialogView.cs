@@ -29,11 +29,6 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public SceneObject ShortfallRow = null!;
     public Label Shortfall = null!;
 
-    /// <summary>What he would lack for a bill that is on its way, and enough for now.</summary>
-    public SceneObject BillRow = null!;
-    public Label Bill = null!;
-    public Label BillShort = null!;
-
     public Button CloseButton = null!;
     public UIButton BuyButton = null!;
     public UIButton SellButton = null!;

@@ -13,7 +13,6 @@ public sealed partial class MainScreenView : TypedView
     public PersonaTargets PersonaTargets = null!;
     public MenuNavigationView NavigationView = null!;
     public TopBarView TopBar = null!;
-    public DuePlate DuePlate = null!;
     public Label Stars = null!;
     public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
@@ -82,7 +81,6 @@ public sealed partial class MainScreenView : TypedView
         GoalContent.Construct(api, context);
         _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
-        DuePlate.Construct(api, context);
         NavigationView.Construct(api, context);
         TimeLapse.Construct(api, context);
         TimedModifierViewManager = new(context, TimedModifiersPanel);
@@ -142,23 +140,11 @@ public sealed partial class MainScreenView : TypedView
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
-        MakeRoomForBubble();
+        _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
-    }
-
-    /// <summary>
-    /// Words beside a door at the top reach into the middle. What he owes stands at the other side meanwhile. Those beside a door at the
-    /// bottom leave him his age.
-    /// </summary>
-    private void MakeRoomForBubble()
-    {
-        var bubble = _dynamicData.UI.Tooltip.OrNull();
-        bubble?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
-        var door = bubble?.Target?.CanvasPosition;
-        DuePlate.Object.GetOrAdd<LayoutItem>().AlignX = door is { Y: > 0, X: var x } ? x > 0 ? Alignment.Start : Alignment.End : null;
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>

@@ -18,10 +18,7 @@ public static class IncomeContainer
         /// <summary>How many transactions in a row brought none.</summary>
         public double NegativeGrowthMonthsCount;
 
-        /// <summary>How many days in a row cost more than there was.</summary>
-        public int UnpaidDays;
-
-        public void Forget() => LastTransaction = PositiveGrowthMonthsCount = NegativeGrowthMonthsCount = UnpaidDays = 0;
+        public void Forget() => LastTransaction = PositiveGrowthMonthsCount = NegativeGrowthMonthsCount = 0;
     }
 
     public sealed class Events
