@@ -16,14 +16,10 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public PanelLook? ColorComplete;
     public Label HintText = null!;
     public ProgressBarWithSliderContentView HintProgress = null!;
-
     public ScaleYoYoAnimation Animation = null!;
 
     /// <summary>How much the first reward is.</summary>
     public Label Reward = null!;
-
-    /// <summary>While it is on, a tap on the scene counts as one on the goal: for somebody who is only just learning to tap.</summary>
-    public SceneObject Anywhere = null!;
 
     private GoalContainer.Dynamic _dynamic = null!;
     private GameApi _api = null!;
