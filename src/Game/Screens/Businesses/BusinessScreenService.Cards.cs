@@ -26,7 +26,6 @@ public sealed partial class BusinessScreenService
         card.LockedButton.ReBind(() => ShowLockedInfo(entity.Prototype));
         card.StarsInfoButton.ReBind(() => ShowUpgradeInfo(entity));
         card.GetStarButton.ReBind(() => GetNewStar(entity));
-        card.GetStarButton.Label!.Kind = HouseStyle.Medals;
         foreach (var (stars, button) in card.StarsButtons.Index())
             button.ReBind(() => ShowUpgradeInfo(entity, stars));
     }
