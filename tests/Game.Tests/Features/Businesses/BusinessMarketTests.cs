@@ -33,6 +33,7 @@ public sealed class BusinessMarketTests : IDisposable
 
             Assert.Equal($"{collections}/{collections}", Card.CollectedTimes.Text);
             game.Press("business_1/GetStarButton");
+            game.Press("BusinessInfoDialogView/OkButton");
         }
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
