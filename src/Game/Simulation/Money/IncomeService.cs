@@ -122,7 +122,7 @@ public sealed class IncomeService
 
     /// <param name="total">What the daily payments of a month leave.</param>
     private double LastingWith(double total) =>
-        total + _context.Services.Business.ExpectedIncome() - _context.Services.Work.GetPassingSalary();
+        total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
 
     /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>
     private void OnBeforeGameStart()
