@@ -135,7 +135,6 @@ public sealed partial class BusinessScreenService
         {
             case BusinessState.Active when entity.Data is { IsReady: true } business:
                 Businesses.CollectRound(business);
-                Services.Environment.TryCollectAllRents();
                 break;
             case BusinessState.Opening when TimeToOpen(prototype) > TimeSpan.Zero:
                 Businesses.SkipTimer(prototype.Category);

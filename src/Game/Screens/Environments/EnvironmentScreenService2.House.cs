@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Screens.Environments;
@@ -136,37 +135,31 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(null);
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.PriceText(cost));
+                Tools.ButtonText(view.Button, Tools.MoneyText(cost));
                 if (IsEnough(cost))
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
-                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost).Forget("improving a home"));
+                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost));
                 break;
         }
     }
 
     /// <summary>Paid first: the start saves the life, and the money has to be gone by then.</summary>
-    private async Task StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
+    private void StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
     {
-        if (CanStart() && await IsSure(cost, KeyOfImprovement(home, index), $"house.up{index + 1}") && CanStart()
+        if (Environment.IsHouseOwned(home.ID)
+            && Environment.GetHouseUpgradeState(home.ID, index) == HouseUpgradeState.NotStarted
             && TryPay(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}")))
             ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
-
-        bool CanStart() => Environment.IsHouseOwned(home.ID)
-            && Environment.GetHouseUpgradeState(home.ID, index) == HouseUpgradeState.NotStarted;
     }
 
-    /// <summary>Who can't pay isn't asked; he hears it when he tries.</summary>
-    private async Task<bool> IsSure(float cost, string title, string picture) =>
-        !IsEnough(cost) || (await Tools.IsSureToPay(cost, title, picture) && IsViewActive);
-
-    /// <summary>Who can't hears what is missing.</summary>
+    /// <summary>Who can't is shown the shop.</summary>
     private bool TryPay(float cost, MoneyOperationContext purpose)
     {
         if (IsEnough(cost) && (cost <= 0 || _api.SpentMoney(cost, purpose, notify: true)))
             return true;
-        TellMissingMoney(cost);
+        GoToIapShop();
         return false;
     }
 
@@ -178,40 +171,10 @@ public sealed partial class EnvironmentScreenService2
     private void GetHouseStarByAd(EnvironmentDynamic home) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => ReFillIf(Environment.TryGetRentStarByAd(home.ID)));
 
-    /// <summary>Works that are done need no tap of their own.</summary>
-    private void StartHouseRent(EnvironmentDynamic home)
-    {
-        for (var i = 0; i < HouseUpgradesCount; i++)
-            Environment.TryCollectHouseUpgrade(home.ID, i);
-        Enjoy(Environment.TryStartRent(home.ID));
-    }
+    private void StartHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryStartRent(home.ID));
 
-    /// <summary>Who goes round for the rent calls on the tenants of all his homes.</summary>
-    private void CollectHouseRent(EnvironmentDynamic home) =>
-        Enjoy(Environment.TryCollectRent(home.ID, out _, DoorOf(home.ID)) | Environment.TryCollectAllRents(DoorOf));
-
-    /// <summary>Where its tenants pay. Those of homes that are out of sight meet at the head of the page.</summary>
-    private Vector3 DoorOf(string id) => (DoorInSight(id) ?? _view.Title.Placement).Position;
-
-    private Placement? DoorInSight(string? id)
-    {
-        var card = _dataList.Find(row => row.EnvData?.ID == id)?.EnvView;
-        var door = card.Exists() ? card.HouseUpgradesContainer?.HouseRentButton.Placement : null;
-        return door is not null && _view.Scroller.Placement.CanvasBounds().Contains(door.CanvasPosition) ? door : null;
-    }
-
-    /// <summary>
-    /// The door of this page was marked because guests wait to pay. Those of a home that he has moved out of are above what is in sight.
-    /// Whoever needs another home, or a cheaper one, looks at that first.
-    /// </summary>
-    private void PointAtGuests()
-    {
-        var needsAnother = Services.Warnings.CheaperThing?.Type == _propertyType
-            || Services.Requirements.NextRequiredLevel(_propertyType) > Data.Current.Level;
-        var homes = _dataList.FindAll(row => row.EnvData is { } home && Environment.GetCollectableRent(home.ID) > 0);
-        if (homes.Count > 0 && !needsAnother && !homes.Exists(home => DoorInSight(home.EnvData!.ID) is not null))
-            PointAt(homes[^1].EnvData!.Prototype).Forget("pointing at guests who wait");
-    }
+    private void CollectHouseRent(UIButton button, EnvironmentDynamic home) =>
+        Enjoy(Environment.TryCollectRent(home.ID, out _, button.Placement.Position));
 
     private void Enjoy(bool isDone)
     {
@@ -226,14 +189,9 @@ public sealed partial class EnvironmentScreenService2
             ReFill();
     }
 
-    private bool AreWorksDone(EnvironmentDynamic home) =>
-        Improvements(home, HouseUpgradeState.ReadyToCollect) + Improvements(home, HouseUpgradeState.Collected) == HouseUpgradesCount;
-
     private void FillHouseRentButton(UIButton button, EnvironmentDynamic home)
     {
         var state = Environment.GetHouseRentButtonState(home.ID);
-        if (state == HouseRentButtonState.Locked && AreWorksDone(home))
-            state = HouseRentButtonState.ReadyToStart;
         button.Interactable = state != HouseRentButtonState.Waiting;
         switch (state)
         {
@@ -256,7 +214,7 @@ public sealed partial class EnvironmentScreenService2
             default:
                 Tools.ButtonText(button, Text("ui.house.rent.collect", Tools.MoneyText(Environment.GetCollectableRent(home.ID))));
                 Tools.ButtonGreen(button);
-                button.ReBind(() => CollectHouseRent(home));
+                button.ReBind(() => CollectHouseRent(button, home));
                 break;
         }
     }

@@ -30,10 +30,6 @@ public abstract class VitalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
-
-        // Who was well again is warned of the next fall, also when the month takes half of it back.
-        dynamic.Value.Where(value => value > CalmFrom)
-            .Subscribe(_ => ForgetWarnings());
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -92,7 +88,7 @@ public abstract class VitalService : IService
     }
 
     /// <summary>Works out what a month brings as things stand today.</summary>
-    public void UpdateExpenses() => ShowRate(GetRate() * GetHaste(_dynamicData.Cycle.MonthCount));
+    public void UpdateExpenses() => ShowRate(GetMonthlyRate());
 
     /// <summary>The change that the next month will really make.</summary>
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
@@ -196,6 +192,9 @@ public abstract class VitalService : IService
         return sum > 0 ? sum : _dynamic.LastChance ? 1 : 0;
     }
 
+    /// <summary>What the formulas come to this month.</summary>
+    protected virtual float GetMonthlyRate() => GetRate();
+
     /// <summary>How many times as fast as the formulas say it falls after so many months of life.</summary>
     protected virtual float GetHaste(int months) => 1;
 
@@ -235,7 +234,10 @@ public abstract class VitalService : IService
     /// <summary>One warning for each fall: the next can only come after the value was well above the low point.</summary>
     private void UpdateWarning()
     {
-        if (_dynamic.Value.Value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
+        var value = _dynamic.Value.Value;
+        if (value > CalmFrom)
+            ForgetWarnings();
+        else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);
     }
 

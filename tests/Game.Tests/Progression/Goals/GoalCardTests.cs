@@ -183,7 +183,6 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(left, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
-    /// <summary>Treats for who is down help nobody else.</summary>
     [Theory]
     [InlineData("Feed the Ducks · 85 days", 85)]
     [InlineData("", 0)]
@@ -191,7 +190,7 @@ public sealed class GoalCardTests : IDisposable
     {
         var data = game.Context.DynamicData;
         data.Currency.Money.Set(1e6);
-        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List.Where(treat => treat.Below == 0))
+        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List)
         {
             var rest = Text(treat.Title) == "Feed the Ducks" ? ducks : 200;
             data.Restore.RestoreCooldown[treat.ID] = data.Cycle.CurrentDate.AddDays(rest);
@@ -212,20 +211,6 @@ public sealed class GoalCardTests : IDisposable
         game.Api.UiTools.IsSureToPay(price, "home.3.title", "home_3").Forget("asking");
         game.World.Run(1);
         Assert.EndsWith($"Paper Carrier: {days} days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
-    }
-
-    /// <summary>The next job asks for the third home, and for no clothes.</summary>
-    [Theory]
-    [InlineData("clothes_4", true)]
-    [InlineData("home_3", false)]
-    public void So_does_who_buys_what_his_next_job_does_not_ask_for(string id, bool isLater)
-    {
-        SaveForNextChapter(practice: 3, money: 7000);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_2");
-        game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetById(id)!);
-        game.World.Run(1);
-        var dialog = game.World.Registry.Find<EnvironmentConfirmDialogView>()!;
-        Assert.Equal((isLater, isLater), (dialog.DelayRow.ActiveSelf, dialog.Delay.Text.StartsWith("Paper Carrier: ", StringComparison.Ordinal)));
     }
 
     [Theory]
