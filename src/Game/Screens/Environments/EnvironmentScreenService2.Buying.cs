@@ -55,7 +55,7 @@ public sealed partial class EnvironmentScreenService2
         _ => Text("ui.button.accept"),
     };
 
-    /// <summary>The look only tells whether the money is enough. Whoever taps is told what is missing.</summary>
+    /// <summary>The look only tells whether the money is enough. Whoever taps is led to the shop.</summary>
     private void FillBuyButton(UIButton view, EnvironmentButton button, EnvironmentDynamic item)
     {
         Tools.ButtonText(view, WordsOf(button, item));

@@ -55,9 +55,8 @@ public sealed class PropertyLogicService : IService
     };
 
     /// <summary>There is money for the price or, for what has none, for the first month.</summary>
-    public bool IsEnoughFor(BaseElementPrototype item) => _context.Api.IsEnoughMoney(NeededFor(item));
-
-    public float NeededFor(BaseElementPrototype item) => PriceOf(item) is > 0 and var price ? price : MonthlyCostOf(item);
+    public bool IsEnoughFor(BaseElementPrototype item) =>
+        _context.Api.IsEnoughMoney(PriceOf(item) is > 0 and var price ? price : MonthlyCostOf(item));
 
     /// <summary>What a kind of thing brings or costs a month.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch

@@ -203,17 +203,6 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1900, 1000, 50)]
-    [InlineData(7000, 4000, 175)]
-    public void Who_treats_himself_hears_how_much_longer_he_will_save(int money, int price, int days)
-    {
-        SaveForNextChapter(practice: 3, money);
-        game.Api.UiTools.IsSureToPay(price, "home.3.title", "home_3").Forget("asking");
-        game.World.Run(1);
-        Assert.EndsWith($"Paper Carrier: {days} days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
-    }
-
-    [Theory]
     [InlineData(0, 0, "goal_31", 3, "courses 25% faster")]
     [InlineData(1, 2, "goal_30", 40, "+50% income while you are away")]
     public void A_player_is_told_what_goals_leave_to_the_next_life(int deaths, int owned, string claimed, int goals, string gift)

@@ -209,6 +209,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Tap("Food_food_2/Dish/Button");
         Assert.InRange(Money, 180, 225);
         game.World.Run(6);
+        game.World.Tap("Food_food_2/Dish/Button");
         Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));
         game.World.Run(0.2);
         var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!;
@@ -230,7 +231,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(0.2);
         Assert.Null(game.World.Root.Find("Clothes_clothes_2"));
         game.World.Tap("Clothes_clothes_14");
-        game.TapWords("OK");
+        game.TapWords(Text("ui.button.accept"));
         game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(1);
         game.World.Run(1);
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);

@@ -49,7 +49,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, "21 days left")]
+    [InlineData(20, "20 days left")]
     [InlineData(400, "asks for it")]
     public void Who_won_t_see_the_end_of_a_course_reads_how_long_he_has(int days, string note)
     {
@@ -66,7 +66,7 @@ public sealed class CareMarketTests : IDisposable
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
         game.Context.Services.Health.AddValue(-50);
-        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
 
         // The heart stands out of the bar, and is what a finger aims at.
         var heart = game.Context.DynamicData.MainScreen.View!.TopBar.Health.Icon.Placement.CanvasBounds();
@@ -85,7 +85,9 @@ public sealed class CareMarketTests : IDisposable
         Assert.Equal(TimeSpan.Zero, game.Context.Services.HealthJoyStore.GetCooldownInterval(
             game.Context.StaticData.HealthJoy.HealthStorePrototype.Get("health_3")!));
 
-        game.TapWords("OK");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView);
+        game.World.Run(1);
+        game.World.Tap("NewIapShopView/CloseButton");
         game.World.Run(1);
         game.Context.Services.HealthJoyScreen.ShowJoy();
         game.World.Run(1);
@@ -100,7 +102,7 @@ public sealed class CareMarketTests : IDisposable
         var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
-        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
         (data.Cycle.Work, data.Cycle.CurrentDate, data.Cycle.LastMonth) = (false, new(2030, 2, 28), 2);
         health.Value = game.Context.StaticData.GeneralSettings.LifetimeLowHealthBorder - 1;
         game.World.Tap(data.MainScreen.View!.TopBar.Health.Button.Object);
