@@ -174,9 +174,6 @@ public abstract class VitalService : IService
     /// <summary>He is still well enough, but the next month takes him down to where it hurts.</summary>
     internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint && IsUnlocked;
 
-    /// <summary>The end of this month takes more than some of the value, and he can still help it.</summary>
-    internal virtual bool IsMonthDear => IsCollapseNear && IsUnlocked;
-
     /// <summary>As he lives now, the next month takes the last of it.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;
 
@@ -236,7 +233,7 @@ public abstract class VitalService : IService
     {
         var value = _dynamic.Value.Value;
         if (value > CalmFrom)
-            ForgetWarnings();
+            (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
         else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);
     }
@@ -270,13 +267,7 @@ public abstract class VitalService : IService
         _dynamic.Value.Value = saved.Value;
         _dynamic.Expenses.Value = saved.Expenses;
         _dynamic.MaxValueEternalBonus = saved.MaxValueEternalBonus;
-        ForgetWarnings();
-    }
-
-    private void ForgetWarnings()
-    {
         (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
-        (_dynamic.FallForetold, _dynamic.PriceForetold) = (null, null);
     }
 
     private void OnSave(PersistentData data)
