@@ -108,7 +108,7 @@ public sealed partial class FtueHub
             ("age", [View.CharacterInfoContent]),
             ("stars", [view.BattlePassButton.Object]),
             ("tickets", [View.Tickets, View.MoneyPlusBtn]),
-            ("time", [view.TopBar.TimeManagement.Subject, View.TimeControls]),
+            ("time", [view.TopBar.TimeManagement.Object, View.TimeControls]),
         ];
         foreach (var part in news.SelectMany(one => one.Parts))
             (part.GetOrAdd<Group>().Alpha, part.Get<Group>()!.BlocksPointer) = (0, false);

@@ -280,15 +280,6 @@ public sealed partial class FtueHub
             Text = Text(text),
             Duration = seconds,
         });
-        RepeatIfCutShort().Forget("saying again what a door is for");
-
-        async Task RepeatIfCutShort()
-        {
-            var bubble = _dynamic.UI.Tooltip;
-            await Until(() => bubble is not { Object.ActiveSelf: true });
-            if (bubble is { IsCutShort: true })
-                await SayBeside(tile, text, above, seconds);
-        }
     }
 
     /// <summary>Who has jumped over the job of a door gets its trigger later, without a script. The door opens all the same.</summary>

@@ -21,7 +21,7 @@ public sealed class IncomeOfferNodesService(Context context)
     {
         FillCommon(view, offer);
         Api.UiTools.ButtonText(view.Button, Api.UiTools.PriceText(offer.SoftCost));
-        view.Button.ReBind(() => AskForSoftOffer(offer, onLowMoney, onBuy));
+        view.Button.ReBind(() => BuySoftOffer(offer, onLowMoney, onBuy));
         view.OnRefresh = Refresh;
         Refresh();
         if (!Api.IncomeOffers.IsBought(offer.ID))
@@ -41,9 +41,8 @@ public sealed class IncomeOfferNodesService(Context context)
         FillCommon(view, offer);
         ShowBought(view, offer);
         var product = Api.IAP.GetIapProductInfo(offer.Iap);
-        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {IAPHub.PriceText(product.Price)}");
+        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {product.Price}");
         Api.UiTools.ButtonBuyInStore(view.Button);
-        Api.UiTools.MarkTooDear(view.Button, product);
         view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
         view.OnRefresh = () => ShowBought(view, offer);
     }
@@ -79,31 +78,10 @@ public sealed class IncomeOfferNodesService(Context context)
         });
     }
 
-    /// <summary>An offer stands where the list begins, and a finger that meant the first card meets it.</summary>
-    private void AskForSoftOffer(IncomeOfferPrototype offer, Action? onLowMoney, Action onBuy)
-    {
-        if (!Api.IsEnoughMoney(offer.SoftCost))
-        {
-            BuySoftOffer(offer, () => Api.UiTools.TellMissingMoney(offer.SoftCost, () => onLowMoney?.Invoke()), onBuy);
-            return;
-        }
-
-        var about = Text("income.about", (int)MathF.Ceiling(offer.SoftCost / offer.Income));
-        var question = new ConfirmDialogService.Data(Text(offer.Title), $"{IncomeOf(offer)}\n{about}")
-        {
-            SetArt = image => Api.UiTools.DoSprite(image, offer.Icon),
-        };
-        question.CloseButton().BlueOKButton(Api.UiTools.PriceText(offer.SoftCost), () => BuySoftOffer(offer, onLowMoney, onBuy));
-        Api.Ui.ShowConfirm(question).Forget("asking about an income offer");
-    }
-
-    private static string IncomeOf(IncomeOfferPrototype offer) =>
-        $"+{offer.Income.ToReadableString()}{Text("label_text_per_month")}";
-
     private void FillCommon(IncomeOfferView view, IncomeOfferPrototype offer)
     {
         view.Title.Text = Text(offer.Title);
-        view.Income.Text = IncomeOf(offer);
+        view.Income.Text = $"+{offer.Income.ToReadableString()}{Text("label_text_per_month")}";
         Api.UiTools.DoSprite(view.Image, offer.Icon);
     }
 

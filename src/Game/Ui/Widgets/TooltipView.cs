@@ -26,15 +26,8 @@ public sealed class TooltipView : Behaviour
     public SceneObject BgLeft = null!;
     public SceneObject BgBelow = null!;
 
-    /// <summary>Whoever has seen it for longer takes it for said, and would wonder why it comes twice.</summary>
-    private const float ReadingTime = 1;
-
     private Data? _data;
     private Sequence? _motion;
-    private double _begin;
-
-    /// <summary>It had to go before its time, and the player may still want to know.</summary>
-    public bool IsCutShort { get; private set; }
 
     /// <summary>A figure that is wanted all the time. The bubble stands above it rather than before it.</summary>
     public Placement? Spared { get; set; }
@@ -50,7 +43,7 @@ public sealed class TooltipView : Behaviour
     public void Show(Data data)
     {
         _motion?.Kill();
-        (_data, IsCutShort, _begin) = (data, false, Time.Elapsed);
+        _data = data;
         Text.Text = data.Text;
         Button.Object.SetActive(data.OnButtonClick is not null);
         Button.ReBind(() => Answer(data.OnButtonClick));
@@ -67,15 +60,6 @@ public sealed class TooltipView : Behaviour
             .Wait(data.Duration)
             .Append(Content.ScaleTo(0, PopTime, Ease.InBack))
             .OnKill(() => Object.SetActive(false));
-    }
-
-    public void Hide() => _motion?.Kill();
-
-    /// <summary>Something else has to be heard first.</summary>
-    public void GiveWay()
-    {
-        IsCutShort |= Object.ActiveSelf && Time.Elapsed - _begin < ReadingTime;
-        Hide();
     }
 
     protected override void OnLateFrame() => Follow();
