@@ -20,7 +20,7 @@ public sealed class IncomeOfferNodesService(Context context)
         IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
     {
         FillCommon(view, offer);
-        Api.UiTools.ButtonText(view.Button, Api.UiTools.PriceText(offer.SoftCost));
+        Api.UiTools.ButtonText(view.Button, Api.UiTools.MoneyText(offer.SoftCost));
         view.Button.ReBind(() => BuySoftOffer(offer, onLowMoney, onBuy));
         view.OnRefresh = Refresh;
         Refresh();

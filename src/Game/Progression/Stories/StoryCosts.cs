@@ -14,66 +14,11 @@ public sealed class StoryCosts(Context context)
         Money,
     }
 
-    /// <summary>The bills that the player has been told of, the next one first.</summary>
-    public IEnumerable<Bill> AnnouncedBills => context.DynamicData.StoryEvents.OnTheirWay
-        .Where(story => story.IsBill)
-        .OrderBy(story => story.ConditionCompleteDate)
-        .Select(story => new Bill(
-            $"{story.Id}.bill", -SumOf(story, story.Actions[0]), story.ConditionCompleteDate, FaceOf(story.Prototype),
-            story.Actions.Find(answer => answer.IsFeat)?.Strain ?? ""));
-
-    /// <summary>
-    /// What a guest has asked him to save up for: of its answers the greatest that is within his reach. There is time for it until
-    /// the last evening, and it is gone as soon as something of it has been given.
-    /// </summary>
-    public Bill? Wish
-    {
-        get
-        {
-            var table = context.StaticData.StoryEventPrototype;
-            var asked = table.List.Find(
-                story => story.SavesFor.Length > 0 && context.DynamicData.StoryEvents.CompletedStories.Contains(story.ID));
-            if (asked is null || table.Data[asked.SavesFor].Actions is not { } gifts || gifts.Exists(IsGiven))
-                return null;
-            var lastDay = context.DynamicData.Cycle.CurrentDate + context.DynamicData.PlayerInfo.LifeTimeLeft;
-            var wishes = gifts.FindAll(gift => gift.Money < 0).OrderByDescending(gift => gift.Money)
-                .Select(gift => new Bill($"{gift.Id}.wish", -gift.Money * PayFor(asked), lastDay, FaceOf(asked))).ToList();
-            return wishes.FindLast(wish => wish.Sum <= MoneyFor(wish)) ?? wishes.FirstOrDefault();
-
-            bool IsGiven(StoryActionPrototype gift) => gift.TriggersArray?.Any(context.DynamicData.GameTrigger.IsActivate) == true;
-        }
-    }
-
     /// <summary>What an answer brings, or costs when it is less than nothing.</summary>
     public float SumOf(StoryEvent story, StoryActionPrototype answer) => answer.Money * PayFor(story.Prototype);
 
     /// <summary>No promotion makes dearer from here on what he has agreed to pay on that visit, or was asked to save up for.</summary>
     public void Agree(StoryEvent visit) => visit.AgreedPay = context.DynamicData.Work.Salary;
-
-    /// <summary>About what he will have when somebody comes for this one, after those before it.</summary>
-    /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
-    public double MoneyFor(Bill bill, double price = 0, double? total = null) => Math.Max(
-        0,
-        context.Services.Income.MoneyOn(bill.Day, price, total)
-            - AnnouncedBills.TakeWhile(other => other != bill).Sum(other => other.Sum));
-
-    /// <summary>
-    /// The bill for which a purchase takes the money, and how much will be missing. None when there is enough for both, and when there
-    /// wasn't enough for the bill anyway.
-    /// </summary>
-    /// <inheritdoc cref="MoneyFor"/>
-    public (Bill Bill, double Missing)? ShortAfter(double price, double? total = null)
-    {
-        foreach (var bill in AnnouncedBills.Where(bill => MoneyFor(bill) >= bill.Sum))
-        {
-            var missing = Math.Ceiling(bill.Sum - MoneyFor(bill, price, total));
-            if (missing > 0)
-                return (bill, missing);
-        }
-
-        return null;
-    }
 
     /// <summary>
     /// What becomes of an answer on this day: who can't pay for it may have another one in its place. Null when he can't give it. Nobody
@@ -158,8 +103,6 @@ public sealed class StoryCosts(Context context)
     /// <summary>He gets time to find the money once, and only if he will be there to pay.</summary>
     private bool CanWait(StoryEvent story, StoryActionPrototype later) =>
         !story.IsPutOff && context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays > later.AsksAgain * PlayerUtils.DaysInMonth;
-
-    private string FaceOf(StoryEventPrototype row) => context.Services.Sprites.InYears(PictureKeys.AddressOf(row.Face));
 
     /// <summary>An answer asks for more health or joy than he has.</summary>
     private bool IsBeyondHisStrength(StoryActionPrototype answer) =>

@@ -30,9 +30,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         if (_prototype is EnvironmentPropertyPrototype thing)
             ShowChange(thing, _dynamic.Environment[thing.Type].Current.Prototype);
         ShowShortfall();
-        ShowBill(price);
-        ShowDelay(price);
-        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.PriceText(price) : Text("ui.button.accept"));
+        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
         else
@@ -66,32 +64,6 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
     }
 
-    /// <summary>Whoever spends what he has saved for a bill is told so while he can still think better of it.</summary>
-    private void ShowBill(double price)
-    {
-        var total = _context.Services.Income.TotalWith(_prototype);
-        var owed = _context.Services.Story.Costs.ShortAfter(price, total);
-        _view.BillRow.SetActive(owed is not null);
-        if (owed is var (bill, missing))
-            (_view.Bill.Text, _view.BillShort.Text) = (Text(bill.Name), Text("warning.short", Tools.MoneyText(missing)));
-    }
-
-    /// <summary>Whatever brings him no nearer to what he saves for puts that off.</summary>
-    private void ShowDelay(double price)
-    {
-        _view.Delay.Text = IsStepOnHisWay(price) ? "" : Tools.DelayBy(price, _context.Services.Income.TotalWith(_prototype));
-        _view.DelayRow.SetActive(_view.Delay.Text.Length > 0);
-    }
-
-    /// <summary>His goal or his next job asks for a thing of this kind.</summary>
-    private bool IsStepOnHisWay(double price)
-    {
-        var (type, services) = (_prototype.Type, _context.Services);
-        var wanted = services.Goal.SavesFor(price)?.Name;
-        return (services.Work.GetNextWork() is { } next && services.Requirements.MissingFor(next).Exists(asked => asked.Type == type))
-            || (type.IsEnvironment() && _dynamic.Environment[type].All.Exists(thing => thing.Title == wanted));
-    }
-
     private void FillArt()
     {
         var type = _prototype.Type;
@@ -115,7 +87,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     {
         var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
         if (!Properties.IsEnoughFor(_prototype))
-            Tools.TellMissingMoney(_prototype, () => Tools.GoToIapShopWithAlert(Hide));
+            Tools.GoToIapShopWithAlert(Hide);
         else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
             await BuyProperty();
     }

@@ -391,48 +391,6 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Empty(Data.ShowQueue);
     }
 
-    [Fact]
-    public void A_bill_that_was_announced_stands_in_the_room_until_somebody_comes_for_it()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Salary, data.Cycle.Work, data.Cycle.CurrentDate) = (1000, false, new(2026, 7, 1));
-        var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
-        Answer("story_tax_year", 0);
-        Assert.Equal(("To pay in 6 months", Text("story_tax_due.bill"), "-3k"), (plate.Heading.Text, plate.Owner.Text, plate.Sum.Text));
-
-        foreach (var (day, left) in new[] { (new DateTime(2026, 12, 1), "in 31 days"), (new(2026, 12, 31), "in 1 day"), (new(2027, 1, 4), "now") })
-        {
-            data.Cycle.CurrentDate = day;
-            plate.Refresh();
-            Assert.Equal($"To pay {left}", plate.Heading.Text);
-        }
-
-        Answer("story_tax_due", 0);
-        Assert.False(plate.Object.ActiveSelf);
-
-        void Answer(string id, int answer)
-        {
-            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
-            stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
-            plate.Refresh();
-        }
-    }
-
-    /// <summary>The bill is 3000 and comes in half a year. Who can't pay it anyway has nothing to lose by a purchase.</summary>
-    [Theory]
-    [InlineData(5000, 0, 1000, 0)]
-    [InlineData(5000, 0, 2500, 500)]
-    [InlineData(5000, 100, 2500, 0)]
-    [InlineData(2000, 0, 1000, 0)]
-    public void A_purchase_tells_what_it_takes_from_a_bill(int money, int monthly, int price, int missing)
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Salary, data.Cycle.Work) = (1000, false);
-        stories.CompleteWorkBranchesReward(new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
-        (data.Currency.Money.Value, data.Income.Total) = (money, monthly);
-        Assert.Equal(missing, stories.Costs.ShortAfter(price)?.Missing ?? 0);
-    }
-
     /// <summary>Others have used up the visits of these days, and one more stands at the door.</summary>
     [Fact]
     public void A_bill_falls_on_its_day_whoever_else_waits()
@@ -585,33 +543,6 @@ public sealed class StoryPlayTests : IDisposable
         {
             for (var day = 0; day < 30; day++)
                 game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
-        }
-    }
-
-    [Fact]
-    public void What_Dot_asks_him_to_save_for_stands_in_the_room_until_he_has_given_it()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Salary, data.Cycle.Work, data.Currency.Money.Value) = (1000, false, 50);
-        data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(1);
-        var plate = game.World.Registry.FindAll<MainScreenView>().Single().DuePlate;
-        Assert.Equal("", After(() => { }));
-        Assert.Equal("Dot’s roof: 50/10k", After(() => Answer("story_stones", 1)));
-        Assert.Equal("The old bridge: 31k/30k", After(() => data.Currency.Money.Value = 31000));
-        Assert.Equal("The old bridge: 31k/30k", After(() => Answer("story_last_gift", 2)));
-        Assert.Equal("", After(() => Answer("story_last_evening", 1)));
-
-        string After(Action change)
-        {
-            change();
-            plate.Refresh();
-            return plate.Object.ActiveSelf ? $"{plate.Owner.Text}: {plate.Saved.Text!.Text}" : "";
-        }
-
-        void Answer(string id, int answer)
-        {
-            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
-            stories.Complete(stories.GenerateReward(story, story.Actions[answer]));
         }
     }
 
@@ -798,7 +729,7 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal(visitor, visit.Id);
         stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
         game.World.Run(2);
-        Assert.Single(stories.Costs.AnnouncedBills);
+        Assert.Single(Data.OnTheirWay, story => story.IsBill);
 
         Data.ShowQueue.Clear();
         game.Context.Services.StuckHelperService.Update();
