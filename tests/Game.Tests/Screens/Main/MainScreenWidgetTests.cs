@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Screens.Main;
 
