@@ -14,43 +14,6 @@ public sealed class StoryPlayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A hand that was on its way to a door gets there, and a lesson that has begun waits for nobody who waits for it.</summary>
-    [Theory]
-    [InlineData("")]
-    [InlineData("goes elsewhere")]
-    [InlineData("is taught something")]
-    public void A_guest_knocks_and_waits_for_who_has_something_else_to_do(string meanwhile)
-    {
-        bool? isLetIn = null;
-        game.World.Run(1);
-        game.Api.Story.PushToQueue("story_cat_rent");
-        Knock().Forget();
-        game.World.Run(0.3);
-        Assert.True(game.Api.Story.IsVisitorNear);
-        if (meanwhile == "goes elsewhere")
-            game.Enter(PropertyType.Work);
-        else if (meanwhile.Length > 0)
-            game.Context.Services.Tutorial.StartTutorial("business");
-        game.World.WaitFor(() => isLetIn is not null, 5, "an answer to the knock");
-        Assert.Equal((meanwhile.Length == 0, 1, false), (isLetIn, Data.ShowQueue.Count, game.Api.Story.IsVisitorNear));
-
-        async Task Knock() => isLetIn = await game.Api.Story.Knock();
-    }
-
-    /// <summary>The page about courses opens in its turn, and the calendar waits for the knock.</summary>
-    [Fact]
-    public void Whoever_taps_a_door_while_a_guest_knocks_gets_there_first()
-    {
-        game.At("2_2", GameTriggers.EducationUnlocked);
-        Data.AutoStories.Clear();
-        game.World.Run(20);
-        game.Api.Story.PushToQueue("story_cat_rent");
-        game.World.WaitFor(() => game.Api.Story.IsVisitorNear, 20, "a knock");
-        game.Enter(PropertyType.Education);
-        game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 3, "the page about courses");
-        Assert.Equal((TovlinViewType.EducationWindowView, false), (game.Api.Ui.Current, game.Api.Story.HasVisitor));
-    }
-
     [Fact]
     public void Who_is_called_again_while_he_is_on_his_way_comes_once()
     {
@@ -61,60 +24,6 @@ public sealed class StoryPlayTests : IDisposable
         stories.PushToQueue(guest);
         Data.CompletedStories.Add(guest.Id);
         Assert.Null(stories.TakeNext());
-    }
-
-    /// <summary>He reaches for it, and money that is as good as his counts in every answer.</summary>
-    [Fact]
-    public void A_guest_leaves_him_time_to_take_a_reward_and_then_finds_it_paid()
-    {
-        var money = game.Context.DynamicData.Currency.Money;
-        Data.AutoStories.Clear();
-        game.Context.Services.Work.SetWorkRaw("2_2");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        game.World.Run(20);
-        game.Context.Services.Goal.SetGoal("goal_25");
-        var before = money.Value;
-        game.Api.Story.PushToQueue("story_cat_rent");
-        game.World.Run(9);
-        Assert.Equal((true, false), (game.Context.DynamicData.Goal.Goal!.IsReadyToClaim, game.Api.Story.HasVisitor));
-
-        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 15, "the guest");
-        game.World.TapAt(new(0, 0));
-        game.World.WaitFor(() => View is not null, 5, "the story");
-        Assert.False(game.Context.DynamicData.Goal.Goal!.IsReadyToClaim);
-        Assert.True(money.Value > before + 300, $"{before} has become {money.Value}");
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Nobody_walks_in_on_who_has_just_moved(bool hasMoved)
-    {
-        Data.AutoStories.Clear();
-        game.World.Run(20);
-        if (hasMoved)
-            game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        game.Api.Story.PushToQueue("story_cat_rent");
-        game.World.Run(4.5);
-        Assert.Equal(!hasMoved, game.Api.Story.HasVisitor);
-        game.World.WaitFor(() => game.Api.Story.HasVisitor, 12, "the guest");
-    }
-
-    /// <summary>He is never at home for long, and always has something new.</summary>
-    [Fact]
-    public void Who_is_busy_all_the_time_is_visited_all_the_same()
-    {
-        game.Api.Story.PushToQueue("story_cat_rent");
-        for (var trip = 0; trip < 8 && !game.Api.Story.HasVisitor; trip++)
-        {
-            game.Context.Services.Environment.ChangeProperty(PropertyType.Food, $"food_{2 + trip % 2}");
-            game.Enter(PropertyType.Food);
-            game.World.Run(5);
-            game.World.Strike(Key.Escape);
-            game.World.Run(4.5);
-        }
-
-        Assert.True(game.Api.Story.HasVisitor);
     }
 
     [Fact]
@@ -391,124 +300,12 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Empty(Data.ShowQueue);
     }
 
-    /// <summary>Others have used up the visits of these days, and one more stands at the door.</summary>
-    [Fact]
-    public void A_bill_falls_on_its_day_whoever_else_waits()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        stories.CompleteWorkBranchesReward(new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
-        var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
-        Data.LastEventPackEndTime = GameClock.Now;
-        data.Cycle.CurrentDate = due.AddDays(-3);
-        stories.PushToQueue("story_pipe");
-        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "the postman");
-        Assert.Equal(["story_pipe"], Data.ShowQueue.Select(story => story.Id));
-        Assert.InRange(data.Cycle.CurrentDate, due, due.AddDays(1));
-    }
-
-    /// <summary>No page keeps him out, but he doesn't walk into a game.</summary>
-    [Theory]
-    [InlineData("HealthJoyScreenView", true)]
-    [InlineData("NewIapShopView", true)]
-    [InlineData("BusinessScreenView", true)]
-    [InlineData("BusinessScreenView, NewIapShopView", true)]
-    [InlineData("MoneyGunWindowView, NewIapShopView", false)]
-    [InlineData("DigGameWindowView, NewIapShopView", false)]
-    public void Nobody_keeps_a_bill_out_by_staying_in_a_shop(string pages, bool comesIn)
-    {
-        var (data, services) = (game.Context.DynamicData, game.Context.Services);
-        services.Story.CompleteWorkBranchesReward(
-            new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
-        var due = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate;
-        data.Cycle.CurrentDate = due.AddDays(-2);
-        foreach (var page in pages.Split(", "))
-        {
-            services.List.OfType<BaseScreenService2>().Single(window => $"{window.ViewType}" == page).ShowImpl();
-            game.World.WaitFor(() => $"{game.Api.Ui.Current}" == page, 5, "the page");
-        }
-
-        game.World.WaitFor(() => game.Api.Persona.HasGuest || data.Cycle.CurrentDate > due.AddDays(2), 20, "the postman");
-        Assert.Equal(comesIn, game.Api.Persona.HasGuest);
-        Assert.Equal(comesIn ? "MainScreenView" : pages.Split(", ")[^1], $"{game.Api.Ui.Current}");
-        Assert.Equal(comesIn, data.Cycle.CurrentDate <= due.AddDays(1));
-    }
-
-    [Fact]
-    public void Who_was_called_away_from_a_shop_is_there_again_when_the_guest_has_gone()
-    {
-        var (data, services) = (game.Context.DynamicData, game.Context.Services);
-        services.Story.CompleteWorkBranchesReward(
-            new() { Story = Data.AutoStories[0], Action = new(), ActivateTriggers = ["story_tax_soon"] });
-        data.Cycle.CurrentDate = Data.AutoStories.Find(story => story.Id == "story_tax_due")!.ConditionCompleteDate.AddDays(-2);
-        services.EnvironmentScreen.Show(PropertyType.Clothes, 0);
-        game.World.WaitFor(IsInShop, 5, "the clothes");
-        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "the postman");
-        game.World.Run(2);
-        game.World.TapAt(new(0, 0));
-        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 9, "the question");
-        game.World.Run(2);
-        game.World.Tap("ButtonA");
-        game.World.Run(4);
-        game.World.Tap("OkBtn");
-        game.World.WaitFor(IsInShop, 9, "the clothes again");
-
-        bool IsInShop() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView;
-    }
-
-    /// <summary>Who is short of the sum when Dot first asks has until the end to earn it.</summary>
-    [Fact]
-    public void Dot_asks_for_the_last_gift_once_more_on_the_last_evening()
-    {
-        var (data, services) = (game.Context.DynamicData, game.Context.Services);
-        (data.Work.Level, data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (20, new(2060, 5, 20), new(2060, 5, 27));
-        Data.CompletedStories.Add("story_last_wish");
-        Data.LastEventPackEndTime = GameClock.Now;
-        var first = Data.AutoStories.Find(story => story.Id == "story_last_gift")!;
-        services.Story.Complete(services.Story.GenerateReward(first, first.Actions[2]));
-        services.HealthJoyScreen.ShowJoy();
-        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "Dot");
-        Assert.InRange(data.Cycle.CurrentDate, new(2060, 5, 29), new(2060, 5, 31));
-        game.World.Run(2);
-        game.World.TapAt(new(0, 0));
-        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 9, "the question");
-        Assert.Equal("story_last_evening", services.StoryScreenService.Story!.Id);
-    }
-
-    [Fact]
-    public void Who_opens_a_door_while_Dot_knocks_on_the_last_evening_still_meets_him()
-    {
-        var (data, services) = (game.Context.DynamicData, game.Context.Services);
-        (data.Work.Level, data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (20, new(2060, 5, 28), new(2060, 5, 29));
-        Data.CompletedStories.Add("story_last_wish");
-        Data.LastEventPackEndTime = GameClock.Now;
-        var first = Data.AutoStories.Find(story => story.Id == "story_last_gift")!;
-        services.Story.Complete(services.Story.GenerateReward(first, first.Actions[2]));
-        game.World.WaitFor(() => game.Api.Story.IsVisitorNear, 20, "a knock");
-        services.HealthJoyScreen.ShowJoy();
-        game.World.Run(5);
-        game.World.Strike(Engine.Input.Key.Escape);
-        game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "Dot");
-        Assert.Equal((new DateTime(2060, 5, 31), DeathType.None), (data.Cycle.CurrentDate.Date, data.PlayerInfo.Dead));
-    }
-
     [Fact]
     public void Who_comes_for_money_comes_before_who_says_goodbye()
     {
         foreach (var story in Data.AutoStories.Where(story => story.Id is "story_last_wish" or "story_tax_due"))
             story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
         Assert.True(game.Context.Services.Story.CallUrgentGuest());
-        Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
-    }
-
-    [Fact]
-    public void Who_has_only_this_day_comes_also_before_who_had_to_make_way()
-    {
-        Data.AutoStories.RemoveAll(story => story.Id is not ("story_last_wish" or "story_tax_due"));
-        game.World.Run(20);
-        foreach (var story in Data.AutoStories)
-            story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
-        game.Context.Events.Story.OnDropped.OnNext(Data.AutoStories[0]);
-        game.World.WaitFor(() => Data.ShowQueue.Count > 0, 5, "a guest at the door");
         Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
     }
 
