@@ -90,11 +90,10 @@ public sealed class TooltipView : Behaviour
     /// <summary>Above a thing at the upper edge there is no room. It hangs below it then.</summary>
     private void DodgeTheUpperEdge(Placement target)
     {
-        var hangsBelow = _data!.HangsBelow?.Invoke(target.CanvasPosition.Y) ?? false;
-        BgRight.SetActive(_data.Mirrored);
+        BgRight.SetActive(_data!.Mirrored);
         BgLeft.SetActive(!_data.Mirrored);
         BgBelow.SetActive(false);
-        if (!hangsBelow && Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
+        if (Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
             return;
         Content.CanvasPosition =
             Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
@@ -136,9 +135,6 @@ public sealed class TooltipView : Behaviour
 
         /// <summary>The bubble lies to the left of the target.</summary>
         public bool Mirrored;
-
-        /// <summary>Whether something must be seen above a target at this height, which may move while the bubble is there.</summary>
-        public Func<float, bool>? HangsBelow;
 
         public string Text = "";
         public Action? OnTooltipClick;
