@@ -12,7 +12,7 @@ public sealed partial class UiToolsHub
     /// <summary>It takes a great part of the money, so it is asked about: nobody shall lose that by a slip of the finger.</summary>
     public bool IsDear(double price) => price > MuchOfMoney * _data.Currency.Money.Value && price > _data.Work.Salary;
 
-    /// <summary>For whatever one tap would buy. Only what is dear is asked about, and what takes the money for a bill.</summary>
+    /// <summary>For whatever one tap would buy. Only what is dear is asked about.</summary>
     /// <param name="price">Not more than the player has.</param>
     /// <param name="title">The key of its name.</param>
     /// <param name="picture">The key of its picture.</param>
@@ -21,8 +21,6 @@ public sealed partial class UiToolsHub
         List<string> reasons = [];
         if (IsDear(price))
             reasons.Add(Text("warning.dear", $"{100 * price / _data.Currency.Money.Value:0}%"));
-        if (_api.Services.Story.Costs.ShortAfter(price) is var (bill, missing))
-            reasons.Add($"{Heading(bill.Name)} {Text("warning.short", MoneyText(missing))}");
         if (reasons.Count == 0)
             return true;
         reasons.Add(DelayBy(price));

@@ -30,7 +30,6 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         if (_prototype is EnvironmentPropertyPrototype thing)
             ShowChange(thing, _dynamic.Environment[thing.Type].Current.Prototype);
         ShowShortfall();
-        ShowBill(price);
         ShowDelay(price);
         Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.PriceText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
@@ -64,16 +63,6 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         var left = _context.Services.Income.TotalWith(_prototype);
         _view.ShortfallRow.SetActive(left < 0 && _dynamic.Work.HasWork);
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
-    }
-
-    /// <summary>Whoever spends what he has saved for a bill is told so while he can still think better of it.</summary>
-    private void ShowBill(double price)
-    {
-        var total = _context.Services.Income.TotalWith(_prototype);
-        var owed = _context.Services.Story.Costs.ShortAfter(price, total);
-        _view.BillRow.SetActive(owed is not null);
-        if (owed is var (bill, missing))
-            (_view.Bill.Text, _view.BillShort.Text) = (Text(bill.Name), Text("warning.short", Tools.MoneyText(missing)));
     }
 
     /// <summary>Whatever brings him no nearer to what he saves for puts that off.</summary>

@@ -29,11 +29,6 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public SceneObject ShortfallRow = null!;
     public Label Shortfall = null!;
 
-    /// <summary>What he would lack for a bill that is on its way, and enough for now.</summary>
-    public SceneObject BillRow = null!;
-    public Label Bill = null!;
-    public Label BillShort = null!;
-
     /// <summary>How much longer he will save for what comes next.</summary>
     public SceneObject DelayRow = null!;
     public Label Delay = null!;

@@ -53,16 +53,10 @@ public sealed class DuePlate : GameBehaviour
 
     public void Refresh()
     {
-        var costs = _context.Services.Story.Costs;
         var unpaid = _context.DynamicData.Currency.Unpaid;
-        var bills = unpaid > 0 ? [] : costs.AnnouncedBills.ToList();
         Object.SetActive(true);
         if (unpaid > 0)
             ShowDebt(Text("main_screen.due.now"), Text("main_screen.unpaid"), (-unpaid).ToReadableString(), Missing);
-        else if (bills.Count > 0)
-            ShowBill(bills[0], others: bills.Count - 1);
-        else if (costs.Wish is { } wish)
-            ShowWish(Text("main_screen.wish"), Text(wish.Name), wish.Face, wish.Sum, new IncomeBreakdown(_context).OpenBills);
         else if (TellsSavings && SavesFor() is { } thing)
             ShowWish(Text("main_screen.saving"), Text(thing.Name), thing.Picture, thing.Price, () => GoTo(thing).Forget("going to a wish"));
         else
@@ -73,17 +67,6 @@ public sealed class DuePlate : GameBehaviour
     private Purchase? SavesFor() => _context.Services.Goal.SavesFor() is var wanted && wanted?.Type == PropertyType.Work
         ? new WayToJob(_context).ToSaveFor ?? wanted
         : wanted;
-
-    private void ShowBill(Bill bill, int others)
-    {
-        var sum = (-bill.Sum).ToReadableString();
-        ShowDebt(
-            // Who comes for it may have to wait until the player is at home.
-            RequirementTexts.DueIn((int)Math.Ceiling((bill.Day - _context.DynamicData.Cycle.CurrentDate).TotalDays)),
-            Text(bill.Name) + (others > 0 ? $" (+{others})" : ""),
-            bill.Instead.Length > 0 ? Text("story.hint.bet", bill.Instead, sum) : sum,
-            _context.Services.Story.Costs.MoneyFor(bill) < bill.Sum ? Missing : Covered);
-    }
 
     private void ShowDebt(string heading, string owner, string sum, Color color)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Tovlin.Screens.Main;
@@ -12,8 +11,6 @@ public sealed class IncomeBreakdown(Context context)
     private const string Soft = "#7C6A8E";
 
     private readonly DynamicData _data = context.DynamicData;
-
-    private CultureInfo Culture => context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
 
     /// <summary>All that a month brings. What he doesn't have is told only where he might wonder about it.</summary>
     private IEnumerable<Gain> Gains
@@ -77,10 +74,6 @@ public sealed class IncomeBreakdown(Context context)
     {
         if (_data.Currency.Unpaid > 0)
             ShowUnpaid(place);
-        foreach (var bill in context.Services.Story.Costs.AnnouncedBills)
-            ShowBill(place, bill);
-        if (context.Services.Story.Costs.Wish is { } wish)
-            ShowWish(place, wish);
     }
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
@@ -161,9 +154,6 @@ public sealed class IncomeBreakdown(Context context)
     private static string Amount(double amount) =>
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    private void ShowWish(SceneObject place, Bill wish) =>
-        Show(place, wish, $"{Heading(wish.Name)} {Compare(wish).Sum}", Text("main_screen.wish"));
-
     private void ShowUnpaid(SceneObject place)
     {
         var card = CreateCard(place);
@@ -171,26 +161,6 @@ public sealed class IncomeBreakdown(Context context)
         card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
         card.Outlook.Text = Text("main_screen.unpaid.info");
     }
-
-    private void ShowBill(SceneObject place, Bill bill)
-    {
-        var sum = $"{Text(bill.Name)} {$"-{Compare(bill).Sum}".ColoredTag(Red)}";
-        var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
-        Show(place, bill, bill.Instead is "" ? sum : Text("story.hint.bet", sum, bill.Instead), Text("main_screen.bill.comes", day));
-    }
-
-    private void Show(SceneObject place, Bill bill, string what, string when)
-    {
-        var card = CreateCard(place);
-        var money = context.Services.Story.Costs.MoneyFor(bill);
-        card.Face.Sprite = World.Current.Sprites.Find(PictureKeys.AddressOf(bill.Face));
-        card.Bill.Text = what;
-        var outlook = Text("main_screen.bill.outlook", Compare(bill).Money.ColoredTag(money < bill.Sum ? Red : Green));
-        card.Outlook.Text = $"{when}\n{outlook}";
-    }
-
-    /// <summary>What he will have for it, and how much it is.</summary>
-    private (string Money, string Sum) Compare(Bill bill) => CurrencyUtils.Compare(context.Services.Story.Costs.MoneyFor(bill), bill.Sum);
 
     /// <param name="Name">The key of its text.</param>
     /// <param name="Picture">Stands beside it.</param>
