@@ -55,8 +55,8 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
             _entities.Add(entity);
             cell.Object.Name = card.Prototype.ID;
             FillCard(entity);
-            cell.UpgradeButton.ReBind(() => RaiseStar(entity).Forget("raising a card"));
-            cell.InfoButton.ReBind(() => RaiseStar(entity).Forget("raising a card"));
+            cell.UpgradeButton.ReBind(() => RaiseStar(entity));
+            cell.InfoButton.ReBind(() => RaiseStar(entity));
         });
     }
 
@@ -90,7 +90,7 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         cell.ProgressText.Text = $"{card.Cards}/{needed}";
 
         cell.UpgradeButton.Object.SetActive(costsMoney ? !isMax : isEnough);
-        var words = costsMoney ? Tools.PriceBesideMoney(Cards.UpgradeViaMoneyCost(card)) : Text("ui.button.upgrade");
+        var words = costsMoney ? Cards.UpgradeViaMoneyCost(card).ToReadableString() : Text("ui.button.upgrade");
         Dress(cell.UpgradeButton, isEnough, words);
         cell.PriceIcon.SetActive(costsMoney);
     }
@@ -104,12 +104,9 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         Tools.ButtonText(button, text);
     }
 
-    private async Task RaiseStar(Entity entity)
+    private void RaiseStar(Entity entity)
     {
-        var (card, stars) = (entity.Data, entity.Data.Stars);
-        if (Cards.IsUpgradeViaMoney(card) && Cards.EnoughToUpgrade(card)
-            && (!await Tools.IsSureToPay(Cards.UpgradeViaMoneyCost(card), card.Prototype.Name, card.Prototype.Icon) || !IsViewActive))
-            return;
+        var stars = entity.Data.Stars;
         Cards.NewStar(entity.Data);
         FillCard(entity);
         FillTabAlerts();

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Tovlin.Features.Garages;
 
 /// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
@@ -39,7 +37,6 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
-        _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => FillPrices()));
         WhenLanguageChanges(SayAgain);
         return Task.CompletedTask;
     }
@@ -75,6 +72,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         var isOwned = Garage.IsBought(car);
         var isAvailable = Garage.IsAvailable(car);
         cell.Text.Text = Text(car.Name);
+        cell.Info.Text = isOwned ? CarTexts.Description(car) : Tools.MoneyText(car.Cost);
         cell.Image.Object.SetActive(isOwned);
         cell.ShadowImage.Object.SetActive(!isOwned);
         Tools.SetSprite(isOwned ? cell.Image : cell.ShadowImage, isOwned ? car.Image : car.ImageOff);
@@ -82,38 +80,16 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         FillShelf(cell, car, isOwned || isAvailable);
         cell.Lock.SetActive(!isOwned && !isAvailable);
         Tools.ButtonText(cell.Button, Text(isOwned ? "garage.button.to_garage" : "ui.button.get"));
-        FillPrice(cell, car);
-        cell.Button.ReBind(() => Open(car));
-        cell.Whole.ReBind(() => Open(car));
-    }
-
-    /// <summary>With every day he is nearer to them.</summary>
-    private void FillPrices()
-    {
-        foreach (var cell in _view.Scroller.ActiveCells.OfType<GarageListNodeView>())
-        {
-            if (cell.RowData is Entity row)
-                FillPrice(cell, row.Prototype);
-        }
-    }
-
-    private void FillPrice(GarageListNodeView cell, GaragePrototype car)
-    {
-        var (isOwned, isAvailable) = (Garage.IsBought(car), Garage.IsAvailable(car));
-        cell.Info.Text = isOwned ? CarTexts.Description(car) : PriceOf(car, isAvailable);
-        cell.Alert.SetState(!isOwned && isAvailable, _api.IsEnoughMoney(car.Cost));
+        cell.Alert.SetState(!isOwned && isAvailable);
         if (isOwned)
             Tools.ButtonApply(cell.Button);
-        else if (isAvailable && _api.IsEnoughMoney(car.Cost))
+        else if (isAvailable)
             Tools.ButtonBuy(cell.Button);
         else
             Tools.ButtonDisabled(cell.Button);
+        cell.Button.ReBind(() => Open(car));
+        cell.Whole.ReBind(() => Open(car));
     }
-
-    /// <summary>With the job that it waits for.</summary>
-    private string PriceOf(GaragePrototype car, bool isAvailable) => isAvailable
-        ? "Money".SpriteTag() + Tools.PriceInDays(car.Cost)
-        : $"{Tools.PriceText(car.Cost)} · {Text("work.card.car_later").Format(car.WorkLevel)}";
 
     /// <summary>It stays empty while its jobs lie ahead.</summary>
     private void FillShelf(GarageListNodeView cell, GaragePrototype car, bool isReached)

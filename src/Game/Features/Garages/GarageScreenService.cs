@@ -58,7 +58,6 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
             .Where(change => change.Type == CurrencyType.Money)
             .Debounce(MoneyAtRest)
             .Subscribe(_ => _view.Info.Buy.Object.SetActive(IsForSale)));
-        _collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ => FillBuy()));
         WhenLanguageChanges(FillData);
         return Task.CompletedTask;
     }
@@ -76,7 +75,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         info.Title.Text = Text(_prototype.Name);
         info.Description.Text = CarTexts.Description(_prototype);
         info.Check.SetActive(Garage.IsBought(_prototype));
-        info.Alert.SetState(IsForSale, _api.IsEnoughMoney(_prototype.Cost));
+        info.Alert.SetState(IsForSale);
         foreach (var part in info.LockContent)
             part.SetActive(isLocked);
         foreach (var part in info.OpentContent)
@@ -101,7 +100,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         buy.Object.SetActive(IsForSale);
         if (!IsForSale)
             return;
-        Tools.ButtonText(buy, $"{Text("ui.button.get")} {Tools.PriceText(_prototype.Cost)}");
+        Tools.ButtonText(buy, $"{Text("ui.button.get")} {Tools.MoneyText(_prototype.Cost)}");
         if (_api.IsEnoughMoney(_prototype.Cost))
             Tools.ButtonBuy(buy);
         else
@@ -154,8 +153,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
             return;
         }
 
-        if (await Tools.TellMissingMoney(car.Cost))
-            await Tools.GoToIapShopWithAlertAsync();
+        await Tools.GoToIapShopWithAlertAsync();
         if (IsViewActive)
             ReFill();
     }

@@ -20,8 +20,8 @@ public sealed class IncomeOfferNodesService(Context context)
         IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
     {
         FillCommon(view, offer);
-        Api.UiTools.ButtonText(view.Button, Api.UiTools.PriceText(offer.SoftCost));
-        view.Button.ReBind(() => AskForSoftOffer(offer, onLowMoney, onBuy));
+        Api.UiTools.ButtonText(view.Button, Api.UiTools.MoneyText(offer.SoftCost));
+        view.Button.ReBind(() => BuySoftOffer(offer, onLowMoney, onBuy));
         view.OnRefresh = Refresh;
         Refresh();
         if (!Api.IncomeOffers.IsBought(offer.ID))
@@ -77,24 +77,6 @@ public sealed class IncomeOfferNodesService(Context context)
             onBuy();
             context.Services.Analytic.BuyIapIncomeOffer(offer.ID);
         });
-    }
-
-    /// <summary>An offer stands where the list begins, and a finger that meant the first card meets it.</summary>
-    private void AskForSoftOffer(IncomeOfferPrototype offer, Action? onLowMoney, Action onBuy)
-    {
-        if (!Api.IsEnoughMoney(offer.SoftCost))
-        {
-            BuySoftOffer(offer, () => Api.UiTools.TellMissingMoney(offer.SoftCost, () => onLowMoney?.Invoke()), onBuy);
-            return;
-        }
-
-        var about = Text("income.about", (int)MathF.Ceiling(offer.SoftCost / offer.Income));
-        var question = new ConfirmDialogService.Data(Text(offer.Title), $"{IncomeOf(offer)}\n{about}")
-        {
-            SetArt = image => Api.UiTools.DoSprite(image, offer.Icon),
-        };
-        question.CloseButton().BlueOKButton(Api.UiTools.PriceText(offer.SoftCost), () => BuySoftOffer(offer, onLowMoney, onBuy));
-        Api.Ui.ShowConfirm(question).Forget("asking about an income offer");
     }
 
     private static string IncomeOf(IncomeOfferPrototype offer) =>

@@ -30,8 +30,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         if (_prototype is EnvironmentPropertyPrototype thing)
             ShowChange(thing, _dynamic.Environment[thing.Type].Current.Prototype);
         ShowShortfall();
-        ShowDelay(price);
-        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.PriceText(price) : Text("ui.button.accept"));
+        Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
         if (Properties.IsEnoughFor(_prototype))
             Tools.ButtonBuy(_view.BuyButton);
         else
@@ -65,22 +64,6 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         _view.Shortfall.Text = $"{Tools.MoneyText(left)} {Text("label_text_per_month")}";
     }
 
-    /// <summary>Whatever brings him no nearer to what he saves for puts that off.</summary>
-    private void ShowDelay(double price)
-    {
-        _view.Delay.Text = IsStepOnHisWay(price) ? "" : Tools.DelayBy(price, _context.Services.Income.TotalWith(_prototype));
-        _view.DelayRow.SetActive(_view.Delay.Text.Length > 0);
-    }
-
-    /// <summary>His goal or his next job asks for a thing of this kind.</summary>
-    private bool IsStepOnHisWay(double price)
-    {
-        var (type, services) = (_prototype.Type, _context.Services);
-        var wanted = services.Goal.SavesFor(price)?.Name;
-        return (services.Work.GetNextWork() is { } next && services.Requirements.MissingFor(next).Exists(asked => asked.Type == type))
-            || (type.IsEnvironment() && _dynamic.Environment[type].All.Exists(thing => thing.Title == wanted));
-    }
-
     private void FillArt()
     {
         var type = _prototype.Type;
@@ -104,7 +87,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     {
         var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
         if (!Properties.IsEnoughFor(_prototype))
-            Tools.TellMissingMoney(_prototype, () => Tools.GoToIapShopWithAlert(Hide));
+            Tools.GoToIapShopWithAlert(Hide);
         else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
             await BuyProperty();
     }

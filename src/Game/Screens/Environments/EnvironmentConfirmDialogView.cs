@@ -29,9 +29,6 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public SceneObject ShortfallRow = null!;
     public Label Shortfall = null!;
 
-    /// <summary>How much longer he will save for what comes next.</summary>
-    public SceneObject DelayRow = null!;
-    public Label Delay = null!;
     public Button CloseButton = null!;
     public UIButton BuyButton = null!;
     public UIButton SellButton = null!;

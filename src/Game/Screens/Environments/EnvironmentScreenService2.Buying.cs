@@ -52,12 +52,12 @@ public sealed partial class EnvironmentScreenService2
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
     {
-        EnvironmentButton.Price => Tools.PriceText(Services.Properies.PriceOf(item.Prototype)),
+        EnvironmentButton.Price => Tools.MoneyText(Services.Properies.PriceOf(item.Prototype)),
         EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
         _ => Text("ui.button.accept"),
     };
 
-    /// <summary>The look only tells whether the money is enough. Whoever taps is told what is missing.</summary>
+    /// <summary>The look only tells whether the money is enough. Whoever taps is led to the shop.</summary>
     private void FillBuyButton(UIButton view, EnvironmentButton button, EnvironmentDynamic item)
     {
         Tools.ButtonText(view, WordsOf(button, item));
@@ -84,7 +84,7 @@ public sealed partial class EnvironmentScreenService2
         if (item.IsPremium && (IsBig(row) || _buttons.Of(item) != EnvironmentButton.Locked))
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
-            MoveOrAsk(item);
+            SwitchTo(item);
         else if (_buttons.WhatJobWants(item) is { } least)
             Warn(Text(IsForNextJob(item.Type) ? "env.card.too_simple_next" : "env.card.too_simple", Text(least.Title)));
         else if (_buttons.IsTooYoung(item))
@@ -100,25 +100,12 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Homes are bought for the job ahead, and behind the last one there is none.</summary>
     private bool IsForNextJob(PropertyType type) => type == PropertyType.Home && Services.Work.HasNextWork();
 
-    /// <summary>A home of his costs nothing but its months. When these are dear or he can't bear them, he sees the sums first.</summary>
-    private void MoveOrAsk(EnvironmentDynamic item)
-    {
-        var month = Services.Income.TotalWith(item.Prototype);
-        var more = _dynamic.Income.Total - month;
-        if (item.Type == PropertyType.Home && more > 0 && (month < 0 || Tools.IsDear(more)))
-            ShowMarketDialog(item);
-        else
-            SwitchTo(item);
-    }
-
     private void AskForPrice(EnvironmentDynamic item)
     {
         if (Services.Properies.IsEnoughFor(item.Prototype))
             ShowMarketDialog(item);
-        else if (_dynamic.Ftue.FtueEnabled)
-            GoToIapShop();
         else
-            Tools.TellMissingMoney(item.Prototype, GoToIapShop);
+            GoToIapShop();
     }
 
     /// <summary>

@@ -115,7 +115,7 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(() => CollectFoodUpgrade(food, view, index));
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.PriceText(upgrade.Cost));
+                Tools.ButtonText(view.Button, Tools.MoneyText(upgrade.Cost));
                 if (state == DishState.NotStarted && IsEnough(upgrade.Cost))
                     Tools.ButtonBlueNorm(view.Button);
                 else
@@ -135,16 +135,13 @@ public sealed partial class EnvironmentScreenService2
     private async Task StartFoodUpgrade(EnvironmentDynamic food, int index)
     {
         var dish = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
-        if (CanStart() && await IsSure(dish.Cost, dish.Title, dish.Title) && CanStart()
-            && TryPay(dish.Cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
-        {
-            ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
-            if (dish.Duration <= QuickDishSeconds)
-                await ServeQuickDish(food, index);
-        }
-
-        bool CanStart() =>
-            Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress();
+        if (Environment.GetDishState(food.ID, index) != DishState.NotStarted
+            || Environment.IsAnyFoodSearchInProgress()
+            || !TryPay(dish.Cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
+            return;
+        ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
+        if (dish.Duration <= QuickDishSeconds)
+            await ServeQuickDish(food, index);
     }
 
     /// <summary>Nobody needs to be called for what is ready before he has looked away.</summary>

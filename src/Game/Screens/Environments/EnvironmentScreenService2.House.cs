@@ -136,37 +136,31 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(null);
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.PriceText(cost));
+                Tools.ButtonText(view.Button, Tools.MoneyText(cost));
                 if (IsEnough(cost))
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
-                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost).Forget("improving a home"));
+                view.Button.ReBind(() => StartHouseUpgrade(home, index, cost));
                 break;
         }
     }
 
     /// <summary>Paid first: the start saves the life, and the money has to be gone by then.</summary>
-    private async Task StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
+    private void StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
     {
-        if (CanStart() && await IsSure(cost, KeyOfImprovement(home, index), $"house.up{index + 1}") && CanStart()
+        if (Environment.IsHouseOwned(home.ID)
+            && Environment.GetHouseUpgradeState(home.ID, index) == HouseUpgradeState.NotStarted
             && TryPay(cost, new(AccountingType.house_upgrades, "HouseUpgrade", $"{home.ID}_{index}")))
             ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
-
-        bool CanStart() => Environment.IsHouseOwned(home.ID)
-            && Environment.GetHouseUpgradeState(home.ID, index) == HouseUpgradeState.NotStarted;
     }
 
-    /// <summary>Who can't pay isn't asked; he hears it when he tries.</summary>
-    private async Task<bool> IsSure(float cost, string title, string picture) =>
-        !IsEnough(cost) || (await Tools.IsSureToPay(cost, title, picture) && IsViewActive);
-
-    /// <summary>Who can't hears what is missing.</summary>
+    /// <summary>Who can't is led to the shop.</summary>
     private bool TryPay(float cost, MoneyOperationContext purpose)
     {
         if (IsEnough(cost) && (cost <= 0 || _api.SpentMoney(cost, purpose, notify: true)))
             return true;
-        TellMissingMoney(cost);
+        GoToIapShop();
         return false;
     }
 

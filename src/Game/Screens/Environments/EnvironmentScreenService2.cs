@@ -99,15 +99,6 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
             Tools.GoToIapShopWithAlert();
     }
 
-    /// <summary>In the first minutes a few words must do.</summary>
-    private void TellMissingMoney(double price)
-    {
-        if (_dynamic.Ftue.FtueEnabled)
-            GoToIapShop();
-        else
-            Tools.TellMissingMoney(price, GoToIapShop);
-    }
-
     protected override async Task DoFill(EnvironmentScreenWindowView view)
     {
         _taskWaiter = new();

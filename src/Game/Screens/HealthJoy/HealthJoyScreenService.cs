@@ -161,7 +161,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private void FillPrice(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
-        Tools.ButtonText(card.ButtonBuy, Tools.PriceText(_context.Services.Properies.PriceOf(item)));
+        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(_context.Services.Properies.PriceOf(item)));
         if (Store.IsOffered(item) && _context.Services.Properies.IsEnoughFor(item))
             Tools.ButtonBuy(card.ButtonBuy);
         else
@@ -210,28 +210,16 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
         if (!_context.Services.Properies.IsEnoughFor(item))
         {
-            Tools.TellMissingMoney(_context.Services.Properies.NeededFor(item), () => Tools.GoToIapShopWithAlert());
+            Tools.GoToIapShopWithAlert();
             return;
         }
 
-        BuyIfSure(item).Forget("buying a treat");
-    }
-
-    private async Task BuyIfSure(HealthJoyStorePrototype item)
-    {
-        if (await Tools.IsSureToPay(_context.Services.Properies.PriceOf(item), item.Title, item.Key)
-            && IsViewActive && IsReady(item) && _context.Services.Properies.IsEnoughFor(item))
-            Use(item);
-    }
-
-    private bool IsReady(HealthJoyStorePrototype item) => Store.IsOffered(item) && Store.GetCooldownInterval(item) <= TimeSpan.Zero;
-
-    private void Use(HealthJoyStorePrototype item)
-    {
         _api.BuyProperty(item);
         Store.AddRestoreCooldown(item);
         Update();
     }
+
+    private bool IsReady(HealthJoyStorePrototype item) => Store.IsOffered(item) && Store.GetCooldownInterval(item) <= TimeSpan.Zero;
 
     private void AdBonus(HealthJoyStorePrototype item)
     {

@@ -237,23 +237,14 @@ public sealed partial class WorkScreenService
         card.Info.Text = isAvailable ? Text(ReasonToBuy(car)) : Text("work.card.car_later").Format(car.WorkLevel);
         card.SalesGameObject.SetActive(!isOwned);
         card.Stars.SetActive(isOwned);
-        FillCarPrice(row);
+        card.SalesText.Text = Tools.MoneyText(car.Cost);
+        FillGarageBuyButton(row.GarageData, card);
         Tools.ButtonText(card.GoButton, Text("garage.button.to_collection"));
         if (isAvailable)
             Tools.ButtonApply(card.GoButton);
         else
             Tools.ButtonDisabled(card.GoButton);
         card.GoButton.ReBind(() => OnCar(car));
-    }
-
-    /// <summary>With every day he is nearer to it.</summary>
-    private void FillCarPrice(WorkScreen.Entity row)
-    {
-        if (row is not { GarageView: { IsDestroyed: false } card, GarageData.Prototype: { } car })
-            return;
-        card.SalesText.Text = "Money".SpriteTag()
-            + (Services.Garage.IsAvailable(car) ? Tools.PriceInDays(car.Cost) : car.Cost.ToReadableString());
-        FillGarageBuyButton(row.GarageData, card);
     }
 
     private void OnCar(GaragePrototype car)

@@ -44,11 +44,10 @@ public sealed partial class WorkScreenService
         }
         else
         {
-            Tools.TellMissingMoney(car.Cost, () => Tools.GoToIapShopWithAlert());
+            Tools.GoToIapShopWithAlert();
         }
     }
 
     public void FillGarageBuyButton(GarageDymamic car, WorkGarageNodeView card) => card.Alert.SetState(
-        car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row),
-        isInReach: _api.IsEnoughMoney(car.Prototype?.Cost ?? 0));
+        car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row));
 }

@@ -129,8 +129,6 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
     {
         if (!_isPromoting && CardOf(Work.Level) is { } card)
             FillRestXp(card, Work.Level);
-        foreach (var row in _view.Scroller.ActiveCells.Select(cell => cell.RowData).OfType<WorkScreen.Entity>())
-            FillCarPrice(row);
     }
 
     /// <summary>The calendar gives a month to the job.</summary>

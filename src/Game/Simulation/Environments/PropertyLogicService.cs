@@ -58,14 +58,12 @@ public sealed class PropertyLogicService : IService
         _ => 0,
     };
 
-    /// <summary>There is money for the price, and for the first month.</summary>
-    public bool IsEnoughFor(BaseElementPrototype item) => _context.Api.IsEnoughMoney(NeededFor(item));
-
-    /// <summary>Whoever must live cheaper can always move into a simpler home of his.</summary>
-    public float NeededFor(BaseElementPrototype item) =>
-        IsOwnHome(item) && MonthlyCostOf(item) <= GetPropertyExpenses(PropertyType.Home)
-            ? 0
-            : Math.Max(PriceOf(item), MonthlyCostOf(item));
+    /// <summary>
+    /// There is money for the price, and for the first month. Whoever must live cheaper can always move into a simpler home of his.
+    /// </summary>
+    public bool IsEnoughFor(BaseElementPrototype item) =>
+        (IsOwnHome(item) && MonthlyCostOf(item) <= GetPropertyExpenses(PropertyType.Home))
+        || _context.Api.IsEnoughMoney(Math.Max(PriceOf(item), MonthlyCostOf(item)));
 
     /// <summary>What a kind of thing brings or costs a month.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch

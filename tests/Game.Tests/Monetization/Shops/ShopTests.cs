@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Monetization.Shops;
@@ -242,28 +241,6 @@ public sealed partial class ShopTests : IDisposable
         Assert.Equal(offer.Income, game.Api.IncomeOffers.Income);
         game.BeginNewLife();
         Assert.Equal(0, game.Api.IncomeOffers.Income);
-    }
-
-    [Theory]
-    [InlineData(500, 100, "You need 1.5k more.", "in 15 months.")]
-    [InlineData(500, 1490, "You need 1.5k more.", "in 2 months.")]
-    [InlineData(500, 40, "You need 1.5k more.", "in 4 years.")]
-    [InlineData(500, 1, "You need 1.5k more.", "carry it.")]
-    [InlineData(500, -20, "You need 1.5k more.", "better job.")]
-    [InlineData(1999.6, 100, "You need 1 more.", "in 1 day.")]
-    public void Who_is_short_of_money_hears_how_much_and_how_long_before_anybody_sells_him_some(
-        double money, double income, string sum, string time)
-    {
-        Data.Currency.Money.Set(money);
-        Data.Income.Total = income;
-        game.Api.UiTools.TellMissingMoney(2000, () => Assert.Fail("He has only asked what is missing"));
-        game.World.Run(1);
-        var words = Regex.Replace(game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, "<[^>]*>", "");
-        Assert.StartsWith(sum, words);
-        Assert.EndsWith(time, words);
-        game.Answer("OK");
-        game.World.Run(1);
-        Assert.True(game.Api.Ui.IsMainScreen);
     }
 
     private void Restart()

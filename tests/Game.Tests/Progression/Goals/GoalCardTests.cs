@@ -204,31 +204,6 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1900, 1000, 50)]
-    [InlineData(7000, 4000, 175)]
-    public void Who_treats_himself_hears_how_much_longer_he_will_save(int money, int price, int days)
-    {
-        SaveForNextChapter(practice: 3, money);
-        game.Api.UiTools.IsSureToPay(price, "home.3.title", "home_3").Forget("asking");
-        game.World.Run(1);
-        Assert.EndsWith($"Paper Carrier: {days} days later", game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
-    }
-
-    /// <summary>The next job asks for the third home, and for no clothes.</summary>
-    [Theory]
-    [InlineData("clothes_4", true)]
-    [InlineData("home_3", false)]
-    public void So_does_who_buys_what_his_next_job_does_not_ask_for(string id, bool isLater)
-    {
-        SaveForNextChapter(practice: 3, money: 7000);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_2");
-        game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetById(id)!);
-        game.World.Run(1);
-        var dialog = game.World.Registry.Find<EnvironmentConfirmDialogView>()!;
-        Assert.Equal((isLater, isLater), (dialog.DelayRow.ActiveSelf, dialog.Delay.Text.StartsWith("Paper Carrier: ", StringComparison.Ordinal)));
-    }
-
-    [Theory]
     [InlineData(0, 0, "goal_31", 3, "courses 25% faster")]
     [InlineData(1, 2, "goal_30", 40, "+50% income while you are away")]
     public void A_player_is_told_what_goals_leave_to_the_next_life(int deaths, int owned, string claimed, int goals, string gift)
