@@ -34,10 +34,6 @@ public sealed class IncomeBreakdown(Context context)
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
     }
 
-    /// <summary>Only who comes for his money, and when.</summary>
-    public void OpenBills() =>
-        context.Api.Ui.ShowConfirmRaw(Text("id_info_button"), "", lineSpacing: 10, ShowBills).Forget("telling who comes for his money");
-
     /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
@@ -59,22 +55,12 @@ public sealed class IncomeBreakdown(Context context)
     }
 
     /// <summary>The same as a card: each sum short, with the picture and the name of what it is for.</summary>
-    public void ShowMonth(SceneObject place)
-    {
-        Show(
-            place,
-            context.Services.Income.GetCurrentExpenses(),
-            from cost in context.Services.Income.GetCosts()
-            where cost.Amount > 0
-            select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
-        ShowBills(place);
-    }
-
-    private void ShowBills(SceneObject place)
-    {
-        if (_data.Currency.Unpaid > 0)
-            ShowUnpaid(place);
-    }
+    public void ShowMonth(SceneObject place) => Show(
+        place,
+        context.Services.Income.GetCurrentExpenses(),
+        from cost in context.Services.Income.GetCosts()
+        where cost.Amount > 0
+        select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
     public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
@@ -117,8 +103,6 @@ public sealed class IncomeBreakdown(Context context)
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    private static BillCard CreateCard(SceneObject place) => World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
-
     private void Show(SceneObject place, double expenses, IEnumerable<Gain> costs)
     {
         var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
@@ -153,14 +137,6 @@ public sealed class IncomeBreakdown(Context context)
 
     private static string Amount(double amount) =>
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
-
-    private void ShowUnpaid(SceneObject place)
-    {
-        var card = CreateCard(place);
-        card.Face.Sprite = World.Current.Sprites.Find("icons/bill");
-        card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
-        card.Outlook.Text = Text("main_screen.unpaid.info");
-    }
 
     /// <param name="Name">The key of its text.</param>
     /// <param name="Picture">Stands beside it.</param>

@@ -19,7 +19,6 @@ public sealed partial class MainScreenView : TypedView
     public MenuNavigationView NavigationView = null!;
     public DoorDrawer DoorDrawer = null!;
     public TopBarView TopBar = null!;
-    public DuePlate DuePlate = null!;
     public Label Stars = null!;
     public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
@@ -94,7 +93,6 @@ public sealed partial class MainScreenView : TypedView
         GoalContent.Construct(api, context);
         _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
-        DuePlate.Construct(api, context);
         NavigationView.Construct(api, context);
         DoorDrawer.Construct(api, context);
         TimeLapse.Construct(api, context);
@@ -159,7 +157,7 @@ public sealed partial class MainScreenView : TypedView
     {
         ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && (_api.Ui.IsMainScreen || _api.Story.IsShowing));
         MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Story.HasVisitor);
-        MakeRoomForBubble();
+        _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
@@ -205,18 +203,6 @@ public sealed partial class MainScreenView : TypedView
             doors.StopAnimations();
             doors.FadeTo(isVisited ? 0 : 1, DoorsFade);
         }
-    }
-
-    /// <summary>
-    /// Words beside a door at the top reach into the middle. What he owes stands at the other side meanwhile. Those beside a door at the
-    /// bottom leave him his age.
-    /// </summary>
-    private void MakeRoomForBubble()
-    {
-        var bubble = _dynamicData.UI.Tooltip.OrNull();
-        bubble?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
-        var door = bubble?.Target?.CanvasPosition;
-        DuePlate.Object.GetOrAdd<LayoutItem>().AlignX = door is { Y: > 0, X: var x } ? x > 0 ? Alignment.Start : Alignment.End : null;
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>

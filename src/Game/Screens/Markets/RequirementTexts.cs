@@ -58,14 +58,6 @@ public sealed class RequirementTexts(Context context)
         ? Text("id_month_name_short", MonthsIn(days))
         : Text("health_joy_store.button.days", days);
 
-    /// <summary>When a bill has to be paid, that many days from now.</summary>
-    public static string DueIn(int days) => days switch
-    {
-        <= 0 => Text("main_screen.due.now"),
-        <= LongestMonth => Text("main_screen.due.days", days),
-        _ => Text("main_screen.due.months", MonthsIn(days)),
-    };
-
     private static int MonthsIn(int days) => (days + LongestMonth - 1) / LongestMonth;
 
     /// <summary>How much of it a job ahead asks for, and which job; empty when none does.</summary>

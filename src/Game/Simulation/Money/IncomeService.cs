@@ -20,12 +20,12 @@ public sealed class IncomeService
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
 
-    /// <summary>
-    /// The days take more than they bring, and what is left won't last for long. Money in the tills of businesses counts, but it pays no
-    /// bill before he has collected it.
-    /// </summary>
-    public bool IsRunningOut => _dynamic.Total < 0
-        && (_dynamic.UnpaidDays > 0 || _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
+    /// <summary>The days take more than they bring, and what is left won't last for long. Money in the tills of businesses counts.</summary>
+    public bool IsRunningOut => IsEmpty
+        || (_dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
+
+    /// <summary>The next day costs more than there is.</summary>
+    public bool IsEmpty => _context.DynamicData.Currency.Money.Value < -_dynamic.Total / PlayerUtils.DaysInMonth;
 
     /// <summary>
     /// What a month really leaves, for whoever looks ahead. What is paid day by day is only a part of it: businesses pay on top of it at
@@ -49,7 +49,6 @@ public sealed class IncomeService
         CountPay(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
-        var isPaid = true;
         if (amount > 0)
         {
             _dynamic.NegativeGrowthMonthsCount = 0;
@@ -61,15 +60,9 @@ public sealed class IncomeService
             _dynamic.PositiveGrowthMonthsCount = 0;
             _dynamic.NegativeGrowthMonthsCount++;
             if (amount < 0)
-                isPaid = _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
+                _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
         }
 
-        var currency = _context.DynamicData.Currency;
-        if (!isPaid)
-            currency.Unpaid -= amount;
-        else if (amount >= 0 || currency.Money.Value >= currency.Unpaid)
-            currency.Unpaid = 0;
-        _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);
     }
@@ -79,15 +72,6 @@ public sealed class IncomeService
     {
         var properties = _context.Services.Properies;
         return _dynamic.Total + properties.GetPropertyExpenses(thing.Type) - properties.MonthlyCostOf(thing);
-    }
-
-    /// <summary>About what he will have by then if nothing else changes.</summary>
-    /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
-    public double MoneyOn(DateTime day, double price = 0, double? total = null)
-    {
-        var months = Math.Max(0, (day - _context.DynamicData.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
-        return Math.Max(0, _context.DynamicData.Currency.Money.Value - price + (LastingWith(total ?? _dynamic.Total) * months));
     }
 
     /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>

@@ -17,9 +17,6 @@ public static class WarningContainer
         /// </summary>
         public float? ToldShortfall;
 
-        /// <summary>The player knows that his bills are not paid.</summary>
-        public bool IsToldOfBills;
-
         /// <summary>
         /// The job at which the player closed the advice about school; empty without one. He has still heard it after a restart.
         /// </summary>
@@ -33,7 +30,7 @@ public static class WarningContainer
         public void Forget()
         {
             NeedCheckSoonBankrupt = SoonBankruptShowedInThisMonth = NeedShowAgeDeathSoon = AgeDeathSoonShowed = false;
-            (ToldShortfall, IsToldOfBills, DeclinedAdvice) = (null, false, "");
+            (ToldShortfall, DeclinedAdvice) = (null, "");
         }
     }
 }

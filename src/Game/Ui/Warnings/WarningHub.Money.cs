@@ -6,10 +6,6 @@ public sealed partial class WarningHub
     private const int ComfortableLevel = 5;
     private const int DaringStep = 3;
 
-    /// <summary>So long bills lie there before they are spoken of.</summary>
-    private const int PatientDays = 7;
-    private const int VeryPatientDays = 21;
-
     public enum BankruptResult
     {
         None = 0,
@@ -109,31 +105,9 @@ public sealed partial class WarningHub
         return true;
     }
 
-    /// <summary>Reminds once of bills that nobody pays, until the months pay for themselves again. Returns whether it did.</summary>
-    public async Task<bool> TryShowUnpaidWarning()
-    {
-        if (_dynamic.Income.Total > 0)
-            Flags.IsToldOfBills = false;
-        if (_dynamic.Income.UnpaidDays < PatientDays || Flags.IsToldOfBills)
-            return false;
-        (Flags.IsToldOfBills, Flags.ToldShortfall) = (true, PayLeft);
-        await ShowAdShopWarning(Text("character_stat_money_unpaid"), FindCheaper(), Messenger.Postman);
-        return true;
-    }
-
-    /// <summary>Whoever comes because bills have lain there for weeks doesn't wait for a quiet day.</summary>
-    private void HurryHelp()
-    {
-        if (_dynamic.Income.UnpaidDays >= VeryPatientDays && _dynamic.StoryEvents.ShowQueue.Any(story => story.Manual))
-            _api.MainScreen.NextStoryWithoutTimer = true;
-    }
-
     /// <summary>The player doesn't know yet that his money won't last, or it has got worse since he was told.</summary>
     private bool IsMoneyNews()
     {
-        // It has run out already, and the postman tells of that.
-        if (_dynamic.Income.UnpaidDays > 0)
-            return false;
         if (PayLeft > 0)
             Flags.ToldShortfall = null;
         return IsMoneyShort && !(PayLeft >= Flags.ToldShortfall);

@@ -136,13 +136,6 @@ public sealed partial class WarningHub : IService
                 return false;
         }
 
-        if (isCalm)
-        {
-            HurryHelp();
-            if (await TryShowUnpaidWarning())
-                return false;
-        }
-
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
         var isLow = (!HearsLater(PropertyType.Health) && await TryShowLowJoyHealthWarning(PropertyType.Health))
             || (!HearsLater(PropertyType.Joy) && await TryShowLowJoyHealthWarning(PropertyType.Joy))

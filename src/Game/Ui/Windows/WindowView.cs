@@ -108,14 +108,4 @@ public abstract class BaseDialogView : WindowView
 }
 
 /// <summary>A page of the game.</summary>
-public abstract class BaseScreenWindowView : WindowView
-{
-    /// <summary>On pages where he spends money.</summary>
-    public DuePlate? DuePlate;
-
-    public override void Construct(GameApi api, Context context)
-    {
-        base.Construct(api, context);
-        DuePlate?.Construct(api, context);
-    }
-}
+public abstract class BaseScreenWindowView : WindowView;

@@ -76,11 +76,6 @@ public class MainScreenPictures
         services.Warnings.CheckSoonBankruptTips().Forget();
         game.World.Run(1);
         game.World.Save("worry-money");
-        services.ConfirmDialog.ForceHide();
-        game.Context.DynamicData.Income.UnpaidDays = 7;
-        services.Warnings.TryShowUnpaidWarning().Forget();
-        game.World.Run(1);
-        game.World.Save("worry-bills");
         game.TapWords("Live cheaper");
         game.World.Run(1.5);
         game.World.Save("worry-homes");

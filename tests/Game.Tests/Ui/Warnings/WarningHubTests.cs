@@ -61,31 +61,6 @@ public sealed class WarningHubTests : IDisposable
     }
 
     [Fact]
-    public void Bills_are_spoken_of_after_a_week_once_each_time_and_the_way_out_of_them_stands_first()
-    {
-        var data = game.Context.DynamicData;
-        game.Context.StaticData.Environments.HousesPrototypes.List.Add(new() { ID = "tent", Type = PropertyType.Home });
-        Own(PropertyType.Home, 1, 150);
-        var told = new List<int>();
-        foreach (var (days, total) in new[] { (6, -50), (7, -50), (8, -50), (0, 20), (8, -50) })
-        {
-            (data.Income.UnpaidDays, data.Income.Total) = (days, total);
-            Check().Forget();
-            if (!Dialog.IsViewActive)
-                continue;
-            told.Add(data.Income.UnpaidDays);
-            var view = (ConfirmDialogView)data.UI.CurrentOpenTypedViewCell.Value!;
-            Assert.StartsWith("Your bills lie there unpaid.", view.Info.Text, StringComparison.Ordinal);
-            Assert.Equal(("To the shop", "Live cheaper"), (view.Buttons[1].Label!.Text, view.Buttons[2].Label!.Text));
-            Rect[] places = [.. view.Buttons.Select(button => button.Placement.CanvasBounds())];
-            Assert.True(places[2].YMin > places[0].YMax && places[2].Width > places[0].Width && places[0].XMax < places[1].XMin);
-            game.World.Tap("ConfirmDialogView/CloseButton");
-        }
-
-        Assert.Equal([7, 8], told);
-    }
-
-    [Fact]
     public void Who_has_left_the_game_alone_on_a_page_finds_the_warning_there()
     {
         var joy = game.Context.DynamicData.Joy;
