@@ -10,6 +10,8 @@ public sealed class DoorMarkTests : IDisposable
     private readonly WholeGame game = new WholeGame().UntilReady().At(
         "3_1", GameTriggers.BusinessUnlocked, GameTriggers.CashbackUnlocked, GameTriggers.DigGameUnlocked);
 
+    public DoorMarkTests() => Data.StoryEvents.AutoStories.Clear();
+
     private DynamicData Data => game.Context.DynamicData;
 
     private Events Events => game.Context.Events;
