@@ -244,9 +244,9 @@ public sealed partial class WorkScreenService
     }
 
     /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
-    private string WhyLocked(GaragePrototype car) => Capitals(IsLastOfChapter(car)
-        ? Text("garage.list.warning", NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor), car.WorkLevel)
-        : Text("garage.list.work_warning", Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title)));
+    private string WhyLocked(GaragePrototype car) => IsLastOfChapter(car)
+        ? Capitals(Text("garage.list.warning")).Format(NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor), car.WorkLevel)
+        : Capitals(Text("garage.list.work_warning")).Format(Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title));
 
     /// <summary>What it opens, if that isn't open already.</summary>
     private string ReasonToBuy(GaragePrototype car)
