@@ -121,10 +121,7 @@ public sealed partial class GameApi
                     var before = _dynamicData.Environment[reward.PropertyType].Current.Level;
                     var now = Services.Environment.ChangeProperty(reward.PropertyType, reward.Id);
                     if (now.Level < before)
-                    {
                         Services.Environment.LoseAllAbove(now);
-                        _dynamicData.Character.Losses.Add(now.Type);
-                    }
 
                     ChangeProperty(now);
                     break;

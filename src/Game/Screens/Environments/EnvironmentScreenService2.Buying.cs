@@ -91,8 +91,6 @@ public sealed partial class EnvironmentScreenService2
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
             LeadTo(_buttons.FirstStepTo(first));
-        else if (item.Type == PropertyType.Relations && !Services.Partner.SaysYes)
-            Warn(StateOfPartner());
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }

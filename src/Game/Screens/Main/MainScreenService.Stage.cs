@@ -13,7 +13,6 @@ public sealed partial class MainScreenService
     private const float AwayRight = 1000;
     private const float AwayLeft = -900;
     private const float PartnerAway = 2000;
-    private const string NewLove = "main_screen.new_love";
 
     /// <summary>Long enough to read what has come.</summary>
     private const int FeastMs = 1300;
@@ -23,9 +22,6 @@ public sealed partial class MainScreenService
 
     /// <summary>The best home, partner and vehicle that were his when he last saw one come. Whatever stands higher is new to him.</summary>
     private readonly Dictionary<PropertyType, int> _bestLevels = [];
-
-    /// <summary>A step with his partner that waits for its feast: something sad comes first.</summary>
-    private BaseElementPrototype? _feastToCome;
 
     private HouseObject? _house;
     private string _shownHome = "";
@@ -130,48 +126,18 @@ public sealed partial class MainScreenService
     /// <summary>He looks as he is now.</summary>
     public void UpdateClothes() => SetClothes(Current(PropertyType.Clothes));
 
-    /// <summary>He shows that he is glad of something new, if he can be.</summary>
+    /// <summary>He shows that he is glad of something new.</summary>
     public void Enjoy(PropertyType type)
     {
-        if (View is { } view && !_api.Services.Mood.IsGrieving.Value)
+        if (View is { } view)
             _api.Services.DaskAnimationService.EnjoyCurrent(type, view.MainSceneContent.Clothes);
     }
 
     public Task SwitchRelation(BaseElementPrototype to, bool withDisappear)
     {
-        var partner = _api.Services.Partner;
-        if (!IsNew(to) || !partner.IsHome)
-            return Switch();
-        if (!partner.HasToTalk)
-            return Feast(NewLove, to, Switch);
-        _feastToCome = to;
-        return Switch();
+        return IsNew(to) ? Feast("main_screen.new_love", to, Switch) : Switch();
 
         Task Switch() => SwitchRelation(to.Key, withDisappear);
-    }
-
-    /// <summary>
-    /// When she has said what was on her mind they celebrate after all, if there is still something to celebrate. No lesson loses its
-    /// buttons to that.
-    /// </summary>
-    public async Task CatchUpOnFeast()
-    {
-        var partner = _api.Services.Partner;
-        if (_feastToCome is not { } step || View is not { } view || partner.HasToTalk || _dynamicData.Tutorial.IsTutorialRun)
-            return;
-        _feastToCome = null;
-        if (Current(PropertyType.Relations) != step.Key || !partner.IsGladWithHim)
-            return;
-        var isShown = _dynamicData.Character.IsChangePropertyInProcess;
-        isShown.Value = true;
-        try
-        {
-            await Feast(NewLove, step, () => PulseOf(view.MainSceneContent.Relations.Placement, Pulse));
-        }
-        finally
-        {
-            isShown.Value = false;
-        }
     }
 
     public async Task SwitchRelation(string toKey, bool withDisappear)
@@ -182,7 +148,7 @@ public sealed partial class MainScreenService
         var partner = view.MainSceneContent.Relations;
         view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
-        if (toKey.Length == 0 || !_api.Services.Partner.IsHome)
+        if (toKey.Length == 0)
         {
             partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
             FeelAsNow();
@@ -199,7 +165,7 @@ public sealed partial class MainScreenService
         await PulseOf(partner.Placement, Pulse);
     }
 
-    /// <summary>Alone he passes the time in other ways, and he is glad again when she is.</summary>
+    /// <summary>Alone he passes the time in other ways.</summary>
     private void FeelAsNow()
     {
         if (_shownClothes.IsValid())
@@ -331,7 +297,7 @@ public sealed partial class MainScreenService
         if (!view.Exists() || !await view.MainSceneContent.Keepsake.Show(_dynamicData.Work.Current))
             return;
         Enjoy(PropertyType.Work);
-        if (_api.Services.Partner.IsGladWithHim)
+        if (Current(PropertyType.Relations).IsValid())
             _api.Services.RelationAnimation.Action(view.MainSceneContent.Relations).Forget("the partner is glad of his new job");
     }
 

@@ -171,16 +171,10 @@ public sealed partial class MainScreenView : TypedView
     private void ShowVisitorHint(bool isShown)
     {
         var persona = _api.Persona;
-        var card = isShown && persona.IsGuestSpeaking ? 1 : 0;
+        var card = isShown && persona.IsGuestWaiting ? 1 : 0;
         if (VisitorCard.Alpha != card)
             TopBar.Shade.FadeTo(card * GuestShade, DoorsFade);
         VisitorCard.Alpha = card;
-        if (persona.IsGuestSpeaking)
-        {
-            VisitorTap.Object.SetActive(persona.IsGuestWaiting);
-            VisitorFinger.Object.SetActive(persona.IsGuestWaiting);
-        }
-
         if (isShown == VisitorHint.ActiveSelf)
             return;
         VisitorHint.SetActive(isShown);

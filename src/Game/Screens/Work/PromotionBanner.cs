@@ -20,7 +20,6 @@ public sealed class PromotionBanner : Component
     /// <summary>So long after the veil or the card has gone by itself a tap was still meant for it.</summary>
     private const int LateTapMs = 500;
     private const int MostExtras = 2;
-    private const string Robin = "people/robin";
 
     public SceneObject Veil = null!;
     public Placement Card = null!;
@@ -37,9 +36,6 @@ public sealed class PromotionBanner : Component
     public Label Raise = null!;
     public GridView Extras = null!;
     public Label Speech = null!;
-
-    /// <summary>Who says it, when it isn't he himself.</summary>
-    public Image Friend = null!;
 
     /// <summary>What the new job is about flies through the air.</summary>
     public ParticleBurst Confetti = null!;
@@ -108,13 +104,7 @@ public sealed class PromotionBanner : Component
         Raise.Text = extras.RaiseOf(work);
         tools.SetSprite(JobPicture, work.Key);
         Extras.Bind(extras.ListOf(work).Take(MostExtras), (WorkExtra extra, WorkExtraView cell) => cell.Fill(extra));
-        var cheer = context.Services.Character.GetCheer(work.Key);
-        if (cheer is { Friend: Robin } && !context.Services.Partner.IsGladWithHim)
-            cheer = null;
-        Friend.Object.SetActive(cheer is not null);
-        if (cheer is not null)
-            tools.SetSprite(Friend, cheer.Value.Friend);
-        Speech.Text = cheer?.Words ?? context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
+        Speech.Text = context.DynamicData.Character.SpokenPhrase?.Phrase ?? Text(work.Description);
     }
 
     private void Cheer(WorkPropertyPrototype work, Context context)

@@ -23,7 +23,7 @@ public sealed partial class WorkScreenService
 
     /// <summary>At the top of a chapter, unless he is too sad for so many people.</summary>
     private bool IsFeast(WorkPropertyPrototype work) =>
-        Services.Mood.Face != Emotion.Sad && JobsOf(work.Category).Max(job => job.Level) == work.Level;
+        _dynamic.PlayerInfo.CurrentEmotion.Value != Emotion.Sad && JobsOf(work.Category).Max(job => job.Level) == work.Level;
 
     private async Task Promote()
     {

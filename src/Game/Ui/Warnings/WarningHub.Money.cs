@@ -33,8 +33,7 @@ public sealed partial class WarningHub
     /// <summary>Together with the money there is, the pay covers the month.</summary>
     private bool IsPayEnough => _dynamic.Currency.Money.Value + PayLeft > 0;
 
-    private bool IsPartnerHome =>
-        _dynamic.Environment[PropertyType.Relations].Current.ID.IsValid() && Services.Partner.IsHome;
+    private bool IsPartnerHome => _dynamic.Environment[PropertyType.Relations].Current.ID.IsValid();
 
     /// <summary>Who has other incomes that cover the month has nothing to fear.</summary>
     private bool IsMoneyShort => !IsPayEnough && _dynamic.Income.Total <= 0;
