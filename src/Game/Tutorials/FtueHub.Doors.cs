@@ -237,7 +237,7 @@ public sealed partial class FtueHub
     /// <summary>One sentence beside a door that nothing else explains.</summary>
     /// <param name="trigger">That of the door.</param>
     /// <param name="above">Room for a hand that points at the door.</param>
-    private Task SayWhatFor(GameTriggerType trigger, float above = 0) => HasScreen && !IsKnown(trigger)
+    private Task SayWhatFor(GameTriggerType trigger, float above = 0) => HasScreen
         ? SayBeside(Doors.First(door => door.OpensBy(trigger.ID)).Tile(View), $"main_screen.new.{trigger.ID}", above)
         : Task.CompletedTask;
 

@@ -326,9 +326,6 @@ public sealed partial class FtueHub
         await Introduce(tutorial, game, TovlinViewType.MiniGamesWindowView);
     }
 
-    /// <summary>An earlier life has gone through this door, so nobody explains it again.</summary>
-    private bool IsKnown(GameTriggerType door) => _triggerService.IsActivatedRAW(StoryMemory.LastLife + door.ID);
-
     /// <summary>Two doors may lead to one page; their tutorials take turns, with time to try things out between them.</summary>
     /// <param name="tutorial">Its id.</param>
     /// <param name="door">What has opened it.</param>
@@ -336,7 +333,7 @@ public sealed partial class FtueHub
     /// <param name="isInSight">For a page that also shows other things.</param>
     private async Task Introduce(string tutorial, GameTriggerType door, ViewType page, Func<bool>? isInSight = null)
     {
-        if (!IsGuided || IsKnown(door))
+        if (!IsGuided)
             return;
 
         // Another may have waited for the same moment, and have taken it.

@@ -79,37 +79,6 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(result, new Deeds(game.Context).Latest(Deeds.Left)!.Answer.ResultId);
     }
 
-    /// <summary>Fourteen months for a bench, eight for a violin that he can't pay, six for the bank, and so many more that he was ill.</summary>
-    [Theory]
-    [InlineData("", 2, 0, 0)]
-    [InlineData("", 5, 0, 5)]
-    [InlineData("story_auction_back", 0, 14, 0)]
-    [InlineData("story_auction_back", 4, 14, 4)]
-    [InlineData("story_pawn_due", 0, 8, 0)]
-    [InlineData("story_nights", 0, 0, 6)]
-    public void Months_that_somebody_needed_are_no_lost_ones(string visit, int ill, int given, int lost)
-    {
-        var stories = game.Context.Services.Story;
-        Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-ill);
-        (Data.Work.Salary, Data.Currency.Money.Value) = (1000, 0);
-        if (visit.Length > 0)
-        {
-            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[visit]);
-            var answer = story.Actions.Find(one => one.RewardsStr.Contains("LifeTimeReward", StringComparison.Ordinal))
-                ?? stories.Costs.Affordable(story, story.Actions[0])!;
-            stories.Complete(stories.GenerateReward(story, answer));
-            game.World.Run(4);
-        }
-
-        var saved = new PersistentData();
-        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
-        Assert.Equal(given, saved.PlayerInfo.MonthsGiven);
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        var words = new[] { ("life.given", given), ("life.lost", lost) }.Where(line => line.Item2 > 0).Select(line => Text(line.Item1, line.Item2));
-        Assert.Equal(string.Join('\n', words), game.World.Registry.FindAll<GameOverDialogView>().Single().MissingMonths.Text);
-    }
-
     [Theory]
     [InlineData("", "The cat. And one of your things: the next one chooses.", 6, "")]
     [InlineData("", "The cat. And one of your things: the next one chooses.", 5, "5 more goals")]

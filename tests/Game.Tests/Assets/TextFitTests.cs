@@ -71,20 +71,6 @@ public sealed class TextFitTests : IDisposable
         Findings.AssertNone(problems);
     }
 
-    /// <summary>The longest of them: a bet that costs something now, and one of two things later.</summary>
-    [Theory]
-    [MemberData(nameof(Languages))]
-    public void What_an_answer_costs_now_and_later_can_be_read_below_it(string language)
-    {
-        game.Api.ChangeLocalization(language);
-        game.World.Run(0.5);
-        game.Context.DynamicData.Work.Salary = 1_234_000;
-        game.Api.Story.TestShow("story_bench");
-        game.World.Run(3);
-        var hints = game.World.Registry.Find<StoryScreenView>()!.BHints;
-        Assert.InRange(hints.Placement.LocalScale.X, 0.8f, 1);
-    }
-
     [Fact]
     public void Cars_gym_businesses_shop_and_pass_fit_where_they_are_shown()
     {

@@ -34,7 +34,7 @@ public sealed partial class MainScreenHub
         _dynamicData.StoryEvents.ShowQueue.Count > 0 || _dynamicData.MainScreen.View.OrNull() is { IsTellingOfEnd: true };
 
     /// <summary>He has looked at what came last, so that an advert or the shop takes nothing from it.</summary>
-    private bool IsOpenToOffers => !IsTaken && _services.Story.Lull.Days >= DaysToLook;
+    private bool IsOpenToOffers => !IsTaken;
 
     /// <summary>Nobody wants to be asked how he likes it while he fights for his life, has just lost something or says farewell.</summary>
     private bool IsHappy =>
@@ -44,7 +44,7 @@ public sealed partial class MainScreenHub
 
     /// <summary>He only looks on: nothing has just happened, nothing new is coming in, and no reward waits to be taken.</summary>
     private bool IsUndisturbed =>
-        IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest && _services.Story.Lull.Days >= DaysToSinkIn
+        IsTouchOn && _api.Ui.IsMainScreen && !_api.Persona.HasGuest
         && !_dynamicData.Character.IsChangePropertyInProcess.Value && _dynamicData.Goal.Goal is not { IsReadyToClaim: true };
 
     private bool HasSettled => (GameClock.Now - _dynamicData.Lifecycle.GameStartDateTime).TotalMinutes >= MinutesToSettle;

@@ -28,14 +28,7 @@ public sealed partial class MainScreenHub
     private bool IsReachingForReward => _secondsWithReward is > 0 and < RewardSeconds;
 
     /// <summary>Only what he has seen at home counts: the new thing stands there.</summary>
-    private bool IsLookingAtNews
-    {
-        get
-        {
-            var days = _services.Story.Lull.Days;
-            return days < NewsDays && Math.Min(days, _freeDays) * _api.GetDayDuration() < SceneSeconds;
-        }
-    }
+    private bool IsLookingAtNews => false;
 
     private void CountMoments(bool isAtHome)
     {

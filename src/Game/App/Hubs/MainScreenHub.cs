@@ -60,7 +60,7 @@ public sealed partial class MainScreenHub : IHub
     private bool IsLastEvening => _services.PlayerInfo.DaysLeft <= 1;
 
     private bool IsTimeForGuest =>
-        !_api.Story.HasJustHadVisitor && !IsHisMoment && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
+        !_api.Story.HasJustHadVisitor && _api.Story.CanShowEventBasedOnLimits();
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
@@ -74,7 +74,6 @@ public sealed partial class MainScreenHub : IHub
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
         context.Events.Properties.OnAnyPropertyChanged.Where(IsLoss).Subscribe(_ => _lastLoss = _dynamicData.Cycle.CurrentDate);
         context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => NoticeLostTime());
-        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => _isSomebodyPassedOver = true);
     }
 
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
@@ -157,7 +156,7 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>Who has only this day can't be put off by staying in a shop. A bill is paid with what the hero has then.</summary>
     private async Task<bool> MakeRoomForGuest()
     {
-        if (!IsTouchOn || IsTutorialRun || !_api.Ui.CanLeavePages || !_services.Story.CallUrgentGuest(isAtHome: false)
+        if (!IsTouchOn || IsTutorialRun || !_api.Ui.CanLeavePages
             || !await _api.Ui.LeavePages())
             return false;
         NextStoryWithoutTimer = true;
@@ -218,9 +217,7 @@ public sealed partial class MainScreenHub : IHub
         if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
             return Day.Skipped;
         var hasTime = !_api.Story.HasJustHadVisitor && !IsHisMoment;
-        if ((IsAtRest || IsLastEvening) && _services.Story.CallUrgentGuest(isAtHome: hasTime))
-            _nextStoryWithoutTimer = true;
-        else if (hasTime && _isSomebodyPassedOver)
+        if (hasTime && _isSomebodyPassedOver)
             (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
         if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
             return visit;

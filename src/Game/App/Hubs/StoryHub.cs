@@ -206,7 +206,7 @@ public sealed class StoryHub : IHub, IService
         }
 
         if (prototype.RightCharacterSpeech.IsValid())
-            await _api.Persona.GuestSay(Stories.Memory.Recall(prototype.RightCharacterSpeech), UntilTapped);
+            await _api.Persona.GuestSay(Text(prototype.RightCharacterSpeech), UntilTapped);
     }
 
     /// <summary>Returns whether the game was won, or there is none.</summary>
@@ -286,7 +286,7 @@ public sealed class StoryHub : IHub, IService
         if (await screen.Show(story, haveAd) is not { } action)
             return false;
         if (!await PlaySubGame(story, action))
-            action = Stories.Costs.Payable(story, story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action);
+            action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
         // A life that ends during the game takes the window along, and the next one must not pay for the loss.
         if (!screen.IsViewActive)

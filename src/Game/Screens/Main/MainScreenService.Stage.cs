@@ -280,9 +280,9 @@ public sealed partial class MainScreenService
 
     private void ShowPledge(Image pledge)
     {
-        var name = _api.Services.Story.Pledge;
-        var isNew = name.Length > 0 && !pledge.Object.ActiveSelf;
-        pledge.Object.SetActive(name.Length > 0);
+        var name = _api.Services.Story.Pledges.Current;
+        var isNew = name is not null && !pledge.Object.ActiveSelf;
+        pledge.Object.SetActive(name is not null);
         if (!isNew)
             return;
         pledge.Sprite = World.Current.Sprites.Find($"moments/{name}");
