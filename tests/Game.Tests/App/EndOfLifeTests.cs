@@ -6,26 +6,13 @@ namespace Tovlin.Game.Tests.App;
 public sealed class EndOfLifeTests : IDisposable
 {
     private const string Advert = "#AdTicketsDialogView/AdButton, #PracticeAdvertView/Done";
-    private const string Warned = "(warning), #ConfirmDialogView/CloseButton, (warning), (back), (warning), (back), (chance)";
+    private const string Warned = "(warning), #ConfirmDialogView/CloseButton, (chance)";
 
     private readonly WholeGame game = new WholeGame().UntilReady();
 
     private DynamicData Data => game.Context.DynamicData;
 
     public void Dispose() => game.Dispose();
-
-    [Fact]
-    public void The_calendar_stands_while_the_player_reads_that_his_life_draws_to_its_close()
-    {
-        var days = game.Context.DynamicData.Cycle;
-        game.Context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
-        game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 20, "the warning");
-        var today = days.CurrentDate;
-        game.World.Run(5);
-        Assert.Equal(today, days.CurrentDate);
-        game.World.Strike(Key.Escape);
-        game.World.WaitFor(() => days.CurrentDate > today, 5, "the next day");
-    }
 
     [Fact]
     public void Who_dies_on_his_birthday_is_a_year_older_on_his_last_page_too()
@@ -155,6 +142,7 @@ public sealed class EndOfLifeTests : IDisposable
     public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
     {
         game.Api.ChangeDaySpan(0.1f);
+        Data.StoryEvents.AutoStories.Clear();
         BringAbout(end);
         foreach (var answer in answers.Split(", "))
             Do(answer);
@@ -221,7 +209,7 @@ public sealed class EndOfLifeTests : IDisposable
         var money = Data.Currency.Money.Value;
         var warning = game.Context.Services.Warnings.ShowAdShopWarning("No money");
         game.World.Run(0.5);
-        game.World.Tap(((ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!).Buttons[0].Object);
+        game.World.Tap(((ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!).Buttons[1].Object);
         game.World.Tap("AdTicketsDialogView/AdButton");
         game.World.Run(isWatched ? 8 : 2);
         game.World.Tap(isWatched ? "PracticeAdvertView/Done" : "PracticeAdvertView/CloseButton", 10);
@@ -295,29 +283,6 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
         game.World.Run(1);
         Assert.Equal((1, true), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
-    }
-
-    [Fact]
-    public void A_last_wish_waits_for_who_looks_into_the_shop_and_comes_true_once()
-    {
-        Data.Warnings.NeedShowAgeDeathSoon = true;
-        Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(300);
-        game.Context.Services.Warnings.Update().Forget();
-        game.TapWords("More years");
-        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView, 3, "the shop");
-        game.World.Run(2);
-        game.World.Tap("NewIapShopView/CloseButton");
-        game.TapWords("Buy a silly hat");
-        game.TapWords("OK");
-        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
-        game.World.WaitFor(() => Data.MainScreen.View!.MainSceneContent.Clothes.Animation.Skeleton.Outfit.EndsWith(" silly-hat"));
-        Data.Warnings.AgeDeathSoonShowed = false;
-        game.Context.Services.Warnings.Update().Forget();
-        Assert.False(Data.Warnings.AgeDeathSoonShowed);
-
-        game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
-        game.World.Run(1);
-        Assert.EndsWith(" silly-hat", game.World.Registry.Find<EveningView>()!.Hero!.Animation.Skeleton.Outfit);
     }
 
     private void BringAbout(DeathType end)

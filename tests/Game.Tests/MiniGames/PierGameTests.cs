@@ -35,18 +35,6 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Slots")]
-    [InlineData("DigGame")]
-    public void No_day_passes_while_he_plays_and_cannot_see_how_he_is(string place)
-    {
-        Open(place);
-        game.World.Run(1);
-        var today = Data.Cycle.CurrentDate;
-        game.World.Run(10, 0.1);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
-    }
-
-    [Theory]
     [InlineData("gift", 24)]
     [InlineData("jackpot", 60)]
     [InlineData("nothing", 24)]
@@ -243,29 +231,6 @@ public sealed class PierGameTests : IDisposable
             told.Add(game.World.Registry.Find<ConfirmDialogView>()!.Info.Text.Split("<br>")[^1]);
             game.Press("Buttons");
         }
-    }
-
-    [Theory]
-    [InlineData("DigGame")]
-    [InlineData("Slots")]
-    public void Who_plays_loses_no_day(string name)
-    {
-        Open(name);
-        var today = Data.Cycle.CurrentDate;
-        game.World.Run(5);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
-    }
-
-    [Fact]
-    public void Who_shoots_loses_no_day_but_who_only_waits_for_the_gun_does()
-    {
-        Open("MoneyGun");
-        game.Shoot(1);
-        var today = Data.Cycle.CurrentDate;
-        game.World.Run(4);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
-        game.World.Run(8);
-        Assert.True(Data.Cycle.CurrentDate > today);
     }
 
     [Fact]

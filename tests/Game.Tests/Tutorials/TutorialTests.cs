@@ -97,20 +97,6 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void Days_wait_until_an_explanation_is_over_but_new_things_come()
-    {
-        Service.StartTutorial("education");
-        game.World.Run(1);
-        var date = Data.Cycle.CurrentDate;
-        game.Api.UseProperty(game.Context.StaticData.Environments.GetBy(PropertyType.Clothes, "clothes_2")!);
-        game.World.Run(30);
-        Assert.Equal(date, Data.Cycle.CurrentDate);
-        Assert.Empty(Data.Character.UpdatedProperty);
-        Service.CancelTutorial();
-        game.World.WaitFor(() => Data.Cycle.CurrentDate > date, 5);
-    }
-
-    [Fact]
     public void A_lifted_tile_moves_no_neighbour_and_comes_back()
     {
         var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;

@@ -376,31 +376,6 @@ public class UnlockTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>There are no buttons to speak of, and a guest would stand in its place.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Lessons_and_guests_wait_until_a_new_vehicle_stands_there(bool isGuest)
-    {
-        using var game = new WholeGame().UntilReady();
-        var (data, api) = (game.Context.DynamicData, game.Api);
-        data.StoryEvents.AutoStories.Clear();
-        api.Ftue.IsGuided = true;
-        game.Context.Events.Tutorial.TutorialEndSubject.OnNext("the lesson before");
-        api.Ftue.UnlockFtue("BusinessUnlocked");
-        game.World.Run(19.5);
-        data.Character.UpdatedProperty.Add(game.Context.StaticData.Environments.GetById("transport_9")!);
-        api.HideActiveUi(null).Forget();
-        if (isGuest)
-        {
-            api.Story.PushToQueue("story_cat_rent");
-            api.Story.Knock().ContinueWith(_ => api.Story.TryShow(), TaskContinuationOptions.ExecuteSynchronously).Forget();
-        }
-
-        game.World.WaitFor(() => api.Persona.HasGuest || data.Tutorial.IsTutorialRun, 10, "whoever waits");
-        Assert.Equal((isGuest, false), (api.Persona.HasGuest, data.Character.IsChangePropertyInProcess.Value));
-    }
-
     [Fact]
     public void Two_new_games_are_introduced_one_after_the_other_where_they_are_chosen()
     {

@@ -89,11 +89,6 @@ public sealed class IAPHub : IHub
             PlayIapSound().Forget("celebrating a purchase");
             _api.HardSave();
         }
-        else if (status == PURCHASE_STATUS.FAILED)
-        {
-            // One no is enough: no offer comes up after it for a while.
-            _api.MainScreen.OnMakersWord();
-        }
 
         try
         {

@@ -81,15 +81,7 @@ public sealed partial class IapOffersNewWindowService
     {
         Log.Info($"IAPOFFERS: ShowWithDelay {delayMs} {offer.ID}");
         await Flow.Delay(delayMs, _dynamic.GameApi.Life);
-        await MakersTurn();
         _api.Executor.AddToQueue(() => ShowOnMainScreen(offer));
-    }
-
-    /// <summary>Who stands at a till, or has just said no there, isn't asked for something else as soon as he leaves it.</summary>
-    private async Task MakersTurn()
-    {
-        await Flow.Until(() => _api.MainScreen.IsMakersTurn && _api.Ui.IsMainScreen, _dynamic.GameApi.Life);
-        _api.MainScreen.OnMakersWord();
     }
 
     private void DelayWithInterstitial(IapOffersNewPrototype offer)
@@ -106,7 +98,6 @@ public sealed partial class IapOffersNewWindowService
         async Task OfferLater()
         {
             await Flow.Delay(AfterAdvertMs, _dynamic.GameApi.Life);
-            await MakersTurn();
             _api.Executor.AddToQueueBegin(() => ShowOnMainScreen(offer));
         }
     }

@@ -196,12 +196,11 @@ public sealed partial class EnvironmentScreenService2
 
     /// <summary>
     /// The door of this page was marked because guests wait to pay. Those of a home that he has moved out of are above what is in sight.
-    /// Whoever needs another home, or a cheaper one, looks at that first.
+    /// Whoever needs another home looks at that first.
     /// </summary>
     private void PointAtGuests()
     {
-        var needsAnother = Services.Warnings.CheaperThing?.Type == _propertyType
-            || Services.Requirements.NextRequiredLevel(_propertyType) > Data.Current.Level;
+        var needsAnother = Services.Requirements.NextRequiredLevel(_propertyType) > Data.Current.Level;
         var homes = _dataList.FindAll(row => row.EnvData is { } home && Environment.GetCollectableRent(home.ID) > 0);
         if (homes.Count > 0 && !needsAnother && !homes.Exists(home => DoorInSight(home.EnvData!.ID) is not null))
             PointAt(homes[^1].EnvData!.Prototype).Forget("pointing at guests who wait");

@@ -163,15 +163,13 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     };
 
     /// <summary>
-    /// What the next job asks for, or one step above what there is: in love always that one. Who must save looks for something cheaper.
+    /// What the next job asks for, or one step above what there is: in love always that one.
     /// </summary>
     private void ScrollToTarget()
     {
         var current = Data.Current.Level;
         var required = Services.Requirements.NextRequiredLevel(_propertyType);
-        var target = Services.Warnings.CheaperThing is { } cheaper && cheaper.Type == _propertyType
-            ? cheaper.Level
-            : Math.Max(required == current || _propertyType == PropertyType.Relations ? current + 1 : required, current);
+        var target = Math.Max(required == current || _propertyType == PropertyType.Relations ? current + 1 : required, current);
         var row = _dataList.FindLastIndex(row => row.EnvData?.Level == target);
         _view.Scroller.JumpTo(row < 0 ? _dataList.Count - 1 : row, scrollerOffset, cellOffset);
     }

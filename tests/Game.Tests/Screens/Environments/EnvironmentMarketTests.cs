@@ -156,36 +156,6 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.False(service.IsRentWaiting());
     }
 
-    [Theory]
-    [InlineData(19, "home_6")]
-    [InlineData(6, null)]
-    public void Who_must_live_cheaper_is_led_to_what_he_can_have(int homeLevel, string? home)
-    {
-        game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw("5_2");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        LetRoom("home_3");
-        game.Clock.UtcNow = game.Clock.UtcNow.AddHours(1);
-        foreach (var (type, dearest) in new[] { (PropertyType.Home, homeLevel), (PropertyType.Clothes, 24), (PropertyType.Transport, 18) })
-        {
-            game.Context.Services.Environment.ChangeProperty(
-                type, game.Context.StaticData.Environments.GetByType(type)!.First(thing => thing.Level == dearest).ID);
-        }
-
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100);
-        game.World.Run(1);
-        game.Context.Services.Warnings.CheckSoonBankruptTips().Forget();
-        game.World.Run(1);
-        Assert.Equal(home, game.Context.Services.Warnings.CheaperThing?.ID);
-        if (home is null)
-            return;
-        game.TapWords("Live cheaper");
-        game.World.Run(1);
-        game.World.Tap(game.World.Root.Find($"Home_{home}")!.Get<EnvironmentMarketNodeView>()!.Button.Object);
-        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
-        Assert.Equal((home, 100), (Current(PropertyType.Home), Money));
-    }
-
     [Fact]
     public void Who_can_no_longer_keep_a_home_of_his_sees_the_sums_before_he_moves_in()
     {

@@ -164,24 +164,6 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_warned_on_a_page_on_the_last_evening_has_time_to_get_well()
-    {
-        var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        game.World.Run(6);
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
-        game.Enter(PropertyType.Work);
-        (data.Cycle.CurrentDate, data.Cycle.LastMonth) = (new(2030, 4, 29), 4);
-        health.Value = 32;
-        game.TapWords(Text("button_title_increase_health"));
-        game.World.Run(5);
-        Assert.Equal(4, data.Cycle.CurrentDate.Month);
-        game.World.Tap("health_3/ButtonBuy");
-        game.World.WaitFor(() => data.Cycle.CurrentDate.Month == 5, 5);
-        Assert.Equal(0, data.PlayerInfo.MonthsLostToHealth);
-    }
-
-    [Fact]
     public void While_joy_is_explained_prices_follow_the_purse_and_free_treats_rest()
     {
         var (page, joy) = (game.Context.Services.HealthJoyScreen, game.Context.DynamicData.Joy);

@@ -76,12 +76,7 @@ public class MainScreenPictures
         services.Warnings.CheckSoonBankruptTips().Forget();
         game.World.Run(1);
         game.World.Save("worry-money");
-        game.TapWords("Live cheaper");
-        game.World.Run(1.5);
-        game.World.Save("worry-homes");
-        services.EnvironmentScreen.ForceHide();
-        game.World.Run(2);
-        game.World.Save("worry-mark");
+        services.ConfirmDialog.ForceHide();
 
         services.SlotsScreen.Show();
         game.World.Run(1);

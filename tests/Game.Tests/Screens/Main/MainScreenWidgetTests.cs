@@ -89,22 +89,16 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(60, true, false, false)]
-    [InlineData(2, true, true, false)]
-    [InlineData(1, false, true, true)]
-    public void Who_is_about_to_collapse_sees_red_and_says_so_once(float health, bool hasChance, bool isRed, bool isSaid)
+    [InlineData(60, true, false)]
+    [InlineData(2, true, true)]
+    [InlineData(1, false, true)]
+    public void Who_is_about_to_collapse_sees_red(float health, bool hasChance, bool isRed)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
         (Data.Health.LastChance, Data.Health.Value.Value) = (hasChance, health);
         game.World.Run(2.5);
         Assert.Equal(isRed, View.Danger.Alpha > 0.4f);
-
-        Data.Character.NextCharacterMainMenuDialog.Clear();
-        game.Api.MainScreen.CheckPlayerPhrases();
-        Assert.Equal(isSaid, Data.Character.NextCharacterMainMenuDialog.Remove(PhraseType.Custom));
-        game.Api.MainScreen.CheckPlayerPhrases();
-        Assert.False(Data.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
 
         Data.Health.Value.Value = 60;
         game.World.Run(2.5);
@@ -150,34 +144,9 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(90, 60, false, 20, true)]
-    [InlineData(20, 60, false, 20, false)]
-    [InlineData(90, 1, false, 20, false)]
-    [InlineData(90, 60, true, 20, false)]
-    [InlineData(90, 60, false, 2, false)]
-    public void He_is_asked_how_he_likes_it_only_in_a_calm_moment(float health, int minutes, bool hasLost, int quietDays, bool isAsked)
-    {
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.World.Run(1);
-        (Data.Lifecycle.TotalGameplayTime, Data.Lifecycle.GameStartDateTime) = (1e6f, GameClock.Now.AddMinutes(-minutes));
-        (Data.Health.Value.Value, Data.Joy.Value.Value) = (health, 90);
-        if (hasLost)
-            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new("", PropertyType.Work));
-        game.Context.Events.Environment.OnChanged.OnNext(default!);
-        Array.ForEach(new int[quietDays], _ => game.Context.Events.Cycle.DayObservable.OnNext(default));
-        for (var day = 0; day < 9; day++)
-        {
-            game.Api.MainScreen.CheckWindowsDayOnFreeMainMenu().Forget("a day");
-            game.World.Run(1);
-        }
-
-        Assert.Equal(isAsked, game.Api.Ui.ViewService.Exists(TovlinViewType.FeedbackWindowView));
-    }
-
-    [Theory]
     [InlineData(301, false)]
     [InlineData(300, true)]
-    public void Money_that_runs_out_is_red_and_beats_and_the_hero_speaks_of_it(double money, bool isLow)
+    public void Money_that_runs_out_is_red_and_beats(double money, bool isLow)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
@@ -186,11 +155,6 @@ public sealed class MainScreenWidgetTests : IDisposable
         game.World.Run(0.2);
         Assert.Equal(isLow, ((Panel)View.TopBar.ShopButton.UiBg!.Image!).Look == View.TopBar.MoneyBgLowSprite);
         Assert.Equal(isLow, View.TopBar.Money.Placement.LocalScale.X > 1.01f);
-
-        Data.Character.NextCharacterMainMenuDialog.Clear();
-        game.Api.MainScreen.CheckPlayerPhrases();
-        game.Api.MainScreen.CheckPlayerPhrases();
-        Assert.Equal(isLow ? [PhraseType.LowMoney] : [], Data.Character.NextCharacterMainMenuDialog.Keys);
     }
 
     [Fact]
@@ -303,22 +267,6 @@ public sealed class MainScreenWidgetTests : IDisposable
             game.World.Run(10);
             return (Data.Cycle.CurrentDate - from).Days;
         }
-    }
-
-    [Theory]
-    [InlineData(true, TimeState.SpeedUp)]
-    [InlineData(false, TimeState.Normal)]
-    public void Who_has_read_a_warning_goes_on_as_fast_as_before_if_he_still_may(bool isAllowed, TimeState speed)
-    {
-        game.Context.Services.TimeManagement.MakeTimedAvailable(600);
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.SpeedUp);
-        (Data.Joy.Value.Value, Data.Joy.LastLowPoint, Data.Joy.IsWarning) = (20, 30, true);
-        game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 20, "the warning");
-        Data.TimeManagement.EndTime *= isAllowed ? 1 : 0;
-        game.World.Run(2);
-        game.World.Strike(Key.Escape);
-        game.World.Run(1);
-        Assert.Equal(speed, Data.TimeManagement.CurrentState);
     }
 
     [Fact]

@@ -17,9 +17,6 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
     public PropertyType Type { get; set; }
 
-    private bool IsAdvised =>
-        Type == PropertyType.Education ? _services.Warnings.IsSchoolAdvised : Type == _services.Warnings.CheaperThing?.Type;
-
     public override void Construct(GameApi api, Context context)
     {
         base.Construct(api, context);
@@ -37,7 +34,7 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
         var isAskedFor = IsAskedFor();
         var isWaiting = Type == PropertyType.Food && _services.Environment.IsFoodWaiting();
-        var isMarked = isAskedFor || IsAdvised || isWaiting;
+        var isMarked = isAskedFor || isWaiting;
         _alertView.SetState(isMarked, isWaiting || (isAskedFor && _services.Requirements.IsInReach(Type)));
         Rents?.SetActive(!isMarked && Type == PropertyType.Home && _services.Environment.IsRentWaiting());
     }
