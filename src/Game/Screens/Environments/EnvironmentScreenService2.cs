@@ -36,9 +36,6 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     private EnvironmentData Data => _dynamic.Environment[_propertyType];
 
-    /// <summary>It is open, and sells things of this kind.</summary>
-    public bool Sells(PropertyType type) => IsViewActive && _propertyType == type;
-
     /// <param name="type">One of the five kinds of belongings.</param>
     /// <param name="focusLevel">What the caller looks for. The page opens on what makes sense next, which is the same thing.</param>
     public void Show(PropertyType type, int focusLevel)

@@ -30,7 +30,6 @@ public sealed class DoorDrawer : GameBehaviour
     public AlertView DrawerAlert = null!;
 
     private Door[] _doors = [];
-    private int _count;
     private GameApi? _api;
     private DynamicData _data = null!;
     private GoalEntity? _goal;
@@ -59,11 +58,6 @@ public sealed class DoorDrawer : GameBehaviour
         if (_api is not { } api)
             return;
         var count = CountDoors();
-
-        // It comes with a new door. When the whole screen comes, there is nothing new about it.
-        if ((_count, count) == (Few, Few + 1))
-            api.Ftue.SayWhatDrawerIsFor(DrawerButton.Object);
-        _count = count;
         FindGoalTarget();
         SeeWhoIsPointedAt();
         var isNeeded = count > Few;

@@ -139,7 +139,7 @@ public sealed partial class MainScreenView
     /// <summary>A door under a lock names the job that opens it. Returns whether it is locked.</summary>
     private bool TellWhenItOpens(SceneObject overlay, string? trigger)
     {
-        if (!overlay.IsActive || FtueHub.IsOpening(overlay))
+        if (!overlay.IsActive)
             return false;
         _api.Ftue.TellWhenItOpens(overlay.Parent!.Placement, trigger);
         return true;

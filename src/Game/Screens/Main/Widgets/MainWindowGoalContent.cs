@@ -43,9 +43,6 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public SceneObject Reached = null!;
     public Label ReachedGoals = null!;
 
-    /// <summary>While it is on, a tap on the scene counts as one on the goal: for somebody who is only just learning to tap.</summary>
-    public SceneObject Anywhere = null!;
-
     private GoalContainer.Dynamic _dynamic = null!;
     private GameApi _api = null!;
     private Context _context = null!;
