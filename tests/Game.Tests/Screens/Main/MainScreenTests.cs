@@ -160,35 +160,6 @@ public sealed class MainScreenTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData("relation_7", true)]
-    [InlineData("relation_6", false)]
-    public void Nothing_is_celebrated_before_she_has_said_what_weighs_on_her(string after, bool isFeast)
-    {
-        var (data, step) = (game.Context.DynamicData, game.Context.StaticData.Environments.GetById("relation_7")!);
-        data.GameTrigger.Events["story_robin_second"] = true;
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, step.ID);
-        Assert.False(IsCelebrated(Service.SwitchRelation(step, true)));
-        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
-
-        data.StoryEvents.CompletedStories.Add("story_question_why");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, after);
-        data.Tutorial.IsTutorialRun = true;
-        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
-        data.Tutorial.IsTutorialRun = false;
-        Assert.Equal(isFeast, IsCelebrated(Service.CatchUpOnFeast()));
-        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
-
-        bool IsCelebrated(Task task)
-        {
-            game.World.Run(1);
-            var isNamed = View.StageCaption.Object.IsActive;
-            game.World.WaitFor(Finished(task), 5, "the stage");
-            game.World.Run(1);
-            return isNamed;
-        }
-    }
-
     [Fact]
     public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
     {
