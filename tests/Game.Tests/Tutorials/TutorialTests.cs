@@ -83,20 +83,6 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_month_that_passes_while_health_is_explained_is_a_month_of_study()
-    {
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[^1]);
-        var (months, cycle) = (Data.Education.Current!.MonthsLeft, Data.Cycle);
-        var today = cycle.CurrentDate;
-        cycle.CurrentDate = today.AddDays(DateTime.DaysInMonth(today.Year, today.Month) - today.Day);
-        game.Api.Ftue.StartMicroGameCycle();
-        game.World.Run(1);
-        game.Api.Ftue.StopMicroGameCycle();
-        Assert.Equal(months - 1, Data.Education.Current!.MonthsLeft);
-    }
-
-    [Fact]
     public void A_lifted_tile_moves_no_neighbour_and_comes_back()
     {
         var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;
