@@ -127,7 +127,6 @@ public sealed partial class EnvironmentScreenService2
 
     private static void ShowCooking(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
     {
-        view.Duration.Kind = remaining is null ? HouseStyle.Amount : "";
         view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToTimer();
         view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
     }
@@ -215,7 +214,6 @@ public sealed partial class EnvironmentScreenService2
 
         if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
         {
-            button.Label!.Kind = HouseStyle.Dishes;
             Tools.ButtonText(button, Text("food.required", $"{stars}<sprite name=Star>"));
             Tools.ButtonDisabled(button);
             button.ReBind(() => Warn(Text("food.stars_alert")));

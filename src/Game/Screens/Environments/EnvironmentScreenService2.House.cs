@@ -71,7 +71,6 @@ public sealed partial class EnvironmentScreenService2
     private void FillHouseStarButton(HouseBlockView block, EnvironmentDynamic home, int stars)
     {
         block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
-        block.HouseGetStarButton.Label!.Kind = HouseStyle.Keys;
         Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText(TextSpriteNames.Star.SpriteTag()));
         block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
     }
@@ -119,7 +118,6 @@ public sealed partial class EnvironmentScreenService2
             _ => 0,
         };
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
-        view.Duration.Kind = HouseStyle.Amount;
         view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
         view.Show(KeyOfImprovement(home, index), $"house.up{index + 1}", Tools);
         view.Button.Interactable = state != HouseUpgradeState.Upgrading;
@@ -294,7 +292,7 @@ public sealed partial class EnvironmentScreenService2
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
-        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0, titleKind: HouseStyle.Keys)
+        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0)
             .Forget("telling what a star brings");
     }
 

@@ -123,7 +123,7 @@ public sealed class IncomeService
 
     /// <param name="total">What the daily payments of a month leave.</param>
     private double LastingWith(double total) =>
-        total + _context.Services.Business.ExpectedIncome() - _context.Services.Work.GetPassingSalary();
+        total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
 
     /// <summary>The last day of a month is paid on the first of the next one.</summary>
     private void CountPay(float timeFactor)

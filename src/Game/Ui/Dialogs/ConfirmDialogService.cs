@@ -59,9 +59,8 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     public Task Show(string title, string message, string okText, Action? okCb) =>
         Show(new Data(title, message).BlueOKButton(okText, okCb));
 
-    public Task Show(
-        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, string titleKind = "") =>
-        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, TitleKind = titleKind }.BlueOKButton(okText));
+    public Task Show(string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null) =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing }.BlueOKButton(okText));
 
     /// <summary>News that asks for nothing, with a picture of what it is about.</summary>
     public Task ShowNews(string title, string message, string okText, Action<Image> setArt) =>
@@ -69,7 +68,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
     protected override Task DoFill(ConfirmDialogView view)
     {
-        (view.Title.Text, view.Title.Kind) = (_data.Title, _data.TitleKind);
+        view.Title.Text = _data.Title;
         view.Title.Object.SetActive(_data.Title.Length > 0);
         view.Art.Object.SetActive(_data.SetArt is not null);
         _data.SetArt?.Invoke(view.Art);
@@ -151,9 +150,6 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     public sealed class Data(string title, string info)
     {
         public string Title { get; } = title;
-
-        /// <summary>What the title tells, see <see cref="HouseStyle"/>.</summary>
-        public string TitleKind { get; init; } = "";
 
         public string Info { get; } = info;
 
