@@ -62,17 +62,11 @@ public sealed partial class EnvironmentScreenService2
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
         else if (button == EnvironmentButton.Store)
-            SellInStore(view, item);
+            Tools.ButtonBuyInStore(view);
         else if (Services.Properies.IsEnoughFor(item.Prototype))
             Tools.ButtonBuy(view);
         else
             Tools.ButtonDisabled(view);
-    }
-
-    private void SellInStore(UIButton button, EnvironmentDynamic item)
-    {
-        Tools.ButtonBuyInStore(button);
-        Tools.MarkTooDear(button, _api.IAP.GetIapProductInfo(item.Prototype.IapId));
     }
 
     private void Buy(EnvironmentScreen.Entity row)
@@ -149,7 +143,7 @@ public sealed partial class EnvironmentScreenService2
         if (isOwned)
             Tools.ButtonBuy(card.Button);
         else
-            SellInStore(card.Button, item);
+            Tools.ButtonBuyInStore(card.Button);
         card.Button.ReBind(() => Buy(row));
         card.Card.BindTap(() => Buy(row));
         ShowTimeLeft(card, item);

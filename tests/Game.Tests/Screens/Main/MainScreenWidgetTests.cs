@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Screens.Main;
 
@@ -247,7 +246,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     public void Time_obeys_whoever_may_command_it()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
-        game.WithEmptyPurse().World.Tap("TimeManagement/Buy");
+        game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("NewIapShopView/CloseButton");
