@@ -39,9 +39,6 @@ public static class PlayerInfoContainer
         /// <summary>The day of the game's calendar on which old age ends the life.</summary>
         public DateTime AgeDeathTime;
         public TimeSpan LifeTimeLeft;
-
-        /// <summary>Months that low health has taken since the game was started.</summary>
-        public int MonthsLostToHealth;
         public int RevivesCount;
         public ReactiveProperty<Emotion> CurrentEmotion = new();
 

@@ -57,11 +57,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     public void UpdateMonth()
     {
         if (IsIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
-        {
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
-            _dynamic.MonthsLostToHealth += Settings.LifetimeLowHealthMonthModifier;
-        }
-
         if (HasElixir)
             _dynamic.LifeTimeLeft = ElixirTime;
         else

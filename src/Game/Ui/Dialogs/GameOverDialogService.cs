@@ -42,7 +42,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         TellDeeds(view, life);
-        TellWhatStays(view);
+        view.Stays.Text = _legacy.InWords;
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
         view.MakeRoom();
@@ -73,14 +73,6 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         if (greatest is not null)
             view.LifePhoto.Show(_api, greatest.Answer);
         view.Deeds.Bind(_deeds.Others(), (Deed deed, DeedView row) => row.Fill(_api, deed));
-    }
-
-    /// <summary>What the next life begins with, and how near the next such thing was. Nobody hears now that it was far away.</summary>
-    private void TellWhatStays(GameOverDialogView view)
-    {
-        view.Stays.Text = _legacy.InWords;
-        view.StaysNext.Text = _legacy.Next() is var (goals, gift) && goals <= Legacy.NearGoals ? Text("life.stays.next", goals, gift) : "";
-        view.StaysNext.Object.SetActive(view.StaysNext.Text.IsValid());
     }
 
     /// <summary>Texts about a life end in this word.</summary>
