@@ -118,15 +118,7 @@ public sealed partial class GameApi
                     Services.Education.CompleteUntillEducation(reward.Id);
                     break;
                 default:
-                    var before = _dynamicData.Environment[reward.PropertyType].Current.Level;
-                    var now = Services.Environment.ChangeProperty(reward.PropertyType, reward.Id);
-                    if (now.Level < before)
-                    {
-                        Services.Environment.LoseAllAbove(now);
-                        _dynamicData.Character.Losses.Add(now.Type);
-                    }
-
-                    ChangeProperty(now);
+                    ChangeProperty(Services.Environment.ChangeProperty(reward.PropertyType, reward.Id));
                     break;
             }
 

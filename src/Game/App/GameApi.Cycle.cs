@@ -80,8 +80,6 @@ public sealed partial class GameApi
     /// <summary>What runs in real time, also while a window holds the calendar.</summary>
     public void RealSecondTick()
     {
-        if (IsCalendarStanding)
-            Services.Modifiers.Postpone(TimeSpan.FromSeconds(1));
         if (_dynamicData.Ad.IsAdShows)
             return;
         Guard(Offers.Update, "offers");

@@ -34,7 +34,7 @@ public sealed class FriendOfAllLives
 
     /// <summary>She names the new one, unless the player has a name for all his lives.</summary>
     private string[] GivenName() =>
-        _context.DynamicData.PlayerInfo is { NameChanged: false } person ? [Text("life.nod.name").Format(person.ShownName)] : [];
+        _context.DynamicData.PlayerInfo is { NameChanged: false } person ? [Text("life.nod.name").Format(person.Name)] : [];
 
     /// <summary>
     /// One thing that the new one has from the last one, whose last page has told the sums; or, while there is nothing, how he could

@@ -37,7 +37,6 @@ public sealed partial class UiService : IService
         // One stream under two names; it tells of every closed view twice, before it goes and after.
         _uiEvents.OnScreenHidden = _uiDynamic.ClosedViewStream;
         _uiEvents.OnScreenReady.Subscribe(OnOpened);
-        _uiDynamic.OpenedViewStream.Subscribe(ClearWordsOff);
         _uiEvents.OnScreenHidden.Subscribe(viewType => _uiDynamic.OpenedViewTypes.Remove(viewType));
     }
 
@@ -206,15 +205,6 @@ public sealed partial class UiService : IService
         _uiDynamic.WarningText = world.Registry.Find<WarningText>(includeInactive: true);
         _uiDynamic.Tooltip = world.Registry.Find<TooltipView>(includeInactive: true);
         _uiDynamic.TapFinger = world.Registry.Find<TapFingerView>(includeInactive: true);
-    }
-
-    /// <summary>What has just opened is there to be read: no bubble stays over its title or its cross.</summary>
-    private void ClearWordsOff(ViewType opened)
-    {
-        if (ViewService.FindView<TypedView>(opened) is { CanvasType: CanvasType.Window })
-            _uiDynamic.Tooltip?.Hide();
-        else
-            _uiDynamic.Tooltip?.GiveWay();
     }
 
     private void OnOpened(ViewType viewType)

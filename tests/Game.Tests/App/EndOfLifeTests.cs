@@ -14,16 +14,6 @@ public sealed class EndOfLifeTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void Who_dies_on_his_birthday_is_a_year_older_on_his_last_page_too()
-    {
-        game.Context.Services.PlayerInfo.UpdateYear();
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        var age = game.World.Registry.FindAll<GameOverDialogView>().Single().Age.Text;
-        Assert.StartsWith($"{game.Context.StaticData.GeneralSettings.StartAge + 1} ", age, StringComparison.Ordinal);
-    }
-
     [Theory]
     [InlineData("", "life.lived.young")]
     [InlineData("story_pot_paid story_roof_found", "life.left.story_pot_paid")]

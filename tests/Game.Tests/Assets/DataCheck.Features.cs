@@ -117,7 +117,7 @@ public sealed partial class DataCheck
 
         foreach (var (at, board) in Rows("DigGame", _data.DigMiniGame.Repository.List))
         {
-            at.Texts(board.FinishText.Split(',', StringSplitOptions.TrimEntries));
+            at.Texts(board.FinishText);
             Rewards(at, board.Rewards);
             at.Pictures(board.Keys.Select(find => find.Key));
             var cells = board.Keys.SelectMany(find => find.Cells.Split(';'))

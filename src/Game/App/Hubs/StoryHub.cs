@@ -201,8 +201,6 @@ public sealed class StoryHub : IHub, IService
 
     private async Task WelcomeGuest(StoryEvent story)
     {
-        // The doors go while somebody is there, and so does what is said about one of them.
-        _context.DynamicData.UI.Tooltip?.GiveWay();
         _api.PlaySound("Knock", 0.7f);
         _api.Input.DisableTouch();
         try

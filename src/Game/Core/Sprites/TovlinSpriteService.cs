@@ -69,7 +69,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
             .FirstOrDefault(World.Current.Sprites.Has) ?? address;
     }
 
-    public override Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
+    public new Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
 
     public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
 

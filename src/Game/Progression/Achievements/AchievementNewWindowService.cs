@@ -159,8 +159,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     {
         if (row.AchievementData.Ready)
         {
-            _context.Services.FxService.PayFrom(
-                row.AchievementView.Icon.Placement.Position, () => _context.Services.AchievementsNew.Collect(row.AchievementData));
+            _context.Services.AchievementsNew.Collect(row.AchievementData);
             Fill(row);
             return;
         }

@@ -157,14 +157,8 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>What it costs every month. Some food costs nothing, and says nothing about it.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
-        var monthly = Environment.GetMonthlyCost(item);
-        card.RewardPerMonth.Object.SetActive(_propertyType switch
-        {
-            PropertyType.Food => monthly > 0,
-            PropertyType.Relations => StepOf(item) is LoveStep.Now or LoveStep.Next,
-            _ => true,
-        });
-        card.RewardPerMonth.Text = $"{(-monthly).ToReadableString()}{Text("label_text_per_month")}";
+        card.RewardPerMonth.Object.SetActive(_propertyType != PropertyType.Food || item.Monthly > 0);
+        card.RewardPerMonth.Text = $"{(-item.Monthly).ToReadableString()}{Text("label_text_per_month")}";
         if (_propertyType != PropertyType.Food)
             card.HouseRewardPerMonth?.Text = card.RewardPerMonth.Text;
     }

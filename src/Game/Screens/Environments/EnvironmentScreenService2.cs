@@ -108,7 +108,6 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         await Flow.Until(_taskWaiter.IsComplete);
         _taskWaiter = null;
         _view.Scroller.PlayEntrance();
-        PointAtGuests();
         FollowGame();
     }
 
@@ -159,14 +158,12 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         _ => EnvironmentScreen.CellType.NoPrice,
     };
 
-    /// <summary>
-    /// What the next job asks for, or one step above what there is: in love always that one.
-    /// </summary>
+    /// <summary>What the next job asks for, or one step above what there is.</summary>
     private void ScrollToTarget()
     {
         var current = Data.Current.Level;
         var required = Services.Requirements.NextRequiredLevel(_propertyType);
-        var target = Math.Max(required == current || _propertyType == PropertyType.Relations ? current + 1 : required, current);
+        var target = Math.Max(required == current ? required + 1 : required, current);
         var row = _dataList.FindLastIndex(row => row.EnvData?.Level == target);
         _view.Scroller.JumpTo(row < 0 ? _dataList.Count - 1 : row, scrollerOffset, cellOffset);
     }

@@ -103,11 +103,7 @@ public sealed class DoorDrawer : GameBehaviour
         }
     }
 
-    private void Toggle()
-    {
-        _isOpen = !_isOpen;
-        _data.UI.Tooltip.OrNull()?.Hide();
-    }
+    private void Toggle() => _isOpen = !_isOpen;
 
     private bool IsPointedAt(Door door) =>
         door.Holds(_goalTarget.OrNull())

@@ -93,7 +93,7 @@ public sealed class GoalOutlook(Context context)
     {
         var store = context.Services.HealthJoyStore;
         var (treat, days) = store.GetRestorePrototypes(type)
-            .Where(treat => treat.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal && store.IsOffered(treat))
+            .Where(treat => treat.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal)
             .Select(treat => (treat, Days: DaysUntil(treat)))
             .Where(treat => treat.Days is not null)
             .MinBy(treat => treat.Days);

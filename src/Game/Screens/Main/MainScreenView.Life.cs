@@ -6,7 +6,6 @@ namespace Tovlin.Screens.Main;
 /// <content>Who he is, what he does, and how far the month is.</content>
 public sealed partial class MainScreenView
 {
-    private const int DaysInYear = 365;
     private const float PaydayRise = 100;
     private const float PaydaySeconds = 2;
 
@@ -51,7 +50,7 @@ public sealed partial class MainScreenView
             TellOfMovedEnd().Forget("telling how a life got longer or shorter");
         }));
         SetupCurrentAge();
-        SetName(_dynamicData.PlayerInfo.ShownName);
+        SetName(_dynamicData.PlayerInfo.Name);
         Collector.Add(events.OnNameChanged.Subscribe(SetName));
         NameContent.SetActive(false);
         Collector.Add(_context.Services.Trigger.Subscribe(GameTriggers.NameUnlocked, () => NameContent.Activate()));
@@ -60,15 +59,12 @@ public sealed partial class MainScreenView
     /// <summary>The age, and the years that are left; in the last one the days.</summary>
     private void SetupCurrentAge()
     {
-        var info = _dynamicData.PlayerInfo;
-        var days = _context.Services.PlayerInfo.DaysLeft;
-        var left = days switch
-        {
-            < 1 => Text("main_screen.last_days"),
-            < DaysInYear => Text("id_day_name", days),
-            _ => Text("label_format_status_life", _context.Services.PlayerInfo.YearsLeft),
-        };
-        CharacterAge.Text = $"{Text("counting_format_3", info.Age)}\n{left}";
+        var life = _context.Services.PlayerInfo;
+
+        // A life ends with its month, which may be weeks after the last counted day.
+        var left = life.YearsLeft >= 1 ? Text("label_format_status_life", life.YearsLeft)
+            : life.DaysLeft >= 1 ? Text("id_day_name", life.DaysLeft) : Text("main_screen.last_days");
+        CharacterAge.Text = $"{Text("counting_format_3", _dynamicData.PlayerInfo.Age)}\n{left}";
     }
 
     /// <summary>

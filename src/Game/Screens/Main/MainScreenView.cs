@@ -248,7 +248,7 @@ public sealed partial class MainScreenView : TypedView
         NavigationView.Fill(_context);
         BankButtonView.Fill();
         SetupCurrentAge();
-        SetName(_dynamicData.PlayerInfo.ShownName);
+        SetName(_dynamicData.PlayerInfo.Name);
         GoalContent.UpdateStatus();
     }
 

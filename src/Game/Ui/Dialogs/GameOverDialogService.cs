@@ -28,8 +28,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         DeathType.Age => " " + Text("label_game_over_eld"),
         DeathType.Joy => " " + Text("label_game_over_unjoy"),
-        DeathType.Health => Text("label_game_over_illness").Format(_dynamic.PlayerInfo.ShownName),
-        _ => _dynamic.PlayerInfo.ShownName,
+        DeathType.Health => Text("label_game_over_illness").Format(_dynamic.PlayerInfo.Name),
+        _ => _dynamic.PlayerInfo.Name,
     };
 
     protected override async Task DoFill(GameOverDialogView view)

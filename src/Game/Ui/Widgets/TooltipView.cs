@@ -62,11 +62,6 @@ public sealed class TooltipView : Behaviour
             .OnKill(() => Object.SetActive(false));
     }
 
-    public void Hide() => _motion?.Kill();
-
-    /// <summary>Something else has to be heard first.</summary>
-    public void GiveWay() => Hide();
-
     protected override void OnLateFrame() => Follow();
 
     private void Follow()

@@ -100,9 +100,7 @@ public sealed class OfferTests : IDisposable
         Assert.False(IsWindowOpen);
         game.Api.Ad.ShowInterstitialTest();
         game.World.Tap("PracticeAdvertView/Done", 3);
-        game.World.Run(30, 0.25);
-        Assert.False(IsWindowOpen);
-        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 34, "the offer");
+        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 4, "the offer");
     }
 
     [Theory]

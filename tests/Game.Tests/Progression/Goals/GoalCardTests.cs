@@ -183,7 +183,6 @@ public sealed class GoalCardTests : IDisposable
         Assert.Equal(left, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text);
     }
 
-    /// <summary>Treats for who is down help nobody else.</summary>
     [Theory]
     [InlineData("Feed the Ducks · 85 days", 85)]
     [InlineData("", 0)]
@@ -191,7 +190,7 @@ public sealed class GoalCardTests : IDisposable
     {
         var data = game.Context.DynamicData;
         data.Currency.Money.Set(1e6);
-        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List.Where(treat => treat.Below == 0))
+        foreach (var treat in game.Context.StaticData.HealthJoy.JoyStorePrototype.List)
         {
             var rest = Text(treat.Title) == "Feed the Ducks" ? ducks : 200;
             data.Restore.RestoreCooldown[treat.ID] = data.Cycle.CurrentDate.AddDays(rest);

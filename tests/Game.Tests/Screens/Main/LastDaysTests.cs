@@ -10,11 +10,10 @@ public sealed class LastDaysTests : IDisposable
 
     [Theory]
     [InlineData("2076-03-31", "2 left")]
-    [InlineData("2078-03-31", "31 days left")]
-    [InlineData("2078-04-05", "26 days left")]
-    [InlineData("2078-04-16", "15 days left")]
-    [InlineData("2078-04-30", "1 day left")]
-    public void The_plate_counts_to_the_evening_on_which_he_dies(string today, string expected)
+    [InlineData("2078-03-31", "5 days left")]
+    [InlineData("2078-04-04", "1 day left")]
+    [InlineData("2078-04-16", "the last days")]
+    public void The_plate_counts_the_years_and_at_last_the_days(string today, string expected)
     {
         var data = game.Context.DynamicData;
         data.Cycle.CurrentDate = DateTime.Parse(today, CultureInfo.InvariantCulture);
@@ -32,8 +31,8 @@ public sealed class LastDaysTests : IDisposable
         Assert.Equal((DeathType.Age, 0), (data.PlayerInfo.Dead, service.DaysLeft));
 
         game.Api.PlayerLife.ReviveChar(DeathType.Age);
-        Assert.Equal(new DateTime(2078, 8, 1), data.Cycle.CurrentDate.AddDays(service.DaysLeft));
-        Assert.EndsWith("\n92 days left", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
+        Assert.Equal(new DateTime(2078, 7, 5), data.Cycle.CurrentDate.AddDays(service.DaysLeft));
+        Assert.EndsWith("\n65 days left", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -42,7 +41,7 @@ public sealed class LastDaysTests : IDisposable
         game.Api.ChangeLocalization("de");
         game.World.Step();
         var data = game.Context.DynamicData;
-        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate;
+        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(12);
         game.Context.Services.PlayerInfo.UpdateDay();
         Assert.EndsWith("\n12 Tage übrig", data.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
     }

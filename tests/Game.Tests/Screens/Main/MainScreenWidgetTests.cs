@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Screens.Main;
 
@@ -214,14 +213,13 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_days_stand_still_while_the_store_is_waited_for_and_boosts_with_them()
+    public void The_days_stand_still_while_the_store_is_waited_for()
     {
         game.Api.Ui.Show(TovlinViewType.IapWaitWindowView, new()).Forget("waiting for the store");
         game.World.Run(1.5);
         var day = Data.Cycle.CurrentDate;
-        game.Context.Services.Modifiers.Add(ModifierType.SalaryX2, 2, duration: 3, eternal: false, id: null, mergeById: false);
         game.World.Run(5);
-        Assert.Equal((day, true), (Data.Cycle.CurrentDate, Data.Modifiers.Have(ModifierType.SalaryX2)));
+        Assert.Equal(day, Data.Cycle.CurrentDate);
         game.Api.Ui.Hide(TovlinViewType.IapWaitWindowView);
         game.World.Run(4);
         Assert.NotEqual(day, Data.Cycle.CurrentDate);
@@ -248,7 +246,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     public void Time_obeys_whoever_may_command_it()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
-        game.WithEmptyPurse().World.Tap("TimeManagement/Buy");
+        game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("NewIapShopView/CloseButton");
