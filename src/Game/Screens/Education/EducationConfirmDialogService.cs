@@ -84,9 +84,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
         Tools.ButtonText(_view.Start, Text("ui.button.accept"));
         Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
-        if (canStart && IsTooLate)
-            Tools.ButtonQuiet(_view.Start);
-        else if (canStart)
+        if (canStart)
             Tools.ButtonBuy(_view.Start);
         else
             Tools.ButtonDisabled(_view.Start);
@@ -151,14 +149,13 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     /// <summary>After a ticket.</summary>
     public Task WarningAndAdSpeedUp() => DoSpeedUp();
 
-    /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
+    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
         var months = MonthsToSkip;
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"),
-            art => Tools.DoSprite(art, _prototype.Key));
+            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"));
         skip();
         if (_dynamic.Education.State != EducationState.Completed)
             await Flow.Delay(CelebrateMs);

@@ -227,12 +227,10 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         card.SoftButton.Object.SetActive(isShown);
         Tools.ButtonText(card.SoftButton, Text(isRunning ? "ui.button.speed_up" : "ui.button.accept"));
-        if (!isLit)
-            Tools.ButtonDisabled(card.SoftButton);
-        else if (isRunning || Services.Requirements.WillSeeTheEndOf(course))
+        if (isLit)
             Tools.ButtonBuy(card.SoftButton);
         else
-            Tools.ButtonQuiet(card.SoftButton);
+            Tools.ButtonDisabled(card.SoftButton);
 
         // What can't be begun yet shows a lock instead of inviting.
         card.Lock.SetActive(isShown && !isLit);
@@ -254,7 +252,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         var today = _dynamic.Cycle.CurrentDate;
         var duration = Services.Education.GetModifiedDuration(current.Prototype);
-        card.TimeText.Text = new RequirementTexts(_context).UntilMonth(current.MonthsLeft);
+        card.TimeText.Text = Text("id_month_name_short", current.MonthsLeft);
         card.ProgressSlider.Fraction =
             ((float)today.Day / DateTime.DaysInMonth(today.Year, today.Month) + duration - current.MonthsLeft) / duration;
     }
