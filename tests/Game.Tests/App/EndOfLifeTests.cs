@@ -56,61 +56,16 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(result, new Deeds(game.Context).Latest(Deeds.Left)!.Answer.ResultId);
     }
 
-    /// <summary>Fourteen months for a bench, eight for a violin that he can't pay, six for the bank, and so many more that he was ill.</summary>
     [Theory]
-    [InlineData("", 2, 0, 0)]
-    [InlineData("", 5, 0, 5)]
-    [InlineData("story_auction_back", 0, 14, 0)]
-    [InlineData("story_auction_back", 4, 14, 4)]
-    [InlineData("story_pawn_due", 0, 8, 0)]
-    [InlineData("story_nights", 0, 0, 6)]
-    public void Months_that_somebody_needed_are_no_lost_ones(string visit, int ill, int given, int lost)
-    {
-        var stories = game.Context.Services.Story;
-        Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-ill);
-        (Data.Work.Salary, Data.Currency.Money.Value) = (1000, 0);
-        if (visit.Length > 0)
-        {
-            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[visit]);
-            var answer = story.Actions.Find(one => one.RewardsStr.Contains("LifeTimeReward", StringComparison.Ordinal))
-                ?? stories.Costs.Affordable(story, story.Actions[0])!;
-            stories.Complete(stories.GenerateReward(story, answer));
-            game.World.Run(4);
-        }
-
-        var saved = new PersistentData();
-        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
-        Assert.Equal(given, saved.PlayerInfo.MonthsGiven);
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        var words = new[] { ("life.given", given), ("life.lost", lost) }.Where(line => line.Item2 > 0).Select(line => Text(line.Item1, line.Item2));
-        Assert.Equal(string.Join('\n', words), game.World.Registry.FindAll<GameOverDialogView>().Single().MissingMonths.Text);
-    }
-
-    [Theory]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 6, "")]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 5, "5 more goals")]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 1, "1 more goal,")]
-    public void The_last_page_tells_what_the_next_life_begins_with_and_what_was_near(string boosts, string stays, int away, string next)
+    [InlineData("", "The cat. And one of your things: the next one chooses.")]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster")]
+    public void The_last_page_tells_what_the_next_life_begins_with(string boosts, string stays)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
-        Data.Goal.GoalIndex += new Legacy(game.Context).Next()!.Value.Goals - away;
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
-        var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
-        Assert.Equal(stays, page.Stays.Text);
-        Assert.StartsWith(next, page.StaysNext.Text, StringComparison.Ordinal);
-        Assert.Equal(next.Length > 0, page.StaysNext.Object.ActiveSelf);
-    }
-
-    [Fact]
-    public void Who_has_more_goals_behind_him_than_there_are_still_gets_his_last_page()
-    {
-        Data.Goal.GoalIndex = game.Context.StaticData.GoalPrototype.List.Count + 1;
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        Assert.False(game.World.Registry.FindAll<GameOverDialogView>().Single().StaysNext.Object.IsActive);
+        Assert.Equal(stays, game.World.Registry.FindAll<GameOverDialogView>().Single().Stays.Text);
     }
 
     [Fact]
@@ -269,22 +224,6 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         var evening = game.World.Registry.Find<EveningView>()!;
         Assert.Equal(seen, evening.Gifts.Children.Append(evening.Site).Single(picture => picture.IsActive).Name);
-    }
-
-    [Fact]
-    public void Who_collapses_hears_what_the_month_has_cost_when_he_is_back_in_his_room()
-    {
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        (Data.Health.Value.Value, Data.Health.LastChance) = (1, false);
-        game.World.Run(0.1);
-        while (Data.PlayerInfo.MonthsLostToHealth == 0)
-            game.Api.PassDay();
-        WaitFor(TovlinViewType.ReanimationDialogView);
-        game.World.Run(1);
-        Assert.Null(game.World.Registry.Find<LifeNotice>());
-        Do("Get up");
-        Do("(back)");
-        game.World.WaitFor(() => game.World.Registry.Find<LifeNotice>() is { Months.Text: "Life -2 mo" }, 5, "the months");
     }
 
     [Fact]

@@ -129,9 +129,7 @@ public sealed partial class EnvironmentScreenService2
             RuleOf(item.Type)(row);
         if (IsHouseNodeWithUpgrades(row))
             FillHouseNode(row);
-        card.Alert.SetState(
-            Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()),
-            isInReach: _buttons.IsInReach(item));
+        card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
         card.Info.Text = item.IsPremium ? "" : InfoOf(item);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }
@@ -172,7 +170,7 @@ public sealed partial class EnvironmentScreenService2
         if (item.Type == PropertyType.Relations && item == Data.Current && Services.Partner.State is PartnerState.Hurt or PartnerState.Away)
             return $"{StateOfPartner()}\n{"Joy".SpriteTag()}{EnvironmentBonus.Loss(Services.Partner.MonthlyJoy)}";
         if (item.Type == PropertyType.Relations && StepOf(item) == LoveStep.Had)
-            return Services.Story.Memory.Recall(item.Prototype.Description);
+            return Text(item.Prototype.Description);
         if (item.Type == PropertyType.Food && Environment.GetFoodSearchRemaining(item.ID) > TimeSpan.Zero)
             return Text("food.card.searching");
         if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))

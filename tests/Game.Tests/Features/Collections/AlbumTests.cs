@@ -1,5 +1,3 @@
-using Tovlin.Engine.Headless;
-
 namespace Tovlin.Game.Tests.Features.Collections;
 
 public sealed class AlbumTests : IDisposable

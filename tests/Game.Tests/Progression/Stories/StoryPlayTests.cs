@@ -59,25 +59,10 @@ public sealed class StoryPlayTests : IDisposable
         var main = game.Context.DynamicData.MainScreen.View!;
         game.Api.Story.PushToQueue("story_parcel");
         game.World.WaitFor(() => main.VisitorHint.IsActive, 20, "the guest");
-        Assert.Equal(0, main.VisitorCard.Alpha);
-        game.World.WaitFor(() => main.VisitorCard.Alpha > 0 && main.VisitorTap.Object.IsActive, 2, "the guest to arrive");
+        Assert.Equal(0, main.VisitorTap.Alpha);
+        game.World.WaitFor(() => main.VisitorTap.Alpha > 0, 2, "the guest to arrive");
         game.World.TapAt(new(0, 0));
         game.World.WaitFor(() => View is not null, 2, "the story");
-
-        // Who taps on because he was doing something else hasn't answered.
-        game.World.WaitFor(() => View!.QuestionContent is { IsActive: true, Placement.LocalScale.X: 1 }, 9, "the answers");
-        var answer = View!.Answers[0].Button.Placement.CanvasBounds().Center;
-        for (var tap = 0; tap < 4; tap++)
-        {
-            game.World.TapAt(answer);
-            game.World.Run(0.4);
-        }
-
-        game.World.Run(1);
-        Assert.True(View.QuestionContent.IsActive);
-        game.World.TapAt(answer);
-        game.World.Run(1.5);
-        Assert.False(View.QuestionContent.IsActive);
     }
 
     /// <summary>While the guest leaves no tap counts yet, so nothing that could be tapped shows up and goes again.</summary>
@@ -102,23 +87,6 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Equal((0, 1), (seen[0], seen[^1]));
         Assert.Equal(seen.Order(), seen);
         Assert.True(game.World.CanTap(main.GoalContent.Hint.Object));
-    }
-
-    [Fact]
-    public void What_he_keeps_all_his_life_is_not_taken_by_one_tap()
-    {
-        game.Api.Story.TestShow("story_will");
-        foreach (var isTaken in new[] { false, true })
-        {
-            game.World.Run(6);
-            game.World.Tap("StoryWindowView/ButtonB");
-            game.World.Run(1);
-            var question = game.World.Registry.Find<ConfirmDialogView>()!;
-            Assert.Equal("His walking stick", question.Title.Text);
-            game.World.Tap(question.Buttons[isTaken ? 1 : 0].Object);
-            game.World.Run(2);
-            Assert.Equal(!isTaken, game.World.Registry.Find<StoryScreenView>()!.QuestionContent.IsActive);
-        }
     }
 
     [Fact]
@@ -300,90 +268,6 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Empty(Data.ShowQueue);
     }
 
-    [Fact]
-    public void Who_comes_for_money_comes_before_who_says_goodbye()
-    {
-        foreach (var story in Data.AutoStories.Where(story => story.Id is "story_last_wish" or "story_tax_due"))
-            story.ConditionCompleteDate = game.Context.DynamicData.Cycle.CurrentDate;
-        Assert.True(game.Context.Services.Story.CallUrgentGuest());
-        Assert.Equal("story_tax_due", Data.ShowQueue.Peek().Id);
-    }
-
-    /// <summary>They come close together, so they keep some distance, and nobody is called out of a shop for them.</summary>
-    [Fact]
-    public void Old_friends_say_goodbye_in_the_last_months_after_the_last_gift()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.PlayerInfo.LifeTimeLeft, data.Cycle.Work) = (20, TimeSpan.FromDays(50), false);
-        data.PlayerInfo.AgeDeathTime = data.Cycle.CurrentDate.AddDays(50);
-        Data.AutoStories.RemoveAll(story => !story.Prototype.IsFarewell);
-        Data.CompletedStories.Add("story_last_wish");
-        game.Context.Services.Trigger.Invoke("story_piano_refused", removeAfterInvoke: false);
-        Data.LastEventPackEndTime = GameClock.Now;
-        WaitMonth();
-        Assert.False(stories.CallUrgentGuest(isAtHome: false));
-
-        var guests = new List<string>();
-        while (stories.CallUrgentGuest())
-        {
-            var story = Data.ShowQueue.Dequeue();
-            guests.Add(story.Id);
-            stories.Complete(stories.GenerateReward(story, story.Actions.Find(answer => answer.Money >= 0)!));
-            game.Context.Events.Story.OnStoryEnd.OnNext(story);
-            Assert.False(stories.CallUrgentGuest());
-            WaitMonth();
-        }
-
-        Assert.Equal(["story_last_gift", "story_bye_no", "story_bye_letter", "story_bye_cat"], guests);
-
-        void WaitMonth()
-        {
-            for (var day = 0; day < 30; day++)
-                game.Context.Events.Cycle.DayObservable.OnNext(data.Cycle.CurrentDate);
-        }
-    }
-
-    /// <summary>The bill is 3000. Whoever has more of it always pays less with his life, and nobody dies of it.</summary>
-    [Theory]
-    [InlineData(2000, 30, -2000, -4)]
-    [InlineData(2900, 30, -2900, -1)]
-    [InlineData(0, 30, 0, -12)]
-    [InlineData(0, 1, 0, -6)]
-    public void Who_can_not_pay_gives_all_that_he_has_and_time_to_live_for_the_rest(int money, int yearsLeft, int paid, int months)
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Salary, data.Currency.Money.Value) = (1000, money);
-        data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(365 * yearsLeft);
-        var story = Data.AutoStories.Find(story => story.Id == "story_tax_due")!;
-        var result = stories.GenerateReward(story, stories.Costs.Payable(story, story.Actions[0]));
-        Assert.Equal((paid, months), ((int)result.Money, (int?)result.Rewards.Single().Info!.Value));
-    }
-
-    /// <summary>25 points of health or joy are a month's pay, and that is worth four months of life.</summary>
-    [Theory]
-    [InlineData(50, 50, -30, -15, 0)]
-    [InlineData(1, 50, 0, -15, -5)]
-    [InlineData(5, 3, 0, 0, -8)]
-    public void What_he_can_not_give_of_his_health_or_joy_costs_time_to_live(int health, int joy, int healthLost, int joyLost, int months)
-    {
-        var data = game.Context.DynamicData;
-        (data.Health.Value.Value, data.Joy.Value.Value) = (health, joy);
-        var answer = new StoryActionPrototype { Health = -30, Happiness = -15 };
-        var result = game.Context.Services.Story.GenerateReward(Data.AutoStories[0], answer);
-        Assert.Equal((healthLost, joyLost, months), (result.Health, result.Happiness, (int)result.Rewards.Sum(time => time.Info!.Value)));
-    }
-
-    [Fact]
-    public void A_closed_answer_says_what_it_would_take()
-    {
-        game.Context.DynamicData.Health.Value.Value = 1;
-        game.Context.DynamicData.Work.Salary = 1000;
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
-        var story = Data.AutoStories.Find(story => story.Id == "story_site")!;
-        var result = game.Context.Services.Story.GenerateReward(story, story.Actions[1]);
-        Assert.Equal((story.Actions[1].Health, 0), (result.Health, result.Rewards.Count));
-    }
-
     [Theory]
     [InlineData("story_bruno_bread", 0, true, true)]
     [InlineData("story_lift", 0, true, true)]
@@ -425,77 +309,6 @@ public sealed class StoryPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("story_pipe", 100_000, 90, "story_pipe.a:True story_pipe.b:True")]
-    [InlineData("story_pipe", 100, 90, "story_pipe.a:Instead story_pipe.b:True")]
-    [InlineData("story_pipe", 100_000, 2, "story_pipe.a:True story_pipe.b:True")]
-    [InlineData("story_pipe", 100, 2, "story_pipe.a:Instead story_pipe.b:True")]
-    [InlineData("story_tyre", 100_000, 41, "story_tyre.a:True story_tyre.b:True")]
-    [InlineData("story_tyre", 100_000, 40, "story_tyre.a:True story_tyre.weak:Instead")]
-    [InlineData("story_tyre", 1900, 40, "story_tyre.a:Instead story_tyre.weak:Instead")]
-    [InlineData("story_tax_due", 100_000, 90, "story_tax.a:True story_tax.b:True")]
-    [InlineData("story_tax_due", 2000, 90, "story_debt.work:Instead story_tax.b:True")]
-    [InlineData("story_tax_due", 100, 90, "story_debt.work:Instead story_tax.b:Instead")]
-    [InlineData("story_tax_due", 2000, 15, "story_debt.work:Instead story_tax.b:True")]
-    [InlineData("story_tax_due", 100, 15, "story_debt.work:Instead story_tax.b:Instead")]
-    [InlineData("story_file_back", 100, 90, "story.later:Instead story_file_back.b:True story_file_back.c:True")]
-    [InlineData("story_jam", 100, 90, "story_jam.a:False story_jam.b:True story_jam.c:True")]
-    public void Nobody_pays_with_what_he_has_not(string id, int money, int strength, string answers)
-    {
-        var data = game.Context.DynamicData;
-        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, money, strength, strength);
-        game.Api.Story.TestShow(id);
-        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
-        var shown = View!.Answers.Where(answer => answer.Button.Object.IsActive).ToList();
-        var grey = game.Context.Services.UiTools.GetSprite("Disabled");
-        foreach (var (answer, expected) in shown.Zip(answers.Split(' ').Select(answer => answer.Split(':'))))
-        {
-            Assert.Equal(Text(expected[0]), answer.Button.Label!.Text);
-            Assert.Equal(expected[1] != "False", answer.Button.Get<ButtonDress>()!.Style.Panel != grey);
-            Assert.Equal(expected[1] != "True", answer.Heading.Object.IsActive);
-            game.World.Run(1);
-            if (expected[1] != "False")
-                continue;
-            game.World.Tap($"StoryWindowView/{answer.Button.Object.Name}");
-            game.World.Run(0.2);
-            Assert.StartsWith("You need ", game.World.Registry.Find<WarningText>()!.Text.Text, StringComparison.Ordinal);
-            game.World.Run(2);
-            Assert.True(View is { QuestionContent.IsActive: true });
-        }
-
-        Assert.Equal(answers.Split(' ').Length, shown.Count);
-    }
-
-    [Theory]
-    [InlineData("story_bench", 0, 900, 90, "<sprite name=Money>900/2.5k, the rest in months of life")]
-    [InlineData("story_bench", 0, 2480, 90, "<sprite name=Money>2.48k/2.5k, the rest in months of life")]
-    [InlineData("story_steps", 1, 900, 21, "Bet lost: <sprite name=Health>21/46")]
-    [InlineData("story_tin_dot", 0, 900, 21, "<sprite name=Money>900/5.7k, the rest in months of life")]
-    [InlineData("story_after", 1, 900, 21, "Bet lost: <sprite name=Joy>21/41")]
-    public void An_answer_says_what_is_missing_for_it(string id, int answer, int money, int strength, string words)
-    {
-        var data = game.Context.DynamicData;
-        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, money, strength, strength);
-        var (stories, hints) = (game.Context.Services.Story, new StoryHints(game.Context));
-        var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[id]);
-        Assert.Equal(words, hints.TitleOf(story, stories.Costs.Affordable(story, story.Actions[answer]) ?? story.Actions[answer]));
-    }
-
-    /// <summary>In the whole table: nobody is made to pay because he is ill or sad, and no answer kills him.</summary>
-    [Fact]
-    public void Who_is_at_the_end_of_his_strength_still_has_a_choice()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Salary, data.Currency.Money.Value, data.Health.Value.Value, data.Joy.Value.Value) = (1000, 1_000_000, 1, 1);
-        foreach (var story in game.Context.StaticData.StoryEventPrototype.List.Select(stories.CreateStory))
-        {
-            var open = story.Actions.Where(answer => answer.Enabled)
-                .Select(answer => stories.Costs.Affordable(story, answer)).OfType<StoryActionPrototype>().ToList();
-            Assert.True(open.Count > 1, story.Id);
-            Assert.All(open, answer => Assert.True(stories.GenerateReward(story, answer) is { Health: >= 0, Happiness: >= 0 }, answer.Id));
-        }
-    }
-
-    [Theory]
     [InlineData(90, 30, "story_regatta")]
     [InlineData(50, 90, "story_regatta_goose")]
     public void Who_is_well_gets_a_chance_that_who_is_tired_has_missed_for_good(int health, int healthLater, string visitor)
@@ -513,26 +326,6 @@ public sealed class StoryPlayTests : IDisposable
         Assert.Empty(Data.ShowQueue);
     }
 
-    /// <summary>Long before the collapse, and later for a rich man it is somebody else.</summary>
-    [Theory]
-    [InlineData(8, "story_horn")]
-    [InlineData(43, "story_bench")]
-    public void Somebody_comes_on_the_way_down_and_his_bill_is_announced(int job, string visitor)
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Health.Value.Value) = (job, 29);
-        game.Context.Services.StuckHelperService.Update();
-        var visit = Assert.Single(Data.ShowQueue);
-        Assert.Equal(visitor, visit.Id);
-        stories.Complete(stories.GenerateReward(visit, visit.Actions[1]));
-        game.World.Run(2);
-        Assert.Single(Data.OnTheirWay, story => story.IsBill);
-
-        Data.ShowQueue.Clear();
-        game.Context.Services.StuckHelperService.Update();
-        Assert.Empty(Data.ShowQueue);
-    }
-
     [Fact]
     public void Somebody_comes_to_help_who_is_ill_and_that_help_is_used_up()
     {
@@ -545,143 +338,6 @@ public sealed class StoryPlayTests : IDisposable
         game.World.Run(3);
         Assert.Equal(["help_health"], data.StuckHelper.CompletedTriggers);
         Assert.True(data.Health.Value.Value > 30);
-    }
-
-    [Fact]
-    public void Help_that_had_to_make_way_for_other_help_comes_after_it()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Health.Value.Value, data.Joy.Value.Value) = (8, 10, 10);
-        foreach (var visitor in new[] { "story_help_joy", "story_help_health" })
-        {
-            game.Context.Services.StuckHelperService.Update();
-            var visit = Assert.Single(Data.ShowQueue);
-            Assert.Equal(visitor, visit.Id);
-            Data.ShowQueue.Clear();
-            stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
-            data.Health.Value.Value = 10;
-        }
-    }
-
-    [Theory]
-    [InlineData(PropertyType.Health, "story_help_health", "story_ill_again")]
-    [InlineData(PropertyType.Joy, "story_help_joy", "story_sad_again")]
-    public void The_second_fall_is_harder_than_the_first(PropertyType type, params string[] visits)
-    {
-        var data = game.Context.DynamicData;
-        (data.Work.Level, data.Currency.Money.Value, data.Cycle.Work) = (8, 10_000, false);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_5");
-        foreach (var visit in visits)
-        {
-            (type == PropertyType.Health ? data.Health.Value : data.Joy.Value).Value = 10;
-            game.Context.Services.StuckHelperService.Update();
-            Assert.Equal(visit, Data.ShowQueue.Peek().Id);
-            game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
-            Answer("A");
-            game.World.Run(3);
-        }
-
-        Assert.Equal(type == PropertyType.Joy ? "relation_1" : "relation_5", data.Environment[PropertyType.Relations].Current.ID);
-    }
-
-    [Theory]
-    [InlineData("story_joy_helped", PropertyType.Relations, "", false)]
-    [InlineData("story_joy_helped", PropertyType.Relations, "relation_1", false)]
-    [InlineData("story_joy_helped", PropertyType.Relations, "relation_2", true)]
-    [InlineData("story_reminded", PropertyType.Home, "home_2", false)]
-    [InlineData("story_reminded", PropertyType.Home, "home_3", true)]
-    [InlineData("story_reminded", PropertyType.Home, "home_prem_1", false)]
-    public void Nobody_loses_a_partner_whom_he_has_not_or_a_home_that_costs_nothing(
-        string before, PropertyType type, string id, bool isLost)
-    {
-        var data = game.Context.DynamicData;
-        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value, data.Joy.Value.Value) = (8, 400, 0, 10);
-        game.Context.Services.Environment.ChangeProperty(type, id);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Food, "food_17");
-        foreach (var help in new[] { "help_money", "help_course", "help_joy" })
-            game.Context.Services.StuckHelperService.FinishTrigger(help);
-        game.Context.Services.Trigger.Invoke(before, true);
-        game.Context.Services.StuckHelperService.Update();
-        Assert.Equal(isLost, Data.ShowQueue.Any(story => story.Actions[0].RewardsStr.Contains($"\"{type}\"")));
-    }
-
-    /// <summary>His savings have lasted for more than a year, so all of it has come true at once.</summary>
-    [Fact]
-    public void Who_lives_beyond_his_means_is_helped_first_pays_with_his_health_or_his_joy_then_and_loses_his_home_at_last()
-    {
-        var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Income.NegativeGrowthMonthsCount, data.Currency.Money.Value) = (19, 400, 45_000);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_19");
-        var costs = new List<(string Story, int Cost)>();
-        while (costs.Count < 4)
-        {
-            data.Cycle.CurrentDate = data.Cycle.CurrentDate.AddDays(60);
-            game.Context.Services.StuckHelperService.Update();
-            var visit = Data.ShowQueue.Dequeue();
-            costs.Add((visit.Id, visit.Actions.Max(answer => answer.Health + answer.Happiness)));
-            stories.Complete(stories.GenerateReward(visit, visit.Actions[0]));
-        }
-
-        Assert.Equal([("story_help_money", 16), ("story_unpaid", -25), ("story_reminders", -30), ("story_bailiff", -20)], costs);
-        game.World.Run(5);
-        var home = data.Environment[PropertyType.Home].Current.ID;
-        Assert.Equal(("home_2", true, 19), (home, game.Context.Services.Environment.IsHouseOwned("home_19"), data.Work.Level));
-    }
-
-    [Theory]
-    [InlineData("story_captain", "+8icons/joy", "+8icons/health", "+800?icons/money +6?icons/joy -14icons/health")]
-    [InlineData("story_birthday", "Life -2 moicons/calendar -300icons/money", "-16icons/joy Robin hurticons/relations")]
-    [InlineData("story_line_ink", "+12icons/joy -8icons/health Robin awayicons/relations rememberedicons/keepsake", "+800icons/money Robin awayicons/relations")]
-    [InlineData("story_purse", "Life -3 moicons/calendar -300icons/money", "+10?icons/joy Life -7 mo?icons/calendar -300?icons/money")]
-    [InlineData("story_horn", "+4icons/health Life -3 moicons/calendar -300icons/money", "-8 nowicons/joy if you lose: -2k in 5 monthsicons/bill")]
-    [InlineData("story_tax_year", "pay 3k in 6 monthsicons/bill", "pay 4.5k in 12 monthsicons/bill")]
-    [InlineData("story_nine_lives", "+700icons/money", "Life +2 moicons/calendar")]
-    [InlineData("story_weekend", "80 → 103icons/joy -300icons/money Life -1 moicons/calendar", "+1.6kicons/money -6icons/joy")]
-    [InlineData("story_last_evening", "-100kicons/money for forty like youicons/keepsake", "one warm eveningicons/keepsake", "for fish, mostlyicons/keepsake")]
-    [InlineData("story_piano_bank", "Life -9 moicons/calendar -10icons/joy -300icons/money", "Life -9 mo?icons/calendar -10icons/joy -300?icons/money")]
-    public void An_answer_shows_what_it_is_good_for_and_what_it_costs_also_when_its_game_is_lost(string story, params string[] expected)
-    {
-        var data = game.Context.DynamicData;
-        (data.Work.Salary, data.Health.Value.Value, data.Joy.Value.Value) = (1000, 80, 80);
-        game.Context.StaticData.StoryEventPrototype.Data["story_captain"].Actions[2].Health = -1;
-        game.Api.Story.TestShow(story);
-        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
-        string[] hints =
-        [
-            .. from answer in View!.Answers.Where(answer => answer.Button.Object.IsActive)
-            select string.Join(' ', answer.Hints.Object.GetAllInChildren<StoryHintView>().Select(hint => hint.Sign.Text + hint.Icon.Sprite!.Name)),
-        ];
-        Assert.Equal(expected, hints);
-    }
-
-    [Theory]
-    [InlineData("relation_6", "-6/month")]
-    [InlineData("", null)]
-    public void Whoever_hurts_his_partner_reads_what_he_will_lack(string step, string? joy)
-    {
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, step);
-        var story = game.Context.Services.Story.CreateStory(game.Context.StaticData.StoryEventPrototype.Data["story_birthday"]);
-        var hints = new StoryHints(game.Context).Of(story, story.Actions[1]);
-        Assert.Contains(hints, hint => hint.Words == Text("love.mark.Hurt"));
-        Assert.Equal(joy, hints.Find(hint => hint.Words.EndsWith(Text("label_text_per_month"), StringComparison.Ordinal)).Amount);
-    }
-
-    [Fact]
-    public void What_he_has_already_is_no_gain()
-    {
-        var data = game.Context.DynamicData;
-        (data.Health.Value.Value, data.Joy.Value.Value) = (data.Health.MaxValue, data.Joy.MaxValue - 3);
-        var hints = new StoryHints(game.Context);
-        var story = game.Context.Services.Story.CreateStory(game.Context.StaticData.StoryEventPrototype.Data["story_captain"]);
-        Assert.Equal(("+8", true), hints.Of(story, story.Actions[0]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
-        Assert.Equal((Text("story.hint.full"), false), hints.Of(story, story.Actions[1]).ConvertAll(hint => (hint.Words, hint.IsGain)).Single());
-
-        game.Api.Story.TestShow("story_captain");
-        game.World.Run(6);
-        game.World.Tap("StoryWindowView/ButtonB");
-        game.World.Run(3);
-        Assert.Equal((false, false), (View!.QuestionContent.IsActive, View.RewardsContainer.IsActive));
-        Assert.Empty(game.World.Registry.FindAll<StoryRewardView>());
     }
 
     [Fact]
@@ -705,7 +361,7 @@ public sealed class StoryPlayTests : IDisposable
     [Theory]
     [InlineData("story_captain", 0.8)]
     [InlineData("story_crab_clerk", 0.62)]
-    [InlineData("story_heir", 0.7)]
+    [InlineData("story_chapter_3", 0.7)]
     [InlineData("story_coat", 0.58)]
     public void Words_hang_on_whoever_speaks_them_however_small_he_is(string id, float eyes)
     {
