@@ -36,16 +36,11 @@ public sealed class FriendOfAllLives
     private string[] GivenName() =>
         _context.DynamicData.PlayerInfo is { NameChanged: false } person ? [Text("life.nod.name").Format(person.Name)] : [];
 
-    /// <summary>
-    /// One thing that the new one has from the last one, whose last page has told the sums; or, while there is nothing, how he could
-    /// leave something himself.
-    /// </summary>
+    /// <summary>One thing that the new one has from the last one, whose last page has told the sums.</summary>
     private IEnumerable<string> WhatIsLeft()
     {
         if (_legacy.Kinds() is { Count: > 0 } kinds)
             yield return Text($"life.nod.stays.{kinds.GetRandom()}");
-        else if (_legacy.Next() is var (goals, gift))
-            yield return Text("life.nod.next", goals, gift);
     }
 
     private async Task Visit(string[] words)

@@ -133,12 +133,6 @@ public sealed partial class FtueHub
         });
     }
 
-    /// <summary>Which job opens this market. None when it is open: there are ways to it beside its door.</summary>
-    public string? WhyShut(PropertyType market) =>
-        FindOpener($"{market}Unlocked") is { } opener && opener.Level > _dynamic.Work.Level
-            ? Text("main_screen.door_locked").Format(Text(opener.Title))
-            : null;
-
     public Task UnlockFood() => Break(View.FoodLock);
 
     public Task UnlockClothes() => Break(View.ClothesLock);

@@ -59,13 +59,9 @@ public sealed partial class UiService
         return isSure;
     }
 
-    /// <param name="title">Shown as it is.</param>
-    /// <param name="message">Shown as it is.</param>
-    /// <param name="okButtonText">Shown as it is.</param>
-    /// <param name="news">Its picture. Then it asks for nothing, and goes by itself without a button.</param>
-    public Task ShowConfirmRaw(string? title, string message, string okButtonText, Action<Image>? news = null) => news is null
-        ? ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0)
-        : ConfirmDialog.ShowNews(title ?? "", message, okButtonText, news);
+    /// <summary>Shows the texts as they are.</summary>
+    public Task ShowConfirmRaw(string? title, string message, string okButtonText) =>
+        ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0);
 
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>

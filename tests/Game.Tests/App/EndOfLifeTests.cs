@@ -57,29 +57,15 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 6, "")]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 5, "5 more goals")]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 1, "1 more goal,")]
-    public void The_last_page_tells_what_the_next_life_begins_with_and_what_was_near(string boosts, string stays, int away, string next)
+    [InlineData("", "The cat. And one of your things: the next one chooses.")]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster")]
+    public void The_last_page_tells_what_the_next_life_begins_with(string boosts, string stays)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
-        Data.Goal.GoalIndex += new Legacy(game.Context).Next()!.Value.Goals - away;
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
-        var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
-        Assert.Equal(stays, page.Stays.Text);
-        Assert.StartsWith(next, page.StaysNext.Text, StringComparison.Ordinal);
-        Assert.Equal(next.Length > 0, page.StaysNext.Object.ActiveSelf);
-    }
-
-    [Fact]
-    public void Who_has_more_goals_behind_him_than_there_are_still_gets_his_last_page()
-    {
-        Data.Goal.GoalIndex = game.Context.StaticData.GoalPrototype.List.Count + 1;
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        Assert.False(game.World.Registry.FindAll<GameOverDialogView>().Single().StaysNext.Object.IsActive);
+        Assert.Equal(stays, game.World.Registry.FindAll<GameOverDialogView>().Single().Stays.Text);
     }
 
     [Fact]
@@ -238,22 +224,6 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         var evening = game.World.Registry.Find<EveningView>()!;
         Assert.Equal(seen, evening.Gifts.Children.Append(evening.Site).Single(picture => picture.IsActive).Name);
-    }
-
-    [Fact]
-    public void Who_collapses_hears_what_the_month_has_cost_when_he_is_back_in_his_room()
-    {
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        (Data.Health.Value.Value, Data.Health.LastChance) = (1, false);
-        game.World.Run(0.1);
-        while (Data.PlayerInfo.MonthsLostToHealth == 0)
-            game.Api.PassDay();
-        WaitFor(TovlinViewType.ReanimationDialogView);
-        game.World.Run(1);
-        Assert.Null(game.World.Registry.Find<LifeNotice>());
-        Do("Get up");
-        Do("(back)");
-        game.World.WaitFor(() => game.World.Registry.Find<LifeNotice>() is { Months.Text: "Life -2 mo" }, 5, "the months");
     }
 
     [Fact]

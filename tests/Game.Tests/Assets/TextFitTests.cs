@@ -124,19 +124,6 @@ public sealed class TextFitTests : IDisposable
             Look(view.GoalContent.Object);
         }
 
-        view.GoalContent.Waiting.Object.SetActive(true);
-        view.GoalContent.Waiting.Text = Text("goal.waiting", 8);
-        Look(view.GoalContent.Object);
-        view.GoalContent.HintProgress.Object.SetActive(false);
-        view.GoalContent.Outlook.Object.SetActive(true);
-        var courses = Tables.Education.Repository.List.Select(course => course.Title);
-        var waits = courses.Concat(Tables.Garage.Repository.List.Select(car => car.Name)).Select(thing => Text("work.card.need").Format(Text(thing)));
-        foreach (var words in waits.Append($"88.8m/88.8m · {Text("health_joy_store.button.days", 888)}"))
-        {
-            view.GoalContent.Outlook.Text!.Text = words;
-            Look(view.GoalContent.Object);
-        }
-
         view.SalaryText.Text = $"+<sprite name=Money>888.8m<size=26>{Text("label_text_per_month")}</size>";
         view.UpdateSalaryX2Modifier(1);
         foreach (var work in Tables.Work.Repository.List)

@@ -129,9 +129,7 @@ public sealed partial class EnvironmentScreenService2
             RuleOf(item.Type)(row);
         if (IsHouseNodeWithUpgrades(row))
             FillHouseNode(row);
-        card.Alert.SetState(
-            Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()),
-            isInReach: _buttons.IsInReach(item));
+        card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
         card.Info.Text = item.IsPremium ? "" : InfoOf(item);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }

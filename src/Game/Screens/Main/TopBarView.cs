@@ -44,7 +44,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>They fly off the calendar while time runs fast.</summary>
     public ParticleBurst Pages = null!;
     public TimeControlPanelView TimeManagement = null!;
-    public Group Shade = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
 

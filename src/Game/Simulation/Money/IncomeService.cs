@@ -46,7 +46,6 @@ public sealed class IncomeService
     public void Update(float timeFactor)
     {
         SendIncomeAnalytic(timeFactor);
-        CountPay(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
         if (amount > 0)
@@ -124,14 +123,6 @@ public sealed class IncomeService
     /// <param name="total">What the daily payments of a month leave.</param>
     private double LastingWith(double total) =>
         total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
-
-    /// <summary>The last day of a month is paid on the first of the next one.</summary>
-    private void CountPay(float timeFactor)
-    {
-        var data = _context.DynamicData;
-        var (money, months) = data.Cycle.CurrentDate.Day == 2 ? default : _dynamic.Pay;
-        _dynamic.Pay = (money + (data.Work.ModifiedSalary * timeFactor), months + timeFactor);
-    }
 
     /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>
     private void OnBeforeGameStart()

@@ -59,8 +59,8 @@ public sealed class StoryPlayTests : IDisposable
         var main = game.Context.DynamicData.MainScreen.View!;
         game.Api.Story.PushToQueue("story_parcel");
         game.World.WaitFor(() => main.VisitorHint.IsActive, 20, "the guest");
-        Assert.Equal(0, main.VisitorCard.Alpha);
-        game.World.WaitFor(() => main.VisitorCard.Alpha > 0 && main.VisitorTap.Object.IsActive, 2, "the guest to arrive");
+        Assert.Equal(0, main.VisitorTap.Alpha);
+        game.World.WaitFor(() => main.VisitorTap.Alpha > 0, 2, "the guest to arrive");
         game.World.TapAt(new(0, 0));
         game.World.WaitFor(() => View is not null, 2, "the story");
     }

@@ -50,7 +50,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_door_tells_that_tenants_wait_and_those_of_each_home_are_called_on()
+    public void One_tap_calls_on_the_tenants_of_one_home()
     {
         var environment = game.Context.Services.Environment;
         string[] homes = ["home_3", "home_4", "home_5"];
@@ -58,18 +58,13 @@ public sealed class EnvironmentMarketTests : IDisposable
         environment.ChangeProperty(PropertyType.Home, homes[^1]);
         foreach (var home in homes)
             LetRoom(home);
-        Assert.False(IsDoorMarked());
         game.World.Run(EnvironmentService.RentChunkSeconds + 1);
-        Assert.True(IsDoorMarked());
         var (before, rent) = (Money, environment.GetCollectableRent(homes[0]));
         game.Enter(PropertyType.Home);
         game.World.Tap("Home_home_3/HouseRentButton");
         Assert.Equal([false, true, true], homes.Select(home => environment.GetCollectableRent(home) > 0));
         game.World.Run(3);
         Assert.Equal(rent, Money - before, 0.01);
-
-        bool IsDoorMarked() => game.Context.DynamicData.MainScreen.View!.PropertyMonitors
-            .Single(door => door.Type == PropertyType.Home).Rents!.ActiveSelf;
     }
 
     [Theory]
@@ -107,20 +102,6 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(1);
         var moment = game.World.Registry.Find<MomentView>()!;
         Assert.Equal(("robin-travel", "robin-travel"), (invitation.Partner.Skeleton.Outfit, moment.Partner!.Skeleton.Outfit));
-    }
-
-    [Theory]
-    [InlineData(1000, true)]
-    [InlineData(10, false)]
-    public void What_the_next_job_wants_calls_only_who_can_pay_for_it(int money, bool isCalling)
-    {
-        game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw("1_2");
-        game.Context.DynamicData.Currency.Money.Set(money);
-        game.Api.ShowEnvironment(PropertyType.Clothes);
-        game.World.Run(1);
-        var mark = game.World.Root.Find("Clothes_clothes_2")!.Get<EnvironmentMarketNodeView>()!.Alert;
-        Assert.Equal((isCalling, !isCalling), (mark.Content!.IsActive, mark.Wish!.IsActive));
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
 
@@ -36,55 +35,19 @@ public sealed class MainScreenWidgetTests : IDisposable
         Assert.Equal(beats, largest > 1.05f);
     }
 
-    /// <summary>The salary rises from its bar, and the words with it make it what he has really got.</summary>
-    [Theory]
-    [InlineData(1, "1_3", "{0}")]
-    [InlineData(2, "1_3", "{0}\nBonuses +<sprite name=Money>{1}")]
-    [InlineData(1, "1_4", "A month")]
-    public void Payday_says_what_the_month_has_brought(float boost, string lastJob, string words)
-    {
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.Context.Services.Work.SetWorkRaw("1_3");
-        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, boost, 600, "a");
-        game.World.Run(1);
-        while (Data.Cycle.CurrentDate.Day != 1)
-            game.Api.PassDay();
-        var month = Data.Cycle.CurrentDate;
-        do
-        {
-            if (Data.Cycle.CurrentDate.Day == 15)
-                game.Context.Services.Work.SetWorkRaw(lastJob);
-            game.Api.PassDay();
-        }
-        while (Data.Cycle.CurrentDate.Day != 1);
-
-        game.World.Run(0.1);
-        var bonus = Data.Work.Salary * DateTime.DaysInMonth(month.Year, month.Month) / 30;
-        var name = month.ToString("MMMM", CultureInfo.InvariantCulture);
-        Assert.Equal(string.Format(words, name, CurrencyUtils.Display(Math.Round(bonus))), View.PaidMonth.Text);
-    }
-
     [Fact]
-    public void A_guest_who_comes_on_payday_has_the_scene_and_the_pay_is_told_after_him()
+    public void On_payday_the_salary_rises_from_its_bar()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.Api.IapOffersNew.ShowIcon(game.Context.StaticData.IapOffersNew.Map["offer_starter"]);
-        game.World.Run(9);
+        var text = View.WorkIncomeProgress.Text!;
+        var home = text.Placement.LocalPosition;
         while (Data.Cycle.CurrentDate.Day != 1)
             game.Api.PassDay();
-        game.World.Run(0.4);
-        Assert.Equal((1, 1), (View.PaidMonth.Alpha, View.Offers.Get<Engine.Drawing.Group>()?.Alpha ?? 1));
-
-        game.Api.Story.PushToQueue("story_tram");
-        game.Api.Story.TryShow().Forget();
-        game.World.Run(1.2);
-        Assert.Equal((0, 0), (View.PaidMonth.Alpha, View.Offers.Get<Engine.Drawing.Group>()!.Alpha));
-
-        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 5, "his words");
-        game.World.TapAt(Vector2.Zero);
-        game.World.Tap("StoryWindowView/ButtonA", 8);
-        game.World.Tap("StoryWindowView/OkBtn", 8);
-        game.World.WaitFor(() => View.PaidMonth.Alpha == 1, 5, "the pay");
+        game.World.Run(0.9);
+        Assert.Equal(($"+<sprite name=Money>{CurrencyUtils.Display(Data.Work.Salary)}", 1), (text.Text, text.Alpha));
+        Assert.True(text.Placement.LocalPosition.Y > home.Y);
+        game.World.Run(1.5);
+        Assert.Equal((home, 0), (text.Placement.LocalPosition, text.Alpha));
     }
 
     [Theory]
