@@ -19,18 +19,7 @@ public sealed partial class GameApi
         if (_dynamicData.Character.UpdatedProperty.Count == 0)
             return;
         await ShowChangeProperty();
-
-        // The next day may have something to say, too, and lets him finish.
-        var isSpeaking = _dynamicData.Character.IsPhraseInProcess;
-        isSpeaking.Value = true;
-        try
-        {
-            await ShowCharacterDialog();
-        }
-        finally
-        {
-            isSpeaking.Value = false;
-        }
+        await ShowCharacterDialog();
     }
 
     /// <summary>Lets new things come onto the main screen. While no life runs they wait, unless forced.</summary>
