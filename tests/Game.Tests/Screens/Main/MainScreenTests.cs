@@ -60,10 +60,16 @@ public sealed class MainScreenTests : IDisposable
         game.World.Run(0.5);
         Assert.InRange(HeadX, -100, 100);
 
-        // Any other tap ends his joke, and he goes on. He never does the same twice in a row.
-        game.World.TapAt(new(0, 500));
+        // He never does the same twice in a row. Any tap ends what he has to say meanwhile.
         var (last, seen) = (Move, new List<string>());
-        game.World.WaitFor(() => HasSeen(4), 120, "more of his life");
+        for (var time = 0; time < 600 && !HasSeen(4); time++)
+        {
+            if (Bubbles.Any())
+                game.World.TapAt(new(0, 500));
+            game.World.Run(0.3);
+        }
+
+        Assert.Equal(4, seen.Count);
         Assert.DoesNotContain(seen.Zip(seen.Skip(1)), pair => pair.First == pair.Second);
 
         bool HasSeen(int count)
