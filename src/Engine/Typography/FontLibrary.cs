@@ -39,20 +39,6 @@ public sealed class FontLibrary
 
     public InlinePictures Pictures { get; }
 
-    /// <summary>
-    /// Has the last word on how a label's text reads, given the text and <see cref="Label.Kind"/>. Whoever asks the label for its
-    /// text gets what was written there.
-    /// </summary>
-    public Func<string, string, string>? Typesetter
-    {
-        get;
-        set
-        {
-            field = value;
-            FontsChanged();
-        }
-    }
-
     internal TextShaper Shaper => field ??= new(this);
 
     /// <summary>Makes a family known by a name, under which it can also be loaded as an asset.</summary>

@@ -31,22 +31,6 @@ public sealed class Label : Graphic
         }
     } = "";
 
-    /// <summary>What the text tells, for the typesetter: a duration, say, which isn't written like a clock.</summary>
-    public string Kind
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Reshape();
-        }
-    } = "";
-
-    /// <summary>The text as it is drawn, in the style of <see cref="FontLibrary.Typesetter"/>.</summary>
-    public string Printed => ReadsTags && World.Fonts.Typesetter is { } typesetter ? typesetter(Text, Kind) : Text;
-
     /// <summary>The whole look at once. The properties below change single values of it.</summary>
     public TextStyle Style
     {
@@ -215,7 +199,7 @@ public sealed class Label : Graphic
         : new TextLayout(Shape(), style, RoomOf(new(maxWidth, float.PositiveInfinity)), ShapeDots).Size;
 
     private ShapedText Shape() =>
-        shaped ??= World.Fonts.Shaper.Shape(ReadsTags ? TagReader.Read(Printed) : TagReader.AsWritten(Text), style);
+        shaped ??= World.Fonts.Shaper.Shape(ReadsTags ? TagReader.Read(Text) : TagReader.AsWritten(Text), style);
 
     private ShapedText ShapeDots() => World.Fonts.Shaper.Shape(TagReader.AsWritten("…"), style);
 

@@ -65,36 +65,17 @@ public sealed partial class GameApi
     {
         if (!Services.Goal.CanClaim(goal))
             return;
-        var money = GrantGoal(goal.Prototype);
-        if (money > 0)
-            Reward.ApplyMoneyReward(money, MoneyOperationContext.QuestIncome(goal.Prototype.ID));
+        var prototype = goal.Prototype;
+        if (prototype.Rewards is { Count: > 0 })
+            PayGoalRewards(prototype);
         else
-            PlaySound("CashWin", 0.6f);
-        MoveOnFrom(goal);
+            Reward.ApplyMoneyReward(prototype.GoalPrize, MoneyOperationContext.QuestIncome(prototype.ID));
+
+        if (prototype.Stars > 0)
+            AddStars(prototype.Stars);
+        Services.Goal.Claim(goal);
+        Services.Analytic.OnGoalClaimed(prototype.ID);
     }
-
-    /// <summary>
-    /// What the player had reached long before its turn doesn't line up to be paid: all of it is seen to come at once.
-    /// </summary>
-    /// <returns>Each of these goals, and its money.</returns>
-    public IReadOnlyList<(GoalPrototype Goal, double Money)> ClaimReachedQuests()
-    {
-        var (reached, payments) = (new List<(GoalPrototype Goal, double Money)>(), new List<Action>());
-        while (_dynamicData.Goal.Goal is { IsReadyToClaim: true } goal)
-        {
-            var money = GrantGoal(goal.Prototype);
-            payments.Add(Reward.ExpectMoney(money, MoneyOperationContext.QuestIncome(goal.Prototype.ID)));
-            reached.Add((goal.Prototype, money));
-            MoveOnFrom(goal);
-        }
-
-        if (reached.Count > 0)
-            Reward.PayTogether(reached.Sum(goal => goal.Money), payments);
-        return reached;
-    }
-
-    /// <summary>What a goal would pay today.</summary>
-    public double MoneyOf(GoalPrototype goal) => Split(goal).Money;
 
     /// <summary>Gives what a product holds; nothing is bought. Returns whether there is such a product.</summary>
     public bool ApplyIapWithoutBuy(string productId)
@@ -118,15 +99,7 @@ public sealed partial class GameApi
                     Services.Education.CompleteUntillEducation(reward.Id);
                     break;
                 default:
-                    var before = _dynamicData.Environment[reward.PropertyType].Current.Level;
-                    var now = Services.Environment.ChangeProperty(reward.PropertyType, reward.Id);
-                    if (now.Level < before)
-                    {
-                        Services.Environment.LoseAllAbove(now);
-                        _dynamicData.Character.Losses.Add(now.Type);
-                    }
-
-                    ChangeProperty(now);
+                    ChangeProperty(Services.Environment.ChangeProperty(reward.PropertyType, reward.Id));
                     break;
             }
 
@@ -189,29 +162,15 @@ public sealed partial class GameApi
             Log.Error($"The job {work.ID} begins with the story {work.RunStory}, which is none of a job's");
     }
 
-    /// <summary>Gives all but the money, and returns that.</summary>
-    private double GrantGoal(GoalPrototype prototype)
+    private void PayGoalRewards(GoalPrototype prototype)
     {
-        var (money, others) = Split(prototype);
-        Services.Reward.GrantScoped(others, new("quests", prototype.ID));
-        return money;
-    }
-
-    /// <summary>The money of a goal, and all else that it gives.</summary>
-    private (double Money, IEnumerable<IReward> Others) Split(GoalPrototype goal)
-    {
-        if (goal.Rewards is not { Count: > 0 })
-            return (goal.GoalPrize, []);
-        var rewards = Services.Reward.CreateReward(goal.Rewards).ToLookup(reward => reward is IMoneyReward);
-        return (rewards[true].Sum(reward => reward.Info?.Value ?? 0), rewards[false]);
-    }
-
-    private void MoveOnFrom(GoalEntity goal)
-    {
-        if (goal.Prototype.Stars > 0)
-            AddStars(goal.Prototype.Stars);
-        Services.Goal.Claim(goal);
-        Services.Analytic.OnGoalClaimed(goal.Prototype.ID);
+        var rewards = Services.Reward.CreateReward(prototype.Rewards).ToLookup(reward => reward is IMoneyReward);
+        Services.Reward.GrantScoped(rewards[false], new("quests", prototype.ID));
+        var money = rewards[true].Sum(reward => reward.Info?.Value ?? 0);
+        if (money > 0)
+            Reward.ApplyMoneyReward(money, MoneyOperationContext.QuestIncome(prototype.ID));
+        else
+            PlaySound("CashWin", 0.6f);
     }
 
     private async Task LooseEverything()

@@ -27,10 +27,9 @@ public sealed partial class GameApi
     /// <summary>The loop waits for it: a window, a guest or a game of his.</summary>
     private (Task Task, CancellationToken Life) _event = (Task.CompletedTask, default);
 
-    /// <summary>No day passes at the moment.</summary>
-    public bool IsCalendarStanding => IsWaiting || Ui.IsReading || Persona.HasGuest
-        || (_event is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning)
-        || _dynamicData.Tutorial.IsTutorialRun || _dynamicData.TimeManagement.TimeModifier <= 0;
+    /// <summary>No day passes at the moment, for the looks that show it.</summary>
+    public bool IsCalendarStanding => IsWaiting || _dynamicData.TimeManagement.TimeModifier <= 0
+        || (_event is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning);
 
     /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
     public async Task GameCycle()
@@ -81,8 +80,6 @@ public sealed partial class GameApi
     /// <summary>What runs in real time, also while a window holds the calendar.</summary>
     public void RealSecondTick()
     {
-        if (IsCalendarStanding)
-            Services.Modifiers.Postpone(TimeSpan.FromSeconds(1));
         if (_dynamicData.Ad.IsAdShows)
             return;
         Guard(Offers.Update, "offers");
@@ -147,16 +144,11 @@ public sealed partial class GameApi
         if (life.IsCancellationRequested)
             return;
         UpdateSecond();
-        if (_dynamicData.Cycle.Work && !Ui.IsReading && DayDone())
+        if (_dynamicData.Cycle.Work && DayDone())
         {
             await WaitFor(MainScreen.CheckWindowsDayOnFreeMainMenu(), life);
             life.ThrowIfCancellationRequested();
-
-            // Reading what a tutorial says costs no days, but new things come onto the screen meanwhile.
-            if (_dynamicData.Tutorial.IsTutorialRun)
-                _lastCycleTick = Time.RealElapsed;
-            else
-                PassDay();
+            PassDay();
         }
 
         await Flow.Delay(_updateDeltaMs);

@@ -70,15 +70,7 @@ public sealed partial class GameApi
         EnableSave();
         if (life.IsCancellationRequested)
             return;
-        InviteLastGuest();
         GameCycle().Forget("the game loop");
-    }
-
-    /// <summary>The first day passes at once. Whoever left on his last one would never be asked what he wants to leave behind.</summary>
-    private void InviteLastGuest()
-    {
-        if (Services.PlayerInfo.DaysLeft == 1 && Services.Story.CallUrgentGuest(isAtHome: false))
-            Executor.AddToQueue(() => Story.TryShow());
     }
 
     public void HardSave() => PersistentData.HardSave();

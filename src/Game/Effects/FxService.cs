@@ -18,7 +18,6 @@ public sealed partial class FxService(Context context, GameApi api) : IService
     internal readonly FxPool<RewardFlyWithTextFx> RelationLevelFxPool = new("RelationLevelFx");
 
     private readonly DynamicData _dynamic = context.DynamicData;
-    private Vector3 _source;
 
     private MainScreenContainer.Dynamic Main => _dynamic.MainScreen;
 
@@ -27,20 +26,6 @@ public sealed partial class FxService(Context context, GameApi api) : IService
     /// <summary>Where effects play; none while the main screen isn't there to receive them.</summary>
     private SceneObject? Stage =>
         TopBar is { Object.IsActive: true } && _dynamic.UI.FxContent is { Object: { IsActive: true } stage } ? stage : null;
-
-    /// <summary>What is paid here rises from that place, unless it names one of its own.</summary>
-    public void PayFrom(Vector3 place, Action pay)
-    {
-        _source = place;
-        try
-        {
-            pay();
-        }
-        finally
-        {
-            _source = Vector3.Zero;
-        }
-    }
 
     public void MoneyFx(double value, Action? cbAddResources, Vector3 from) =>
         FlyToCounter(MoneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
@@ -125,7 +110,7 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         var fx = pool.Spawn(stage);
         if (count is { } exactly)
             fx.Min = fx.Max = exactly;
-        fx.Fly(value, from == Vector3.Zero ? _source : from, target, () => pool.Release(fx), Expect(reward), onEach);
+        fx.Fly(value, from, target, () => pool.Release(fx), Expect(reward), onEach);
     }
 
     /// <summary>Nothing that is on its way is lost with a game or a life that ends meanwhile.</summary>

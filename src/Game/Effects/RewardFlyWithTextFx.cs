@@ -10,9 +10,6 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
 
     private const float Rise = 100;
 
-    /// <summary>The hero stands in the middle of the screen, and what he gets there must not cover his face.</summary>
-    private static readonly Vector2 BelowFace = new(0, -280);
-
     public Label Text = null!;
 
     /// <summary>A template may note a sign here; the words come whole from the caller.</summary>
@@ -61,8 +58,6 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
     private Tween ShowText(string value, Vector3 from)
     {
         Placement.Position = from;
-        if (from == Vector3.Zero)
-            Placement.CanvasPosition += BelowFace;
         (Rising.LocalScale, Rising.LocalPosition) = (Vector3.Zero, Vector3.Zero);
         Text.Text = value;
         KeepInSight();

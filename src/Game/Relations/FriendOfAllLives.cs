@@ -34,18 +34,13 @@ public sealed class FriendOfAllLives
 
     /// <summary>She names the new one, unless the player has a name for all his lives.</summary>
     private string[] GivenName() =>
-        _context.DynamicData.PlayerInfo is { NameChanged: false } person ? [Text("life.nod.name").Format(person.ShownName)] : [];
+        _context.DynamicData.PlayerInfo is { NameChanged: false } person ? [Text("life.nod.name").Format(person.Name)] : [];
 
-    /// <summary>
-    /// One thing that the new one has from the last one, whose last page has told the sums; or, while there is nothing, how he could
-    /// leave something himself.
-    /// </summary>
+    /// <summary>One thing that the new one has from the last one, whose last page has told the sums.</summary>
     private IEnumerable<string> WhatIsLeft()
     {
         if (_legacy.Kinds() is { Count: > 0 } kinds)
             yield return Text($"life.nod.stays.{kinds.GetRandom()}");
-        else if (_legacy.Next() is var (goals, gift))
-            yield return Text("life.nod.next", goals, gift);
     }
 
     private async Task Visit(string[] words)

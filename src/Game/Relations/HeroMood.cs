@@ -35,7 +35,6 @@ public sealed class HeroMood : IService
         (_services, _data) = (context.Services, context.DynamicData);
         context.Events.Properties.OnAnyPropertyChanged.Subscribe(OnChange);
         context.Events.Garage.OnGarageBuy.Subscribe(_ => BeProud());
-        context.Events.Story.OnStoryEnd.Subscribe(OnVisit);
         context.Events.Cycle.DayObservable.Subscribe(_ => Update());
         context.Events.SaveLoad.LoadAfterDeath += _ => Update();
         context.Events.SaveLoad.BeforeDataSave += _ => Remember();
@@ -99,13 +98,6 @@ public sealed class HeroMood : IService
         if (change.Type.IsEnvironment() && change.Id.IsValid() && !character.Losses.Contains(change.Type))
             BeProud(Proud.Contains(change.Type) ? DaysOfPride : DaysOfSmile);
         Update();
-    }
-
-    /// <summary>She was away, and is home again.</summary>
-    private void OnVisit(StoryEvent story)
-    {
-        if (story.Prototype.PartnerUntilThen == PartnerState.Away && _services.Partner.IsGladWithHim)
-            BeProud();
     }
 
     private void BeProud(int days = DaysOfPride)

@@ -272,8 +272,6 @@ public sealed class PersonaHub : IHub, IService
             return Task.CompletedTask;
         }
 
-        // Two bubbles would lie over each other.
-        _dynamic.UI.Tooltip?.GiveWay();
         _api.Audio.PlaySoundBubble();
         _persona.Targets.OrNull()?.Bubbles.AnchoredPosition = new(0, _api.Services.DaskAnimationService.HeightOfHat);
         return show(new() { Target = target, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });

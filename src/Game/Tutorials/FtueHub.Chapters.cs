@@ -3,8 +3,6 @@ namespace Tovlin.Tutorials;
 /// <content>The chapters in which the player learns: flyers, clothes, food, a home, a job, and a better one.</content>
 public sealed partial class FtueHub
 {
-    private const int DoneMs = 600;
-
     public async Task FtueTapTapMoney()
     {
         _services.FtueFlyersWindow.ShowStreet();
@@ -14,9 +12,11 @@ public sealed partial class FtueHub
         await HideGuest();
         await ShowBottomGoal();
         await Wait(400);
+        await ShowFingerWaitTap(GoalButton);
+        await Wait(100);
         await HandOutFlyers("id_goal_tap_0");
         ShowFinger(GoalButton);
-        await TakeReward("id_goal_tap_0");
+        await WaitGoalTaken("id_goal_tap_0");
         await HideGoals();
         await Wait(400);
         await ShowGuest();
@@ -33,9 +33,10 @@ public sealed partial class FtueHub
         await HeroTells("ftue.tap_to_clothes.03");
         await HideGuest();
         await ShowGoals();
+        await ShowFingerWaitTap(GoalButton);
         await HandOutFlyers("id_goal_clothes_0");
         ShowFinger(GoalButton);
-        await TakeReward("id_goal_clothes_0");
+        await WaitGoalTaken("id_goal_clothes_0");
 
         HideGoals().Forget("hiding the goal");
         await ShowGuest();
@@ -46,8 +47,8 @@ public sealed partial class FtueHub
         await ShowBottomSmallButtons();
         await PointOutGoal();
         UnlockClothes().Forget("opening the clothes");
-        LetIn(PropertyType.Clothes, View.ClothesLock);
-        await PointAtDoor("mainwindow_b_clothes", 600);
+        await Wait(600);
+        ShowFinger("mainwindow_b_clothes");
         await WaitGoalDone("id_goal_clothes_1");
         await HidePanel();
         LogState("clothes_completed");
@@ -60,8 +61,9 @@ public sealed partial class FtueHub
         await HeroTells("ftue.tap_to_food.03");
         HideSmallButtons().Forget("hiding the markets");
         ShowPanel().Forget("showing the goal");
+        await ShowFingerWaitTap(GoalButton);
         await HandOutFlyers("id_goal_food_0");
-        await TakeReward("id_goal_food_0");
+        await WaitGoalTaken("id_goal_food_0");
 
         HideGoals().Forget("hiding the goal");
         await GuestTells("ftue.tap_to_food.04");
@@ -69,12 +71,9 @@ public sealed partial class FtueHub
         _services.FtueFlyersWindow.HideStreet();
         await ShowSmallButtons();
         await PointOutGoal();
-        UnlockFood().Forget("opening the food");
-        LetIn(PropertyType.Food, View.FoodLock);
-        await WaitGoalComplete("id_goal_food_1");
-        await WaitMainScreen();
+        await UnlockFood();
+        await WaitGoalDone("id_goal_food_1");
         Move("snack", PictureKeys.AddressOf("food_1"));
-        await TakeReward("id_goal_food_1");
         await HidePanel();
         LogState("food_completed");
     }
@@ -86,10 +85,10 @@ public sealed partial class FtueHub
         await GuestTells("ftue.tap_to_home_explore.03", "ftue.tap_to_home_explore.04");
         await ShowPanel();
         ShowSmallButtons().Forget("showing the markets");
-        await PointOutGoal();
+        await ShowFingerWaitTap(GoalButton);
         UnlockHome().Forget("opening the homes");
-        LetIn(PropertyType.Home, View.HomeLock);
-        await PointAtDoor("mainwindow_b_home", 400);
+        await Wait(400);
+        ShowFinger("mainwindow_b_home");
         await WaitScreenDoUnlock(TovlinViewType.EnvironmentScreenWindowView);
         HideFinger();
         HideSmallButtons().Forget("hiding the markets");
@@ -100,7 +99,7 @@ public sealed partial class FtueHub
             await ShowSmallButtons();
         await WaitGoalComplete("id_goal_home_0");
         DeActivateTap();
-        await TakeReward("id_goal_home_0");
+        await WaitGoalTaken("id_goal_home_0");
         await ShowSmallButtons();
         await PunchHome();
         LogState("home_explore_completed");
@@ -120,8 +119,7 @@ public sealed partial class FtueHub
         EnableBottomAll();
         await ShowPanel();
         await PointOutGoal();
-        UnlockWork().Forget("opening the jobs");
-        LetIn(PropertyType.Work, View.WorkLock);
+        await UnlockWork();
         await WaitScreen(TovlinViewType.WorkConfirmDialogView);
         await WaitGoalComplete("id_goal_work_1");
         LogState("work_completed");
@@ -129,7 +127,7 @@ public sealed partial class FtueHub
 
     public async Task FtueUnlockIncome()
     {
-        await TakeReward("id_goal_work_1");
+        await WaitGoalTaken("id_goal_work_1");
         await HidePanel();
         await GuestTells("ftue.unlock_income.01", "ftue.unlock_income.02");
         await UnlockIncome();
@@ -144,44 +142,12 @@ public sealed partial class FtueHub
         await ShowPanel();
         await WaitGoalComplete("id_goal_work_2");
         LogState("next_work_completed");
-        await Until(IsHeroSilent);
     }
 
-    /// <summary>He has shown what is new and said his word about it, so that Dot doesn't speak into it.</summary>
-    private bool IsHeroSilent() => _dynamic.Character is { HasNews: false, SpokenPhrase: null };
-
-    private Task TapGoal() => WithTapsAnywhere(() => ShowFingerWaitTap(GoalButton));
-
-    /// <summary>Who taps on sees first that he has done it.</summary>
-    private async Task TakeReward(string goal)
-    {
-        var taken = WaitGoalTaken(goal);
-        await Task.WhenAny(taken, Wait(DoneMs));
-        await WithTapsAnywhere(() => taken);
-    }
-
-    /// <summary>He has just been told to tap, and nobody said where: wherever he does, the story goes on.</summary>
-    private async Task WithTapsAnywhere(Func<Task> wait)
-    {
-        var anywhere = View.GoalAnywhere;
-        anywhere.SetActive(true);
-        try
-        {
-            await wait();
-        }
-        finally
-        {
-            if (anywhere.Exists())
-                anywhere.SetActive(false);
-        }
-    }
-
-    /// <summary>The goal says what for; then taps earn money until it is reached.</summary>
+    /// <summary>Taps earn money until the goal is reached.</summary>
     private async Task HandOutFlyers(string goal)
     {
-        await TapGoal();
         _services.FtueFlyersWindow.ShowStack();
-        await Wait(100);
         ActivateTap();
         ShowFinger("ftue_flyers_window_view");
         await WaitGoalComplete(goal);
@@ -197,25 +163,9 @@ public sealed partial class FtueHub
         HideFinger();
     }
 
-    /// <summary>Who has tapped the door itself rather than the goal goes through it while its lock still breaks.</summary>
-    private void LetIn(PropertyType type, SceneObject overlay)
-    {
-        var door = overlay.Parent!.Placement;
-        if (door.Rect.Contains(door.FromCanvas(World.Current.Input.Position)))
-            _mainDynamic.View?.ShowPropertyMarket(type);
-    }
-
-    /// <summary>Who is quick has gone through it before.</summary>
-    private async Task PointAtDoor(string marker, int delay)
-    {
-        await Wait(delay);
-        if (IsOnMainScreen())
-            ShowFinger(marker);
-    }
-
     private async Task WaitGoalDone(string id)
     {
         await WaitGoalComplete(id);
-        await TakeReward(id);
+        await WaitGoalTaken(id);
     }
 }

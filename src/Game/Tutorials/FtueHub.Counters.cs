@@ -8,10 +8,6 @@ public sealed partial class FtueHub
 {
     private const float Aside = 1000;
 
-    /// <summary>Between the words about one counter and the next.</summary>
-    private const int BeatMs = 1000;
-    private const float CounterWordsSeconds = 4;
-
     private Placement Income => View.Income.Placement;
 
     public Task UnlockMoney()
@@ -91,48 +87,6 @@ public sealed partial class FtueHub
 
         foreach (var (counter, home) in stats)
             await counter.Placement.MoveWorldTo(home.Position, 0.4f, Ease.OutBack).Ended;
-    }
-
-    /// <summary>
-    /// The end of the opening brings so much that nobody would see what is new. So each thing shows itself with a few words of its own,
-    /// while the player has nothing else to attend to, and a tap where nothing is to be seen yet opens no till.
-    /// </summary>
-    private async Task BringInOneByOne()
-    {
-        var view = _mainDynamic.View!;
-        (string Words, SceneObject[] Parts)[] news =
-        [
-            ("calendar", [View.Calendar]),
-            ("next_job", [view.NavigationView.WorkProgress]),
-            ("month", [view.WorkIncomeProgress.Object, view.MonthText.Object]),
-            ("age", [View.CharacterInfoContent]),
-            ("stars", [view.BattlePassButton.Object]),
-            ("tickets", [View.Tickets, View.MoneyPlusBtn]),
-            ("time", [view.TopBar.TimeManagement.Subject, View.TimeControls]),
-        ];
-        foreach (var part in news.SelectMany(one => one.Parts))
-            (part.GetOrAdd<Group>().Alpha, part.Get<Group>()!.BlocksPointer) = (0, false);
-        foreach (var (words, parts) in news)
-        {
-            await Wait(BeatMs);
-
-            // What he is past already needs no words.
-            if (!parts[0].IsActive)
-            {
-                Array.ForEach(parts, Appear);
-                continue;
-            }
-
-            var above = parts[0].Placement.Height / 2;
-            await SayBeside(parts[0], $"main_screen.new.{words}", above, CounterWordsSeconds, () => Array.ForEach(parts, Appear));
-            await Until(() => !_dynamic.UI.IsExplaining);
-        }
-
-        static void Appear(SceneObject part)
-        {
-            part.Get<Group>()!.BlocksPointer = true;
-            part.Get<Group>()!.FadeTo(1, PanelFadeTime);
-        }
     }
 
     private Task PresentIncome(string amount, float scale)

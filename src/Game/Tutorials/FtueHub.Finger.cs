@@ -5,10 +5,6 @@ public sealed partial class FtueHub
 {
     private const float FingerScale = 0.9f;
     private const string GoalButton = "mainwindow_b_mini_goal";
-    private const double PointSeconds = 15;
-    private const double RestSeconds = 45;
-    private const double PatienceSeconds = 8;
-    private const double BeginnersPatienceSeconds = 3;
 
     private bool IsFingerShown => _dynamic.UI.TapFinger is { Object.ActiveSelf: true };
 
@@ -33,41 +29,19 @@ public sealed partial class FtueHub
 
     public Task ShowFingerWaitTap(string tutorialID) => ShowFingerWaitTap(Marked(tutorialID));
 
-    public Task ShowFingerWaitTap(SceneObject target) => PointUntilTapped(target, static () => false);
-
-    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(Marked(tutorialID), static () => false);
-
-    /// <param name="target">What to tap.</param>
-    /// <param name="isNeedless">He has found another way.</param>
-    private async Task PointUntilTapped(SceneObject target, Func<bool> isNeedless)
+    public Task ShowFingerWaitTap(SceneObject target)
     {
         ShowFinger(target);
-        var (turn, begin) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed);
 
         // There is one finger for all. When whoever has borrowed it is done, it comes back.
-        await WaitForTapOn(target, () =>
+        return WaitForTapOn(target, meanwhile: () =>
         {
-            if (isNeedless())
-                return true;
-
-            // Nobody has seen it beside a guest.
-            if (_api.Story.HasVisitor)
-                begin = Time.Elapsed;
-            if (IsResting(Time.Elapsed - begin))
-            {
-                HideFingerOf(turn);
-            }
-            else if (!IsFingerShown && target.IsActive)
-            {
+            if (!IsFingerShown && target.IsActive)
                 ShowFinger(target);
-                turn = _dynamic.UI.TapFinger?.Turn;
-            }
-
-            return false;
         });
-        if (isNeedless())
-            HideFingerOf(turn);
     }
+
+    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(Marked(tutorialID), meanwhile: null);
 
     /// <summary>A tap anywhere.</summary>
     public Task WaitForTap() => _services.FtueWindow.WaitForTap();
@@ -83,20 +57,6 @@ public sealed partial class FtueHub
             PointAtGoalLater().Forget("pointing at the goal");
     }
 
-    /// <summary>
-    /// Once the opening is over a player may have other plans, and a finger that never goes is in his way. Nor does it lie over a guest.
-    /// </summary>
-    private bool IsResting(double seconds) =>
-        _triggerService.IsActivated(GameTriggers.TutorialCompleted)
-            && (seconds % (PointSeconds + RestSeconds) > PointSeconds || _api.Story.HasVisitor);
-
-    /// <summary>Leaves it to who has borrowed it since.</summary>
-    private void HideFingerOf(int? turn)
-    {
-        if (IsFingerShown && _dynamic.UI.TapFinger?.Turn == turn)
-            HideFinger();
-    }
-
     private static SceneObject Marked(string id) =>
         FindTutorialTarget(id)?.Object ?? throw new InvalidOperationException($"No view has the marker {id}");
 
@@ -108,7 +68,7 @@ public sealed partial class FtueHub
             _ui.ShowFinger(area, FingerScale);
     }
 
-    private async Task WaitForTapOn(SceneObject target, Func<bool> isNeedless)
+    private async Task WaitForTapOn(SceneObject target, Action? meanwhile)
     {
         var (button, area) = (target.Get<Button>(), target.Get<UiTapArea>());
         if (button is null && area is null)
@@ -130,55 +90,14 @@ public sealed partial class FtueHub
 
         void OnTap() => tap = true;
 
-        bool IsOver() => tap || !target.Exists() || isNeedless();
-    }
-
-    /// <summary>
-    /// Whoever stands still although something waits for his tap is shown it: a reward that is ready, and in his first minutes also where
-    /// he gets what the goal asks for. The next life begins this anew.
-    /// </summary>
-    private async Task HelpWhoHesitates()
-    {
-        Placement? deed = null;
-        var since = Time.Elapsed;
-        while (true)
+        bool IsOver()
         {
-            await Until(IsPatienceOver);
-            _ui.ShowFingerRaw(deed!, FingerScale);
-            var (turn, end) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed + PointSeconds);
-            await Until(() => Time.Elapsed >= end || _dynamic.UI.TapFinger?.Turn != turn || !IsStandingStill() || NextDeed() != deed);
-            HideFingerOf(turn);
-            since = Time.Elapsed < end || !_dynamic.Ftue.Completed ? Time.Elapsed : Time.Elapsed + RestSeconds;
-        }
-
-        bool IsPatienceOver()
-        {
-            var next = IsFingerShown || !IsStandingStill() ? null : NextDeed();
-            if (next is null || next != deed)
-                since = Math.Max(since, Time.Elapsed);
-            deed = next;
-            return deed is not null && Time.Elapsed - since >= (_dynamic.Ftue.Completed ? PatienceSeconds : BeginnersPatienceSeconds);
+            if (tap || !target.Exists())
+                return true;
+            meanwhile?.Invoke();
+            return false;
         }
     }
-
-    private bool IsStandingStill() =>
-        !World.Current.Input.IsAnythingHeld && (_dynamic.Ftue.Completed ? IsFree : _ui.IsMainScreen && _isHisTurn);
-
-    /// <summary>None while he can't pay for it, and while the goal isn't in sight.</summary>
-    private Placement? NextDeed() => _dynamic.Goal.Goal switch
-    {
-        _ when !View.MiniGoal.IsActive => null,
-        { IsReadyToClaim: true } => FindTutorialTarget(GoalButton)?.Placement,
-        { Status: GoalStatus.Active, ProgressManager: { } manager } when !_dynamic.Ftue.Completed
-            && (manager.ToBuy is not { } thing || thing.Price <= _dynamic.Currency.Money.Value) =>
-            _services.MainScreenService.FindGoalTarget(manager.Target),
-        _ => null,
-    };
-
-    /// <summary>He learns already what the goal asks for, and a tap on it would bring nothing.</summary>
-    private bool IsUnderWay(GoalEntity? goal) =>
-        goal is { Status: GoalStatus.Active, ProgressManager.Target: GoalTarget.Education }
-            && _dynamic.Education.State == EducationState.Active;
 
     private async Task PointAtGoalLater()
     {
@@ -186,13 +105,7 @@ public sealed partial class FtueHub
         await Wait(delay);
         for (var more = 0; more < 2 && IsFingerShown; more++)
             await Wait(delay);
-        var goal = _dynamic.Goal.Goal;
-        await Until(() => !IsUnderWay(goal) || _dynamic.Goal.Goal != goal);
-        if (IsFingerShown || _dynamic.Goal.Goal != goal)
-            return;
-        ShowFinger(GoalButton);
-        var (turn, begin) = (_dynamic.UI.TapFinger?.Turn, Time.Elapsed);
-        await Until(() => IsResting(Time.Elapsed - begin));
-        HideFingerOf(turn);
+        if (!IsFingerShown)
+            ShowFinger(GoalButton);
     }
 }

@@ -14,11 +14,11 @@ public sealed partial class FtueHub
     private bool _microGameCycleWork;
 
     /// <summary>Days pass though the game loop waits.</summary>
-    public bool IsSmallCalendarRunning => _microGameCycleWork && !_dynamic.Tutorial.IsTutorialRun;
+    public bool IsSmallCalendarRunning => _microGameCycleWork;
 
     public async Task FtueHappiness()
     {
-        await Flow.Until(() => IsFree, Life);
+        await Flow.While(() => _dynamic.Tutorial.IsTutorialRun, Life);
         _services.HealthJoyScreen.DisableUpdate = true;
         StartMicroGameCycle();
         try
@@ -33,9 +33,6 @@ public sealed partial class FtueHub
             await Until(() => !_services.HealthJoyScreen.IsViewActive);
             await WaitMainScreen();
             Recover();
-
-            // What he has tried meanwhile has added nothing to that.
-            _services.HealthJoyStore.RemoveAllCooldowns();
         }
         finally
         {
@@ -95,9 +92,7 @@ public sealed partial class FtueHub
     {
         while (_microGameCycleWork)
         {
-            // As with every lesson, reading it costs no days.
-            if (IsSmallCalendarRunning)
-                PassMicroDay(_dynamic.Cycle);
+            PassMicroDay(_dynamic.Cycle);
             await Flow.Delay(MicroDayMs);
         }
     }
@@ -118,7 +113,6 @@ public sealed partial class FtueHub
         _services.Joy.Update();
         _services.Health.Update();
         _api.PlayerLife.Update();
-        _services.Education.UpdateExperience();
         cycle.IsNewMonth = false;
     }
 }

@@ -24,7 +24,6 @@ public sealed partial class FtueHub
         await GuestTells("ftue.end.01", "ftue.end.02");
         await HideGuest();
         OnFtueCompleted();
-        BringInOneByOne().Forget("bringing in what is new");
     }
 
     /// <summary>He has everything, buys more, and loses all of it.</summary>
@@ -92,7 +91,6 @@ public sealed partial class FtueHub
         await Wait(100);
         _api.Audio.PlaySoundFail();
         Feel(Emotion.Sad, CharacterEmotionType.Shock);
-        overlay.DoMoney(0, withScale: false).Forget("counting the fortune down");
         await overlay.ShowFail();
         await WaitForTap();
         await overlay.HideFail();

@@ -8,25 +8,6 @@ public sealed partial class FtueHub
 {
     private const int LeastDigEnergy = 5;
     private const int DailyRewardDelayMs = 120_000;
-    private const float HandHeight = 230;
-
-    /// <summary>What was explained last is tried out before the next lesson.</summary>
-    private const double LessonPause = 20;
-
-    /// <summary>Who has done something so often needs no lesson in it.</summary>
-    private const int UsesThatTeach = 2;
-
-    private double _lastLesson = double.NegativeInfinity;
-
-    /// <summary>Nothing lies over the main screen, nothing is being explained, and nobody visits.</summary>
-    private bool IsFree => _ui.IsMainScreen && !_dynamic.Tutorial.IsTutorialRun && !_api.Story.IsVisitorNear;
-
-    /// <summary>
-    /// A guest, the chapter about health and joy, a page behind the door that he has just tapped, or something new of his, for which all
-    /// doors go.
-    /// </summary>
-    private bool IsSomethingComing =>
-        _api.Story.IsVisitorNear || _api.Executor.Any() || !_dynamic.Input.Enable || _dynamic.Character.HasNews;
 
     /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
     public void UnlockFtue(string trigger)
@@ -74,18 +55,8 @@ public sealed partial class FtueHub
     {
         if (!TryFire(GameTriggers.TransportUnlocked) || !await OpenAtHome(GameTriggers.TransportUnlocked))
             return;
-
-        // The list of jobs leads there, too.
-        await PointUntilTapped(Marked("mainwindow_b_transport"), HasOne);
-        if (HasOne())
-            return;
-        await Introduce(
-            "transport",
-            GameTriggers.TransportUnlocked,
-            TovlinViewType.EnvironmentScreenWindowView,
-            () => _services.EnvironmentScreen.Sells(PropertyType.Transport));
-
-        bool HasOne() => _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count > 0;
+        await ShowFingerWaitTap("mainwindow_b_transport");
+        await Introduce("transport", TovlinViewType.EnvironmentScreenWindowView);
     }
 
     public async Task DoUnlockRelations()
@@ -95,10 +66,8 @@ public sealed partial class FtueHub
         await Wait(4000);
         await WaitMainScreen();
         await Wait(200);
-        if (!await Open(GameTriggers.RelationsUnlocked))
-            return;
-        await SayWhatFor(GameTriggers.RelationsUnlocked, HandHeight);
-        await ShowFingerWaitTap("mainwindow_b_relations");
+        if (await Open(GameTriggers.RelationsUnlocked))
+            await ShowFingerWaitTap("mainwindow_b_relations");
     }
 
     /// <summary>A job may lead straight to the courses; then there is no way to show.</summary>
@@ -117,7 +86,7 @@ public sealed partial class FtueHub
 
         await WaitScreenDoUnlock(courses);
         GiveTicket();
-        await Task.WhenAll(opening, Introduce("education", GameTriggers.EducationUnlocked, TovlinViewType.EducationWindowView));
+        await Task.WhenAll(opening, Introduce("education", TovlinViewType.EducationWindowView));
     }
 
     public async Task DoUnlockCachback()
@@ -128,7 +97,7 @@ public sealed partial class FtueHub
         if (!await OpenAtHome(GameTriggers.CashbackUnlocked))
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
-        await Introduce("bank", GameTriggers.CashbackUnlocked, TovlinViewType.BankScreenView);
+        await Introduce("bank", TovlinViewType.BankScreenView);
     }
 
     public async Task DoUnlockDeposit()
@@ -140,7 +109,7 @@ public sealed partial class FtueHub
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
         if (_dynamic.Bank.TotalOpenedDeposits == 0)
-            await Introduce("deposit", GameTriggers.DepositsUnlocked, TovlinViewType.BankScreenView);
+            await Introduce("deposit", TovlinViewType.BankScreenView);
     }
 
     public async Task DoUnlockAchievements()
@@ -148,7 +117,7 @@ public sealed partial class FtueHub
         if (!TryFire(GameTriggers.AchievmentsUnlocked) || !await OpenAtHome(GameTriggers.AchievmentsUnlocked))
             return;
         await LeadTo("mainwindow_b_achievments", TovlinViewType.AchievementNewWindowView);
-        await Introduce("achievements", GameTriggers.AchievmentsUnlocked, TovlinViewType.AchievementNewWindowView);
+        await Introduce("achievements", TovlinViewType.AchievementNewWindowView);
     }
 
     /// <summary>Cars are sold at the end of the list of jobs.</summary>
@@ -158,12 +127,9 @@ public sealed partial class FtueHub
         await WaitScreenDoUnlock(TovlinViewType.WorkScreenWindowView);
         await Open(GameTriggers.GarageUnlocked);
         await Wait(400);
-
-        // The job that opens it is still being celebrated, right where Dot's words come up.
-        await Until(() => !_services.WorkScreen.IsCelebrating);
         _services.WorkScreen.ScrollToCar();
         await Wait(200);
-        await Introduce("garage_car", GameTriggers.GarageUnlocked, TovlinViewType.WorkScreenWindowView);
+        await Introduce("garage_car", TovlinViewType.WorkScreenWindowView);
     }
 
     public async Task DoUnlockBusiness()
@@ -173,10 +139,7 @@ public sealed partial class FtueHub
         await Wait(100);
         HideFinger();
         await Wait(600);
-
-        // Its tutorial begins at the door, and the player may have gone elsewhere meanwhile.
-        await Flow.Until(() => IsFree, Life);
-        await Introduce("business", GameTriggers.BusinessUnlocked, TovlinViewType.MainScreenView);
+        await Introduce("business", TovlinViewType.MainScreenView);
     }
 
     public async Task DoUnlockDigGame()
@@ -186,7 +149,7 @@ public sealed partial class FtueHub
         await ShowFingerWaitTap("mainwindow_b_minigames");
         _dynamic.DigMiniGame.EnergyCount = Math.Max(_dynamic.DigMiniGame.EnergyCount, LeastDigEnergy);
         await WaitScreenDoUnlock(TovlinViewType.MiniGamesWindowView);
-        await Introduce("dig_game", GameTriggers.DigGameUnlocked, TovlinViewType.MiniGamesWindowView);
+        await Introduce("dig_game", TovlinViewType.MiniGamesWindowView);
     }
 
     public async Task DoUnlockMoneyGun()
@@ -208,7 +171,7 @@ public sealed partial class FtueHub
     {
         await WaitScreenDoUnlock(TovlinViewType.StoryWindowView);
         GiveTicket();
-        await Introduce("story_event", GameTriggers.StoryUnlocked, TovlinViewType.StoryWindowView);
+        await Introduce("story_event", TovlinViewType.StoryWindowView);
     }
 
     public void DoUnlockStoryUnlocked()
@@ -243,7 +206,6 @@ public sealed partial class FtueHub
             return;
         _services.DailyTasks.ResetDailyTasksAfterFtue();
         await Open(GameTriggers.DailyTasksUnlocked);
-        await SayWhatFor(GameTriggers.DailyTasksUnlocked);
     }
 
     public Task DoUnlockHealthJoy()
@@ -304,17 +266,11 @@ public sealed partial class FtueHub
         return await Open(trigger);
     }
 
-    private async Task OpenOnce(GameTriggerType trigger)
-    {
-        if (TryFire(trigger) && await Open(trigger))
-            await SayWhatFor(trigger);
-    }
+    private Task OpenOnce(GameTriggerType trigger) => TryFire(trigger) ? Open(trigger) : Task.CompletedTask;
 
-    /// <summary>A guest is heard first: one thing at a time asks for a tap.</summary>
     private async Task LeadTo(string marker, ViewType page)
     {
-        await Until(() => !_api.Story.IsVisitorNear);
-        await PointUntilTapped(Marked(marker), () => IsOpened(page));
+        await ShowFingerWaitTap(marker);
         await WaitScreenDoUnlock(page);
     }
 
@@ -323,47 +279,22 @@ public sealed partial class FtueHub
         if (!await OpenAtHome(game))
             return;
         await LeadTo("mainwindow_b_minigames", TovlinViewType.MiniGamesWindowView);
-        await Introduce(tutorial, game, TovlinViewType.MiniGamesWindowView);
+        await Introduce(tutorial, TovlinViewType.MiniGamesWindowView);
     }
 
-    /// <summary>An earlier life has gone through this door, so nobody explains it again.</summary>
-    private bool IsKnown(GameTriggerType door) => _triggerService.IsActivatedRAW(StoryMemory.LastLife + door.ID);
-
-    /// <summary>Two doors may lead to one page; their tutorials take turns, with time to try things out between them.</summary>
-    /// <param name="tutorial">Its id.</param>
-    /// <param name="door">What has opened it.</param>
+    /// <summary>
+    /// One tutorial runs at a time, and another start meanwhile would be refused for good. Two doors may lead to one page, so theirs take
+    /// turns.
+    /// </summary>
     /// <param name="page">What it speaks of lies there. Who has left it meanwhile hears of it when he is back.</param>
-    /// <param name="isInSight">For a page that also shows other things.</param>
-    private async Task Introduce(string tutorial, GameTriggerType door, ViewType page, Func<bool>? isInSight = null)
+    private async Task Introduce(string tutorial, ViewType page)
     {
-        if (!IsGuided || IsKnown(door))
+        if (!IsGuided)
             return;
-
-        // Another may have waited for the same moment, and have taken it.
-        while (!IsItsTurn())
-            await Until(IsItsTurn);
-        if (UsesOf(tutorial) < UsesThatTeach)
-            _tutorial.StartTutorial(tutorial);
-
-        bool IsItsTurn() =>
-            !_dynamic.Tutorial.IsTutorialRun && Time.Elapsed - _lastLesson >= LessonPause && _ui.Current.Equals(page)
-            && isInSight?.Invoke() != false && !(_ui.IsMainScreen && IsSomethingComing);
+        while (_dynamic.Tutorial.IsTutorialRun || !_ui.Current.Equals(page))
+            await Flow.NextFrame(Life);
+        _tutorial.StartTutorial(tutorial);
     }
-
-    /// <summary>How often he has done already what it explains: a lesson may have to wait long for its turn.</summary>
-    private int UsesOf(string tutorial) => tutorial switch
-    {
-        "education" => _dynamic.Education.CompletedLevel,
-        "transport" => _dynamic.Environment[PropertyType.Transport].OwnedRegularTransport.Count,
-        "garage_car" => _dynamic.Garage.HistoryList.Count,
-        "bank" => _dynamic.Bank.Cashback.TotalClaimedCount,
-        "deposit" => _dynamic.Bank.TotalOpenedDeposits,
-        "business" => _dynamic.Business.ActiveBusinesses.Sum(business => business.Stars + business.CollectedTimes),
-        "achievements" => _dynamic.AchievementNew.Collected.Count,
-        "dig_game" => _dynamic.DigMiniGame.TotalEntersCount,
-        "slots" => _dynamic.Slots.TotalSpinsCount,
-        _ => 0,
-    };
 
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);
 

@@ -28,9 +28,6 @@ public sealed partial class FtueHub
         TovlinViewType.DigEventWindowView,
     ];
 
-    /// <summary>In the opening: nobody speaks, and nothing goes on until he has done something for his goal.</summary>
-    private bool _isHisTurn;
-
     public bool IsOnMainScreen() => !_dynamic.UI.OpenedViewTypesList.Overlaps(WaitMainScreenTypes);
 
     /// <summary>The page is open, on top or not.</summary>
@@ -61,23 +58,10 @@ public sealed partial class FtueHub
 
     /// <summary>Until the goal is reached, or lies behind. There is no waiting for one that the table lacks.</summary>
     public Task WaitGoalComplete(string id) =>
-        GoalIndexOf(id) is >= 0 and var index ? ItIsUpToHim(() => _dynamic.Goal.HasReached(index)) : Task.CompletedTask;
+        GoalIndexOf(id) is >= 0 and var index ? Until(() => _dynamic.Goal.HasReached(index)) : Task.CompletedTask;
 
     public Task WaitGoalTaken(string id) =>
-        GoalIndexOf(id) is >= 0 and var index ? ItIsUpToHim(() => _dynamic.Goal.GoalIndex > index) : Task.CompletedTask;
-
-    private async Task ItIsUpToHim(Func<bool> isDone)
-    {
-        _isHisTurn = true;
-        try
-        {
-            await Until(isDone);
-        }
-        finally
-        {
-            _isHisTurn = false;
-        }
-    }
+        GoalIndexOf(id) is >= 0 and var index ? Until(() => _dynamic.Goal.GoalIndex > index) : Task.CompletedTask;
 
     private int GoalIndexOf(string id) => _static.GoalPrototype.List.FindIndex(goal => goal.ID == id);
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Threading;
-using R3;
 
 namespace Tovlin.Tutorials;
 
@@ -50,8 +49,6 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         (_triggerService, _tutorial) = (_services.Trigger, _services.Tutorial);
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
         context.Events.SaveLoad.BeforeDataSave += OnSave;
-        context.Events.Work.OnWorkChanged.Subscribe(_ => ShowNextLocks());
-        context.Events.Tutorial.TutorialEndSubject.Subscribe(_ => _lastLesson = Time.Elapsed);
         FollowTriggers();
     }
 
@@ -104,8 +101,6 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         // Beginners are left in peace until they start the game again.
         if (_dynamic.Work.Level <= LastBeginnerJob)
             _dynamic.Ad.AdsDisabled = true;
-        if (IsGuided && HasScreen)
-            HelpWhoHesitates().Forget("showing what waits for a tap");
         if (HaveState(State.Completed))
             return;
 

@@ -59,22 +59,16 @@ public sealed partial class UiService
         return isSure;
     }
 
-    /// <param name="title">Shown as it is.</param>
-    /// <param name="message">Shown as it is.</param>
-    /// <param name="okButtonText">Shown as it is.</param>
-    /// <param name="news">Its picture. Then it asks for nothing, and goes by itself without a button.</param>
-    public Task ShowConfirmRaw(string? title, string message, string okButtonText, Action<Image>? news = null) => news is null
-        ? ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0)
-        : ConfirmDialog.ShowNews(title ?? "", message, okButtonText, news);
+    /// <summary>Shows the texts as they are.</summary>
+    public Task ShowConfirmRaw(string? title, string message, string okButtonText) =>
+        ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0);
 
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>
     /// <param name="lineSpacing">More room between the lines, for texts with pictures in them.</param>
     /// <param name="drawing">Draws what the message says, and takes its place.</param>
-    /// <param name="titleKind">What the title tells, see <see cref="HouseStyle"/>.</param>
-    public Task ShowConfirmRaw(
-        string? title, string message, float lineSpacing, Action<SceneObject>? drawing = null, string titleKind = "") =>
-        ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing, drawing, titleKind: titleKind);
+    public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? drawing = null) =>
+        ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing, drawing);
 
     /// <summary>A short text that pops up and goes by itself.</summary>
     /// <param name="text">Shown as it is.</param>

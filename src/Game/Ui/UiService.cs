@@ -37,7 +37,6 @@ public sealed partial class UiService : IService
         // One stream under two names; it tells of every closed view twice, before it goes and after.
         _uiEvents.OnScreenHidden = _uiDynamic.ClosedViewStream;
         _uiEvents.OnScreenReady.Subscribe(OnOpened);
-        _uiDynamic.OpenedViewStream.Subscribe(ClearWordsOff);
         _uiEvents.OnScreenHidden.Subscribe(viewType => _uiDynamic.OpenedViewTypes.Remove(viewType));
     }
 
@@ -50,16 +49,6 @@ public sealed partial class UiService : IService
 
     /// <summary>The view on top wants the life to stand still.</summary>
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
-
-    /// <summary>
-    /// The view on top asks or tells something, which costs nobody a day. Nor does a break: the settings, the harbour, the pier and the
-    /// dive. Who dives gets neither ill nor sad, so no month may turn while the board is open, not even below another page. The money gun
-    /// loads by itself, so the days stand only as long as he shoots.
-    /// </summary>
-    public bool IsReading =>
-        _uiDynamic.CurrentOpenTypedViewCell.Value
-            is BaseDialogView or SettingsWindowView or DigGameWindowView or SlotsWindow or MoneyGunWindowView { PowerDt: > 0 }
-            || _uiDynamic.OpenedViewTypesList.Contains(TovlinViewType.DigEventWindowView);
 
     /// <summary>Pages are open that can be left at any moment: none is a game, and no tutorial has laid it over everything.</summary>
     public bool CanLeavePages => _uiDynamic.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView
@@ -216,15 +205,6 @@ public sealed partial class UiService : IService
         _uiDynamic.WarningText = world.Registry.Find<WarningText>(includeInactive: true);
         _uiDynamic.Tooltip = world.Registry.Find<TooltipView>(includeInactive: true);
         _uiDynamic.TapFinger = world.Registry.Find<TapFingerView>(includeInactive: true);
-    }
-
-    /// <summary>What has just opened is there to be read: no bubble stays over its title or its cross.</summary>
-    private void ClearWordsOff(ViewType opened)
-    {
-        if (ViewService.FindView<TypedView>(opened) is { CanvasType: CanvasType.Window })
-            _uiDynamic.Tooltip?.Hide();
-        else
-            _uiDynamic.Tooltip?.GiveWay();
     }
 
     private void OnOpened(ViewType viewType)

@@ -6,36 +6,13 @@ namespace Tovlin.Game.Tests.App;
 public sealed class EndOfLifeTests : IDisposable
 {
     private const string Advert = "#AdTicketsDialogView/AdButton, #PracticeAdvertView/Done";
-    private const string Warned = "(warning), #ConfirmDialogView/CloseButton, (warning), (back), (warning), (back), (chance)";
+    private const string Warned = "(warning), #ConfirmDialogView/CloseButton, (chance)";
 
     private readonly WholeGame game = new WholeGame().UntilReady();
 
     private DynamicData Data => game.Context.DynamicData;
 
     public void Dispose() => game.Dispose();
-
-    [Fact]
-    public void The_calendar_stands_while_the_player_reads_that_his_life_draws_to_its_close()
-    {
-        var days = game.Context.DynamicData.Cycle;
-        game.Context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
-        game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 20, "the warning");
-        var today = days.CurrentDate;
-        game.World.Run(5);
-        Assert.Equal(today, days.CurrentDate);
-        game.World.Strike(Key.Escape);
-        game.World.WaitFor(() => days.CurrentDate > today, 5, "the next day");
-    }
-
-    [Fact]
-    public void Who_dies_on_his_birthday_is_a_year_older_on_his_last_page_too()
-    {
-        game.Context.Services.PlayerInfo.UpdateYear();
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        var age = game.World.Registry.FindAll<GameOverDialogView>().Single().Age.Text;
-        Assert.StartsWith($"{game.Context.StaticData.GeneralSettings.StartAge + 1} ", age, StringComparison.Ordinal);
-    }
 
     [Theory]
     [InlineData("", "life.lived.young")]
@@ -79,61 +56,16 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(result, new Deeds(game.Context).Latest(Deeds.Left)!.Answer.ResultId);
     }
 
-    /// <summary>Fourteen months for a bench, eight for a violin that he can't pay, six for the bank, and so many more that he was ill.</summary>
     [Theory]
-    [InlineData("", 2, 0, 0)]
-    [InlineData("", 5, 0, 5)]
-    [InlineData("story_auction_back", 0, 14, 0)]
-    [InlineData("story_auction_back", 4, 14, 4)]
-    [InlineData("story_pawn_due", 0, 8, 0)]
-    [InlineData("story_nights", 0, 0, 6)]
-    public void Months_that_somebody_needed_are_no_lost_ones(string visit, int ill, int given, int lost)
-    {
-        var stories = game.Context.Services.Story;
-        Data.PlayerInfo.AgeDeathTime = Data.Cycle.Birthday.AddYears(52).AddMonths(-ill);
-        (Data.Work.Salary, Data.Currency.Money.Value) = (1000, 0);
-        if (visit.Length > 0)
-        {
-            var story = stories.CreateStory(game.Context.StaticData.StoryEventPrototype.Data[visit]);
-            var answer = story.Actions.Find(one => one.RewardsStr.Contains("LifeTimeReward", StringComparison.Ordinal))
-                ?? stories.Costs.Affordable(story, story.Actions[0])!;
-            stories.Complete(stories.GenerateReward(story, answer));
-            game.World.Run(4);
-        }
-
-        var saved = new PersistentData();
-        game.Context.Events.SaveLoad.BeforeDataSave!(saved);
-        Assert.Equal(given, saved.PlayerInfo.MonthsGiven);
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        var words = new[] { ("life.given", given), ("life.lost", lost) }.Where(line => line.Item2 > 0).Select(line => Text(line.Item1, line.Item2));
-        Assert.Equal(string.Join('\n', words), game.World.Registry.FindAll<GameOverDialogView>().Single().MissingMonths.Text);
-    }
-
-    [Theory]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 6, "")]
-    [InlineData("", "The cat. And one of your things: the next one chooses.", 5, "5 more goals")]
-    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster", 1, "1 more goal,")]
-    public void The_last_page_tells_what_the_next_life_begins_with_and_what_was_near(string boosts, string stays, int away, string next)
+    [InlineData("", "The cat. And one of your things: the next one chooses.")]
+    [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster")]
+    public void The_last_page_tells_what_the_next_life_begins_with(string boosts, string stays)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
-        Data.Goal.GoalIndex += new Legacy(game.Context).Next()!.Value.Goals - away;
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
-        var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
-        Assert.Equal(stays, page.Stays.Text);
-        Assert.StartsWith(next, page.StaysNext.Text, StringComparison.Ordinal);
-        Assert.Equal(next.Length > 0, page.StaysNext.Object.ActiveSelf);
-    }
-
-    [Fact]
-    public void Who_has_more_goals_behind_him_than_there_are_still_gets_his_last_page()
-    {
-        Data.Goal.GoalIndex = game.Context.StaticData.GoalPrototype.List.Count + 1;
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        Assert.False(game.World.Registry.FindAll<GameOverDialogView>().Single().StaysNext.Object.IsActive);
+        Assert.Equal(stays, game.World.Registry.FindAll<GameOverDialogView>().Single().Stays.Text);
     }
 
     [Fact]
@@ -186,6 +118,7 @@ public sealed class EndOfLifeTests : IDisposable
     public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
     {
         game.Api.ChangeDaySpan(0.1f);
+        Data.StoryEvents.AutoStories.Clear();
         BringAbout(end);
         foreach (var answer in answers.Split(", "))
             Do(answer);
@@ -252,7 +185,7 @@ public sealed class EndOfLifeTests : IDisposable
         var money = Data.Currency.Money.Value;
         var warning = game.Context.Services.Warnings.ShowAdShopWarning("No money");
         game.World.Run(0.5);
-        game.World.Tap(((ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!).Buttons[0].Object);
+        game.World.Tap(((ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!).Buttons[1].Object);
         game.World.Tap("AdTicketsDialogView/AdButton");
         game.World.Run(isWatched ? 8 : 2);
         game.World.Tap(isWatched ? "PracticeAdvertView/Done" : "PracticeAdvertView/CloseButton", 10);
@@ -294,22 +227,6 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
-    public void Who_collapses_hears_what_the_month_has_cost_when_he_is_back_in_his_room()
-    {
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        (Data.Health.Value.Value, Data.Health.LastChance) = (1, false);
-        game.World.Run(0.1);
-        while (Data.PlayerInfo.MonthsLostToHealth == 0)
-            game.Api.PassDay();
-        WaitFor(TovlinViewType.ReanimationDialogView);
-        game.World.Run(1);
-        Assert.Null(game.World.Registry.Find<LifeNotice>());
-        Do("Get up");
-        Do("(back)");
-        game.World.WaitFor(() => game.World.Registry.Find<LifeNotice>() is { Months.Text: "Life -2 mo" }, 5, "the months");
-    }
-
-    [Fact]
     public void The_last_evening_has_the_screen_for_itself_until_life_goes_on()
     {
         var bar = Data.MainScreen.TopBarView!;
@@ -326,29 +243,6 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
         game.World.Run(1);
         Assert.Equal((1, true), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
-    }
-
-    [Fact]
-    public void A_last_wish_waits_for_who_looks_into_the_shop_and_comes_true_once()
-    {
-        Data.Warnings.NeedShowAgeDeathSoon = true;
-        Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(300);
-        game.Context.Services.Warnings.Update().Forget();
-        game.TapWords("More years");
-        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView, 3, "the shop");
-        game.World.Run(2);
-        game.World.Tap("NewIapShopView/CloseButton");
-        game.TapWords("Buy a silly hat");
-        game.TapWords("OK");
-        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
-        game.World.WaitFor(() => Data.MainScreen.View!.MainSceneContent.Clothes.Animation.Skeleton.Outfit.EndsWith(" silly-hat"));
-        Data.Warnings.AgeDeathSoonShowed = false;
-        game.Context.Services.Warnings.Update().Forget();
-        Assert.False(Data.Warnings.AgeDeathSoonShowed);
-
-        game.Context.Services.ReanimationDialog.Show(new() { Type = DeathType.Age }).Forget();
-        game.World.Run(1);
-        Assert.EndsWith(" silly-hat", game.World.Registry.Find<EveningView>()!.Hero!.Animation.Skeleton.Outfit);
     }
 
     private void BringAbout(DeathType end)

@@ -81,32 +81,6 @@ public sealed class NextLifeTests : IDisposable
         restarted.End();
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Who_leaves_the_game_in_his_last_days_is_still_asked_for_his_last_gift(int daysBefore)
-    {
-        var lastDay = new DateTime(2060, 5, 31);
-        using (var before = new WholeGame(folder).UntilReady())
-        {
-            var (data, stories) = (before.Context.DynamicData, before.Context.Services.Story);
-            (data.Cycle.Work, data.Work.Level) = (false, 20);
-            (data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (lastDay.AddDays(-9), lastDay.AddDays(-4));
-            var first = data.StoryEvents.AutoStories.Find(story => story.Id == "story_last_gift")!;
-            stories.Complete(stories.GenerateReward(first, first.Actions[2]));
-            before.World.Run(2);
-            Assert.False(stories.CallUrgentGuest());
-            data.Cycle.CurrentDate = lastDay.AddDays(-daysBefore);
-            before.Api.HardSave();
-            before.End();
-        }
-
-        using var again = new WholeGame(folder).UntilReady();
-        again.World.WaitFor(() => again.Api.Persona.HasGuest, 9, "Dot");
-        Assert.Equal((lastDay, DeathType.None), (again.Context.DynamicData.Cycle.CurrentDate, again.Context.DynamicData.PlayerInfo.Dead));
-        again.End();
-    }
-
     [Fact]
     public void Each_life_begins_as_somebody_else_who_stays_himself_after_a_restart()
     {

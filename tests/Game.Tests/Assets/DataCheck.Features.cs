@@ -43,7 +43,7 @@ public sealed partial class DataCheck
         var s = _data.GeneralSettings;
         foreach (var (at, firm) in Rows("Businesses", _data.Business.Prototypes.List))
         {
-            at.Texts(firm.Name, firm.Description, firm.Nature);
+            at.Texts(firm.Name, firm.ID.Replace('_', '.') + ".desc");
             at.Pictures(firm.Key);
             at.Expect(
                 firm.Stars.Count >= s.BusinessMaxStars && firm.StarsIncomeCoef.Count > s.BusinessMaxStars,
@@ -117,7 +117,7 @@ public sealed partial class DataCheck
 
         foreach (var (at, board) in Rows("DigGame", _data.DigMiniGame.Repository.List))
         {
-            at.Texts(board.FinishText.Split(',', StringSplitOptions.TrimEntries));
+            at.Texts(board.FinishText);
             Rewards(at, board.Rewards);
             at.Pictures(board.Keys.Select(find => find.Key));
             var cells = board.Keys.SelectMany(find => find.Cells.Split(';'))

@@ -34,5 +34,11 @@ public sealed partial class DataCheck
             new Place(this, "StoryOutcomes", story).Expect(
                 _data.StoryEventPrototype.Data.ContainsKey(story) && _world.Sprites.Has($"homes/light-{light}"), $"nobody comes in the {light}");
         }
+
+        foreach (var (story, thing) in StoryOutcomes.Loaded.Brings.Concat(StoryOutcomes.Loaded.LeftBehind))
+        {
+            new Place(this, "StoryOutcomes", story).Expect(
+                _data.StoryEventPrototype.Data.ContainsKey(story) && _world.Sprites.Has($"moments/{thing}"), $"nobody comes with the {thing}");
+        }
     }
 }

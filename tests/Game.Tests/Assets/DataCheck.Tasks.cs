@@ -1,6 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
-using Tovlin.Game.Tests.Balance;
 
 namespace Tovlin.Game.Tests.Assets;
 
@@ -173,27 +172,10 @@ public sealed partial class DataCheck
         {
             at.Pictures(story.Key, $"{story.Key}.face");
             at.Texts(story.ID);
-            foreach (var thing in new[] { story.PledgeUntilThen, story.Brings }.Where(thing => thing.Length > 0))
-                at.Expect(_world.Sprites.Has($"moments/{thing}"), $"{thing} has no picture");
             Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
             at.Expect(shown > 1, "there is nothing to choose");
-            at.Expect(
-                story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 } or { CantPayAction: > 0 }),
-                "who has no money has no answer");
-            var isFarewell = story.IsFarewell || story.TypedConditions.Exists(one => one.Type == nameof(LastDaysCondition));
-            at.Expect(!story.TakesTime || !isFarewell, "who has no money has one answer, and no time left to give for the others");
-            var canWait = story.Actions.Exists(answer => answer.AsksAgain > 0);
-            at.Expect(
-                !canWait || !(story.Manual || story.WorkChoice || story.IsAnnounced || story.IsPunctual),
-                "who comes only once can't be asked to wait");
-            at.Expect(
-                !(story.IsAnnounced || canWait) || story.Actions[0].Money < 0,
-                "the bill of which the player knows isn't what the first answer pays");
-            if (story.IsAnnounced || canWait)
-                at.Texts($"{story.ID}.bill");
-            if (story.SavesFor.Length > 0)
-                CheckWish(at, _data.StoryEventPrototype.Data.GetValueOrDefault(story.SavesFor));
+            at.Expect(story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 }), "who has no money has no answer");
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);
@@ -203,35 +185,18 @@ public sealed partial class DataCheck
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
                     $"there is no game \"{answer.SubGame}\"");
                 at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
-                var lost = IsHidden(answer.SubGameFailAction) ? story.Actions[answer.SubGameFailAction] : answer;
-                at.Expect(
-                    !AreTwoLosses(answer.Health, lost.Health) && !AreTwoLosses(answer.Happiness, lost.Happiness)
-                        && !AreTwoLosses(answer.Money, lost.Money),
-                    "the button has room for one loss, and he who wins has another than he who loses");
-                at.Expect(answer.CantPayAction == 0 || IsHidden(answer.CantPayAction), "who can't pay has no result of his own");
-                at.Expect(
-                    answer.CantPayAction == 0 || isFarewell || story.Actions[answer.CantPayAction].AsksAgain > 0
-                        || !PaysToBeBroke(story, answer),
-                    "who can't pay gets off more cheaply than who can");
-                at.Expect(answer.MonthsForSalary == 0 || story.Actions.Exists(other => other.Money < 0), "there is no debt that it pays");
             }
 
-            foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(id => id.Contains("story_")))
+            foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Select(id => id.TrimStart('!')))
             {
-                var answer = trigger.TrimStart('!').Replace(StoryMemory.LastLife, "", StringComparison.Ordinal);
-                at.Expect(_context.Services.Story.GetPrototypeByTrigger(answer) is not null, $"no answer fires {trigger}");
+                at.Expect(
+                    _context.Services.Story.GetPrototypeByTrigger(trigger) is not null || _data.GoalPrototype.List.Any(
+                        goal => goal.OnStart.Exists(reward => reward.Type == nameof(ApplyTriggerReward) && $"{reward.Value}" == trigger)),
+                    $"neither an answer nor a goal fires {trigger}");
             }
 
             foreach (var condition in story.TypedConditions)
                 at.Class("ICondition", condition.Type);
-            var months = MonthsToItsEnd(story);
-            var isFirst = !story.Conditions.Exists(condition => condition.Triggers?.Exists(id => !id.StartsWith('!')) == true);
-            var asked = story.TypedConditions.Concat(
-                _data.StuckTriggerPrototype.List.Where(help => help.ActivateEvent == story.ID).SelectMany(help => help.Conditions));
-            at.Expect(
-                months == 0 || !isFirst || asked.Any(
-                    condition => condition.Type == nameof(MonthsLeftCondition) && $"{condition.Value}".ToFloat() > months),
-                $"it ends after {months} months, and whoever has fewer left would never see it");
             at.Expect(
                 !story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID)
                     || _data.StuckTriggerPrototype.List.Any(help => help.ActivateEvent == story.ID),
@@ -248,38 +213,6 @@ public sealed partial class DataCheck
             "a couple in trouble needs it");
         CheckHelps();
         CheckTutorials();
-    }
-
-    /// <summary>What stands below the goal until the player can give it.</summary>
-    private static void CheckWish(Place at, StoryEventPrototype? gifts)
-    {
-        var dear = gifts?.Actions.FindAll(gift => gift.Money < 0) ?? [];
-        at.Expect(dear.Count > 0, "there is nothing to save for");
-        at.Expect(dear.TrueForAll(gift => gift.TriggersArray is { Length: > 0 }), "a gift leaves no trace, so its price would stay");
-        at.Texts([.. dear.Select(gift => $"{gift.Id}.wish")]);
-    }
-
-    private static bool AreTwoLosses(float won, float lost) => won < 0 && lost < 0 && won != lost;
-
-    /// <summary>What takes the place of this answer costs less than the money would have, also for who has lost a bet.</summary>
-    private static bool PaysToBeBroke(StoryEventPrototype story, StoryActionPrototype answer)
-    {
-        const double Rounding = 0.01;
-        var instead = story.Actions[answer.CantPayAction];
-        var paid = answer.Money < 0 ? answer : story.Actions.Where(other => other is { Enabled: true, Money: < 0 }).MinBy(Worth.Of);
-        var debt = instead.MonthsForSalary < StoryHints.MonthsOfSalary ? 0 : story.Actions.Min(other => other.Money);
-        return paid is not null && Worth.Of(instead) + debt > Worth.Of(paid) + Rounding;
-    }
-
-    /// <summary>Until the last visit to which one of its answers can lead.</summary>
-    private int MonthsToItsEnd(StoryEventPrototype story)
-    {
-        var fired = story.Actions.SelectMany(answer => answer.TriggersArray ?? []).ToList();
-        return _data.StoryEventPrototype.List
-            .SelectMany(later => later.Conditions.Select(condition => (later, condition)))
-            .Where(next => next.condition.Triggers?.Intersect(fired).Any() == true)
-            .Select(next => next.condition.DelayMonths + MonthsToItsEnd(next.later))
-            .DefaultIfEmpty(0).Max();
     }
 
     /// <summary>A guest says words, shows a picture, or keeps still.</summary>

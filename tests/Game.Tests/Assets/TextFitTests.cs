@@ -71,48 +71,6 @@ public sealed class TextFitTests : IDisposable
         Findings.AssertNone(problems);
     }
 
-    /// <summary>The longest of them: a bet that costs something now, and one of two things later.</summary>
-    [Theory]
-    [MemberData(nameof(Languages))]
-    public void What_an_answer_costs_now_and_later_can_be_read_below_it(string language)
-    {
-        game.Api.ChangeLocalization(language);
-        game.World.Run(0.5);
-        game.Context.DynamicData.Work.Salary = 1_234_000;
-        game.Api.Story.TestShow("story_bench");
-        game.World.Run(3);
-        var hints = game.World.Registry.Find<StoryScreenView>()!.BHints;
-        Assert.InRange(hints.Placement.LocalScale.X, 0.8f, 1);
-    }
-
-    [Theory]
-    [InlineData(13)]
-    [InlineData(150)]
-    public void What_he_owes_or_saves_for_fits_where_he_spends_money(int days)
-    {
-        var data = game.Context.DynamicData;
-        (data.Cycle.Work, data.Work.Salary, data.Currency.Money.Value) = (false, 144_400, 0);
-        Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, false);
-        Services.HealthJoyScreen.ShowHealth();
-        game.World.Run(1);
-        var plate = game.World.Registry.Find<HealthJoyScreenView>()!.DuePlate!;
-        foreach (var bill in data.StoryEvents.AutoStories.FindAll(story => story.Prototype.IsAnnounced))
-        {
-            bill.ConditionCompleteDate = data.Cycle.CurrentDate.AddDays(days);
-            plate.Refresh();
-            Look(plate.Object.Parent!);
-            bill.ConditionCompleteDate = StoryEvent.NotMet;
-        }
-
-        foreach (var work in Tables.Work.Repository.List)
-        {
-            (plate.Owner.Text, plate.Saved.Text!.Text) = (Text(work.Title), $"88.8m/88.8m · {Text("health_joy_store.button.days", 888)}");
-            Look(plate.Object);
-        }
-
-        Findings.AssertNone(problems);
-    }
-
     [Fact]
     public void Cars_gym_businesses_shop_and_pass_fit_where_they_are_shown()
     {
@@ -163,19 +121,6 @@ public sealed class TextFitTests : IDisposable
         foreach (var goal in Tables.GoalPrototype.List)
         {
             view.GoalContent.HintText.Text = Text(goal.Title);
-            Look(view.GoalContent.Object);
-        }
-
-        view.GoalContent.Waiting.Object.SetActive(true);
-        view.GoalContent.Waiting.Text = Text("goal.waiting", 8);
-        Look(view.GoalContent.Object);
-        view.GoalContent.HintProgress.Object.SetActive(false);
-        view.GoalContent.Outlook.Object.SetActive(true);
-        var courses = Tables.Education.Repository.List.Select(course => course.Title);
-        var waits = courses.Concat(Tables.Garage.Repository.List.Select(car => car.Name)).Select(thing => Text("work.card.need").Format(Text(thing)));
-        foreach (var words in waits.Append($"88.8m/88.8m · {Text("health_joy_store.button.days", 888)}"))
-        {
-            view.GoalContent.Outlook.Text!.Text = words;
             Look(view.GoalContent.Object);
         }
 

@@ -9,7 +9,7 @@ public sealed class BalanceTests
     [
         new("careless", "leaves the filling station within 20 minutes", diary => Reaches(diary, WorkCategory.Workshop, 20)),
         new("careless", "gets half the way up all the same", diary => Reaches(diary, WorkCategory.Consulting, 300)),
-        new("careless", "pays with years of his life", diary => diary.Age is >= 45 and < 65),
+        new("careless", "pays with years of his life", diary => diary.Age is >= 45 and < 67),
         new("normal", "leaves the filling station within 10 minutes", diary => Reaches(diary, WorkCategory.Workshop, 10)),
         new("normal", "has reached the fifth chapter after an hour", diary => Reaches(diary, WorkCategory.Auditing, 60)),
         new("normal", "runs the toast company before the end", diary => Reaches(diary, WorkCategory.Boss, 300)),

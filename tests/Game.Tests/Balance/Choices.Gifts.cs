@@ -3,16 +3,14 @@ namespace Tovlin.Game.Tests.Balance;
 /// <content>What comes to a player who only turns up: guests, the daily reward, tasks, achievements, money for adverts.</content>
 internal sealed partial class Choices
 {
-    /// <summary>A deed for each answer that costs no advert, the one that he likes best first.</summary>
+    /// <summary>A deed for each answer that costs no advert and not more than he has, the one that he likes best first.</summary>
     public IEnumerable<Deed> Story(Func<StoryActionPrototype, float> liking)
     {
         if (WaitingStory() is not { } story)
             return [];
         return
-            from offered in story.Actions
-            where offered is { Enabled: true, Type: not OptionType.ad }
-            let answer = game.Services.Story.Costs.Affordable(story, offered)
-            where answer is not null
+            from answer in story.Actions
+            where answer is { Enabled: true, Type: not OptionType.ad } && game.Api.IsEnoughMoney(-answer.Money * game.Data.Work.Salary)
             orderby liking(answer) descending
             select Free($"the answer {answer.Id}", () => Answer(story, answer)) with { IsNews = true };
     }
@@ -57,8 +55,7 @@ internal sealed partial class Choices
         var stories = game.Data.StoryEvents;
         if (game.Data.Work.Current?.RunStory is { Length: > 0 } id && !stories.CompletedStories.Contains(id))
             return stories.WorkChoiceStories.First(story => story.Id == id);
-        var visits = game.Services.Story;
-        if (!visits.CallUrgentGuest() && (visits.Guests.IsFresh || !game.Api.Story.CanShowEventBasedOnLimits()))
+        if (!game.Api.Story.CanShowEventBasedOnLimits())
             return null;
         game.Api.Story.PushAutoStory();
         return stories.ShowQueue.FirstOrDefault();
@@ -69,7 +66,7 @@ internal sealed partial class Choices
     {
         var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);
         if (answer.SubGame.IsValid() && Chance.Shared.Next(3) == 0)
-            answer = rules.Costs.Payable(story, story.Actions[answer.SubGameFailAction]);
+            answer = story.Actions[answer.SubGameFailAction];
 
         rules.Complete(rules.GenerateReward(story, answer));
         if (story.Prototype.WorkChoice || !stories.ShowQueue.TryDequeue(out _))

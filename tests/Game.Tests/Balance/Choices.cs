@@ -73,7 +73,7 @@ internal sealed partial class Choices(QuietGame game)
         return
             from item in CareOf(type)
             where item.StoreType is HealthJoyStoreType.Simple or HealthJoyStoreType.Normal
-                && shop.IsOffered(item) && shop.GetCooldownInterval(item) == TimeSpan.Zero
+                && shop.GetCooldownInterval(item) == TimeSpan.Zero
             let price = game.Services.Properies.PriceOf(item)
             orderby price
             select new Deed(type, item.ID, price, () =>

@@ -11,9 +11,6 @@ internal sealed class Diary(QuietGame game)
     /// <summary>Who has less is sad or ill, and wants to do something about it.</summary>
     private const float Down = 40;
 
-    private const float FeltGain = 8;
-    private const int AffordableSalaries = 3;
-
     private const double QuarterOfAnHour = 900;
     private const double Hour = 3600;
 
@@ -43,8 +40,8 @@ internal sealed class Diary(QuietGame game)
     /// <summary>When months with low health began, and those with low joy.</summary>
     public Dictionary<PropertyType, List<double>> Dangers { get; } = new() { [PropertyType.Health] = [], [PropertyType.Joy] = [] };
 
-    /// <summary>Months from the third chapter on in which he was down, and whether something that helps was within his reach.</summary>
-    public List<bool> HelpWhenDown { get; } = [];
+    /// <summary>Months from the third chapter on in which his health was so low, and those in which his joy was.</summary>
+    public Dictionary<PropertyType, int> MonthsDown { get; } = new() { [PropertyType.Health] = 0, [PropertyType.Joy] = 0 };
 
     /// <summary>How often health or joy had fallen to nothing, and he was given another go.</summary>
     public int Rescues { get; private set; }
@@ -150,16 +147,13 @@ internal sealed class Diary(QuietGame game)
             Dangers[PropertyType.Health].Add(Length);
         if (game.Data.Joy.Value.Value < Danger)
             Dangers[PropertyType.Joy].Add(Length);
-        LookForHelp(PropertyType.Health, game.Data.Health.Value.Value);
-        LookForHelp(PropertyType.Joy, game.Data.Joy.Value.Value);
-        Ledger.Copy();
-    }
+        if (game.Data.Work.Category >= WorkCategory.Journal)
+        {
+            MonthsDown[PropertyType.Health] += game.Data.Health.Value.Value < Down ? 1 : 0;
+            MonthsDown[PropertyType.Joy] += game.Data.Joy.Value.Value < Down ? 1 : 0;
+        }
 
-    private void LookForHelp(PropertyType type, float value)
-    {
-        var most = AffordableSalaries * game.Data.Work.Salary;
-        if (value < Down && game.Data.Work.Category >= WorkCategory.Journal)
-            HelpWhenDown.Add(new Choices(game).Care(type).Any(treat => treat.Gain >= FeltGain && treat.Price <= most));
+        Ledger.Copy();
     }
 
     private void WatchFirstHour(IPlayer player)

@@ -85,7 +85,7 @@ public sealed class PlaysWellTests
     [
         Verdict.AtLeast(
             $"% of the promotions wait two weeks or more for money (normal, {normal.Length} lives)",
-            100 * normal.Average(life => life.HeldByMoney), 34),
+            100 * normal.Average(life => life.HeldByMoney), 28),
         Verdict.AtMost(
             "seconds before the fourth chapter is the longest of these waits, the same in all of them",
             Enumerable.Range(1, ThirdChapter).Max(job => normal.Average(life => life.ShortDays.GetValueOrDefault(job))), 110),
@@ -103,7 +103,7 @@ public sealed class PlaysWellTests
         .. lives[Normal].Ledger.Chapters.Skip(1).Select(
             chapter => Verdict.Within(
                 $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
-                100 * normal.Average(life => life.Ledger.CareShare(chapter)), 15, 25)),
+                100 * normal.Average(life => life.Ledger.CareShare(chapter)), 12, 25)),
         Verdict.AtLeast(
             "% of what he earns is the least that care costs in any of the chapters 2 to 6, for who always takes the cheapest",
             100 * lives[Patient].Ledger.Chapters.Skip(1).Take(5).Min(lives[Patient].Ledger.CareShare), 5),
@@ -111,17 +111,19 @@ public sealed class PlaysWellTests
             "treats are taken at ten of his visits to the shop for health or joy",
             10 * lives[Patient].CareVisits.Average(visit => visit.Taken), 20),
         Verdict.Within(
-            "treats can be had at ten such visits", 10 * lives[Patient].CareVisits.Average(visit => visit.Offered), 20, 40),
-        Verdict.AtLeast(
-            $"% of the months below 40 have something felt that he can buy, from the third chapter on (normal, {normal.Length} lives)",
-            100 * normal.SelectMany(life => life.HelpWhenDown).Average(found => found ? 1 : 0), 90),
+            "treats can be had at ten such visits", 10 * lives[Patient].CareVisits.Average(visit => visit.Offered), 20, 50),
+        Verdict.AtMost(
+            $"months below 40 in any of them, for health or for joy, from the third chapter on (normal, {normal.Length} lives)",
+            normal.Max(life => life.MonthsDown.Values.Max()), 40),
         Verdict.Within(
             $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
             careless.Count(life => life.Rescues > 0), 1, 9),
         Verdict.AtMost("rescues in such a life", careless.Average(life => life.Rescues), 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
+
+        // Without businesses the employee is fifteen years behind, and all that he can pay for rests at times.
         Verdict.AtMost(
-            "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty]).Sum(kind => lives[kind].Rescues), 0),
+            "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty, Employee]).Sum(kind => lives[kind].Rescues), 0),
     ];
 
     private IEnumerable<Verdict> Career() =>

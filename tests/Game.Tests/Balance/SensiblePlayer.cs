@@ -96,17 +96,15 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private IEnumerable<Deed> NextHome() => For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
 
     /// <summary>
-    /// He gives no time to live away, but rather that than his partner or his home, and knows what health and joy cost in the shop. In need
-    /// of them, or if he would be after that, he wants nothing else; and nobody gives away the last of them.
+    /// He gives no time to live away, and knows what health and joy cost in the shop. In need of them, or if he would be after that, he wants
+    /// nothing else; and nobody gives away the last of them.
     /// </summary>
     private float Liking(StoryActionPrototype answer) =>
         (10 * answer.Money) + (50 * MonthsOfLife(answer))
-        - (answer.RewardsStr.Contains(nameof(WorkBoosterReward), StringComparison.Ordinal) ? 500 : 0)
         + Liking(game.Data.Health.Value.Value, answer.Health) + Liking(game.Data.Joy.Value.Value, answer.Happiness);
 
     private static int MonthsOfLife(StoryActionPrototype answer) =>
-        (answer.Rewards ?? []).Where(reward => reward.Type == nameof(LifeTimeReward)).Sum(reward => $"{reward.Value}".ToInt())
-        - answer.MonthsForSalary;
+        (answer.Rewards ?? []).Where(reward => reward.Type == nameof(LifeTimeReward)).Sum(reward => $"{reward.Value}".ToInt());
 
     private float Liking(float value, int change) => kind.CareHabit switch
     {

@@ -8,6 +8,9 @@ internal sealed class Worth(QuietGame game)
 {
     private const int DaysOfMonth = 30;
 
+    /// <summary>So many months of life are worth about as much as a month's pay.</summary>
+    private const double MonthsOfSalary = 4;
+
     /// <summary>What each thing must do for health and joy beyond the one before. Clothes are there for the job, and who is driven walks less.</summary>
     private static readonly (PropertyType Type, int Gain)[] Ladders =
     [
@@ -58,8 +61,7 @@ internal sealed class Worth(QuietGame game)
             .SelectMany(condition => condition.Triggers ?? []).Select(trigger => trigger.TrimStart('!')).ToHashSet();
         return game.Tables.StoryEventPrototype.List
             .Where(story => !story.Manual && !story.WorkChoice
-                && !story.TypedConditions.Exists(condition => condition.Type
-                    is nameof(AgeLeftLessThenCondition) or nameof(LastMonthsCondition) or nameof(LastDaysCondition)))
+                && !story.TypedConditions.Exists(condition => condition.Type is nameof(AgeLeftLessThenCondition)))
             .Select(story => story.Actions.FindAll(answer => answer.Enabled))
             .Where(answers => answers.TrueForAll(IsPlain) && answers.DistinctBy(WhatComesOfIt).Count() == 1)
             .Select(answers => answers.ConvertAll(Of))
@@ -76,7 +78,7 @@ internal sealed class Worth(QuietGame game)
         answer.Money + ((answer.Health + answer.Happiness) / StoryActionPrototype.PointsOfSalary)
             + (answer.Rewards ?? []).Sum(reward => reward.Type switch
             {
-                nameof(LifeTimeReward) => Number(reward.Value) / StoryHints.MonthsOfSalary,
+                nameof(LifeTimeReward) => Number(reward.Value) / MonthsOfSalary,
                 nameof(HealthReward) or nameof(JoyReward) => Number(reward.Value) / StoryActionPrototype.PointsOfSalary,
                 _ => 0,
             });

@@ -83,15 +83,6 @@ public sealed class AssetTests : IDisposable
         Assert.Equal(("icons/star", red), (image.Sprite!.Name, image.Color));
     }
 
-    [Fact]
-    public void A_picture_follows_the_same_rule_however_the_service_is_called()
-    {
-        ((SpriteService)sprites).SetSprite(image, "Star");
-        image.Object.Destroy();
-        world.Run(0.3);
-        Assert.Empty(Held);
-    }
-
     [Theory]
     [InlineData("icons", "Star", "", "icons/star", 0)]
     [InlineData("icons", "nonsense", "joy", "icons/joy", 1)]

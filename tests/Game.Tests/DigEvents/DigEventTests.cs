@@ -85,19 +85,14 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_board_without_a_way_down_opens_again_and_the_calendar_stands_still_meanwhile()
+    public void A_board_without_a_way_down_opens_again()
     {
         game.SwitchOn();
         (game.Event.LastRowIndex, game.Event.DestroyedCells) = (86, null);
         game.Api.DigEvent.AddResource(DigCodes.Knife, 20);
         game.Dive();
-        game.Api.ChangeDaySpan(0.01f);
-        var today = game.Context.DynamicData.Cycle.CurrentDate;
         DigTo(83, col: 0);
         Assert.False(game.BoardView.IntroText.Object.ActiveSelf);
-        game.Context.Services.WorkScreen.Show();
-        game.World.Run(3);
-        Assert.Equal((TovlinViewType.WorkScreenWindowView, today), (game.Api.Ui.Current, game.Context.DynamicData.Cycle.CurrentDate));
     }
 
     [Fact]

@@ -35,18 +35,6 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Slots")]
-    [InlineData("DigGame")]
-    public void No_day_passes_while_he_plays_and_cannot_see_how_he_is(string place)
-    {
-        Open(place);
-        game.World.Run(1);
-        var today = Data.Cycle.CurrentDate;
-        game.World.Run(10, 0.1);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
-    }
-
-    [Theory]
     [InlineData("gift", 24)]
     [InlineData("jackpot", 60)]
     [InlineData("nothing", 24)]
@@ -223,7 +211,6 @@ public sealed class PierGameTests : IDisposable
         Open("DigGame");
         SkipHints();
         Services.DigGame.AddEnergy(100);
-        Data.DigMiniGame.CurrentLevelData!.Prototype.Rewards.Add(new() { Type = nameof(TicketReward), Value = 1 });
         List<string> told = [];
         while (Data.DigMiniGame.CurrentLevelData is { } level)
         {
@@ -232,9 +219,8 @@ public sealed class PierGameTests : IDisposable
             Assert.NotSame(level, Data.DigMiniGame.CurrentLevelData);
         }
 
-        // The one text of the first level comes with both of its rewards.
-        string[] keys = ["1.done", "1.done", "2.done", "more", "3.done", "4.done", "more", "5.done", "more"];
-        Assert.Equal(keys.Select(key => $"<color=#0C2461>{Text("dig.level." + key)}</color>"), told);
+        // The text of a level comes with each of its rewards.
+        Assert.Equal(new[] { 1, 2, 2, 3, 4, 4, 5, 5 }.Select(level => $"<color=#0C2461>{Text($"dig.level.{level}.done")}</color>"), told);
         Assert.Equal((5, false), (Data.DigMiniGame.TotalChestCount, Services.MiniGamesScreen.IsViewActive));
 
         void TakeReward()
@@ -243,29 +229,6 @@ public sealed class PierGameTests : IDisposable
             told.Add(game.World.Registry.Find<ConfirmDialogView>()!.Info.Text.Split("<br>")[^1]);
             game.Press("Buttons");
         }
-    }
-
-    [Theory]
-    [InlineData("DigGame")]
-    [InlineData("Slots")]
-    public void Who_plays_loses_no_day(string name)
-    {
-        Open(name);
-        var today = Data.Cycle.CurrentDate;
-        game.World.Run(5);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
-    }
-
-    [Fact]
-    public void Who_shoots_loses_no_day_but_who_only_waits_for_the_gun_does()
-    {
-        Open("MoneyGun");
-        game.Shoot(1);
-        var today = Data.Cycle.CurrentDate;
-        game.World.Run(4);
-        Assert.Equal(today, Data.Cycle.CurrentDate);
-        game.World.Run(8);
-        Assert.True(Data.Cycle.CurrentDate > today);
     }
 
     [Fact]
@@ -307,45 +270,22 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void The_sand_is_explained_last_and_from_then_on_every_tap_digs()
+    public void Taps_only_turn_the_hints_over_until_the_last_one_and_then_dig()
     {
         Open("DigGame");
         var lesson = game.World.Root.GetInChildren<SmallTutorialView>()!;
         game.World.WaitFor(() => lesson.SkipButton.Object.IsActive, 3, "the first hint");
         var shovels = Data.DigMiniGame.EnergyCount;
-        for (var hint = 0; hint < 3; hint++)
+        foreach (var hint in new[] { "goals", "energy", "levels", "board" })
         {
-            Assert.NotEqual(Text("dig_game.hint.board"), lesson.text.Text);
-            game.Dig(new(0, 0));
+            Assert.Equal(Text($"dig_game.hint.{hint}"), lesson.text.Text);
+            game.Dig(new(1, 1));
             game.World.Run(0.2);
         }
 
-        Assert.Equal((shovels, Text("dig_game.hint.board")), (Data.DigMiniGame.EnergyCount, lesson.text.Text));
+        Assert.Equal((shovels, true), (Data.DigMiniGame.EnergyCount, Data.DigMiniGame.IsTutorialFinished));
         game.Dig(new(1, 1));
-        game.World.Run(0.2);
-        game.Dig(new(2, 2));
-        Assert.Equal((shovels - 2, true), (Data.DigMiniGame.EnergyCount, Data.DigMiniGame.IsTutorialFinished));
-    }
-
-    [Fact]
-    public void Holes_show_what_lies_in_them_or_right_beside_them()
-    {
-        Data.DigMiniGame.IsTutorialFinished = true;
-        Open("DigGame");
-        var board = game.Shown<DigGameBoardView>("BoardView").Object;
-        Assert.True(board.Find("Glint")!.IsActive);
-
-        // Half of the spoon, next to the bottle, and far from both.
-        game.Dig(new(1, 1));
-        game.Dig(new(0, 1));
-        game.Dig(new(3, 3));
-        game.World.Run(0.5);
-        var bubbles = board.Children.Where(child => child.Get<Group>() is not null).TakeLast(3);
-        Assert.Equal([false, true, false], bubbles.Select(one => one.ActiveSelf));
-
-        var things = board.Children.Where(child => child.IsActive).ToList();
-        var spoon = things.FindIndex(thing => thing.Get<DigCrystalView>()?.CrystalInfo?.Id == "spoon");
-        Assert.DoesNotContain(things.Skip(spoon + 1), thing => thing.Get<Image>() is not null);
+        Assert.Equal(shovels - 1, Data.DigMiniGame.EnergyCount);
     }
 
     [Fact]

@@ -5,15 +5,15 @@ namespace Tovlin.Game.Tests.Monetization;
 /// <summary>What a player does in the shop and at the till.</summary>
 internal static class Shopper
 {
-    /// <summary>Answers the till, and puts away what it says then. To who has broken it off it says nothing.</summary>
+    /// <summary>Answers the till, and puts away what it says then.</summary>
     public static void Pay(this WholeGame game, PURCHASE_STATUS how = PURCHASE_STATUS.SUCCESS)
     {
         game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 2, "the till");
         if (how == PURCHASE_STATUS.FAILED)
         {
             game.World.Tap("ConfirmDialogView/CloseButton");
-            game.World.Run(0.6, 0.1);
-            Assert.False(game.Context.Services.ConfirmDialog.IsViewActive);
+            game.Answer("OK");
+            game.World.Run(0.4, 0.1);
             return;
         }
 
@@ -51,14 +51,6 @@ internal static class Shopper
     public static WholeGame Unlimited(this WholeGame game)
     {
         game.World.Device.IsDevelopment = true;
-        return game;
-    }
-
-    /// <summary>He has spent all his shells.</summary>
-    public static WholeGame WithEmptyPurse(this WholeGame game)
-    {
-        game.World.Device.IsDevelopment = false;
-        game.World.Preferences.SetText("local_store_shells", $"0 {(int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays}");
         return game;
     }
 

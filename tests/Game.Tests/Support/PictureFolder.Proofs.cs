@@ -3,8 +3,7 @@ namespace Tovlin.Engine.Tests.Pictures;
 internal static partial class PictureFolder
 {
     /// <summary>
-    /// Each window must hold its words in every language, write its numbers like all others, and show what is too dear. A translator
-    /// gets pictures and a list instead.
+    /// Each window must hold its words in every language, and show what is too dear. A translator gets pictures and a list instead.
     /// </summary>
     static partial void Proofread(World world, string name)
     {
@@ -13,7 +12,7 @@ internal static partial class PictureFolder
         var misfits = Windows(world).SelectMany(world.Slot<Proofreader>().Read).Select(misfit => $"{misfit} in {name}").ToList();
         if (Proofreader.Chosen is not { } language)
         {
-            var odd = Windows(world).SelectMany(window => NumberForms.Oddities(window).Concat(DearButtons.Oddities(window)));
+            var odd = Windows(world).SelectMany(window => DearButtons.Oddities(window));
             Findings.AssertNone(misfits.Concat(odd.Select(one => $"{one} in {name}")));
             return;
         }

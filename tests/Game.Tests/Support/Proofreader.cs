@@ -55,7 +55,6 @@ internal sealed class Proofreader
     {
         private readonly FontFamily[] _fonts = [.. screen.World.Fonts.Fallbacks];
         private readonly Dictionary<Label, string> _keys = [];
-        private Language _language = Language.English;
 
         private readonly List<(Label Label, string English, List<Quote> Quotes)> _all =
             [.. TextFit.Labels(screen).Select(label => (label, label.Text, TextTable.QuotesIn(label.Text)))];
@@ -67,7 +66,6 @@ internal sealed class Proofreader
         public void Write(Language language, Func<LocalizationStringData, LocalizationStringData> choose)
         {
             Use(screen.World.Fonts.Find(LocalizationService.FallbackNameFrom(language))!);
-            Count(language);
             foreach (var (label, english, quotes) in _all)
             {
                 label.Text = TextTable.Rewrite(english, quotes, quote => quote.As(language, choose));
@@ -82,23 +80,11 @@ internal sealed class Proofreader
             foreach (var (label, english, _) in _all)
                 label.Text = english;
             Use(_fonts[0]);
-            Count(Language.English);
             screen.World.Layout.RebuildNow(screen);
         }
 
         private string Name(Label label) =>
             $"{_keys.GetValueOrDefault(label)} \"{label.Text.ReplaceLineEndings(" / ")}\" ({label.Object.Name})";
-
-        /// <summary>Units of time come in only when a label is drawn.</summary>
-        private void Count(Language language)
-        {
-            if (_language == language)
-                return;
-            _language = language;
-            foreach (var row in TextTable.TimeUnits)
-                screen.World.Slot<DateTimeUtils.UnitTexts>()[row.id] = row.GetString(language);
-            screen.World.Fonts.Typesetter = HouseStyle.Write;
-        }
 
         private void Use(FontFamily font)
         {

@@ -14,9 +14,6 @@ internal static partial class TextTable
         PrototypePaths.LocalizationBasicFile,
         File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson/localization_basic.json")))!;
 
-    public static readonly List<LocalizationStringData> TimeUnits =
-        Rows.FindAll(row => row.id is "timer.d" or "timer.h" or "timer.m" or "timer.s");
-
     private static readonly ILookup<string, LocalizationStringData> Families = Rows.ToLookup(row => FamilyOf(row.id));
     private static readonly ConcurrentDictionary<(string, Language), LocalizationStringData[]> Ranks = [];
     private static readonly ConcurrentDictionary<string, Regex> Patterns = [];

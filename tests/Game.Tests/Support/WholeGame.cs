@@ -33,9 +33,10 @@ internal sealed class WholeGame : IDisposable
 
     private bool IsReady => Context.Events.Lifecycle.OnGameReady.Value;
 
-    /// <summary>What went wrong so far. Some lesser lines count, too.</summary>
-    public IEnumerable<string> Errors =>
-        Lines.Where(l => l.Level >= LogLevel.Error || LesserFaults.Any(l.Text.StartsWith)).Select(l => l.Text);
+    /// <summary>What went wrong so far. Some lesser lines count, too; music that gives way to other music doesn't.</summary>
+    public IEnumerable<string> Errors => Lines
+        .Where(l => (l.Level >= LogLevel.Error && !l.Text.Contains("did not come in")) || LesserFaults.Any(l.Text.StartsWith))
+        .Select(l => l.Text);
 
     /// <summary>Lets time pass until the life goes on.</summary>
     public WholeGame UntilReady()

@@ -75,63 +75,6 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void Who_taps_the_door_that_the_goal_asks_for_is_let_in_at_once()
-    {
-        var game = Start();
-        var player = new Beginner(game);
-        player.PlayUntil(() => player.Steps.Contains("food_completed") && game.Context.DynamicData.UI.TapFinger is { Object.IsActive: true });
-        game.World.TapAt(FtueHub.FindTutorialTarget("mainwindow_b_home")!.Placement.CanvasPosition);
-        game.World.Run(1);
-        Assert.Equal(TovlinViewType.EnvironmentScreenWindowView, game.Api.Ui.Current);
-        player.PlayUntil(() => player.Steps.Contains("home_explore_completed"));
-        game.End();
-    }
-
-    [Fact]
-    public void Who_stands_still_is_shown_what_waits_for_him()
-    {
-        using var game = Start();
-        var player = new Beginner(game);
-        var data = game.Context.DynamicData;
-        player.PlayUntil(() => data.Goal.Goal is { Prototype.ID: "id_goal_clothes_1", IsReadyToClaim: true });
-        data.UI.TapFinger!.Hide();
-        game.Api.Ui.LeavePages().Forget();
-        game.World.WaitFor(() => IsShown("mainwindow_b_mini_goal"), 12, "the hand at his reward");
-        player.PlayUntil(() => player.Steps.Contains("home_explore_completed"));
-        game.World.WaitFor(() => IsShown("mainwindow_b_home"), 12, "the hand at the home that he can pay");
-
-        bool IsShown(string marker) => data.UI.TapFinger?.Target?.Object == FtueHub.FindTutorialTarget(marker)!.Object;
-    }
-
-    [Fact]
-    public void What_comes_with_the_end_of_the_opening_is_seen_one_thing_at_a_time_with_its_own_words()
-    {
-        using var game = Start();
-        new Beginner(game).PlayOpening();
-        var player = new NewPlayer(game);
-        var (view, bubble) = (game.World.Registry.Find<MainScreenView>()!, game.Context.DynamicData.UI.Tooltip!);
-        Group[] news =
-        [
-            .. new[]
-            {
-                view.FtueView.Calendar, view.NavigationView.WorkProgress, view.WorkIncomeProgress.Object,
-                view.FtueView.CharacterInfoContent, view.BattlePassButton.Object, view.FtueView.Tickets, view.FtueView.TimeControls,
-            }.Select(part => part.Get<Group>()!),
-        ];
-        Assert.False(game.World.CanTap(view.FtueView.Tickets));
-        var told = new List<string>();
-        for (var seen = 1; seen <= news.Length; seen++)
-        {
-            player.IdleUntil(() => bubble.Object.ActiveSelf && !told.Contains(bubble.Text.Text), 3, $"words about thing {seen}");
-            told.Add(bubble.Text.Text);
-            game.World.Run(1);
-            Assert.Equal(seen, news.Count(part => part.Alpha > 0));
-        }
-
-        Assert.True(game.World.CanTap(view.FtueView.Tickets));
-    }
-
-    [Fact]
     public void The_street_makes_room_for_the_markets_and_comes_back_empty()
     {
         using var game = Start();

@@ -83,34 +83,6 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_month_that_passes_while_health_is_explained_is_a_month_of_study()
-    {
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.Context.Services.Education.StartEducation(game.Context.StaticData.Education.Repository.List[^1]);
-        var (months, cycle) = (Data.Education.Current!.MonthsLeft, Data.Cycle);
-        var today = cycle.CurrentDate;
-        cycle.CurrentDate = today.AddDays(DateTime.DaysInMonth(today.Year, today.Month) - today.Day);
-        game.Api.Ftue.StartMicroGameCycle();
-        game.World.Run(1);
-        game.Api.Ftue.StopMicroGameCycle();
-        Assert.Equal(months - 1, Data.Education.Current!.MonthsLeft);
-    }
-
-    [Fact]
-    public void Days_wait_until_an_explanation_is_over_but_new_things_come()
-    {
-        Service.StartTutorial("education");
-        game.World.Run(1);
-        var date = Data.Cycle.CurrentDate;
-        game.Api.UseProperty(game.Context.StaticData.Environments.GetBy(PropertyType.Clothes, "clothes_2")!);
-        game.World.Run(30);
-        Assert.Equal(date, Data.Cycle.CurrentDate);
-        Assert.Empty(Data.Character.UpdatedProperty);
-        Service.CancelTutorial();
-        game.World.WaitFor(() => Data.Cycle.CurrentDate > date, 5);
-    }
-
-    [Fact]
     public void A_lifted_tile_moves_no_neighbour_and_comes_back()
     {
         var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;

@@ -48,16 +48,10 @@ public sealed class IAPHub : IHub
 
         _services.Analytic.RegisterPendingIapRewardSource(id, jobIncomeBucket, jobIncomeDetailId);
         _iapService.BuyIAPProduct(
-            id, status => OnBought(id, status, onBuyResult, overrideDefaultCallback).Forget($"telling how buying {id} went"));
+            id, status => OnBought(status, onBuyResult, overrideDefaultCallback).Forget($"telling how buying {id} went"));
     }
 
     public IapProductInfo? GetIapProductInfo(string id) => _iapService.GetIapProductInfo(id);
-
-    /// <inheritdoc cref="IIAPService.PocketMoney"/>
-    public string? PocketMoney => _iapService.PocketMoney;
-
-    /// <inheritdoc cref="IIAPService.WaitFor"/>
-    public string? WaitFor(string id) => _iapService.WaitFor(id);
 
     /// <summary>What a product holds, to be shown.</summary>
     public List<IReward> GetRewardFromProduct(IapProductInfo? info) => _services.Reward.CreateReward(info?.Prototype.Rewards ?? []);
@@ -82,23 +76,18 @@ public sealed class IAPHub : IHub
 
     internal static string PriceText(float price) => price.ToString("0.00", CultureInfo.CurrentCulture);
 
-    private async Task OnBought(string id, PURCHASE_STATUS status, Action<PURCHASE_STATUS> onBuyResult, bool isQuiet)
+    private async Task OnBought(PURCHASE_STATUS status, Action<PURCHASE_STATUS> onBuyResult, bool isQuiet)
     {
         if (status == PURCHASE_STATUS.SUCCESS)
         {
             PlayIapSound().Forget("celebrating a purchase");
             _api.HardSave();
         }
-        else if (status == PURCHASE_STATUS.FAILED)
-        {
-            // One no is enough: no offer comes up after it for a while.
-            _api.MainScreen.OnMakersWord();
-        }
 
         try
         {
             if (!isQuiet)
-                await ShowOutcome(id, status);
+                await ShowOutcome(status);
         }
         finally
         {
@@ -106,12 +95,10 @@ public sealed class IAPHub : IHub
         }
     }
 
-    private Task ShowOutcome(string id, PURCHASE_STATUS status) => status switch
+    private Task ShowOutcome(PURCHASE_STATUS status) => status switch
     {
-        PURCHASE_STATUS.SUCCESS => _api.Ui.ShowConfirmRaw(
-            Text("alert_title_success"),
-            $"<b>{Text("product." + id)}</b>\n{Text("alert_message_purchase_buy_success")}",
-            Text("ui.button.accept")),
+        PURCHASE_STATUS.SUCCESS => _api.Ui.ShowConfirm(
+            "alert_title_success", "alert_message_purchase_buy_success", "ui.button.accept"),
         PURCHASE_STATUS.PROCESSING => _api.Ui.ShowConfirm("title_donate_in_use", "label_donate_in_use"),
         _ => _api.Ui.ShowConfirm("alert_title_warning", "alert_message_purchase_buy_error"),
     };

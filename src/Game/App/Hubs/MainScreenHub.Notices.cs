@@ -8,9 +8,6 @@ public sealed partial class MainScreenHub
 
     /// <summary>Seconds of the player's time between two complaints of one kind.</summary>
     private const double _lowHealthJoyDeltaBubble = 20;
-    private const double LowMoneyDeltaBubble = 60;
-    private const double CollapseDeltaBubble = 120;
-    private const double GriefDeltaBubble = 30;
 
     private static readonly HashSet<ViewType> _viewsForStoryNotify =
     [
@@ -24,32 +21,18 @@ public sealed partial class MainScreenHub
         TovlinViewType.BankScreenView,
     ];
 
-    private double _previousCollapseAlertShow = double.NegativeInfinity;
-    private double _previousComplaint = double.NegativeInfinity;
     private double _previousHealthAlertShow = double.NegativeInfinity;
     private double _previousJoyAlertShow = double.NegativeInfinity;
-    private double _previousMoneyAlertShow = double.NegativeInfinity;
 
-    /// <summary>
-    /// The hero says that he is about to collapse, speaks of what he has lost, and complains about bad health, or else about a lack of joy
-    /// or money.
-    /// </summary>
+    /// <summary>The hero complains about bad health, or else about a lack of joy.</summary>
     public void CheckPlayerPhrases()
     {
         if (_dynamicData.Character.IsPhraseInProcess.Value)
             return;
-        var (health, joy) = (_services.Health.IsCollapseNear, _services.Joy.IsCollapseNear);
-        if (IsDue(health || joy, ref _previousCollapseAlertShow, CollapseDeltaBubble)
-            && _services.Character.GetLine(health ? "collapse_health" : "collapse_joy") is { } line)
-            _services.Character.AddCustomPhrase(line);
-        if (IsDue(_services.Mood.IsGrieving.Value, ref _previousComplaint, GriefDeltaBubble) && _services.Mood.Complaint is { } complaint)
-            _services.Character.AddCharacterDialog(complaint);
-        if (IsDue(IsLow(_dynamicData.Health), ref _previousHealthAlertShow, _lowHealthJoyDeltaBubble))
+        if (IsDue(_dynamicData.Health, ref _previousHealthAlertShow))
             _services.Character.OnLowHealth();
-        else if (IsDue(IsLow(_dynamicData.Joy), ref _previousJoyAlertShow, _lowHealthJoyDeltaBubble))
+        else if (IsDue(_dynamicData.Joy, ref _previousJoyAlertShow))
             _services.Character.OnLowJoy();
-        else if (IsDue(_services.Income.IsRunningOut, ref _previousMoneyAlertShow, LowMoneyDeltaBubble))
-            _services.Character.OnLowMoney();
     }
 
     /// <summary>Nothing in play asks him for one.</summary>
@@ -77,17 +60,12 @@ public sealed partial class MainScreenHub
         {
             Type = GameNotificationType.Story,
             Duration = StoryNoticeSeconds,
-
-            // At home the guest's own button tells it. Elsewhere there may be buttons where those pages have their title.
-            AutoCancelCheck = () => IsTutorialRun || !_viewsForStoryNotify.Contains(_api.Ui.Current),
+            AutoCancelCheck = () => IsTutorialRun || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
             CancelAction = RestFromStories,
             ClickAction = () =>
             {
                 NextStoryWithoutTimer = true;
                 RestFromStories();
-                foreach (var window in _services.List.OfType<IWindowService>())
-                    window.GoBack();
-                _api.Executor.AddToQueueOnce(LetGuestIn);
                 _services.Analytic.OnStoryButtonClicked();
             },
         });
@@ -105,18 +83,13 @@ public sealed partial class MainScreenHub
         });
     }
 
-    private static bool IsLow(VitalDynamic vital) => vital.Value.Value <= LowPoint;
-
-    private static bool IsDue(bool isLow, ref double previous, double rest)
+    private static bool IsDue(VitalDynamic vital, ref double previous)
     {
-        if (!isLow || Time.RealElapsed - previous <= rest)
+        if (vital.Value.Value > LowPoint || Time.RealElapsed - previous <= _lowHealthJoyDeltaBubble)
             return false;
         previous = Time.RealElapsed;
         return true;
     }
-
-    /// <summary>Who has tapped for him doesn't wait for the next day, which may be far when the calendar stands still.</summary>
-    private Task LetGuestIn() => TakeWishForStory() ? _api.Story.TryShow() : Task.CompletedTask;
 
     private void RestFromStories() => _storyCheckCooldown = 2 * StoryCheckDays;
 }

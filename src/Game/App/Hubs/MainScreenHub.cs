@@ -1,5 +1,3 @@
-using R3;
-
 namespace Tovlin.App.Hubs;
 
 /// <summary>
@@ -27,9 +25,6 @@ public sealed partial class MainScreenHub : IHub
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
 
-    /// <summary>Who was seen waiting has made way for somebody more urgent, so he comes in as soon as there is time.</summary>
-    private bool _isSomebodyPassedOver;
-
     /// <summary>How a day has ended.</summary>
     private enum Day
     {
@@ -41,26 +36,19 @@ public sealed partial class MainScreenHub : IHub
         Skipped,
     }
 
-    /// <summary>
-    /// The next story needn't wait for its turn. Writing anything asks for that. Reading takes the wish away, so the game itself says
-    /// <see cref="TakeWishForStory"/>.
-    /// </summary>
+    /// <summary>The next story needn't wait for its turn. Writing anything asks for that; reading uses it up.</summary>
     public bool NextStoryWithoutTimer
     {
-        get => TakeWishForStory();
+        get
+        {
+            var isAsked = _nextStoryWithoutTimer;
+            _nextStoryWithoutTimer = false;
+            return isAsked;
+        }
         set => _nextStoryWithoutTimer = true;
     }
 
     private bool IsTouchOn => _dynamicData.Input.Enable;
-
-    /// <summary>Nobody walks in on a player who has just come back, and may be reaching for the next door.</summary>
-    private bool IsAtRest => _freeDays > 0;
-
-    /// <summary>Whoever doesn't come now never will, so he waits until the player is at home.</summary>
-    private bool IsLastEvening => _services.PlayerInfo.DaysLeft <= 1;
-
-    private bool IsTimeForGuest =>
-        !_api.Story.HasJustHadVisitor && !IsHisMoment && !_services.Story.Guests.IsFresh && _api.Story.CanShowEventBasedOnLimits();
 
     private bool IsTutorialRun => _dynamicData.Tutorial.IsTutorialRun;
 
@@ -72,9 +60,6 @@ public sealed partial class MainScreenHub : IHub
         _api = context.Api;
         BeginAnew();
         context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
-        context.Events.Properties.OnAnyPropertyChanged.Where(IsLoss).Subscribe(_ => _lastLoss = _dynamicData.Cycle.CurrentDate);
-        context.Events.PlayerInfo.AgeLeftChanged.Subscribe(_ => NoticeLostTime());
-        context.Events.Story.OnDropped.Where(story => !story.Manual).Subscribe(_ => _isSomebodyPassedOver = true);
     }
 
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
@@ -98,25 +83,14 @@ public sealed partial class MainScreenHub : IHub
             case Day.Story:
                 _freeDays = 0;
                 _storyCheckCooldown = StoryCheckDays;
-                _secondsInMoments = 0;
                 break;
         }
     }
 
     private void BeginAnew()
     {
-        (_lastLoss, _endOfLife) = (default, default);
-        (_isFirstLaunch, _freeDays, _jokeDays, _makersLastWord) = (true, 0, 0, default);
-        (_storyCheckCooldown, _nextStoryWithoutTimer, _isSomebodyPassedOver) = (FirstStoryCheckDays, false, false);
-        (_secondsWithReward, _secondsInMoments) = (0, 0);
-    }
-
-    /// <summary>Tells whether a story was asked for. Each wish is granted once.</summary>
-    private bool TakeWishForStory()
-    {
-        var isAsked = _nextStoryWithoutTimer;
-        _nextStoryWithoutTimer = false;
-        return isAsked;
+        (_isFirstLaunch, _freeDays, _jokeDays) = (true, 0, 0);
+        (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
 
     private async Task<Day> RunDay()
@@ -129,59 +103,17 @@ public sealed partial class MainScreenHub : IHub
 
         if (!IsTutorialRun)
         {
-            var isWarned = await Warn();
+            await _services.Warnings.UpdateDangerousWarnings();
             _storyCheckCooldown--;
             if (_storyCheckCooldown <= 0 && _static.Features is { HaveStoryNotifier: true } && !_api.Ui.IsMainScreen)
                 PushStoryNotifications();
-            if (isWarned)
-                return Day.Shown;
         }
 
-        var (page, life) = (_api.Ui.Current, _dynamicData.GameApi.Life);
-        var isCalledAway = !_api.Ui.IsMainScreen;
-        CountMoments(isAtHome: !isCalledAway);
-        if (isCalledAway && !await MakeRoomForGuest())
+        if (!_api.Ui.IsMainScreen)
             return Day.Shown;
         _storyCheckCooldown = StoryCheckDays;
         await ShowHero();
-        var day = IsTutorialRun ? Day.Shown : await ShowWindow();
-        if (isCalledAway && day == Day.Story && _api.Ui.IsMainScreen && !IsTutorialRun && !life.IsCancellationRequested)
-            GoBackTo(page);
-        return day;
-    }
-
-    /// <summary>He was in the middle of something when the guest came.</summary>
-    private void GoBackTo(ViewType page) =>
-        _services.List.OfType<BaseScreenService2>().FirstOrDefault(screen => screen.ViewType.Equals(page))?.ShowImpl();
-
-    /// <summary>Who has only this day can't be put off by staying in a shop. A bill is paid with what the hero has then.</summary>
-    private async Task<bool> MakeRoomForGuest()
-    {
-        if (!IsTouchOn || IsTutorialRun || !_api.Ui.CanLeavePages || !_services.Story.CallUrgentGuest(isAtHome: false)
-            || !await _api.Ui.LeavePages())
-            return false;
-        NextStoryWithoutTimer = true;
-        return true;
-    }
-
-    /// <summary>Nobody loses time by reading. Returns whether there was something to read, so that nothing else follows at once.</summary>
-    private async Task<bool> Warn()
-    {
-        var flags = _dynamicData.Warnings;
-        var knewOfMoney = flags.SoonBankruptShowedInThisMonth;
-        var speed = _dynamicData.TimeManagement.CurrentState;
-        var isWarned = await _services.Warnings.UpdateDangerousWarnings();
-        if (isWarned)
-        {
-            await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
-            await _services.Warnings.WhileHeChoosesCare();
-
-            // The danger has slowed time down. Who has read of it goes on as he likes it, if he still may.
-            if (speed == TimeState.SpeedUp && _dynamicData.TimeManagement.TimeFeature.IsAvailable())
-                _services.TimeManagement.SetTimeSpeed(speed);
-        }
-
-        return isWarned || (flags.SoonBankruptShowedInThisMonth && !knewOfMoney);
+        return IsTutorialRun ? Day.Shown : await ShowWindow();
     }
 
     /// <summary>New things come onto the screen, and the hero says what he has to say.</summary>
@@ -191,7 +123,6 @@ public sealed partial class MainScreenHub : IHub
         if (character.IsChangePropertyInProcess.Value)
             return;
         await _api.ShowChangeProperty();
-        await _services.MainScreenService.CatchUpOnFeast();
         CheckPlayerPhrases();
         if (character.NextCharacterMainMenuDialog.Count == 0 || character.IsPhraseInProcess.Value)
             return;
@@ -214,17 +145,9 @@ public sealed partial class MainScreenHub : IHub
     /// <summary>The order is the urgency. What a player does meanwhile may switch touch off, so each step asks anew.</summary>
     private async Task<Day> ShowWindow()
     {
-        // These words don't come twice, and a visitor's would cover them.
-        if (_dynamicData.Character.SpokenPhrase is { Type: PhraseType.Custom })
-            return Day.Skipped;
-        var hasTime = !_api.Story.HasJustHadVisitor && !IsHisMoment;
-        if ((IsAtRest || IsLastEvening) && _services.Story.CallUrgentGuest(isAtHome: hasTime))
-            _nextStoryWithoutTimer = true;
-        else if (hasTime && _isSomebodyPassedOver)
-            (_nextStoryWithoutTimer, _isSomebodyPassedOver) = (true, false);
-        if (IsTouchOn && TakeWishForStory() && await ReceiveGuest() is { } visit)
-            return visit;
-        if (IsOpenToOffers && IsTimeForAdvert())
+        if (IsTouchOn && NextStoryWithoutTimer && await _api.Story.TryShow())
+            return Day.Story;
+        if (IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();
             return Day.Shown;
@@ -236,28 +159,42 @@ public sealed partial class MainScreenHub : IHub
             _freeDays = 0;
         }
 
-        if (IsTouchOn && IsAtRest && IsOpenToOffers && IsMakersTurn && await _api.Offers.UiUpdate(important: true))
-            return EndMakersWord();
-        if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
-        {
-            // Nobody loses time by reading.
-            await _services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
+        if (IsTouchOn && await _api.Offers.UiUpdate(important: true))
             return Day.Shown;
-        }
-
-        if (IsTouchOn && IsAtRest && IsTimeForGuest && await ReceiveGuest() is { } day)
-            return day;
-        return IsTouchOn && !IsTaken && IsMakersTurn ? await OfferOrAsk() : Day.Quiet;
+        if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
+            return Day.Shown;
+        if (IsTouchOn && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
+            return Day.Story;
+        if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))
+            return Day.Shown;
+        if (IsTouchOn && await _services.CrossPromoApi.UiUpdate())
+            return Day.Shown;
+        return IsTouchOn ? await AskPlayer() : Day.Quiet;
     }
 
-    /// <summary>None when nobody has come.</summary>
-    private async Task<Day?> ReceiveGuest()
-    {
-        if (await _api.Story.Knock() || IsLastEvening)
-            return await _api.Story.TryShow() ? Day.Story : null;
+    private bool IsTimeForAdvert() =>
+        _dynamicData.Ad is { IsInterstitialsAllowed: true, AdsDisabled: false } && _api.Ad.IsTimeToShowInterstitial
+            && _api.Ad.IsInterstitialReady;
 
-        // Who still waits comes in as soon as the player is back and has a moment for him.
-        _isSomebodyPassedOver |= _dynamicData.StoryEvents.ShowQueue.Count > 0;
+    /// <summary>What the maker would like to know.</summary>
+    private async Task<Day> AskPlayer()
+    {
+        if (NextEventReady() && _dynamicData.RateUs.IsNeedRate)
+        {
+            _freeDays = 0;
+            _services.RateUsDialog.Show();
+            return Day.Skipped;
+        }
+
+        if (NextJokeReady())
+        {
+            _jokeDays = 0;
+            return Day.Skipped;
+        }
+
+        if (!_services.Feedback.Check())
+            return Day.Quiet;
+        await _services.Feedback.ShowReview();
         return Day.Shown;
     }
 }

@@ -64,14 +64,12 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
 
         // The old life stays the saved one until the new one has its job, home and money.
         _save.HardSave();
-        var marks = _services.Story.Memory.Marks;
         _save.Renew();
         _dynamicData.GameApi.MakeNext();
         await LoadSaveAfterDeath();
         await Flow.Delay(PauseMs);
         await Flow.Until(() => _api.Losing.IsCompleted);
         _api.Ftue.ResetAfterDeath();
-        _services.Story.Memory.Inherit(marks);
         _dynamicData.GameApi.HaveNext();
         World.Current.Preferences.Delete(CountedDeathKey);
         _save.HardSave();

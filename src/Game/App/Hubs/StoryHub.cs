@@ -9,22 +9,12 @@ public sealed class StoryHub : IHub, IService
     private const int PauseBeforeSecondTryMs = 500;
     private const int UntilTapped = -1;
 
-    /// <summary>So long the player has his home to himself between two guests, and when he has just come back.</summary>
-    private const double BreathSeconds = 15;
-
-    /// <summary>From the knock to the step into the room, and as long after the last tap.</summary>
-    private const double KnockSeconds = 0.9;
-
-    /// <summary>Who taps and taps, or is still reading, is visited all the same.</summary>
-    private const double LongestKnock = 4;
-
     private Context _context = null!;
     private Services _services = null!;
     private GameApi _api = null!;
     private StoryDynamicContainer _storyDynamic = null!;
     private CancellationToken? _visitedLife;
     private CancellationToken? _expectingLife;
-    private double _lastFarewell;
 
     /// <summary>A story is on the screen.</summary>
     public bool IsShowing { get; private set; }
@@ -36,13 +26,10 @@ public sealed class StoryHub : IHub, IService
     public bool HasVisitor => _visitedLife is { IsCancellationRequested: false } || IsShowing || _api.Persona.HasGuest;
 
     /// <summary>
-    /// Somebody is here, has knocked, or waits until the player is at home. A lesson that began there now would wait for a page that opens
+    /// Somebody is here, or waits until the player is at home. A lesson that began there now would wait for a page that opens
     /// only after the visit, and the visit for the lesson.
     /// </summary>
     public bool IsVisitorNear => _expectingLife is { IsCancellationRequested: false } || HasVisitor;
-
-    /// <summary>The last guest has only just left, or the game has just begun.</summary>
-    public bool HasJustHadVisitor => Time.RealElapsed - _lastFarewell < BreathSeconds;
 
     /// <summary>Some answers cost an advert.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
@@ -52,10 +39,6 @@ public sealed class StoryHub : IHub, IService
     private StoryService Stories => _services.Story;
 
     private bool IsLessonRunning => _context.DynamicData.Tutorial is { IsTutorialRun: true, IsTellingStory: false };
-
-    /// <summary>A door is explained to him, or something new of his comes in.</summary>
-    private bool IsShownSomething =>
-        _context.DynamicData is { UI.IsExplaining: true } or { Character.IsChangePropertyInProcess.Value: true };
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
@@ -68,39 +51,6 @@ public sealed class StoryHub : IHub, IService
         _services = context.Services;
         _storyDynamic = context.DynamicData.StoryEvents;
         context.Events.Work.OnWorkChanged.Where(work => work is not null).Subscribe(work => OnWorkLevelUpdated(work!.Level));
-    }
-
-    /// <summary>
-    /// Whoever comes is heard first, while all doors still answer: a hand that was on its way to one gets there. Returns false when the
-    /// player has something else to do.
-    /// </summary>
-    public async Task<bool> Knock()
-    {
-        Stories.TryPushAutoStory();
-        if (IsShowing || _storyDynamic.ShowQueue.Count == 0)
-            return true;
-        _api.PlaySound("Knock", 0.7f);
-        var (life, begin, lastTap) = (Life, Time.RealElapsed, Time.RealElapsed);
-        _expectingLife = life;
-        try
-        {
-            while (Time.RealElapsed - lastTap < KnockSeconds && Time.RealElapsed - begin < LongestKnock)
-            {
-                await Flow.NextFrame(life);
-                if (World.Current.Input.IsHeld() || IsShownSomething)
-                    lastTap = Time.RealElapsed;
-
-                // He may also have let the guest in himself. Some pages wait for their turn, which would only come after the visit.
-                if (!_api.Ui.IsMainScreen || _api.Executor.Any() || HasVisitor || IsLessonRunning)
-                    return false;
-            }
-        }
-        finally
-        {
-            _expectingLife = null;
-        }
-
-        return true;
     }
 
     /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
@@ -122,7 +72,6 @@ public sealed class StoryHub : IHub, IService
                 await _api.Ftue.WaitMainScreen();
             while (IsLessonRunning);
             _visitedLife = life;
-            PayWhatIsReady();
             await WelcomeGuest(story);
             life.ThrowIfCancellationRequested();
             await Show(story, HaveAd);
@@ -131,7 +80,6 @@ public sealed class StoryHub : IHub, IService
         finally
         {
             (_expectingLife, _visitedLife) = (null, null);
-            _lastFarewell = Time.RealElapsed;
         }
 
         return true;
@@ -156,8 +104,6 @@ public sealed class StoryHub : IHub, IService
         IsShowing = true;
         try
         {
-            PayWhatIsReady();
-            _api.Deliveries.DeliverAll();
             while (await Play(story, haveAd))
             {
                 // A second try is free.
@@ -206,7 +152,7 @@ public sealed class StoryHub : IHub, IService
         }
 
         if (prototype.RightCharacterSpeech.IsValid())
-            await _api.Persona.GuestSay(Stories.Memory.Recall(prototype.RightCharacterSpeech), UntilTapped);
+            await _api.Persona.GuestSay(Text(prototype.RightCharacterSpeech), UntilTapped);
     }
 
     /// <summary>Returns whether the game was won, or there is none.</summary>
@@ -253,21 +199,9 @@ public sealed class StoryHub : IHub, IService
         _storyDynamic.CurrentConsecutiveShownEvents = 0;
     }
 
-    /// <summary>A reward that only waits for a tap is as good as his: no answer may find it missing.</summary>
-    private void PayWhatIsReady()
-    {
-        if (!_context.DynamicData.Ftue.Completed)
-            return;
-        if (_context.DynamicData.MainScreen.View.OrNull() is { } view)
-            view.GoalContent.TakeAll();
-        else
-            _api.ClaimReachedQuests();
-    }
-
     private async Task WelcomeGuest(StoryEvent story)
     {
-        // The doors go while somebody is there, and so does what is said about one of them.
-        _context.DynamicData.UI.Tooltip?.GiveWay();
+        _api.PlaySound("Knock", 0.7f);
         _api.Input.DisableTouch();
         try
         {
@@ -286,7 +220,7 @@ public sealed class StoryHub : IHub, IService
         if (await screen.Show(story, haveAd) is not { } action)
             return false;
         if (!await PlaySubGame(story, action))
-            action = Stories.Costs.Payable(story, story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action);
+            action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
         // A life that ends during the game takes the window along, and the next one must not pay for the loss.
         if (!screen.IsViewActive)

@@ -15,10 +15,7 @@ public sealed partial class UiToolsHub
 
     public string TicketText(string key) => $"{Text(key)}{"Ticket".SpriteTag()}1";
 
-    public string IapPriceText(IapProductInfo info) => $"{IAPHub.PriceText(info.Price)} {info.CurrencyCode}";
-
-    /// <summary>What he has for the prices of this machine's store. A real one knows no purse.</summary>
-    public string PurseText => _api.IAP.PocketMoney is { } money ? Text("shop.no_money", money) : "";
+    public string IapPriceText(IapProductInfo info) => $"{info.Price} {info.CurrencyCode}";
 
     /// <summary>How a reward reads: what it is, and a line that explains it or is empty.</summary>
     public (string Text, string Description) RewardText(IRewardInfo info)
@@ -60,15 +57,6 @@ public sealed partial class UiToolsHub
 
     /// <summary>For a list in which most things cost coins: nobody shall pay with real money by mistake.</summary>
     public void ButtonBuyInStore(UIButton? button) => _uiTools.ButtonStore(button);
-
-    /// <summary>
-    /// What the pocket money won't do for looks like what the coins won't do for, wherever it is sold. Whoever taps is told when it will.
-    /// </summary>
-    public void MarkTooDear(UIButton? button, IapProductInfo? product)
-    {
-        if (product is not null && _api.IAP.WaitFor(product.Prototype.ID) is { Length: > 0 })
-            ButtonDisabled(button);
-    }
 
     /// <summary>For a way that is there, and that nobody is pushed to.</summary>
     public void ButtonQuiet(UIButton? button) => _uiTools.ButtonQuiet(button);

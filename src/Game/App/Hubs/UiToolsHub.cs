@@ -15,13 +15,11 @@ public sealed partial class UiToolsHub : IHub
     private UiService _ui = null!;
     private GameApi _api = null!;
     private DynamicData _data = null!;
-    private StaticData _static = null!;
 
     public void Init(Context context)
     {
         _api = context.Api;
         _data = context.DynamicData;
-        _static = context.StaticData;
         _ui = context.Services.Ui;
         _uiTools = context.Services.UiTools;
     }
@@ -38,7 +36,13 @@ public sealed partial class UiToolsHub : IHub
     public void GoToTimeControlOfferWithAlert()
     {
         PlayForbidden();
-        OfferTimeControl(_static.GeneralSettings.TimeControlIap).Forget("telling that time control isn't there yet");
+        _ui.ShowConfirm(new()
+        {
+            Title = Text("alert_title_warning"),
+            Info = Text("time_control.alert"),
+            OkText = Text("ui.button.ok"),
+            OnOkAction = () => _ui.ShowShop(IapShopLotType.TimeControl),
+        }).Forget("telling that time control isn't there yet");
     }
 
     public Task DigEventNoToolsAlert()
@@ -92,42 +96,6 @@ public sealed partial class UiToolsHub : IHub
             await Flow.Delay(PauseMs);
             hide?.Invoke();
         }
-    }
-
-    /// <summary>
-    /// Who has enough in his pocket is asked at once. One no is enough: after it only a bubble says where a break is free. Whoever can't
-    /// pay hears what else there is.
-    /// </summary>
-    private async Task OfferTimeControl(string product)
-    {
-        var wait = _api.IAP.WaitFor(product);
-        if (wait == "")
-        {
-            if (await BuyAtTheTill(product) == PURCHASE_STATUS.FAILED)
-                PointAtFreeBreak();
-            return;
-        }
-
-        await _ui.ShowConfirm(new ConfirmDialogService.Data(
-            Text("alert_title_warning"), $"{Text("time_control.alert")}\n{wait}".TrimEnd())
-            .GreenOKButton(Text("ui.settings.title"), () => _api.Services.SettingsWindow.Show())
-            .QuietButton(Text("button_title_go_to_shop"), () => _ui.ShowShop(IapShopLotType.TimeControl))
-            .CloseButton());
-    }
-
-    private void PointAtFreeBreak()
-    {
-        if (_data.MainScreen.View.OrNull() is { } view)
-            _ui.ShowTooltip(new() { Target = view.TopBar.Settings.Placement, Mirrored = true, Text = Text("time_control.free_break") });
-    }
-
-    /// <summary>Nothing is said about a success that is to be seen. Ends when the till has closed, too.</summary>
-    private async Task<PURCHASE_STATUS> BuyAtTheTill(string product)
-    {
-        PURCHASE_STATUS? status = null;
-        _api.IAP.Buy(product, result => status = result, overrideDefaultCallback: true, "iapShopPurchase", product);
-        await Flow.While(() => status is null || _api.Services.ConfirmDialog.IsViewActive);
-        return status!.Value;
     }
 
     private Task WarnOfLowMoney() => ShowWarning(Text("warning.low.money"));

@@ -30,7 +30,6 @@ public sealed class LocalizationService : IService
         _world.Slot<Holder>().Service = this;
 
         var fonts = _world.Fonts;
-        fonts.Typesetter = HouseStyle.Write;
         fonts.Register(LatinFont, SystemFonts.General);
         fonts.Register(JapaneseFont, SystemFonts.Japanese);
         fonts.Register(KoreanFont, SystemFonts.Korean);

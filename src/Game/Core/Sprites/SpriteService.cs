@@ -22,7 +22,7 @@ public class SpriteService(IRemoteAssetService assets) : IService
     /// <summary>
     /// The image is unseen until the picture that it was asked for last has come. Disposing the answer gives one use of the picture back.
     /// </summary>
-    public virtual async Task<IDisposable?> SetSprite(Image image, string key)
+    public async Task<IDisposable?> SetSprite(Image image, string key)
     {
         var (address, counter) = (PictureKeys.AddressOf(key), image.Object.GetOrAdd<ImageIndexComponent>());
         var index = ++counter.DataIndex;

@@ -69,7 +69,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
             .FirstOrDefault(World.Current.Sprites.Has) ?? address;
     }
 
-    public override Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
+    public new Task<IDisposable?> SetSprite(Image? image, string? id) => AssignAddressableSprite(id, image);
 
     public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
 
@@ -121,7 +121,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public Task<IDisposable?> SetHomeBehindGuest(Image? image, string? key, string? guest)
     {
         var withoutCat = PictureKeys.AddressOf(OrElse(key, DefaultHome) + ".main_screen") + ".no_cat";
-        return (guest == CatAsGuest || _context.Services.Story.HasMovedOut(CatAsGuest)) && World.Current.Sprites.Has(withoutCat)
+        return (guest == CatAsGuest || _context.Services.Story.Pledges.HasMovedOut(CatAsGuest)) && World.Current.Sprites.Has(withoutCat)
             ? AssignAddressableSprite(withoutCat, image)
             : SetHomeOnMainScreen(image, key);
     }

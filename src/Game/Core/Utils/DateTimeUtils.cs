@@ -76,5 +76,5 @@ public static class DateTimeUtils
         return known.GetValueOrDefault(key) is { Length: > 0 } text ? text : known[key] = LocalizationUtils.GetLocalizedString(key);
     }
 
-    internal sealed class UnitTexts : Dictionary<string, string>;
+    private sealed class UnitTexts : Dictionary<string, string>;
 }

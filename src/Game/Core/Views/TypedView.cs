@@ -14,7 +14,6 @@ public abstract class TypedView : BaseView
     private Group? _interactableContent;
 
     private IDisposable? _stackWatch;
-    private bool _isReady;
 
     protected ISoundService? _soundService;
     protected IViewService? _viewService;
@@ -37,17 +36,6 @@ public abstract class TypedView : BaseView
     public string OpenSound { get; set; } = TVAudioPaths.UIGroup.PopupOpen;
 
     public string CloseSound { get; set; } = "PopupClose";
-
-    /// <summary>It answers no taps for now, also when it is ready and nothing covers it.</summary>
-    protected bool IsDeaf
-    {
-        get;
-        set
-        {
-            field = value;
-            SetInteractable(_isReady);
-        }
-    }
 
     public override void Construct(GameApi api, Context context)
     {
@@ -80,9 +68,8 @@ public abstract class TypedView : BaseView
 
     private void SetInteractable(bool value)
     {
-        _isReady = value;
         if (HasInteractableContent)
-            InteractableContent.Interactable = value && !IsDeaf;
+            InteractableContent.Interactable = value;
     }
 
     private void Play(string sound)

@@ -3,8 +3,6 @@ namespace Tovlin.Device.Sounds;
 /// <summary>The sounds and the music of the game, by what they are for.</summary>
 public sealed class AudioHub : IHub
 {
-    private const string NextPieceKey = "next_piece";
-
     private MusicService _musicService = null!;
     private SoundService _soundService = null!;
     private MusicConfig _config = new();
@@ -15,7 +13,6 @@ public sealed class AudioHub : IHub
         (_musicService, _soundService) = (context.Services.Music, context.Services.Sound);
         _config = context.StaticData.Music.Config ?? new();
         _mainTracks = [.. _config.MainWindow.Select(ToTrack)];
-        _musicService.Began += Remember;
     }
 
     public void Play(string key, float volume = 1) => _soundService.Play(key, volume);
@@ -80,13 +77,12 @@ public sealed class AudioHub : IHub
     /// <summary>One piece, once.</summary>
     public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track));
 
-    /// <summary>The music of the main screen. It goes on after the piece that was heard last, also on another day.</summary>
+    /// <summary>The music of the main screen.</summary>
     /// <param name="volume">Makes no difference: each piece has its own.</param>
     public void PlayGameMusics(float volume = 1)
     {
         _ = volume;
-        var next = Math.Clamp(World.Current.Preferences.GetInt(NextPieceKey), 0, _mainTracks.Count);
-        _musicService.Play([.. _mainTracks[next..], .. _mainTracks[..next]]);
+        _musicService.Play(_mainTracks);
     }
 
     public void PlayMoneyGunTrack()
@@ -98,14 +94,6 @@ public sealed class AudioHub : IHub
     public void FadeMusic() => _musicService.Fade(0).Forget();
 
     public void UnFadeMusic() => _musicService.UnFade().Forget();
-
-    private void Remember(Track track)
-    {
-        // The list goes through the same pieces several times, each time in another order.
-        var place = _mainTracks.FindIndex(piece => ReferenceEquals(piece, track));
-        if (place >= 0)
-            World.Current.Preferences.SetInt(NextPieceKey, (place + 1) % _mainTracks.Count);
-    }
 
     private static Track ToTrack(TrackData data) =>
         new(data.Path, new() { Volume = data.Volume, FadeTime = MusicService.DefaultParameters.FadeTime });

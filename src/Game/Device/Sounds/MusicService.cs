@@ -37,9 +37,6 @@ public sealed class MusicService : IService
         context.Events.TimeManagement.TimeStateChanged.Subscribe(OnTimeControlChanged);
     }
 
-    /// <summary>A piece has just begun.</summary>
-    public event Action<Track>? Began;
-
     /// <summary>Makes the tool that plays; what was asked for until now begins then.</summary>
     public void Setup()
     {
@@ -86,11 +83,9 @@ public sealed class MusicService : IService
         {
             index = _nextClipProvider.GetNextIndex(index, tracks);
             await Change(tool, tracks[index], cancel);
-
-            // Whoever asked for silence gets it, also when the piece ends meanwhile.
             do
                 await Flow.Delay(1000, cancel);
-            while (tool.IsPlaying || _isFade);
+            while (tool.IsPlaying);
         }
     });
 
@@ -118,7 +113,7 @@ public sealed class MusicService : IService
         }
         catch (OperationCanceledException e)
         {
-            Log.Info($"{track.Path} did not come in: {e.Message}");
+            Log.Error($"{track.Path} did not come in: {e.Message}");
             throw;
         }
     }
@@ -134,7 +129,6 @@ public sealed class MusicService : IService
                 await tool.FadeVolume(0, cancel);
             (needless, tool.Path) = (tool.Path, track.Path);
             tool.Play(clip, track.Parameters with { Pitch = _pitch });
-            Began?.Invoke(track);
         }
         finally
         {

@@ -14,7 +14,8 @@ public abstract class DigEventDialogService<TView> : BaseDialogService<TView>
     /// <summary>The reward that stands for a row of the shop. A row without one is logged.</summary>
     protected IReward? FirstReward(DigEventShopPrototype row) => _api.Reward.CreateReward(row.Rewards.FirstOrDefault());
 
-    protected void ShowPrice(UIButton button, IapProductInfo product) => _api.WritePrice(button.Label, product);
+    protected void ShowPrice(UIButton button, IapProductInfo product) =>
+        _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));
 
     /// <summary>Returns whether the product has anything in it to be bought.</summary>
     protected bool BuyOffer(IapProductInfo product)

@@ -67,7 +67,6 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         cell.RewardCount.Text = $"{task.Prototype.RewardCount(task.Index)}";
         cell.Button.ReBind(() => CollectReward(row).Forget("following a task"));
         cell.ProgressText.Text = task.Progress.ProgressString == "0/0" ? "1/1" : task.Progress.ProgressString;
-        cell.ProgressText.Kind = task.Progress.ProgressRatio < 1 ? "" : HouseStyle.Reached;
         cell.Progress.Value = task.Progress.ProgressRatio;
         if (task.Ready)
             _api.UiTools.ButtonGreen(cell.Button);

@@ -28,7 +28,7 @@ public sealed class BattlePassOfferScreenService(Context context, GameApi api, U
         var offer = (BattlePassOfferWindowView)view;
         if (Api.IAP.GetIapProductInfo(ProductId) is { } product)
         {
-            Api.WritePrice(offer.Price, product);
+            offer.Price.Text = Api.UiTools.IapPriceText(product);
             offer.OldPrice.Text = Api.UiTools.IapPriceText(product with { Price = product.Price * 2 });
         }
 

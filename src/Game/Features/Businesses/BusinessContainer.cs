@@ -54,8 +54,6 @@ public static class BusinessContainer
         /// <summary>What they would bring under the manager of the store.</summary>
         public float GoddessIncome;
 
-        /// <summary>From 0 to 1: how much of their time they have worked lately, and not waited for the player to collect.</summary>
-        public float Diligence = 1;
         public EGlobalManagerState GlobalManagerState;
 
         /// <summary>Seconds since 1970 on the game's clock; 0 without a timed manager.</summary>

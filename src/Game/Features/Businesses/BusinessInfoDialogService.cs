@@ -4,13 +4,8 @@ namespace Tovlin.Features.Businesses;
 public sealed class BusinessInfoDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<BusinessInfoDialogView>(context, api, ui)
 {
-    /// <summary>Seconds to read what one more star brings, and what it opens.</summary>
-    private const float StepTime = 1.4f;
-    private const float PromiseTime = 2.6f;
-
     private BusinessEntity _business = null!;
     private int _stars;
-    private bool _isStep;
 
     public override ViewType ViewType => TovlinViewType.BusinessInfoDialogView;
 
@@ -22,12 +17,11 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
 
     /// <param name="business">Whose star it is.</param>
     /// <param name="stars">The step from so many stars to the next is shown.</param>
-    /// <param name="isNew">It was taken just now. Only the last one is a feast that waits for the player; others pass by.</param>
-    public void Show(BusinessEntity business, int stars, bool isNew = false)
+    public void Show(BusinessEntity business, int stars)
     {
         if (IsViewActive)
             return;
-        (_business, _stars, _isStep) = (business, stars, isNew && stars + 1 < Settings.BusinessMaxStars);
+        (_business, _stars) = (business, stars);
         ShowImpl();
     }
 
@@ -48,12 +42,6 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
         view.ShowStars(next);
         view.Feast.SetActive(next == Settings.BusinessMaxStars);
         view.OkButton.ReBind(Hide);
-        if (_isStep)
-        {
-            view.ShowStep();
-            view.PassBy(view.BonusInfo.Object.ActiveSelf ? PromiseTime : StepTime, Hide);
-        }
-
         return Task.CompletedTask;
     }
 
@@ -61,7 +49,7 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
     {
         if (star == Settings.BusinessStarsToManagerAutomate)
             return "+" + Text("ui.business.star_info.automate");
-        return star == Settings.BusinessStarsToOpenNext && NextBusiness is not null ? "+" + Text("ui.business.star_info.open") : "";
+        return star == Settings.BusinessStarsToOpenNext ? "+" + Text("ui.business.star_info.open") : "";
     }
 
     private void ShowPromise(BusinessInfoDialogView view, int star)
@@ -83,7 +71,7 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
 
     private static string NextStar(string key) => Text("ui.business.star_info.next", Text(key));
 
-    private float IncomeAt(int stars) => _context.Services.Business.TotalIncome(_business, stars);
+    private float IncomeAt(int stars) => _context.Services.Business.GetIncome(_business, stars);
 
     private string IncomeText(int stars) => $"{_api.UiTools.MoneyText(IncomeAt(stars))} {Text("label_text_per_month")}";
 }

@@ -17,8 +17,6 @@ public sealed class BusinessInfoDialogView : BaseDialogView
     /// <summary>For the last star of all.</summary>
     public SceneObject Feast = null!;
 
-    /// <summary>The picture under its stars.</summary>
-    public SceneObject Stage = null!;
     public Label Income = null!;
     public Label NextIncome = null!;
     public Label Raise = null!;
@@ -42,15 +40,5 @@ public sealed class BusinessInfoDialogView : BaseDialogView
         }
 
         Glow.SetActive(count == Stars.Count);
-    }
-
-    /// <summary>Only what is new. The market can be used meanwhile, and its card has the stars.</summary>
-    public void ShowStep()
-    {
-        Stage.SetActive(false);
-        OkButton.Object.SetActive(false);
-        Close.Object.SetActive(false);
-        LiftVeil();
-        BgImage!.Object.GetOrAdd<Group>().BlocksPointer = false;
     }
 }

@@ -5,12 +5,8 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
 {
     private const string IncomeFormat = "<sprite name=Money> <b><color=#32A10C>{0:F0}</b> / {1}</b>";
 
-    public void Fill(BusinessManagerConfirmService.Entity entity, Action buy)
-    {
+    public void Fill(BusinessManagerConfirmService.Entity entity, Action buy) =>
         Fill(entity.View, entity.Prototype, entity.ButtonText, entity.ButtonActive, entity.DisableButton, buy);
-        if (!entity.Purchased)
-            api.UiTools.MarkTooDear(entity.View.BuyButton, entity.Iap);
-    }
 
     public void Fill(
         BusinessGlobalManagerNode view, BusinessManagerPrototype manager, string buttonText, bool showButton, bool disabled, Action buy)
@@ -32,7 +28,7 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
     {
         foreach (var key in manager.Descriptions)
             yield return Text(key);
-        if (context.Services.Business.TotalIncomeWith(manager) is > 0 and var income)
+        if (context.DynamicData.Business.GoddessIncome is > 0 and var income)
             yield return string.Format(IncomeFormat, income.ToReadableString().ToUpperInvariant(), Text("id_month_name"));
     }
 

@@ -11,12 +11,6 @@ public sealed class BusinessPrototype : IId
 
     public string Key { get; set; } = "";
 
-    /// <summary>The key of a line about it.</summary>
-    public string Description { get; set; } = "";
-
-    /// <summary>The key of a line about how it earns, so that there is something to choose.</summary>
-    public string Nature { get; set; } = "";
-
     /// <summary>Days of the game's calendar from one income to the next.</summary>
     public int CycleDays { get; set; }
 

@@ -50,13 +50,6 @@ public sealed partial class BusinessService
     /// <summary>The same for all businesses together.</summary>
     public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
 
-    /// <summary>What they will really bring a month if the player goes on collecting as he does. For estimates.</summary>
-    public float ExpectedIncome() => TotalIncome() * _dynamic.Diligence;
-
-    /// <summary>What all would bring a month under that manager.</summary>
-    public float TotalIncomeWith(BusinessManagerPrototype manager) => manager.Efficiency * _dynamic.ActiveBusinesses
-        .Sum(business => RawIncome(business, business.Stars) / business.Prototype.CycleDays * DaysOfIncome);
-
     /// <summary>The businesses whose income comes without collecting, and what each brings a month.</summary>
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
         _dynamic.ActiveBusinesses.Where(IsManaged).Select(business => (business, GetIncome(business)));

@@ -13,8 +13,6 @@ public sealed partial class BusinessService : IService
 
     private const int FirstCategory = 1;
 
-    /// <summary>So long it takes until new habits count for more than old ones.</summary>
-    private const int DaysOfHabit = 90;
     private const int LastLoadStep = 5;
 
     private readonly BusinessContainer.Static _static;
@@ -66,13 +64,6 @@ public sealed partial class BusinessService : IService
 
     public bool HaveAnyToCollect(int category) =>
         _dynamic.ActiveBusinesses.Exists(business => business.Prototype.Category == category && WaitsForHand(business));
-
-    /// <summary>Who comes for the money of one business takes that of all the others along.</summary>
-    public void CollectRound(BusinessEntity first)
-    {
-        foreach (var business in _dynamic.ActiveBusinesses.Where(WaitsForHand).Except([first]).Prepend(first).ToList())
-            CollectReward(business, DaysOfIncome, silent: false);
-    }
 
     /// <summary>Pays its income and starts its cycle anew. Returns the amount.</summary>
     public double CollectReward(BusinessEntity business, int days, bool silent)
@@ -128,18 +119,9 @@ public sealed partial class BusinessService : IService
 
     private void OnDay()
     {
-        WatchHabits();
         foreach (var business in _dynamic.ActiveBusinesses)
             PassDay(business);
         _events.OnProgress.OnNext(default);
-    }
-
-    private void WatchHabits()
-    {
-        if (TotalIncome() is not (> 0 and var all))
-            return;
-        var working = _dynamic.ActiveBusinesses.Where(business => !WaitsForHand(business)).Sum(business => TotalIncome(business));
-        _dynamic.Diligence += ((working / all) - _dynamic.Diligence) / DaysOfHabit;
     }
 
     private void PassDay(BusinessEntity business)
@@ -194,7 +176,6 @@ public sealed partial class BusinessService : IService
     {
         _dynamic.ActiveBusinesses = [];
         _dynamic.LastBusinessInfos = [];
-        _dynamic.Diligence = 1;
         NewReadyToOpenBusiness(FirstCategory);
         if (_dynamic.GlobalManagerState != BusinessContainer.EGlobalManagerState.Endless)
             ClearGlobalManager();

@@ -25,7 +25,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
 
     public void Show() => DoShow().Forget("opening packs of cards");
 
-    public void OpenCards() => ShowAfterPromotion().Forget("opening packs of cards");
+    public void OpenCards() => Show();
 
     /// <summary>Ends when the dialog has gone. While it stands, it takes new packs by itself.</summary>
     public async Task DoShow()
@@ -53,14 +53,6 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
     public void _Purple3() => OpenOneOfEach(1);
 
     public void _Purple6() => OpenOneOfEach(2);
-
-    /// <summary>A new job may bring cards. It is celebrated first: the taps that open a pack would end that unseen below it.</summary>
-    private async Task ShowAfterPromotion()
-    {
-        await Flow.NextFrame();
-        await Flow.Until(() => !_context.Services.WorkScreen.IsCelebrating);
-        await DoShow();
-    }
 
     protected override Task DoFill(StickerPackWindowView view)
     {

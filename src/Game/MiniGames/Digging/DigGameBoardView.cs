@@ -13,15 +13,6 @@ public sealed class DigGameBoardView : ReactiveBehavior
 
     private readonly List<DigCrystalView> _crystals = [];
     private readonly Dictionary<DigCell, DigCellView> _cells = [];
-    private readonly Dictionary<DigCell, Group> _bubbles = [];
-
-    /// <summary>Rise in an empty hole when something lies right beside it.</summary>
-    [Wired]
-    private Group _bubblesPrefab = null!;
-
-    /// <summary>Shows where the very first hole is worth its shovel.</summary>
-    [Wired]
-    private Image _glint = null!;
 
     [Wired]
     private List<CrystalSprite> _crystalSprites = [];
@@ -44,19 +35,14 @@ public sealed class DigGameBoardView : ReactiveBehavior
             Cover(cell);
         foreach (var crystal in data.Crystals.Where(crystal => !level.CollectedKeys.Contains(crystal.Id)))
             Bury(crystal, level);
-        foreach (var cell in cells.Except(_cells.Keys))
-            LeaveHole(cell);
-        ShowTraces();
-        ShowGlint(isFirstDig: level.Index == 0 && _bubbles.Count == 0);
         return _crystals.Count == 0;
     }
 
     public void ClearViews()
     {
-        foreach (var view in _cells.Values.Concat<Component>(_crystals).Concat(_bubbles.Values))
+        foreach (var view in _cells.Values.Concat<Component>(_crystals))
             view.Object.Destroy();
         _cells.Clear();
-        _bubbles.Clear();
         _crystals.Clear();
     }
 
@@ -70,9 +56,6 @@ public sealed class DigGameBoardView : ReactiveBehavior
         var completed = _crystals.Find(crystal => crystal.Cells.Remove(cell) && crystal.Cells.Count == 0);
         if (completed is not null)
             _crystals.Remove(completed);
-        LeaveHole(cell);
-        ShowTraces();
-        ShowGlint(isFirstDig: false);
         return (true, completed, position);
     }
 
@@ -98,31 +81,6 @@ public sealed class DigGameBoardView : ReactiveBehavior
         cover.RectTransform.AnchoredPosition = AreaOf(cell).Min;
         cover.RectTransform.SizeDelta = new(CellSize);
         cover.Object.SetActive(true);
-    }
-
-    private void LeaveHole(DigCell cell)
-    {
-        var bubbles = _bubbles[cell] = World.Views.Copy(_bubblesPrefab, Object);
-        bubbles.Placement.AnchoredPosition = AreaOf(cell).Min;
-    }
-
-    private void ShowTraces()
-    {
-        foreach (var (hole, bubbles) in _bubbles)
-        {
-            bubbles.Object.SetActive(!_crystals.Exists(find => find.CrystalInfo!.Cells.Contains(hole)) && _crystals.Exists(IsBeside));
-
-            bool IsBeside(DigCrystalView find) => find.Cells.Any(cell => Math.Abs(cell.X - hole.X) <= 1 && Math.Abs(cell.Y - hole.Y) <= 1);
-        }
-    }
-
-    private void ShowGlint(bool isFirstDig)
-    {
-        _glint.Object.SetActive(isFirstDig);
-        if (!isFirstDig)
-            return;
-        _glint.Placement.AnchoredPosition = AreaOf(_crystals[0].CrystalInfo!.Cells[0]).Center;
-        _glint.Object.MoveLast();
     }
 
     private void Bury(CrystalInfo crystal, DigMiniGameCurrentLevel level)

@@ -42,15 +42,7 @@ public sealed class DigGameHub : IHub, IService
         if (!Service.IsActiveGame())
             return;
         Service.AddEnergy(amountToGive);
-        ShowShovels(amountToGive).Forget("showing shovels");
-    }
-
-    /// <summary>They come with a new job, whose card has words to read where they would fly.</summary>
-    private async Task ShowShovels(int amount)
-    {
-        await Flow.NextFrame();
-        await Flow.Until(() => !_context.Services.WorkScreen.IsCelebrating);
-        _context.Services.FxService.MiniGamesRewardFx(amount, "Shovel", null);
+        _context.Services.FxService.MiniGamesRewardFx(amountToGive, "Shovel", null);
     }
 
     /// <summary>For an advert or a ticket, as long as there is something to dig.</summary>

@@ -86,10 +86,9 @@ public sealed partial class DigGameScreenService
 
     private async Task AnimateGrantReward(DigMiniGameLevelData level)
     {
-        var texts = new Queue<string>(level.Prototype.FinishText.Split(',', StringSplitOptions.TrimEntries));
+        var text = Text(level.Prototype.FinishText);
         foreach (var info in _api.Reward.CreateRewards(level.Prototype.Rewards).Select(reward => reward.Info).OfType<IRewardInfo>())
         {
-            var text = Text(texts.Count > 1 ? texts.Dequeue() : texts.Peek());
             _api.Audio.PlaySoundSuccess();
             await _ui.ShowConfirm(new()
             {

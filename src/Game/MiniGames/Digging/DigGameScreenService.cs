@@ -52,23 +52,12 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         if (!State.IsTutorialFinished)
         {
             view.SmallTutorialView.OnTutorialFinished += () => (_blockOpenCell, State.IsTutorialFinished) = (false, true);
-            view.SmallTutorialView.OnHintTapped = DigAsTold;
             view.SmallTutorialView.RunTutorial(0.5f).Forget("explaining the harbour");
         }
 
         State.EnterTime = DigGameService.Now;
         _context.Services.Analytic.OnDigGameEnter(LevelId, ++State.TotalEntersCount, State.EnergyCount);
         return Task.CompletedTask;
-    }
-
-    /// <summary>The words cover the sand that they speak of, and a tap on it digs all the same.</summary>
-    private void DigAsTold(SmallTutorialTarget hint)
-    {
-        if (!_view.BoardView.Object.IsInside(hint.Object))
-            return;
-        _blockOpenCell = false;
-        _view.BoardView.OnTap();
-        _blockOpenCell = true;
     }
 
     private void Binds()

@@ -15,7 +15,6 @@ public sealed class DigLevelPrototype : IId
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];
 
-    /// <summary>The key of the text that comes with each reward. Of several, parted by commas, each reward has its own.</summary>
     public string FinishText { get; set; } = "";
 }
 

@@ -13,11 +13,7 @@ public sealed class SmallTutorialView : Behaviour
     public Button SkipButton = null!;
     public Action? OnTutorialFinished;
 
-    /// <summary>Whoever taps does perhaps what the present sentence asks for.</summary>
-    public Action<SmallTutorialTarget>? OnHintTapped;
-
     private bool _skipped;
-    private SmallTutorialTarget? _hint;
 
     public SceneObject RootTarget => Object.Parent!;
 
@@ -39,16 +35,11 @@ public sealed class SmallTutorialView : Behaviour
         OnTutorialFinished?.Invoke();
     }
 
-    protected override void OnWake() => SkipButton.ReBind(() =>
-    {
-        _skipped = true;
-        if (_hint is { } hint)
-            OnHintTapped?.Invoke(hint);
-    });
+    protected override void OnWake() => SkipButton.ReBind(() => _skipped = true);
 
     private Task Show(SmallTutorialTarget hint)
     {
-        (_skipped, _hint) = (false, hint);
+        _skipped = false;
         (mask.Pivot, mask.SizeDelta) = (hint.Target.Pivot, hint.Target.Size);
         mask.Position = hint.Target.Position;
         text.Text = Text(hint.TextLocalizationKey);

@@ -169,7 +169,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     }
 
     /// <summary>All of this round, also what a save has paid already: nothing is lost, so the sum never falls.</summary>
-    private void ShowPot() => _view.MoneyText.Text = (_paid + Gun.EarnedMoney).ToReadableString();
+    private void ShowPot() => _view.MoneyText.Text = (_paid + Gun.EarnedMoney).ToReadableString(whole: false);
 
     private void ShowEnergy()
     {

@@ -176,14 +176,8 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
     {
         _view.CloseButton.Object.SetActive(areOn);
         _view.SpinButton.Interactable = areOn;
-        UpdateBetButtons(areOn);
-    }
-
-    /// <summary>At the highest bet there is nothing to add.</summary>
-    private void UpdateBetButtons(bool areOn)
-    {
-        _view.PlusBet.Interactable = areOn && State.CurrentMultiplierIndex < _context.StaticData.Slots.Config!.Multipliers.Length - 1;
-        _view.MinusBet.Interactable = areOn && State.CurrentMultiplierIndex > 0;
+        _view.PlusBet.Interactable = areOn;
+        _view.MinusBet.Interactable = areOn;
     }
 
     private void SetWinLevel(int level)
@@ -201,7 +195,6 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
         FillChances();
         UpdateJackpot(animated: false);
         UpdateRollButton();
-        UpdateBetButtons(!_isSpinning);
     }
 
     private void UpdateJackpot(bool animated)

@@ -18,32 +18,23 @@ public abstract class SliderTrackView : SubGameView
     /// <summary>The track of all stories that bring none.</summary>
     public SceneObject UsualTrack = null!;
 
-    private SubGameTrackView? _track;
-
     /// <summary>The earlier of two cells that the pin touches; the first when it is over none.</summary>
     public int IndexUnderPin => Math.Max(Cells.FindIndex(cell => Math.Abs(XOf(cell.Placement) - XOf(Pin)) <= cell.Placement.Width / 2), 0);
 
     public SubGameSliderCellView CellUnderPin => Cells[IndexUnderPin];
-
-    /// <summary>What has to be hit may run away.</summary>
-    public void RunOn(float seconds)
-    {
-        if (_track is { Run: > 0 })
-            _track.RunOn(seconds);
-    }
 
     protected override void OnWake() => Slider.Handle = Pin.Object;
 
     /// <summary>Some stories bring a track with a pin and a pace of its own.</summary>
     protected void LayTrack(string? story, ref float fastest, ref float slowest)
     {
-        _track = Tracks.Find(track => track.Story == story);
-        if (_track is null)
+        var track = Tracks.Find(track => track.Story == story);
+        if (track is null)
             return;
         UsualTrack.SetActive(false);
-        _track.Object.SetActive(true);
-        (Cells, fastest, slowest) = (_track.Cells, _track.DurationMin, _track.DurationMax);
-        Pin.Object.GetInChildren<Image>()!.Sprite = _track.Pin;
+        track.Object.SetActive(true);
+        (Cells, fastest, slowest) = (track.Cells, track.DurationMin, track.DurationMax);
+        Pin.Object.GetInChildren<Image>()!.Sprite = track.Pin;
     }
 
     private float XOf(Placement thing) => GameContainer.FromCanvas(thing.CanvasPosition).X;
@@ -88,20 +79,6 @@ public sealed class SubGameTrackView : Component
     // Seconds of a whole sweep, at its fastest and its slowest.
     public float DurationMin;
     public float DurationMax;
-
-    /// <summary>How far the cells run to either side; most stand still.</summary>
-    public float Run;
-
-    /// <summary>Seconds from one side to the other and back.</summary>
-    public float RunSeconds = 3;
-
-    private float _seconds;
-
-    public void RunOn(float seconds)
-    {
-        _seconds += seconds;
-        Placement.AnchoredPosition = Placement.AnchoredPosition with { X = Run * MathF.Sin(MathF.Tau * _seconds / RunSeconds) };
-    }
 }
 
 /// <summary>Best of three: stop the pin on green.</summary>

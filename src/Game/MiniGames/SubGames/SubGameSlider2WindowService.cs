@@ -32,8 +32,6 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
     {
         var wasOn = _go;
         base.Update(seconds);
-        if (_sweep.IsOn)
-            _view.RunOn(seconds);
         if (wasOn && !_go)
             _view.TimeUp.SetActive(true);
     }

@@ -55,12 +55,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         return Task.CompletedTask;
     }
 
-    protected override void Update(float seconds)
-    {
-        _sweep.Update(seconds);
-        if (_sweep.IsOn)
-            _view.RunOn(seconds);
-    }
+    protected override void Update(float seconds) => _sweep.Update(seconds);
 
     private static void CheckDisable(SubGameCheckView check)
     {

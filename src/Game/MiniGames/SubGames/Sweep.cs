@@ -11,8 +11,6 @@ public sealed class Sweep
     /// <summary>It runs towards 0.</summary>
     public bool IsBackwards { get; set; }
 
-    public bool IsOn => _slider.Exists();
-
     public void DoSlide(Slider slider, float fullSeconds) => (_slider, _fullSeconds) = (slider, fullSeconds);
 
     public void StopSlide() => _slider = null;

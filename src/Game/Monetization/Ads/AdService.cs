@@ -72,9 +72,10 @@ public sealed partial class AdService : IService
     /// <summary>Once a second, but not while an advert shows.</summary>
     public void Update()
     {
+        if (!_ad.IsInterstitialsAllowed)
+            return;
         EndTimedModes();
-        if (_ad.IsInterstitialsAllowed)
-            _ad.InterstitialCooldown--;
+        _ad.InterstitialCooldown--;
     }
 
     // No service here draws a banner; the game only keeps room for one.

@@ -21,6 +21,9 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
 
     public override ViewType ViewType => TovlinViewType.AdTicketsDialogView;
 
+    /// <summary>Who has got rid of adverts has none to watch, and gives a ticket.</summary>
+    private bool IsAdThere => _api.Ad.IsRewardedReady && !_dynamic.Ad.NoAdsType.IsNoRewards();
+
     private bool HasTickets => _dynamic.Currency.Tickets.Value > 0;
 
     /// <summary>Ends with the player's choice; the dialog stays until it is hidden. None when it is open already.</summary>
@@ -34,7 +37,7 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         while (_result is null && IsViewActive)
         {
             ShowWhetherAdIsThere();
-            await Flow.Until(() => _result is not null || !IsViewActive || _api.Ad.IsRewardedReady != _view.AdButton.Interactable);
+            await Flow.Until(() => _result is not null || !IsViewActive || IsAdThere != _view.AdButton.Interactable);
         }
 
         return _result ?? Result.None;
@@ -98,10 +101,9 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
             _api.UiTools.GoToIapShopWithTicketAlert();
     }
 
-    /// <summary>Who has got rid of adverts presses the same button and sees none.</summary>
     private void ShowWhetherAdIsThere()
     {
-        _view.AdButton.Interactable = _api.Ad.IsRewardedReady;
-        _view.AdButtonLoading.SetActive(!_api.Ad.IsRewardedReady);
+        _view.AdButton.Interactable = IsAdThere;
+        _view.AdButtonLoading.SetActive(!IsAdThere);
     }
 }

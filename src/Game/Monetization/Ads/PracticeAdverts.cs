@@ -1,39 +1,22 @@
-using R3;
 using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
 /// <summary>Adverts for shops of the game's own town. Each of them comes to an end, one way or the other.</summary>
-public sealed class PracticeAdverts : IAdverts
+public sealed class PracticeAdverts(Context context) : IAdverts
 {
     private const int LoadMs = 500;
-
-    /// <summary>Who has something new, or has just had a visitor, is left alone for so long.</summary>
-    private const double QuietSeconds = 60;
 
     /// <summary>Dollars, as if somebody paid for it.</summary>
     private const double Revenue = 0.02;
 
     private readonly HashSet<(AdvertKind, string)> _ready = [];
-    private readonly Context _context;
     private PracticeAdvertService? _window;
-    private double _busyAt = double.NegativeInfinity;
-
-    public PracticeAdverts(Context context)
-    {
-        _context = context;
-        context.Events.Work.OnWorkChanged.Subscribe(_ => _busyAt = Time.RealElapsed);
-        context.Events.Properties.OnAnyPropertyChanged.Subscribe(_ => _busyAt = Time.RealElapsed);
-        context.Events.Story.OnStoryEnd.Subscribe(_ => _busyAt = Time.RealElapsed);
-    }
 
     public event Action<AdvertNews>? Happened;
 
     /// <summary>The town has nothing to sell: loads fail, as they do with a real service now and then.</summary>
     public bool HasNoFill { get; set; }
-
-    /// <summary>The neighbours come in without being asked. They know when not to.</summary>
-    private bool IsGoodTime => Time.RealElapsed - _busyAt > QuietSeconds && !_context.Services.PlayerInfo.IsIll;
 
     public async Task<string> Start(string userId, string key)
     {
@@ -43,8 +26,7 @@ public sealed class PracticeAdverts : IAdverts
 
     public void Load(AdvertKind kind, string unit) => LoadSoon(kind, unit).Forget("loading an advert of the town");
 
-    public bool IsReady(AdvertKind kind, string unit) =>
-        !HasNoFill && _ready.Contains((kind, unit)) && (kind == AdvertKind.Rewarded || IsGoodTime);
+    public bool IsReady(AdvertKind kind, string unit) => !HasNoFill && _ready.Contains((kind, unit));
 
     public void Show(AdvertKind kind, string unit, string placement, string data) =>
         Play(kind, unit, placement).Forget("an advert of the town");
@@ -96,7 +78,7 @@ public sealed class PracticeAdverts : IAdverts
         input.Enabled = true;
         try
         {
-            _window ??= new(_context, _context.Api, _context.Api.Ui);
+            _window ??= new(context, context.Api, context.Api.Ui);
             return await _window.Play(hasReward, placement == nameof(AdRewardPlacement.interstitial));
         }
         finally

@@ -4,9 +4,6 @@ namespace Tovlin.Monetization.IapOffers;
 public abstract class IapOfferLayout : Behaviour
 {
     public UIButton Close = null!;
-
-    /// <summary>What he has for it.</summary>
-    public Label Purse = null!;
 }
 
 /// <summary>Freedom from adverts, with a line for everything that comes with it.</summary>

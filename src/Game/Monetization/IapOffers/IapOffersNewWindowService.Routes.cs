@@ -9,9 +9,6 @@ public sealed partial class IapOffersNewWindowService
     private const int SettleMs = 100;
     private const int EnoughTickets = 11;
 
-    /// <summary>Whoever was just interrupted by an advert isn't by its cure, too.</summary>
-    private const int AfterAdvertMs = 60_000;
-
     /// <summary>Freedom from adverts is offered after one: an offer for each, the oldest first.</summary>
     private readonly Queue<IapOffersNewPrototype> _adDelayed = [];
 
@@ -81,15 +78,7 @@ public sealed partial class IapOffersNewWindowService
     {
         Log.Info($"IAPOFFERS: ShowWithDelay {delayMs} {offer.ID}");
         await Flow.Delay(delayMs, _dynamic.GameApi.Life);
-        await MakersTurn();
         _api.Executor.AddToQueue(() => ShowOnMainScreen(offer));
-    }
-
-    /// <summary>Who stands at a till, or has just said no there, isn't asked for something else as soon as he leaves it.</summary>
-    private async Task MakersTurn()
-    {
-        await Flow.Until(() => _api.MainScreen.IsMakersTurn && _api.Ui.IsMainScreen, _dynamic.GameApi.Life);
-        _api.MainScreen.OnMakersWord();
     }
 
     private void DelayWithInterstitial(IapOffersNewPrototype offer)
@@ -101,14 +90,7 @@ public sealed partial class IapOffersNewWindowService
     private void OnInterstitialComplete()
     {
         if (_adDelayed.TryDequeue(out var offer))
-            OfferLater().Forget($"offering {offer.ID}");
-
-        async Task OfferLater()
-        {
-            await Flow.Delay(AfterAdvertMs, _dynamic.GameApi.Life);
-            await MakersTurn();
             _api.Executor.AddToQueueBegin(() => ShowOnMainScreen(offer));
-        }
     }
 
     private async Task ShowOnMainScreen(IapOffersNewPrototype offer)

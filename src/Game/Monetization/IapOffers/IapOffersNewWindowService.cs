@@ -83,8 +83,6 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         var layout = World.Current.Views.Copy(template, _view.Container.Object);
         layout.Activate();
         layout.Close.ReBind(Hide);
-        layout.Purse.Text = _api.UiTools.PurseText;
-        layout.Purse.Object.SetActive(layout.Purse.Text.Length > 0);
         _view.BackButton = layout.Close.Button;
         return layout;
     }
@@ -212,7 +210,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         }
         else if (_api.IAP.GetIapProductInfo(productId) is { } product)
         {
-            _api.WritePrice(button.Label, product);
+            _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));
             button.ReBind(() => BuyLot(product));
         }
         else

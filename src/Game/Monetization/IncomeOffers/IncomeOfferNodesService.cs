@@ -41,9 +41,8 @@ public sealed class IncomeOfferNodesService(Context context)
         FillCommon(view, offer);
         ShowBought(view, offer);
         var product = Api.IAP.GetIapProductInfo(offer.Iap);
-        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {IAPHub.PriceText(product.Price)}");
+        Api.UiTools.ButtonText(view.Button, product is null ? "" : $"{product.CurrencyCode} {product.Price}");
         Api.UiTools.ButtonBuyInStore(view.Button);
-        Api.UiTools.MarkTooDear(view.Button, product);
         view.Button.ReBind(() => BuyIapOffer(offer, onBuy));
         view.OnRefresh = () => ShowBought(view, offer);
     }
@@ -79,13 +78,10 @@ public sealed class IncomeOfferNodesService(Context context)
         });
     }
 
-    private static string IncomeOf(IncomeOfferPrototype offer) =>
-        $"+{offer.Income.ToReadableString()}{Text("label_text_per_month")}";
-
     private void FillCommon(IncomeOfferView view, IncomeOfferPrototype offer)
     {
         view.Title.Text = Text(offer.Title);
-        view.Income.Text = IncomeOf(offer);
+        view.Income.Text = $"+{offer.Income.ToReadableString()}{Text("label_text_per_month")}";
         Api.UiTools.DoSprite(view.Image, offer.Icon);
     }
 

@@ -33,5 +33,5 @@ public sealed class DoubleOfferWindowView : OfferWindow
         Subscribe(pair.Events.DoubleMoneyOffer.CooldownChange, ShowTime);
     }
 
-    private void ShowTime(TimeSpan left) => (Cooldown.Text, Cooldown.Kind) = (left.ToTimerWithoutSymbol(), HouseStyle.KindOf(left));
+    private void ShowTime(TimeSpan left) => Cooldown.Text = left.ToTimerWithoutSymbol();
 }

@@ -23,7 +23,7 @@ public static class OfferSale
     {
         if (api.IAP.GetIapProductInfo(productId) is not { } product)
             return null;
-        api.WritePrice(price, product);
+        price.Text = api.UiTools.IapPriceText(product);
         before.Text = $"{api.IAP.GetIncreasedPriceByDiscount(product.Price, percent)} {product.CurrencyCode}";
         return product;
     }
@@ -34,7 +34,7 @@ public static class OfferSale
         price.Text = before.Text = NoPrice;
         if (api.IAP.GetIapProductInfo(productId) is not { } product)
             return;
-        api.WritePrice(price, product);
+        price.Text = api.UiTools.IapPriceText(product);
         before.Text = $"{api.IAP.GetFullPriceByDiscount(product.Price, percent)} {product.CurrencyCode}";
     }
 

@@ -14,13 +14,4 @@ public interface IIAPService : IService
     IapProductInfo? GetIapProductInfo(string id);
 
     void RestorePurchases();
-
-    /// <summary>There may be purchases that this life doesn't know of.</summary>
-    bool CanRestore => true;
-
-    /// <summary>How much pocket money the player has left; nothing where real money is taken.</summary>
-    string? PocketMoney => null;
-
-    /// <summary>When his pocket money will do for a product, in words. Empty when it does; nothing where real money is taken.</summary>
-    string? WaitFor(string id) => null;
 }

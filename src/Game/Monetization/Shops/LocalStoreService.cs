@@ -15,10 +15,6 @@ public sealed class LocalStoreService(Context context) : IIAPService
         nameof(IapSalaryX2Reward), nameof(BusinessManagerIapReward), nameof(BattlePassReward), nameof(IncomeOfferReward),
     ];
 
-    public string? PocketMoney => LocalPurse.IsBottomless ? null : MoneyText(LocalPurse.Money);
-
-    public bool CanRestore => Missing().Count > 0;
-
     private IapContainer.Dynamic Bought => context.DynamicData.IAP;
 
     private bool IsLifeOver =>
@@ -37,24 +33,17 @@ public sealed class LocalStoreService(Context context) : IIAPService
         context.StaticData.IAP.Repository.Data.TryGetValue(id, out var product) ? new(
             product, product.Price, TextSpriteNames.Shell.SpriteTag(), Bought.Initialized) : null;
 
-    public string? WaitFor(string id) => GetIapProductInfo(id) is { IsReady: true } product ? WaitFor(product.Price) : null;
-
     /// <summary>Gives back what lasts of everything that was sold here and that the saved life doesn't know of.</summary>
     public void RestorePurchases()
     {
-        var missing = Missing();
+        var sold = LocalReceipts.Products;
+        var missing = context.StaticData.IAP.Repository.List.FindAll(product =>
+            sold.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID) && product.Rewards.Exists(IsLasting));
         missing.ForEach(product => Deliver(product, product.Rewards.FindAll(IsLasting)));
         if (missing.Count > 0)
             context.Api.HardSave();
         var news = missing.Count > 0 ? Text("local_store.restored").Format(missing.Count) : Text("local_store.nothing_missing");
         context.Api.Ui.ShowConfirmRaw(Text("local_store.title"), news, Text("ui.button.ok")).Forget("telling what has come back");
-    }
-
-    private List<IAPProductPrototype> Missing()
-    {
-        var sold = LocalReceipts.Products;
-        return context.StaticData.IAP.Repository.List.FindAll(product =>
-            sold.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID) && product.Rewards.Exists(IsLasting));
     }
 
     private static bool IsLasting(SimpleRewardPrototype reward) => Lasting.Contains(reward.Type);
@@ -68,9 +57,9 @@ public sealed class LocalStoreService(Context context) : IIAPService
             return;
         }
 
-        if (await Ask(product, () => callback(PURCHASE_STATUS.FAILED)) is not { } status)
-            return;
-        LocalPurse.Pay(product.Price);
+        var status = await Ask(product);
+        if (status != PURCHASE_STATUS.FAILED)
+            LocalPurse.Pay(product.Price);
         if (status == PURCHASE_STATUS.SUCCESS)
             DeliverToTheLiving(product.Prototype);
         else if (status == PURCHASE_STATUS.PROCESSING)
@@ -78,26 +67,13 @@ public sealed class LocalStoreService(Context context) : IIAPService
         callback(status);
     }
 
-    /// <summary>
-    /// Returns nothing when nothing is bought. That is reported while the question still stands, so that no notice follows which would only
-    /// tell the player what he has just decided.
-    /// </summary>
-    private async Task<PURCHASE_STATUS?> Ask(IapProductInfo product, Action reportRefusal)
+    private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
-        PURCHASE_STATUS? status = null;
-        var isReported = false;
+        var status = PURCHASE_STATUS.FAILED;
         await context.Api.Ui.ShowConfirm(WaitFor(product.Price) is { Length: > 0 } wait
-            ? Bill(product, "local_store.purse", "\n" + wait).CancelButton(Text("ui.button.ok"), Report)
+            ? Bill(product, "local_store.purse", "\n" + wait).CancelButton(Text("ui.button.ok"))
             : Offer());
-        if (status is null && !isReported)
-            Report();
         return status;
-
-        void Report()
-        {
-            isReported = true;
-            reportRefusal();
-        }
 
         // Only who tries the store out has a use for a payment that takes its time.
         ConfirmDialogService.Data Offer()
@@ -105,8 +81,8 @@ public sealed class LocalStoreService(Context context) : IIAPService
             var offer = Bill(product, LocalPurse.IsBottomless ? "local_store.message" : "local_store.pocket");
             _ = LocalPurse.IsBottomless
                 ? offer.CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
-                : offer.QuietButton(Text("local_store.no"), Report);
-            return offer.GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS).CloseButton(Report);
+                : offer.QuietButton(Text("local_store.no"));
+            return offer.GreenOKButton(Text("local_store.buy"), () => status = PURCHASE_STATUS.SUCCESS).CloseButton();
         }
     }
 

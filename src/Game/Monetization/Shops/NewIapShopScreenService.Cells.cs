@@ -18,7 +18,7 @@ public sealed partial class NewIapShopScreenService
     public void FillSmallLot(IapShopSmallLotView view, IapProductInfo product, IReward reward, Action<IapProductInfo> buy)
     {
         Tools.ButtonText(view.Button, Tools.IapPriceText(product));
-        ShowIfAffordable(view.Button, product);
+        Tools.ButtonBuy(view.Button);
         view.Button.ReBind(() => buy(product));
         view.Text.Text = "+" + (reward.Info?.Value ?? 0).ToReadableString();
         Tools.DoSprite(view.Icon, product.Prototype.Key);
@@ -46,15 +46,10 @@ public sealed partial class NewIapShopScreenService
     {
         var (card, row) = (_view.Scroller.TakeCell(_view.OfferTemplate), entity.Prototype);
         card.Fill(_context, _api, row);
-        var product = FindProduct(row.IapId)?.Product;
-        if (product is not null)
+        if (FindProduct(row.IapId) is var (product, _))
             Tools.ButtonText(card.Button, Tools.IapPriceText(product));
-        ShowIfAffordable(card.Button, product);
-        card.OnRefresh = () =>
-        {
-            card.UpdateStatus(row);
-            ShowIfAffordable(card.Button, product);
-        };
+        Tools.ButtonBuy(card.Button);
+        card.OnRefresh = () => card.UpdateStatus(row);
         card.Button.ReBind(() => BuyOffer(row.ID, row.IapId));
         entity.Release = card.Release;
         entity.Higlight = () =>
@@ -90,7 +85,6 @@ public sealed partial class NewIapShopScreenService
             [.. entity.Prototype.Elements.Select(id => id == AdLot ? AddAdLot(block) : AddLot(block, id)).OfType<LotEntity>()];
         entity.Higlight = () => lots.ForEach(lot => lot.View.Button.Pulse());
         entity.Release = () => lots.ForEach(lot => lot.Release());
-        block.OnRefresh = () => lots.ForEach(lot => lot.Refresh());
         return block;
     }
 
@@ -100,14 +94,7 @@ public sealed partial class NewIapShopScreenService
             return null;
         var view = TakeLot(block);
         FillSmallLot(view, product, reward, BuyLot);
-        return new(view, () => ReturnLot(view), () => ShowIfAffordable(view.Button, product));
-    }
-
-    /// <summary>Each purchase leaves less for the others.</summary>
-    private void ShowIfAffordable(UIButton button, IapProductInfo? product)
-    {
-        Tools.ButtonBuy(button);
-        Tools.MarkTooDear(button, product);
+        return new(view, () => ReturnLot(view));
     }
 
     private LotEntity AddAdLot(IapShopBlockView block)
@@ -127,7 +114,7 @@ public sealed partial class NewIapShopScreenService
         {
             ticks.Dispose();
             ReturnLot(view);
-        }, Redraw);
+        });
 
         void Pay()
         {
@@ -177,5 +164,5 @@ public sealed partial class NewIapShopScreenService
         _api.Offers.BuyWithoutOfferPrice(itemId, isPermanent: true);
     });
 
-    private sealed record LotEntity(IapShopSmallLotView View, Action Release, Action Refresh);
+    private sealed record LotEntity(IapShopSmallLotView View, Action Release);
 }

@@ -42,7 +42,6 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
     public void ReFill()
     {
         _scrollerData?.ReFresh();
-        ShowPurse();
     }
 
     protected override Task DoFill(NewIapShopWindowView view)
@@ -50,7 +49,6 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         view.TopBar.Construct(_api, _context);
         view.TopBar.Fill(TopBarData.AlwaysOpen);
         view.TopBar.Object.SetActive(!FtueEnabled);
-        ShowPurse();
         _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
 
         _dataList.AddRange(_context.StaticData.IapShop.Items.Select(CreateEntity).OfType<Entity>());
@@ -58,7 +56,6 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         _scrollerData.Load();
         ScrollToSection();
         WhenLanguageChanges(_scrollerData.ReLoad);
-        WhenLanguageChanges(ShowPurse);
         return Task.CompletedTask;
     }
 
@@ -67,14 +64,6 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         _dataList.ForEach(entity => entity.LetGo());
         _dataList.Clear();
         (_scrollerData, _smallLotPool) = (null, null);
-    }
-
-    private void ShowPurse()
-    {
-        if (!_view.Exists())
-            return;
-        _view.Purse.Text = Tools.PurseText;
-        _view.Purse.Object.SetActive(_view.Purse.Text.Length > 0);
     }
 
     private async Task Open(IapShopLotType lotType)

@@ -7,7 +7,6 @@ public sealed class NewIapShopWindowView : BaseScreenWindowView
     public RecyclingList Scroller = null!;
 
     /// <summary>What the player has in his pocket; hidden where real money is taken.</summary>
-    public Label Purse = null!;
     public Placement Container = null!;
 
     /// <summary>Small lots wait here until they are needed again.</summary>

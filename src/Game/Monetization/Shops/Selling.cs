@@ -26,18 +26,7 @@ public static class Selling
         if (api.IAP.GetIapProductInfo(productId) is not { } product)
             return;
         foreach (var label in labels)
-            api.WritePrice(label, product);
-    }
-
-    /// <summary>Its button, if the label lies on one, shows whether the pocket money will do.</summary>
-    public static void WritePrice(this GameApi api, Label? label, IapProductInfo product)
-    {
-        label?.Text = api.UiTools.IapPriceText(product);
-        if (label?.GetInParents<UIButton>() is not { } button)
-            return;
-        api.UiTools.MarkTooDear(button, product);
-        if (button.Get<ButtonDress>() is { Style.Text.Color: var color })
-            label.Color = color;
+            label?.Text = api.UiTools.IapPriceText(product);
     }
 
     /// <summary>A few words for a reward. Some have no amount, and go by their name or their description.</summary>

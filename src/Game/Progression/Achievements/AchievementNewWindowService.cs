@@ -188,13 +188,10 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
 
     private bool BringsPack(Entity row) => _api.Reward.CreateReward(row.AchievementData.Reward) is StickerPackRewardBase;
 
-    /// <summary>What a line below the edge pays comes from there.</summary>
     private void Collect(Entity row)
     {
-        var cell = _list!.CellOf<AchievementNewNodeView>(row);
-        var from = cell?.Icon.Placement ?? _list.ActiveCellViews[^1].Object.Placement;
-        _context.Services.FxService.PayFrom(from.Position, () => _context.Services.AchievementsNew.Collect(row.AchievementData));
-        if (cell is not null)
+        _context.Services.AchievementsNew.Collect(row.AchievementData);
+        if (_list!.CellOf<AchievementNewNodeView>(row) is not null)
             Fill(row);
     }
 

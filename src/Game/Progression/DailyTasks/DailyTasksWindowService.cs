@@ -68,7 +68,6 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
     private static void UpdateProgress(Entity entity)
     {
         entity.View.ProgressText.Text = entity.Data.Progress.ProgressString;
-        entity.View.ProgressText.Kind = entity.Data.Progress.ProgressRatio < 1 ? "" : HouseStyle.Reached;
         entity.View.Progress.Value = entity.Data.Progress.ProgressRatio;
         entity.View.CanvasGroup.Alpha = entity.Data.Status == DailyTaskStatus.Collected ? CollectedAlpha : 1;
     }

@@ -12,12 +12,6 @@ public abstract class BaseGoalProgressManager
     /// <summary>Where the player can work on it.</summary>
     public virtual GoalTarget Target => GoalTarget.None;
 
-    /// <summary>What has to be bought for it. None when money doesn't help.</summary>
-    public virtual Purchase? ToBuy => null;
-
-    /// <summary>What he can do for it now. A goal that is reached by several steps goes through them one by one.</summary>
-    public GoalStep NextStep => _source is null ? new(Target) : FindNextStep();
-
     protected Context Context { get; private set; } = null!;
 
     protected GoalEntity Goal { get; private set; } = null!;
@@ -69,9 +63,6 @@ public abstract class BaseGoalProgressManager
     }
 
     public void Clear() => _source?.Dispose();
-
-    /// <summary>Asked only while it follows the game.</summary>
-    protected virtual GoalStep FindNextStep() => new(Target, ToBuy);
 
     /// <summary>What moves the goal forward.</summary>
     protected abstract Observable<double> Bind();

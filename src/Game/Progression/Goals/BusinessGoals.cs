@@ -61,8 +61,6 @@ public sealed class HireManagerTotal : StateGoal
             ? HireManagerCount.ManagerOfAll
             : businesses.ActiveBusinesses.Count(business => business.HaveManager);
 
-    public override GoalTarget Target => GoalTarget.Business;
-
     protected override double Read() => Count(Context.DynamicData.Business);
 
     protected override Observable<double> Bind() => HireManagerCount.Hired(Context.Events.Business);

@@ -17,10 +17,7 @@ public sealed class CompleteEducation : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Education;
 
-    /// <summary>Of the course that is asked for.</summary>
-    public int Level => Wanted.ToInt();
-
-    protected override bool IsReached() => Context.DynamicData.Education.CompletedLevel >= Level;
+    protected override bool IsReached() => Context.DynamicData.Education.CompletedLevel >= Wanted.ToInt();
 
     protected override Observable<double> Bind() => Context.Events.Education.OnEducationChange.Select(_ => 0.0);
 }
@@ -29,15 +26,7 @@ public sealed class ApplyWork : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
 
-    /// <summary>Of the job that is asked for.</summary>
-    public int Level => Wanted.ToInt();
-
-    /// <summary>Jobs are taken one after the other, so it is the next one that he saves for.</summary>
-    public override Purchase? ToBuy => Context.Services.Goal.NextJob;
-
-    protected override GoalStep FindNextStep() => new WayToJob(Context).Next;
-
-    protected override bool IsReached() => Context.DynamicData.Work.Level >= Level;
+    protected override bool IsReached() => Context.DynamicData.Work.Level >= Wanted.ToInt();
 
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 0.0);
 }
@@ -49,20 +38,12 @@ public sealed class ApplyNextWork : BaseGoalProgressManager
 
     public override void ResetTarget(string value) => base.ResetTarget("1");
 
-    protected override GoalStep FindNextStep() => new WayToJob(Context).Next;
-
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Where(work => work is not null).Select(_ => 1.0);
 }
 
 public sealed class ApplyGarage : YesNoGoal
 {
     public override GoalTarget Target => GoalTarget.Work;
-
-    public override Purchase? ToBuy => Context.StaticData.Garage.Repository.Data.GetValueOrDefault(Wanted) is { } car && !IsReached()
-        ? Purchase.Of(car)
-        : null;
-
-    protected override GoalStep FindNextStep() => new(GoalTarget.Garage, ToBuy);
 
     protected override bool IsReached() => Context.Services.Garage.IsBought(Wanted);
 
@@ -73,10 +54,6 @@ public sealed class ApplyGarage : YesNoGoal
 public abstract class ApplyProperty(PropertyType type, GoalTarget target) : YesNoGoal
 {
     public override GoalTarget Target => target;
-
-    public override Purchase? ToBuy => Context.Services.Requirements.CheapestOf(PropertyType, Wanted.ToInt()) is { } thing
-        ? Purchase.Of(thing, Context)
-        : null;
 
     protected virtual PropertyType PropertyType => type;
 

@@ -23,9 +23,6 @@ public sealed class GoalPrototype : IId
     public CategoryType Category { get; set; }
 
     public int Stars { get; set; }
-
-    /// <summary>It was put between the others later. Saves of before then count their place without it.</summary>
-    public bool IsLater { get; set; }
 }
 
 /// <summary>What a goal asks for.</summary>

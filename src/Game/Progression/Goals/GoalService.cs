@@ -8,12 +8,7 @@ public sealed partial class GoalService : IService
 {
     private const float PulseScale = 1.2f;
     private const float PulseTime = 0.25f;
-    private const float FingerSeconds = 1.3f;
-
-    /// <summary>So long the hand takes to press a door once.</summary>
-    private const float PressSeconds = 0.7f;
-    private const int PointingTimes = 3;
-    private const int PointingPauseMs = 300;
+    private const int FingerMs = 1300;
 
     private readonly GameApi _api;
     private readonly Context _context;
@@ -32,11 +27,6 @@ public sealed partial class GoalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>The next job, and all that has to be bought for it.</summary>
-    public Purchase? NextJob => _context.Services.Work.GetNextWork() is { } next
-        ? new(next.Title, _context.Services.Requirements.PriceOfWayTo(next), next.Key, PropertyType.Work, next.Level)
-        : null;
-
     private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;
 
     /// <summary>It is reached, and the chain still stands on it.</summary>
@@ -54,19 +44,6 @@ public sealed partial class GoalService : IService
         Begin();
         GrantStartRewards(_dynamic.Goal?.Prototype);
     }
-
-    /// <summary>What he can't pay for yet: what the present goal asks for, or else his next job.</summary>
-    /// <param name="price">Of something that he buys now.</param>
-    public Purchase? SavesFor(double price = 0)
-    {
-        var money = _context.DynamicData.Currency.Money.Value - price;
-        return _context.DynamicData.Ftue.Completed
-            ? new[] { _dynamic.Goal?.ProgressManager?.ToBuy, NextJob }.FirstOrDefault(thing => thing?.Price > money)
-            : null;
-    }
-
-    /// <summary>Reached before their turn: they pay as soon as the present goal has paid.</summary>
-    public IEnumerable<GoalPrototype> WaitingBehind() => Table.Skip(_dynamic.GoalIndex + 1).TakeWhile(IsReached);
 
     public void Reset() => ChangeGoal(0);
 
@@ -91,23 +68,13 @@ public sealed partial class GoalService : IService
         OnGoalProgress(goal);
     }
 
-    /// <summary>
-    /// Leads the player to where he can go on with the goal: the hand presses the door, and it opens. In the first minutes each goal is a
-    /// step of the story, and he presses its door himself.
-    /// </summary>
+    /// <summary>Shows the player where the goal is worked on.</summary>
     public void GoToGoalTarget(GoalEntity goal)
     {
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
-        else if (goal.ProgressManager is { } manager)
-            (_context.DynamicData.Ftue.Completed ? Lead(manager.NextStep) : Higlight(manager.Target)).Forget("leading to a goal's place");
-    }
-
-    private bool IsReached(GoalPrototype row)
-    {
-        var goal = CreateGoal(row, GoalStatus.Active);
-        ClearGoal(goal);
-        return row.Category == CategoryType.Simple && goal.Progress.ProgressRatio >= 1;
+        else if (goal.ProgressManager is { } manager && _context.Services.MainScreenService.FindGoalTarget(manager.Target) is { } place)
+            Higlight(place).Forget("pointing at the place of a goal");
     }
 
     private void GrantStartRewards(GoalPrototype? row)
@@ -116,37 +83,19 @@ public sealed partial class GoalService : IService
             _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
-    private async Task Lead(GoalStep step)
+    private async Task Higlight(Placement place)
     {
-        if (await PointAt(step.Place, PressSeconds) && !_api.Story.HasVisitor)
-            _context.Services.MainScreenService.View?.Enter(step);
-    }
-
-    /// <summary>Once is soon overlooked.</summary>
-    private async Task Higlight(GoalTarget target)
-    {
-        for (var times = 0; times < PointingTimes && await PointAt(target, FingerSeconds); times++)
-            await Flow.Delay(PointingPauseMs);
-    }
-
-    /// <summary>Returns whether the player is still looking for it.</summary>
-    private async Task<bool> PointAt(GoalTarget target, float seconds)
-    {
-        if (_context.Services.MainScreenService.FindGoalTarget(target) is not { } place)
-            return false;
         place.StopAnimations();
         place.LocalScale = new(1);
         place.ScaleTo(PulseScale, PulseTime).ThereAndBack(2);
         _api.Ui.ShowFingerRaw(place, 0.6f);
         var finger = _context.DynamicData.UI.TapFinger;
-        var (turn, end) = (finger?.Turn, Time.Elapsed + seconds);
-        await Flow.Until(() => Time.Elapsed > end || !_api.Ui.IsMainScreen);
+        var turn = finger?.Turn;
+        await Flow.Delay(FingerMs);
 
         // Somebody else may be pointing with it by now.
-        if (finger?.Turn != turn)
-            return false;
-        _api.Ui.HideFinger();
-        return _api.Ui.IsMainScreen;
+        if (finger?.Turn == turn)
+            _api.Ui.HideFinger();
     }
 
     private void ChangeGoal(int index)
@@ -199,21 +148,18 @@ public sealed partial class GoalService : IService
     private void OnLoad(PersistentData data)
     {
         var saved = data.Goal;
-        var index = PlaceOf(saved);
-
-        // Behind the last goal, or where another one stands now: what was done for the old one says nothing about it.
-        if (index >= Table.Count || (saved.Id.Length > 0 && saved.Id != Table[index].ID))
+        if (saved.Index >= Table.Count)
         {
-            ChangeGoal(index);
+            ChangeGoal(saved.Index);
             return;
         }
 
         ClearGoal(_dynamic.Goal);
-        var goal = CreateGoal(Table[index], saved.Status);
-        (_dynamic.GoalIndex, _dynamic.Goal) = (index, goal);
+        var goal = CreateGoal(Table[saved.Index], saved.Status);
+        (_dynamic.GoalIndex, _dynamic.Goal) = (saved.Index, goal);
 
         // The first goal begins with what the player has.
-        if (index > 0)
+        if (saved.Index > 0)
         {
             (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
                 (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);
@@ -223,19 +169,9 @@ public sealed partial class GoalService : IService
         Begin();
     }
 
-    private int PlaceOf(GoalPersistentContainer saved)
-    {
-        if (Table.FindIndex(row => row.ID == saved.Id) is >= 0 and var place)
-            return place;
-        if (saved.Id.Length > 0)
-            return Math.Min(saved.Index, Table.Count);
-        var known = Table.FindAll(row => !row.IsLater);
-        return saved.Index < known.Count ? Table.IndexOf(known[saved.Index]) : Table.Count;
-    }
-
     private void OnSave(PersistentData data)
     {
-        (data.Goal.Index, data.Goal.Id) = (_dynamic.GoalIndex, _dynamic.Goal?.Prototype.ID ?? "");
+        data.Goal.Index = _dynamic.GoalIndex;
         if (_dynamic.Goal is not { } goal)
             return;
         data.Goal.Status = goal.Status;

@@ -17,12 +17,6 @@ public enum GoalTarget
     Relations,
     Transport,
 
-    /// <summary>Hidden until there are cars.</summary>
-    Garage,
-
-    /// <summary>Some jobs ask for strength.</summary>
-    Gym,
-
     /// <summary>No place: the story itself is shown.</summary>
     Story,
 }

@@ -52,18 +52,6 @@ public sealed class StoryActionPrototype
     /// <summary>The answer that counts when the game is lost.</summary>
     public int SubGameFailAction { get; set; }
 
-    /// <summary>The answer that takes this one's place for who can't pay for it; 0 for none.</summary>
-    public int CantPayAction { get; set; }
-
-    /// <summary>
-    /// It stands in the place of one that he can't pay or do: he gives the money that the dearest answer asks for, as far as he has it,
-    /// and so many months of his life for each month's pay that is missing.
-    /// </summary>
-    public int MonthsForSalary { get; set; }
-
-    /// <summary>Nothing is decided yet: after so many months the guest asks once more, and wants what it would have cost today.</summary>
-    public int AsksAgain { get; set; }
-
     /// <summary>Game triggers that fire, parted by semicolons.</summary>
     public string Triggers { get; set; } = "";
 
@@ -74,12 +62,6 @@ public sealed class StoryActionPrototype
     /// <summary>Null when there are none.</summary>
     public string[]? TriggersArray => Triggers is "" ? null : field ??= Triggers.Split(';');
 
-    /// <summary>It takes no money but all his strength, and not everybody has it.</summary>
-    public bool IsFeat => Enabled && Money == 0 && CantPayAction > 0;
-
-    /// <summary>"♥-40".</summary>
-    public string Strain => Health < 0 ? $"{"Health".SpriteTag()}{Health}" : $"{"Joy".SpriteTag()}{Happiness}";
-
     /// <summary>It makes up for what it costs.</summary>
     public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
 
@@ -88,30 +70,14 @@ public sealed class StoryActionPrototype
         ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
         : TakesAway || (Money <= 0 && Health + Happiness < 0);
 
-    /// <summary>He works off what he owes. Who gives time because he hasn't the money for somebody makes a present.</summary>
-    public bool IsDebt => MonthsForSalary > 0 && InsteadOf is null && Happiness <= 0;
-
-    /// <summary>Something that he has, or time to live, and gives no joy for it.</summary>
-    private bool TakesAway => IsDebt || Rewards?.Any(reward => reward.Type == nameof(WorkBoosterReward)
-        || (reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-'))) == true;
-
-    /// <summary>The same for who hasn't the money: he gives what he has, and time to live for the rest.</summary>
-    internal StoryActionPrototype InTime => field ??= PutIntoTime();
-
-    /// <summary>The answer that he can't pay, when this is the one <see cref="InTime"/>.</summary>
-    internal StoryActionPrototype? InsteadOf { get; private set; }
+    /// <summary>Time to live, and he gives no joy for it.</summary>
+    private bool TakesAway => Rewards?.Any(
+        reward => reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-')) == true;
 
     public Dictionary<int, int> ChipReward => field ??= ReadChips();
 
     private static SimpleRewardPrototype? ReadReward(string cell) =>
         cell.Split(':', 2) is [var type, var value] ? new() { Type = type, Value = value } : null;
-
-    private StoryActionPrototype PutIntoTime()
-    {
-        var answer = (StoryActionPrototype)MemberwiseClone();
-        (answer.Money, answer.MonthsForSalary, answer.InsteadOf) = (0, (int)StoryHints.MonthsOfSalary, this);
-        return answer;
-    }
 
     private Dictionary<int, int> ReadChips()
     {

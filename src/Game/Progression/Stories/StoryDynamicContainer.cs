@@ -15,18 +15,11 @@ public sealed class StoryDynamicContainer
     /// <summary>Those that come by themselves, in the order in which they are tried.</summary>
     public List<StoryEvent> AutoStories = [];
 
-    /// <summary>Those of them whose day is set, and that have not been told yet.</summary>
-    public IEnumerable<StoryEvent> OnTheirWay => AutoStories.Where(
-        story => story.ConditionCompleteDate != StoryEvent.NotMet && !CompletedStories.Contains(story.Id));
-
     public Queue<StoryEvent> ManualStories = [];
     public Queue<StoryEvent> WorkChoiceStories = [];
 
     /// <summary>Stories that come by themselves may be tried a second time.</summary>
     public bool HaveReroll;
-
-    /// <summary>The day of the last visit of each guest, and of each plot.</summary>
-    public Dictionary<string, DateTime> LastVisits = [];
 
     /// <summary>Stories of the present pack.</summary>
     public int CurrentConsecutiveShownEvents;

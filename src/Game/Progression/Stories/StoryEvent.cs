@@ -28,18 +28,6 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
     /// <summary>The day of the game's calendar from which it is due. Once it is set, only the calendar counts.</summary>
     public DateTime ConditionCompleteDate { get; set; } = NotMet;
 
-    /// <summary>His pay on the day on which its sums were agreed; nothing while they go by the pay of today.</summary>
-    public float AgreedPay { get; set; }
-
-    /// <summary>He has asked for some time once. A second time he won't get it.</summary>
-    public bool IsPutOff => AgreedPay > 0 && Actions.Exists(answer => answer.AsksAgain > 0);
-
-    /// <summary>He knows what he will be asked to pay, and when.</summary>
-    public bool IsBill => Prototype.IsAnnounced || IsPutOff;
-
-    /// <summary>It can't be put off by staying elsewhere.</summary>
-    public bool HasItsDay => Prototype.HasItsDay || IsBill;
-
     /// <summary>One that holds all that its row asks for; none when it is due at any time.</summary>
     public List<EventCondition> Conditions { get; init; } = [];
 
@@ -49,5 +37,5 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
 
     public string GetLocalizedResult(string key) => Text(key);
 
-    public StorySave GetSave() => new() { Id = Id, ConditionCompleteDate = ConditionCompleteDate, AgreedPay = AgreedPay };
+    public StorySave GetSave() => new() { Id = Id, ConditionCompleteDate = ConditionCompleteDate };
 }

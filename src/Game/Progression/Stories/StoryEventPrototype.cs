@@ -16,9 +16,6 @@ public sealed class StoryEventPrototype : IId
 
     public string LeftCharacterSpeech { get; set; } = "";
 
-    /// <summary>A word that stories have in common when they are told alike.</summary>
-    public string Plot { get; set; } = "";
-
     /// <summary>Lower ones are tried first.</summary>
     public int Priority { get; set; }
 
@@ -27,19 +24,8 @@ public sealed class StoryEventPrototype : IId
 
     public List<ConditionPrototypeBase> TypedConditions { get; set; } = [];
 
-    /// <summary>How long it takes from the day on which all is as it asks; none when it is due at once.</summary>
-    public ConditionJsonPrototype? Delay => Conditions is [.., var last] && last.DelayMonths + last.DelayDays > 0 ? last : null;
-
-    /// <summary>It waits for one of these.</summary>
-    public bool ComesOf(IEnumerable<string> triggers) => Conditions.Exists(one => one.Triggers.Intersect(triggers).Any());
-
     /// <summary>The answers, in the order of their buttons.</summary>
     public List<StoryActionPrototype> Actions { get; set; } = [];
-
-    /// <summary>
-    /// Without money there would be only one answer, and nothing to choose. So he may give time to live for what he can't pay.
-    /// </summary>
-    public bool TakesTime => Actions.Count(answer => answer is { Enabled: true, Money: >= 0 } or { Enabled: true, CantPayAction: > 0 }) < 2;
 
     /// <summary>It never comes by itself.</summary>
     public bool Manual { get; set; }
@@ -49,33 +35,6 @@ public sealed class StoryEventPrototype : IId
 
     /// <summary>It comes with a job.</summary>
     public bool WorkChoice { get; set; }
-
-    /// <summary>The player has been told of the bill that its first answer pays, so its day and sum stand below his income.</summary>
-    public bool IsAnnounced { get; set; }
-
-    /// <summary>Its day is the only one: nobody goes before it, and no page keeps the guest out. So it is with an announced bill.</summary>
-    public bool IsPunctual { get; set; }
-
-    /// <summary>It can't be put off. The plate of bills and the page of love tell the player the day.</summary>
-    public bool HasItsDay => IsAnnounced || IsPunctual || PartnerUntilThen == PartnerState.Away;
-
-    /// <summary>It comes at the end of a life, so it doesn't wait until the guest before is forgotten.</summary>
-    public bool IsFarewell { get; set; }
-
-    /// <summary>What he takes now stays with him all his life, so he is asked once more.</summary>
-    public bool IsForLife { get; set; }
-
-    /// <summary>A later story for which the guest asks him to save up. Until then the prices of its answers stay in sight.</summary>
-    public string SavesFor { get; set; } = "";
-
-    /// <summary>How the partner is from the moment at which this story is on its way until it has been told.</summary>
-    public PartnerState PartnerUntilThen { get; set; }
-
-    /// <summary>A picture of what stands in the room from then until the story has been told.</summary>
-    public string PledgeUntilThen { get; set; } = "";
-
-    /// <summary>A picture of what the guest has with him.</summary>
-    public string Brings { get; set; } = "";
 
     public bool RemoveCharacter { get; set; }
 

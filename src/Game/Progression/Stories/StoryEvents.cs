@@ -10,9 +10,6 @@ public sealed class StoryEvents
     /// <summary>A story was queued.</summary>
     public Subject<StoryEvent> OnNextStoryEventAvailable = new();
 
-    /// <summary>A story that waited has made way for another, and nobody has seen it.</summary>
-    public Subject<StoryEvent> OnDropped = new();
-
     /// <summary>Everything that a story brings has been given.</summary>
     public Subject<StoryEvent> OnStoryEnd = new();
 }

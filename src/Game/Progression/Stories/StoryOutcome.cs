@@ -48,6 +48,14 @@ public sealed class StoryOutcomes
     /// </summary>
     public Dictionary<string, string> Changes = [];
 
+    /// <summary>Pictures of what guests have with them, by the ids of their stories.</summary>
+    public Dictionary<string, string> Brings = [];
+
+    /// <summary>
+    /// Pictures of what stands in the hero's room until a story has been told, by its id. The guest is away until then.
+    /// </summary>
+    public Dictionary<string, string> LeftBehind = [];
+
     /// <summary>By the text keys of what happens.</summary>
     public Dictionary<string, StoryOutcome> Results = [];
 

@@ -5,7 +5,6 @@ public sealed class StoryPersistentContainer
     public bool RemoveAds;
     public HashSet<string> CompletedStories = [];
     public List<StorySave> Stories = [];
-    public Dictionary<string, DateTime> LastVisits = [];
     public int CurrentConsecutiveShownEvents;
     public long LastEventPackEndTimeTicks;
 }
@@ -14,7 +13,4 @@ public sealed class StorySave
 {
     public string Id = "";
     public DateTime ConditionCompleteDate;
-
-    /// <summary>Saves from before sums were agreed have none.</summary>
-    public float AgreedPay;
 }

@@ -18,11 +18,6 @@ public sealed class StoryResult
 
     public IReadOnlyDictionary<int, int> Chips { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>Months of his life that somebody else needed. Who pays a debt or gets well gives none.</summary>
-    public int MonthsGiven => Story.Manual || Action.IsDebt
-        ? 0
-        : -(int)Rewards.Select(reward => reward.Info).OfType<LifeTimeRewardInfo>().Sum(time => Math.Min(0, time.Value));
-
     /// <summary>Game triggers that fire.</summary>
     public string[] ActivateTriggers { get; init; } = [];
 

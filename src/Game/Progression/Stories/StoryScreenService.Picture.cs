@@ -30,9 +30,10 @@ public sealed partial class StoryScreenService
             ShowGuest(_story.IsBadNews);
         if (isFigure)
             LetGuestWait();
-        _view.Thing.Object.SetActive(_story.Prototype.Brings.Length > 0);
-        if (_story.Prototype.Brings.Length > 0)
-            _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{_story.Prototype.Brings}");
+        var thing = StoryOutcomes.Loaded.Brings.GetValueOrDefault(_story.Prototype.ID);
+        _view.Thing.Object.SetActive(thing is not null);
+        if (thing is not null)
+            _view.Thing.Sprite = World.Current.Sprites.Find($"moments/{thing}");
 
         _view.Hero.Object.SetActive(false);
         _view.OutcomeThing.Object.SetActive(false);

@@ -28,24 +28,20 @@ public sealed partial class StoryScreenService
         return await _result.Task;
     }
 
-    /// <summary>Everything that an answer brings and takes, a line for each. More than full has what else it brings in it.</summary>
-    private List<IRewardInfo> GetRewardList(StoryResult result)
+    /// <summary>Time to live is told apart from health.</summary>
+    private static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
+
+    /// <summary>Everything that an answer brings and takes, a line for each.</summary>
+    private static List<IRewardInfo> GetRewardList(StoryResult result)
     {
-        var joy = result.Rewards.OfType<MaxJoyReward>().Any() ? 0 : result.Happiness;
-        var health = result.Rewards.OfType<MaxHealthReward>().Any() ? 0 : result.Health;
         List<IRewardInfo> lines =
         [
-            new RewardInfoBase("", "Joy", joy),
-            new RewardInfoBase("", "Health", health),
+            new RewardInfoBase("", "Joy", result.Happiness),
+            new RewardInfoBase("", "Health", result.Health),
             new RewardInfoBase("", "Money", result.Money),
         ];
         lines.RemoveAll(line => line.Value == 0);
-        lines.AddRange(result.Rewards.OfType<WorkBoosterReward>().SelectMany(loss => loss.Kinds)
-            .Select(kind => _dynamic.Environment[kind].Current).Where(thing => thing.ID.IsValid()).Select(Loss));
-        lines.AddRange(result.Rewards.Where(reward => reward is not (IHiddenReward or WorkBoosterReward))
-            .Select(InfoOf).OfType<IRewardInfo>());
-        if (_hints.JoyLostBy(result.Action) is > 0 and var lost)
-            lines.Add(new RewardInfoWithDescription("", "Joy", -lost, $"{lost:0}{Text("label_text_per_month")}", ""));
+        lines.AddRange(result.Rewards.Where(reward => reward is not IHiddenReward).Select(reward => reward.Info).OfType<IRewardInfo>());
         lines.AddRange(result.ActivatedWorksTitles.Select(title => new RewardInfoBase(title, "Work", Some)));
         lines.AddRange(result.DisabledWorksTitles.Select(title => new RewardInfoBase(title, "Work", -Some)));
         lines.AddRange(result.Chips.Values.Select(count => new RewardInfoBase("", "MiniGame", count)));
@@ -54,23 +50,6 @@ public sealed partial class StoryScreenService
         lines.RemoveAll(line => line.Icon.IsNullOrEmpty());
         return lines;
     }
-
-    private IRewardInfo? InfoOf(IReward reward) => reward switch
-    {
-        MaxJoyReward => Raise("Joy", _dynamic.Joy, reward),
-        MaxHealthReward => Raise("Health", _dynamic.Health, reward),
-        _ => reward.Info,
-    };
-
-    private static IRewardInfo Raise(string icon, VitalDynamic vital, IReward reward)
-    {
-        var forLife = Text("story.result.raised", StoryHints.MostWith(vital, reward));
-        return new RewardInfoWithDescription("", icon, reward.Info?.Value ?? 0, StoryHints.Raised(vital, reward), forLife);
-    }
-
-    /// <summary>Guests put something simpler in the place of what he still has at this moment.</summary>
-    private static IRewardInfo Loss(EnvironmentDynamic thing) =>
-        new RewardInfoWithDescription(thing.Title, $"{thing.Type}", -Some, Text(thing.Title), "");
 
     private async Task<bool> HideQuestion()
     {
@@ -104,12 +83,11 @@ public sealed partial class StoryScreenService
     {
         var lines = GetRewardList(result);
         _view.RewardsList.Bind<IRewardInfo, StoryRewardView>(lines, FillReward);
-        _view.RewardsContainer.SetActive(lines.Exists(IsFelt));
+        _view.RewardsContainer.SetActive(lines.Count > 0);
         _view.QuestionContent.SetActive(false);
         _view.AnswerContent.Placement.LocalScale = new(0);
         _view.AnswerContent.SetActive(true);
-        var bills = _hints.WeighLater(result.Action, isTold: true).Select(bill => bill.Words);
-        _view.DescriptionText.Text = string.Join('\n', bills.Prepend(_story.GetLocalizedResult(result.Action.ResultId)));
+        _view.DescriptionText.Text = _story.GetLocalizedResult(result.Action.ResultId);
         _view.OkBtn.Object.SetActive(true);
         if (_story.Key.IsValid())
             ShowGuest(result.Action.IsSad);
@@ -122,21 +100,12 @@ public sealed partial class StoryScreenService
         row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
 
-        // "Life -1 yr" has its sign in its words, and "100 → 104" needs none.
-        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo && !text.Contains(StoryHints.Arrow));
-        Tools.SetSprite(row.Icon, StoryHints.PictureOf(gain));
+        // "Life -1 yr" has its sign in its words.
+        row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
+        Tools.SetSprite(row.Icon, PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());
         row.InfoButton.ReBind(() => _ui.ShowConfirmRaw(null, description, lineSpacing: 0).Forget("explaining a reward"));
-        row.Object.SetActive(IsFelt(gain));
     }
-
-    /// <summary>What fills a bar that is full already isn't told.</summary>
-    private bool IsFelt(IRewardInfo gain) => gain switch
-    {
-        RewardInfoBase { Icon: "Joy" } => _hints.IsFelt(_dynamic.Joy, gain.Value),
-        RewardInfoBase { Icon: "Health" } => _hints.IsFelt(_dynamic.Health, gain.Value),
-        _ => true,
-    };
 
     private void OfferReroll(bool haveReRollAd)
     {

@@ -15,17 +15,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private const float SmallAnimation = 0.3f;
     private const float BreathScale = 1.02f;
     private const int PauseBeforeSpeechMs = 500;
-    private const double LookSeconds = 0.8;
 
-    /// <summary>Nobody is kept from answering by his own impatience.</summary>
-    private const double LongestLook = 3;
-    private const float PaleAnswer = 0.4f;
-    private const float BrightenTime = 0.15f;
-
-    /// <summary>The page is no wider. What has two dates needs more room than that in some languages, and is drawn smaller.</summary>
-    private const float WidestHints = 872;
-
-    private readonly StoryHints _hints = new(context);
     private StoryEvent _story = null!;
     private bool _haveAd;
     private TaskCompletionSource<StoryActionPrototype?> _choice = new();
@@ -102,18 +92,6 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         return what.Exists();
     }
 
-    /// <summary>Whoever still taps on what was there before hasn't read the question yet.</summary>
-    private static async Task LetFingerRest()
-    {
-        var (begin, lastTap) = (Time.Elapsed, Time.Elapsed);
-        while (Time.Elapsed - lastTap < LookSeconds && Time.Elapsed - begin < LongestLook)
-        {
-            await Flow.NextFrame();
-            if (World.Current.Input.WentDown())
-                lastTap = Time.Elapsed;
-        }
-    }
-
     private void HideGroups()
     {
         _view.DescriptionContent.Object.SetActive(false);
@@ -129,15 +107,11 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         view.Button.Object.SetActive(answer is { Enabled: true });
         if (answer is not { Enabled: true })
             return;
-        var affordable = _api.Services.Story.Costs.Affordable(_story, answer);
-        answer = affordable ?? answer;
         var costsAd = _haveAd && answer.Type == OptionType.ad;
-        if (affordable is null)
-            Tools.ButtonDisabled(view.Button);
-        else if (costsAd)
+        if (costsAd)
             Tools.ButtonAds(view.Button);
         else
-            Tools.ButtonBuy(view.Button);
+            Tools.ButtonApply(view.Button);
         Tools.ButtonText(view.Button, Text(answer.Id));
 
         view.Icon.Object.SetActive(costsAd || answer.Emoji.IsValid());
@@ -146,58 +120,12 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         else
             view.Icon.Sprite = _view.AdSprite;
 
-        view.Heading.Text.Text = _hints.TitleOf(_story, answer);
-        view.Heading.Object.SetActive(view.Heading.Text.Text.Length > 0);
-        FillPlate(view, answer);
-        view.Button.ReBind(() =>
-        {
-            if (affordable is null)
-                Tools.ShowWarning(WhyNot(answer)).Forget("saying why an answer can't be given");
-            else if (_story.Prototype.IsForLife)
-                AskWhetherSure(answer, () => Choose(answer, costsAd)).Forget("asking whether he is sure");
-            else
-                Choose(answer, costsAd);
-        });
+        var bonus = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first)?.Info : null;
+        view.Bonus.Object.SetActive(bonus?.Icon.IsValid() == true);
+        if (bonus?.Icon.IsValid() == true)
+            Tools.SetSprite(view.Bonus, PictureOf(bonus));
+        view.Button.ReBind(() => Choose(answer, costsAd));
     }
-
-    /// <summary>What the answer gives besides stands first, and its picture before the words that tell of it.</summary>
-    private void FillPlate(StoryAnswerView view, StoryActionPrototype answer)
-    {
-        var gift = answer.Rewards is [var first, ..] ? _api.Reward.CreateReward(first) : null;
-        var bonus = gift is not WorkBoosterReward && gift?.Info is { } info && info.Icon.IsValid() ? StoryHints.PictureOf(info) : "";
-        view.Bonus.Object.SetActive(bonus.Length > 0);
-        if (bonus.Length > 0)
-            Tools.SetSprite(view.Bonus, bonus);
-
-        var hints = _hints.Of(_story, answer).OrderByDescending(hint => hint.Icon == bonus).ToList();
-        view.Hints.Bind<StoryHint, StoryHintView>(hints, (hint, cell) => FillHint(hint, cell, hint.Icon != bonus || hint != hints[0]));
-        var plate = view.Hints.Object.Parent!;
-        plate.SetActive(hints.Count > 0 || bonus.Length > 0);
-        plate.Placement.LocalScale = new(Math.Min(1, WidestHints / plate.Get<LayoutGroup>()!.Measure(float.MaxValue).X));
-    }
-
-    private string WhyNot(StoryActionPrototype answer)
-    {
-        var missing = -_api.Services.Story.Costs.SumOf(_story, answer) - _dynamic.Currency.Money.Value;
-        return missing > 0 ? Text("warning.missing.money", Tools.MoneyText(Math.Ceiling(missing))) : Text("not_enough_left");
-    }
-
-    private void FillHint(StoryHint hint, StoryHintView view, bool hasPicture)
-    {
-        view.Icon.Object.SetActive(hasPicture);
-        view.Sign.Text = hint.Words;
-        view.Sign.Color = hint.IsMark ? _view.MarkColor : hint.IsGain ? _view.BonusColor : _view.MalusColor;
-        Tools.SetSprite(view.Icon, hint.Icon);
-    }
-
-    private Task AskWhetherSure(StoryActionPrototype answer, Action choose) => _ui.ShowConfirm(new()
-    {
-        Title = Text(answer.Id),
-        Info = Text("story.for_life"),
-        CancelText = Text("ui.button.no"),
-        OkText = Text("ui.button.yes"),
-        OnOkAction = choose,
-    });
 
     private void Choose(StoryActionPrototype answer, bool costsAd)
     {
@@ -213,7 +141,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             _api.Audio.PlaySoundBubble();
             if (costsAd)
                 _context.Services.Analytic.StoryAdChoice(_story.Id);
-            _context.Services.Analytic.StoryChoice(_story.Id, _story.Actions.IndexOf(answer.InsteadOf ?? answer), costsAd);
+            _context.Services.Analytic.StoryChoice(_story.Id, _story.Actions.IndexOf(answer), costsAd);
         }
     }
 
@@ -227,20 +155,8 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         if (!view.Exists())
             return;
         LetGuestTalk();
-        if (!await ShowBubble(_story.Prototype.RightCharacterSpeech))
+        if (!await ShowBubble(_story.Prototype.RightCharacterSpeech) || !await Grow(view.QuestionContent.Placement))
             return;
-
-        // An answer is for good, and a finger that was on its way to something else hasn't given one. Until they can be given they
-        // are pale.
-        var answers = view.QuestionContent.GetOrAdd<Group>();
-        (answers.Interactable, answers.Alpha) = (false, PaleAnswer);
-        if (!await Grow(view.QuestionContent.Placement))
-            return;
-        await LetFingerRest();
-        if (!view.Exists())
-            return;
-        answers.Interactable = true;
-        answers.FadeTo(1, BrightenTime);
         foreach (var answer in view.Answers)
         {
             var breath = answer.Button.Get<ScaleYoYoAnimation>();
@@ -269,7 +185,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             return await Grow(_view.EmojiRightBubble.Placement);
         }
 
-        _view.RightBubble.Text.Text = _api.Services.Story.Memory.Recall(words);
+        _view.RightBubble.Text.Text = Text(words);
         PointAtSpeaker(_view.RightBubble.Placement, _view.RightBubble.Tail.Placement);
         return await Grow(_view.RightBubble.Placement);
     }

@@ -43,21 +43,10 @@ public sealed class StoryScreenView : BaseDialogView
     public Image BBonusIcon = null!;
     public Image CBonusIcon = null!;
 
-    /// <summary>That it is in his own hands what comes of the answer, or that he is too weak for another.</summary>
-    public StoryHeadingView AHeading = null!;
-    public StoryHeadingView BHeading = null!;
-    public StoryHeadingView CHeading = null!;
-
-    /// <summary>What each answer is good for, and what it costs.</summary>
-    public GridView AHints = null!;
-    public GridView BHints = null!;
-    public GridView CHints = null!;
-
     public SceneObject QuestionContent = null!;
     public SceneObject AnswerContent = null!;
     public Color BonusColor;
     public Color MalusColor;
-    public Color MarkColor;
     public SceneObject RewardsContainer = null!;
     public GridView RewardsList = null!;
     public UIButton OkBtn = null!;
@@ -75,10 +64,7 @@ public sealed class StoryScreenView : BaseDialogView
     public Group ContentCanvasGroup => ContentGroup;
 
     public StoryAnswerView[] Answers =>
-    [
-        new(ButtonA, ButtonAIcon, ABonusIcon, AHeading, AHints), new(ButtonB, ButtonBIcon, BBonusIcon, BHeading, BHints),
-        new(ButtonC, ButtonCIcon, CBonusIcon, CHeading, CHints),
-    ];
+        [new(ButtonA, ButtonAIcon, ABonusIcon), new(ButtonB, ButtonBIcon, BBonusIcon), new(ButtonC, ButtonCIcon, CBonusIcon)];
 }
 
 public sealed class StoryViewData(StoryEvent story) : ViewData
@@ -87,19 +73,7 @@ public sealed class StoryViewData(StoryEvent story) : ViewData
 }
 
 /// <summary>The parts of one answer.</summary>
-public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus, StoryHeadingView Heading, GridView Hints);
-
-/// <summary>A sign and a picture: more of this, or less.</summary>
-public sealed class StoryHintView : Component
-{
-    public Label Sign = null!;
-    public Image Icon = null!;
-}
-
-public sealed class StoryHeadingView : Component
-{
-    public Label Text = null!;
-}
+public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus);
 
 public sealed class StoryBubbleView : Component
 {

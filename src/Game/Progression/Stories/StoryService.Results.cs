@@ -8,21 +8,14 @@ public sealed partial class StoryService
     public StoryResult GenerateReward(StoryEvent story, StoryActionPrototype action)
     {
         var (opened, closed) = FindWorks(story, action);
-        var (paid, months) = Costs.DebtOf(story, action);
-        var (joy, health) = Costs.StrengthOf(story, action);
-        var rewards = _context.Services.Reward;
         return new()
         {
             Story = story,
             Action = action,
-            Money = Costs.SumOf(story, action) - paid,
-            Happiness = joy,
-            Health = health,
-            Rewards =
-            [
-                .. rewards.CreateReward(action.Rewards ?? []),
-                .. months > 0 ? rewards.CreateReward([new() { Type = nameof(LifeTimeReward), Value = -months }]) : [],
-            ],
+            Money = action.Money * _context.DynamicData.Work.Salary,
+            Happiness = action.Happiness,
+            Health = action.Health,
+            Rewards = action.Rewards is { } rewards ? _context.Services.Reward.CreateReward(rewards) : [],
             Chips = action.ChipReward,
             ActivateTriggers = action.TriggersArray ?? [],
             ActivatedWorksTitles = [.. opened.Select(work => work.Title)],
@@ -31,19 +24,10 @@ public sealed partial class StoryService
         };
     }
 
-    /// <summary>
-    /// The story is over, unless he has asked for some time. What it brings comes one after another, so that the player sees it.
-    /// </summary>
+    /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
     public void Complete(StoryResult result)
     {
-        if (result.Action.AsksAgain is > 0 and var months)
-            PutOff(result.Story, months);
-        else
-            _dynamic.CompletedStories.Add(result.Story.Id);
-        Guests.Sign(result.Story.Prototype);
-        _context.DynamicData.PlayerInfo.MonthsGiven += result.MonthsGiven;
-        if (_dynamic.AutoStories.Find(story => story.Id == result.Story.Prototype.SavesFor) is { AgreedPay: 0 } asked)
-            Costs.Agree(asked);
+        _dynamic.CompletedStories.Add(result.Story.Id);
         Claim(result).Forget($"giving what the story {result.Story.Id} brings");
     }
 
@@ -54,13 +38,6 @@ public sealed partial class StoryService
             _context.Services.Trigger.Invoke(trigger, removeAfterInvoke: true);
         if (result.ActivateTriggers.Length > 0 && result.ActivatedWorksIds.Length > 0)
             _events.OnNewJobsActivated.OnNext([.. result.ActivatedWorksIds]);
-        SetDays(story => story.Conditions.Exists(condition => condition.RequiredTriggered.Intersect(result.ActivateTriggers).Any()));
-    }
-
-    private void PutOff(StoryEvent story, int months)
-    {
-        story.ConditionCompleteDate = Today.AddMonths(months);
-        Costs.Agree(story);
     }
 
     private async Task Claim(StoryResult result)
@@ -123,7 +100,7 @@ public sealed partial class StoryService
         }
 
         if (result.Money < 0)
-            api.SpentMoney(Costs.PriceOf(result), purpose, notify: true);
+            api.SpentMoney(-result.Money, purpose, notify: true);
         if (result.Happiness > 0 || result.Health > 0)
         {
             api.PlayHaptic(HapticType.Medium);

@@ -23,7 +23,7 @@ public sealed class PlayerScreenService(Context context, GameApi api, UiService 
     {
         await base.ShowAsyncInner(viewData);
         var player = _dynamicData.PlayerInfo;
-        var text = $"{player.ShownName}\n{Text("counting_format_3", player.Age)}\n"
+        var text = $"{player.Name}\n{Text("counting_format_3", player.Age)}\n"
             + $"{Text("label_format_status_life", PlayerUtils.GetYears(player.LifeTimeLeft))}\n";
         _view.OrNull()?.CharacterBannerWithBubble.ShowAppearAnimationAsync(text).Forget("the hero introduces himself");
     }

@@ -143,9 +143,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
             : Text("ui.bank.cashback.info.max");
         view.Progress.Value = limit > 0 ? accumulated / limit : 0;
         view.Coins.FillAmount = accumulated > 0 ? float.Lerp(FirstCoins, 1, view.Progress.Value) : 0;
-
-        // Less than one is shown and paid, but nobody is called for it.
-        if (accumulated >= 1)
+        if (accumulated > 0)
             Tools.ButtonGreen(view.Button);
         else
             Tools.ButtonDisabled(view.Button);

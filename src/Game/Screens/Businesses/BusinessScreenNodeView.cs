@@ -16,7 +16,6 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
     /// <summary>What it waits for.</summary>
     public Label Reason = null!;
     public Label Description = null!;
-    public Label Nature = null!;
     public Label Income = null!;
 
     /// <summary>How often a part of it is ready.</summary>

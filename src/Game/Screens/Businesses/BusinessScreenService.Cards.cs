@@ -23,10 +23,9 @@ public sealed partial class BusinessScreenService
     {
         card.Button.ReBind(() => OnClick(entity));
         card.ManagerButton.ReBind(ShowManagerInfo);
-        card.LockedButton.ReBind(() => ShowLockedInfo(entity.Prototype));
+        card.LockedButton.ReBind(ShowLockedInfo);
         card.StarsInfoButton.ReBind(() => ShowUpgradeInfo(entity));
         card.GetStarButton.ReBind(() => GetNewStar(entity));
-        card.GetStarButton.Label!.Kind = HouseStyle.Medals;
         foreach (var (stars, button) in card.StarsButtons.Index())
             button.ReBind(() => ShowUpgradeInfo(entity, stars));
     }
@@ -60,8 +59,7 @@ public sealed partial class BusinessScreenService
 
     private void FillReadyToOpen(BusinessScreenNodeView card, BusinessPrototype prototype)
     {
-        card.Description.Text = Text(prototype.Description);
-        card.Nature.Text = Text(prototype.Nature);
+        card.Description.Text = Text(prototype.ID.Replace('_', '.') + ".desc");
         Tools.ButtonBuy(card.Button);
         Tools.ButtonText(card.Button, Text("ui.button.open"));
     }
@@ -134,8 +132,7 @@ public sealed partial class BusinessScreenService
         switch (GetState(prototype))
         {
             case BusinessState.Active when entity.Data is { IsReady: true } business:
-                Businesses.CollectRound(business);
-                Services.Environment.TryCollectAllRents();
+                Businesses.CollectReward(business, BusinessService.DaysOfIncome, silent: false);
                 break;
             case BusinessState.Opening when TimeToOpen(prototype) > TimeSpan.Zero:
                 Businesses.SkipTimer(prototype.Category);
@@ -164,39 +161,11 @@ public sealed partial class BusinessScreenService
 
     private void ShowManagerInfo() => _ui.ShowConfirm("", "business.manager.open.info").Forget("telling of managers");
 
-    /// <summary>Names what stands in its way, and leads there.</summary>
-    private void ShowLockedInfo(BusinessPrototype locked)
-    {
-        var first = ToStarFirst(locked);
-        _ui.ShowConfirm(new()
-        {
-            Info = first is null ? CarsFirst(locked) : Text("business.manager.locked.info").Format(Text(first.Name)),
-            OkText = Text("ui.button.go"),
-            OnOkAction = () =>
-            {
-                if (first is null)
-                    _api.Garage.ShowList(locked.Category - 1, GarageHub.AnyLevel);
-                else
-                    PointAt(first);
-            },
-            CloseButton = true,
-        }).Forget("telling why a business is locked");
-    }
+    private void ShowLockedInfo() => _ui.ShowConfirm("", "business.manager.locked.info").Forget("telling why a business is locked");
 
-    /// <summary>The business whose stars open this one; none while the whole chapter waits for a car.</summary>
-    private BusinessPrototype? ToStarFirst(BusinessPrototype locked) =>
-        Businesses.InfoOf(locked.Category) is null ? null : Prototypes.Find(other => other.Level == locked.Level - 1);
-
-    private static string CarsFirst(BusinessPrototype locked) => Text("garage.list.tab_warining").Format(NameOf(locked.Category - 1));
-
-    private void PointAt(BusinessPrototype prototype)
-    {
-        ScrollTo(Prototypes.IndexOf(prototype));
-        EntityOf(prototype)?.View?.Placement.ScaleTo(1.04f, 0.25f).After(0.4).ThereAndBack();
-    }
-
+    /// <summary>It waits for the stars of the one before, or the whole chapter for a car.</summary>
     private void FillLocked(BusinessScreenNodeView card, BusinessPrototype prototype) =>
-        card.Reason.Text = ToStarFirst(prototype) is { } first
-            ? Text("ui.business.locked").Format(Text(first.Name))
-            : CarsFirst(prototype);
+        card.Reason.Text = Businesses.InfoOf(prototype.Category) is null
+            ? Text("garage.list.tab_warining", NameOf(prototype.Category - 1))
+            : Text("ui.business.locked");
 }

@@ -32,36 +32,6 @@ public sealed partial class BusinessScreenService
         return Services.Garage.WasBought(lastCar) && Services.Work.GetNextWork() is { } next ? (int)next.Category : WorkCategoryNow;
     }
 
-    /// <summary>
-    /// Where everything is still locked there is nothing to do. What can be opened lies on another tab, or else money, or the newest
-    /// business that runs.
-    /// </summary>
-    private void LeaveLockedTab()
-    {
-        if (Businesses.HaveAnyToOpen(_activeCategory) || IsRunning(_activeCategory))
-            return;
-        var tabs = _tabs.Select(tab => tab.Category).Where(IsAvailable).ToList();
-        int[] useful =
-        [
-            .. tabs.Where(Businesses.HaveAnyToOpen), .. tabs.Where(Businesses.HaveAnyToCollect), .. tabs.Where(IsRunning).Reverse(),
-        ];
-        if (useful.FirstOrDefault(NoCategory) is var category and not NoCategory)
-            OnTab(category);
-
-        bool IsRunning(int category) => _dynamic.Business.ActiveBusinesses.Exists(business => business.Prototype.Category == category);
-    }
-
-    /// <summary>Who comes for a star finds the business that is nearest to it.</summary>
-    private void GoToWantedStar()
-    {
-        if (_dynamic.Goal.Goal is not { Status: GoalStatus.Active, ProgressManager: UpgradeBusinessCount }
-            || Businesses.NearestToStar() is not { } nearest)
-            return;
-        OnTab(nearest.Prototype.Category);
-        _view.World.Layout.RebuildNow(_view.Object);
-        PointAt(nearest.Prototype);
-    }
-
     private void OnTab(int category)
     {
         if (category == _activeCategory)
@@ -77,7 +47,6 @@ public sealed partial class BusinessScreenService
         _activeCategory = category;
         FillCells(category);
         FillTabs(category);
-        KeepOpenTabInSight();
     }
 
     private void FillTabs(int selected)
@@ -117,13 +86,6 @@ public sealed partial class BusinessScreenService
             .FirstOrDefault(group => group.Sum(business => business.Stars) < StarsOfDoneCategory)?.Key;
         if ((_tabs.Find(tab => tab.Category == category) ?? _tabs.FirstOrDefault()) is { } target)
             CenterTab(target);
-    }
-
-    /// <summary>The tab with work left may lie far from the one whose cards are shown, and a tap may open one at the edge.</summary>
-    private void KeepOpenTabInSight()
-    {
-        if (_tabs.Find(tab => tab.Category == _activeCategory) is { } open)
-            _view.TabsScrollRect.KeepInSightX(open.View.Placement);
     }
 
     public sealed record TabEntity(WorkTabView View, int Category);

@@ -52,7 +52,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
     }
 
     private void FillIncome() =>
-        _view.BusinessIncome.Text = $"+{Tools.MoneyText(Businesses.TotalIncome())} {Text("label_text_per_month")}";
+        _view.BusinessIncome.Text = $"+{Tools.MoneyText(_dynamic.Business.Income)} {Text("label_text_per_month")}";
 
     private void FillManager()
     {
@@ -79,10 +79,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         _entities.AddRange(Prototypes.Select(prototype => new BusinessMarketEntity(prototype)));
         ReFillActiveBusiness();
         OnTab(WorkCategoryNow);
-        LeaveLockedTab();
-        GoToWantedStar();
         ScrollToTab();
-        KeepOpenTabInSight();
     }
 
     private void ReFillActiveBusiness()
@@ -97,7 +94,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         _view.Subscribe(events.OnStar, OnUpgradeBusiness);
         _view.Subscribe(events.OnOpen, FillManager);
         _view.Subscribe(events.OnChange, ForceReDraw);
-        _view.Subscribe(events.OnUnlock, opened => ShowUnlocked(opened).Forget("showing which business a medal has opened"));
+        _view.Subscribe(events.OnUnlock, ForceReDraw);
 
         // Of several that open side by side only the last is told, and it may be on another tab.
         _view.Subscribe(events.OnOpeningTimerUpdate, () => RedrawAll(force: false));
@@ -158,23 +155,11 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         PulseIncome();
         if (EntityOf(prototype) is { Data: { } business } entity)
         {
-            Services.BusinessInfoDialog.Show(business, business.Stars - 1, isNew: true);
+            Services.BusinessInfoDialog.Show(business, business.Stars - 1);
             PlayBusinessStarFx(entity);
         }
 
         FillManager();
-    }
-
-    /// <summary>Its card may lie out of sight.</summary>
-    private async Task ShowUnlocked(BusinessPrototype opened)
-    {
-        ForceReDraw(opened);
-
-        // What the medal brings is told first.
-        await Flow.NextFrame();
-        await Services.BusinessInfoDialog.WaitFor(ShowProcessType.Hidden);
-        if (IsViewActive && opened.Category == _activeCategory)
-            PointAt(opened);
     }
 
     private void PulseIncome()

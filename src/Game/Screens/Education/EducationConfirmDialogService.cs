@@ -78,7 +78,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         var isRunning = IsStudying && Current!.Prototype == _prototype;
         var canStart = Education.IsNext(_prototype.Level) && !IsStudying;
         _view.SpeedUps.SetActive(isRunning);
-        _view.Skipped.Text = new RequirementTexts(_context).Sooner(Current?.MonthsLeft ?? 0, MonthsToSkip);
+        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
         _view.Start.Object.SetActive(!isRunning);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
@@ -154,11 +154,9 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
-        var months = MonthsToSkip;
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", months), Text("ui.button.accept"),
-            art => Tools.DoSprite(art, _prototype.Key));
+            Text("alert_title_warning"), Text("ui.warning.education_skip_complete", MonthsToSkip), Text("ui.button.accept"));
         skip();
         if (_dynamic.Education.State != EducationState.Completed)
             await Flow.Delay(CelebrateMs);

@@ -80,15 +80,6 @@ public sealed class EnvironmentButtons(Context context)
         }
     }
 
-    /// <summary>The thing itself, or what the way to it begins with.</summary>
-    public EnvironmentPropertyPrototype FirstStepTo(EnvironmentPropertyPrototype thing)
-    {
-        while (context.DynamicData.Environment[thing.Type].All.Find(item => item.Prototype == thing) is { } item
-            && WhatComesFirst(item) is { } before && before.Level < thing.Level)
-            thing = before;
-        return thing;
-    }
-
     /// <summary>The player has that level of the kind, or owns its premium thing.</summary>
     public bool IsPreviousEnvironmentBought(PropertyType type, int level)
     {
@@ -96,25 +87,14 @@ public sealed class EnvironmentButtons(Context context)
         return data.Current.Level >= level || (OfLevel(type, level) is { IsPremium: true } item && data.OwnedPremiumEnv.Contains(item.ID));
     }
 
-    /// <summary>The simplest thing that would do instead of one that is too simple for the job; null for all others.</summary>
-    public EnvironmentPropertyPrototype? WhatJobWants(EnvironmentDynamic item) =>
-        !Environment.IsCurrent(item) && LeastLevel(item.Type) is var least && item.Level < least ? OfLevel(item.Type, least) : null;
-
     /// <summary>Clothes and vehicles are judged by the present job; homes by the next one.</summary>
-    private int LeastLevel(PropertyType type) => type switch
-    {
-        PropertyType.Clothes or PropertyType.Transport => Work.RequiredLevel(type),
-        PropertyType.Home => Work.NextWorkRequiredLevel(type),
-        _ => 0,
-    };
-
     private EnvironmentButton OfRegular(EnvironmentDynamic item, bool canSwitch, bool canPurchase)
     {
         if (Environment.IsCurrent(item))
             return EnvironmentButton.Check;
         if (item.IsPremium)
             return Sale(item);
-        if (item.Level < LeastLevel(item.Type))
+        if (item.Level < Work.RequiredLevel(item.Type))
             return EnvironmentButton.Check;
         if (canSwitch)
             return EnvironmentButton.Apply;
@@ -125,11 +105,7 @@ public sealed class EnvironmentButtons(Context context)
     {
         if (Environment.IsCurrent(item))
             return EnvironmentButton.Check;
-        if (item.Level < LeastLevel(item.Type))
-            return EnvironmentButton.Nothing;
-        if (item.IsPremium || !Environment.IsHouseOwned(item.ID))
-            return Sale(item);
-        return context.Services.Properies.IsEnoughFor(item.Prototype) ? EnvironmentButton.Apply : EnvironmentButton.Free;
+        return item.Level >= Work.NextWorkRequiredLevel(item.Type) ? Sale(item) : EnvironmentButton.Nothing;
     }
 
     public EnvironmentButton OfRelation(EnvironmentDynamic item)

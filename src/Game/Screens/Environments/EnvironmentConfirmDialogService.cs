@@ -12,6 +12,8 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
 
     private PropertyLogicService Properties => _context.Services.Properies;
 
+    private (float Price, float Monthly) Costs => (Properties.PriceOf(_prototype), Properties.MonthlyCostOf(_prototype));
+
     public void Show(EduEnvWorkPrototype item)
     {
         if (IsViewActive)
@@ -22,16 +24,16 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
 
     protected override Task DoFill(EnvironmentConfirmDialogView view)
     {
-        var price = Properties.PriceOf(_prototype);
+        var (price, monthly) = Costs;
         _view.Title.Text = Text(_prototype.Title);
         _view.Description.Text = _prototype.Description.IsValid() ? Text(_prototype.Description) : "";
         _view.ExpencesTitle.Text = Text(_prototype.Type == PropertyType.Relations ? "love.month" : "env_buy_window.expenses");
-        _view.ExpencesText.Text = $"{Tools.MoneyText(-Properties.MonthlyCostOf(_prototype))} {Text("label_text_per_month")}";
+        _view.ExpencesText.Text = $"{Tools.MoneyText(-monthly)} {Text("label_text_per_month")}";
         if (_prototype is EnvironmentPropertyPrototype thing)
             ShowChange(thing, _dynamic.Environment[thing.Type].Current.Prototype);
         ShowShortfall();
         Tools.ButtonText(_view.BuyButton, price != 0 ? Tools.MoneyText(price) : Text("ui.button.accept"));
-        if (Properties.IsEnoughFor(_prototype))
+        if (IsEnough())
             Tools.ButtonBuy(_view.BuyButton);
         else
             Tools.ButtonDisabled(_view.BuyButton);
@@ -83,12 +85,14 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         moment.Fill(_api, Emotion.Happy).Forget("showing the two of them");
     }
 
+    /// <summary>The price and the first month, whichever is more.</summary>
+    private bool IsEnough() => _api.IsEnoughMoney(Math.Max(Costs.Price, Costs.Monthly));
+
     private async Task Buy()
     {
-        var (monthly, price) = (Properties.MonthlyCostOf(_prototype), Properties.PriceOf(_prototype));
-        if (!Properties.IsEnoughFor(_prototype))
+        if (!IsEnough())
             Tools.GoToIapShopWithAlert(Hide);
-        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, monthly, price) && IsViewActive)
+        else if (await _context.Services.Warnings.CheckBankruptTips(_prototype, Costs.Monthly, Costs.Price) && IsViewActive)
             await BuyProperty();
     }
 

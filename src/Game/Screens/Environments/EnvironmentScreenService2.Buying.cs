@@ -3,8 +3,6 @@ namespace Tovlin.Screens.Environments;
 /// <content>The button of a card, and what a tap on it does.</content>
 public sealed partial class EnvironmentScreenService2
 {
-    private const float LeadTime = 0.5f;
-
     public static void SetCompleted(EnvironmentMarketNodeView card)
     {
         card.Button.Object.SetActive(false);
@@ -47,12 +45,12 @@ public sealed partial class EnvironmentScreenService2
         card.Button.Object.SetActive(!isLocked && !isSettled);
         FillBuyButton(card.Button, button, item);
         card.Button.ReBind(() => Buy(row));
-        card.Card.BindTap(isSettled && _buttons.WhatJobWants(item) is null ? null : () => Buy(row));
+        card.Card.BindTap(isSettled ? null : () => Buy(row));
     }
 
     private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
     {
-        EnvironmentButton.Price => Tools.MoneyText(Services.Properies.PriceOf(item.Prototype)),
+        EnvironmentButton.Price => Tools.MoneyText(item.Cost),
         EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
         _ => Text("ui.button.accept"),
     };
@@ -64,17 +62,11 @@ public sealed partial class EnvironmentScreenService2
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
         else if (button == EnvironmentButton.Store)
-            SellInStore(view, item);
+            Tools.ButtonBuyInStore(view);
         else if (Services.Properies.IsEnoughFor(item.Prototype))
             Tools.ButtonBuy(view);
         else
             Tools.ButtonDisabled(view);
-    }
-
-    private void SellInStore(UIButton button, EnvironmentDynamic item)
-    {
-        Tools.ButtonBuyInStore(button);
-        Tools.MarkTooDear(button, _api.IAP.GetIapProductInfo(item.Prototype.IapId));
     }
 
     private void Buy(EnvironmentScreen.Entity row)
@@ -85,20 +77,17 @@ public sealed partial class EnvironmentScreenService2
             BuyIapOffer(item);
         else if (_buttons.Of(item) == EnvironmentButton.Apply)
             SwitchTo(item);
-        else if (_buttons.WhatJobWants(item) is { } least)
-            Warn(Text(IsForNextJob(item.Type) ? "env.card.too_simple_next" : "env.card.too_simple", Text(least.Title)));
+        else if (item.Type is PropertyType.Clothes or PropertyType.Transport && item.Level < Services.Work.RequiredLevel(item.Type))
+            return;
         else if (_buttons.IsTooYoung(item))
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
-            LeadTo(_buttons.FirstStepTo(first));
+            Warn(Text("ui.relation.need_previous", Text(first.Title)));
         else if (item.Type == PropertyType.Relations && !Services.Partner.SaysYes)
             Warn(StateOfPartner());
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }
-
-    /// <summary>Homes are bought for the job ahead, and behind the last one there is none.</summary>
-    private bool IsForNextJob(PropertyType type) => type == PropertyType.Home && Services.Work.HasNextWork();
 
     private void AskForPrice(EnvironmentDynamic item)
     {
@@ -108,10 +97,7 @@ public sealed partial class EnvironmentScreenService2
             GoToIapShop();
     }
 
-    /// <summary>
-    /// Puts on what hangs in the wardrobe, drives what stands in front of the door, or moves into another home of his, which he wants to
-    /// see then.
-    /// </summary>
+    /// <summary>Puts on what hangs in the wardrobe, or drives what stands in front of the door.</summary>
     private void SwitchTo(EnvironmentDynamic item)
     {
         var changed = Environment.ChangeProperty(item.Type, item.ID);
@@ -119,8 +105,6 @@ public sealed partial class EnvironmentScreenService2
         _api.PlayHaptic(HapticType.Medium);
         _context.Events.Properties.OnAnyPropertyChanged.OnNext(new(changed.ID, item.Type));
         ReFill();
-        if (item.Type == PropertyType.Home)
-            _api.HideActiveUi(ViewType).Forget("showing another home");
     }
 
     private void BuyIapOffer(EnvironmentDynamic item)
@@ -145,28 +129,8 @@ public sealed partial class EnvironmentScreenService2
         _api.HideActiveUi(ViewType).Forget("showing a new thing");
     }
 
-    /// <summary>Whoever wants something that is too far ahead is taken to what he can have now.</summary>
-    private void LeadTo(EnvironmentPropertyPrototype first) => _ui.ShowConfirm(new()
-    {
-        Title = Text("alert_title_warning"),
-        Info = Text("ui.relation.need_previous", Text(first.Title)),
-        OkText = Text("ui.button.go"),
-        OnOkAction = () => PointAt(first).Forget("pointing at what comes first"),
-        CloseButton = true,
-    }).Forget("telling what comes first");
-
-    /// <summary>It may have been in sight all the time, and the list stands still then.</summary>
-    private async Task PointAt(EnvironmentPropertyPrototype thing)
-    {
-        var index = _dataList.FindIndex(row => row.EnvData?.Prototype == thing);
-        if (index < 0 || _view.OrNull() is not { } view)
-            return;
-        await view.Scroller.GlideTo(index, LeadTime, Ease.InOutSine, scrollerOffset, cellOffset).Ended;
-        _dataList.ElementAtOrDefault(index)?.EnvView.OrNull()?.Card.Beckon();
-    }
-
     private void Warn(string text) =>
-        _ui.ShowConfirmRaw(Text("alert_title_warning"), text, Text("ui.button.ok")).Forget("telling what is in the way");
+        _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text }).Forget("telling what is in the way");
 
     private void FillEnvOffer(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
@@ -181,7 +145,7 @@ public sealed partial class EnvironmentScreenService2
         if (isOwned)
             Tools.ButtonBuy(card.Button);
         else
-            SellInStore(card.Button, item);
+            Tools.ButtonBuyInStore(card.Button);
         card.Button.ReBind(() => Buy(row));
         card.Card.BindTap(() => Buy(row));
         ShowTimeLeft(card, item);

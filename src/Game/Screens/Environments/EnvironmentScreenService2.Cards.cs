@@ -129,9 +129,7 @@ public sealed partial class EnvironmentScreenService2
             RuleOf(item.Type)(row);
         if (IsHouseNodeWithUpgrades(row))
             FillHouseNode(row);
-        card.Alert.SetState(
-            Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()),
-            isInReach: _buttons.IsInReach(item));
+        card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
         card.Info.Text = item.IsPremium ? "" : InfoOf(item);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }
@@ -157,14 +155,8 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>What it costs every month. Some food costs nothing, and says nothing about it.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
-        var monthly = Environment.GetMonthlyCost(item);
-        card.RewardPerMonth.Object.SetActive(_propertyType switch
-        {
-            PropertyType.Food => monthly > 0,
-            PropertyType.Relations => StepOf(item) is LoveStep.Now or LoveStep.Next,
-            _ => true,
-        });
-        card.RewardPerMonth.Text = $"{(-monthly).ToReadableString()}{Text("label_text_per_month")}";
+        card.RewardPerMonth.Object.SetActive(_propertyType != PropertyType.Food || item.Monthly > 0);
+        card.RewardPerMonth.Text = $"{(-item.Monthly).ToReadableString()}{Text("label_text_per_month")}";
         if (_propertyType != PropertyType.Food)
             card.HouseRewardPerMonth?.Text = card.RewardPerMonth.Text;
     }
@@ -178,7 +170,7 @@ public sealed partial class EnvironmentScreenService2
         if (item.Type == PropertyType.Relations && item == Data.Current && Services.Partner.State is PartnerState.Hurt or PartnerState.Away)
             return $"{StateOfPartner()}\n{"Joy".SpriteTag()}{EnvironmentBonus.Loss(Services.Partner.MonthlyJoy)}";
         if (item.Type == PropertyType.Relations && StepOf(item) == LoveStep.Had)
-            return Services.Story.Memory.Recall(item.Prototype.Description);
+            return Text(item.Prototype.Description);
         if (item.Type == PropertyType.Food && Environment.GetFoodSearchRemaining(item.ID) > TimeSpan.Zero)
             return Text("food.card.searching");
         if (Services.Work.GetNextWork() is { } next && Services.Requirements.IsNowRequired(item.Prototype, next))

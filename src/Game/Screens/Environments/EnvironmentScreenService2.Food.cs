@@ -9,7 +9,6 @@ namespace Tovlin.Screens.Environments;
 public sealed partial class EnvironmentScreenService2
 {
     private const int UsualSearchSeconds = 60;
-    private const int QuickDishSeconds = 15;
 
     /// <summary>The hero has eaten something new, and says so when the page is gone.</summary>
     private bool _forceFoodPhraseOnClose;
@@ -120,36 +119,24 @@ public sealed partial class EnvironmentScreenService2
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
-                view.Button.ReBind(() => StartFoodUpgrade(food, index).Forget("cooking a dish"));
+                view.Button.ReBind(() => StartFoodUpgrade(food, index));
                 break;
         }
     }
 
     private static void ShowCooking(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade, TimeSpan? remaining)
     {
-        view.Duration.Kind = remaining is null ? HouseStyle.Amount : "";
         view.Duration.Text = (remaining ?? TimeSpan.FromSeconds(upgrade.Duration)).ToTimer();
         view.Slider.Fraction = remaining is not { } left ? 0 : upgrade.Duration <= 0 ? 1 : 1 - (float)left.TotalSeconds / upgrade.Duration;
     }
 
-    private async Task StartFoodUpgrade(EnvironmentDynamic food, int index)
+    private void StartFoodUpgrade(EnvironmentDynamic food, int index)
     {
-        var dish = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
-        if (Environment.GetDishState(food.ID, index) != DishState.NotStarted
-            || Environment.IsAnyFoodSearchInProgress()
-            || !TryPay(dish.Cost, new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
-            return;
-        ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
-        if (dish.Duration <= QuickDishSeconds)
-            await ServeQuickDish(food, index);
-    }
-
-    /// <summary>Nobody needs to be called for what is ready before he has looked away.</summary>
-    private async Task ServeQuickDish(EnvironmentDynamic food, int index)
-    {
-        await Flow.Until(() => !IsViewActive || Environment.GetDishState(food.ID, index) is not (DishState.Cooking or DishState.Serving));
-        if (IsViewActive && GetFoodEntity(food.ID)?.EnvView?.FoodUpgradesGrid is { } grid)
-            CollectFoodUpgrade(food, grid.Active[index].Get<FoodUpgradeButtonView>()!, index);
+        if (Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress()
+            && TryPay(
+                ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost,
+                new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
+            ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
     }
 
     private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
@@ -215,7 +202,6 @@ public sealed partial class EnvironmentScreenService2
 
         if (Environment.IsFoodSearchLockedByUpgrades(food.ID, out var stars, out _))
         {
-            button.Label!.Kind = HouseStyle.Dishes;
             Tools.ButtonText(button, Text("food.required", $"{stars}<sprite name=Star>"));
             Tools.ButtonDisabled(button);
             button.ReBind(() => Warn(Text("food.stars_alert")));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Screens.Environments;
@@ -71,7 +70,6 @@ public sealed partial class EnvironmentScreenService2
     private void FillHouseStarButton(HouseBlockView block, EnvironmentDynamic home, int stars)
     {
         block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
-        block.HouseGetStarButton.Label!.Kind = HouseStyle.Keys;
         Tools.ButtonAds(block.HouseGetStarButton, Tools.AdRawText(TextSpriteNames.Star.SpriteTag()));
         block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
     }
@@ -119,7 +117,6 @@ public sealed partial class EnvironmentScreenService2
             _ => 0,
         };
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
-        view.Duration.Kind = HouseStyle.Amount;
         view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
         view.Show(KeyOfImprovement(home, index), $"house.up{index + 1}", Tools);
         view.Button.Interactable = state != HouseUpgradeState.Upgrading;
@@ -155,7 +152,7 @@ public sealed partial class EnvironmentScreenService2
             ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
     }
 
-    /// <summary>Who can't is led to the shop.</summary>
+    /// <summary>Who can't is shown the shop.</summary>
     private bool TryPay(float cost, MoneyOperationContext purpose)
     {
         if (IsEnough(cost) && (cost <= 0 || _api.SpentMoney(cost, purpose, notify: true)))
@@ -172,40 +169,10 @@ public sealed partial class EnvironmentScreenService2
     private void GetHouseStarByAd(EnvironmentDynamic home) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => ReFillIf(Environment.TryGetRentStarByAd(home.ID)));
 
-    /// <summary>Works that are done need no tap of their own.</summary>
-    private void StartHouseRent(EnvironmentDynamic home)
-    {
-        for (var i = 0; i < HouseUpgradesCount; i++)
-            Environment.TryCollectHouseUpgrade(home.ID, i);
-        Enjoy(Environment.TryStartRent(home.ID));
-    }
+    private void StartHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryStartRent(home.ID));
 
-    /// <summary>Who goes round for the rent calls on the tenants of all his homes.</summary>
-    private void CollectHouseRent(EnvironmentDynamic home) =>
-        Enjoy(Environment.TryCollectRent(home.ID, out _, DoorOf(home.ID)) | Environment.TryCollectAllRents(DoorOf));
-
-    /// <summary>Where its tenants pay. Those of homes that are out of sight meet at the head of the page.</summary>
-    private Vector3 DoorOf(string id) => (DoorInSight(id) ?? _view.Title.Placement).Position;
-
-    private Placement? DoorInSight(string? id)
-    {
-        var card = _dataList.Find(row => row.EnvData?.ID == id)?.EnvView;
-        var door = card.Exists() ? card.HouseUpgradesContainer?.HouseRentButton.Placement : null;
-        return door is not null && _view.Scroller.Placement.CanvasBounds().Contains(door.CanvasPosition) ? door : null;
-    }
-
-    /// <summary>
-    /// The door of this page was marked because guests wait to pay. Those of a home that he has moved out of are above what is in sight.
-    /// Whoever needs another home, or a cheaper one, looks at that first.
-    /// </summary>
-    private void PointAtGuests()
-    {
-        var needsAnother = Services.Warnings.CheaperThing?.Type == _propertyType
-            || Services.Requirements.NextRequiredLevel(_propertyType) > Data.Current.Level;
-        var homes = _dataList.FindAll(row => row.EnvData is { } home && Environment.GetCollectableRent(home.ID) > 0);
-        if (homes.Count > 0 && !needsAnother && !homes.Exists(home => DoorInSight(home.EnvData!.ID) is not null))
-            PointAt(homes[^1].EnvData!.Prototype).Forget("pointing at guests who wait");
-    }
+    private void CollectHouseRent(UIButton button, EnvironmentDynamic home) =>
+        Enjoy(Environment.TryCollectRent(home.ID, out _, button.Placement.Position));
 
     private void Enjoy(bool isDone)
     {
@@ -220,14 +187,9 @@ public sealed partial class EnvironmentScreenService2
             ReFill();
     }
 
-    private bool AreWorksDone(EnvironmentDynamic home) =>
-        Improvements(home, HouseUpgradeState.ReadyToCollect) + Improvements(home, HouseUpgradeState.Collected) == HouseUpgradesCount;
-
     private void FillHouseRentButton(UIButton button, EnvironmentDynamic home)
     {
         var state = Environment.GetHouseRentButtonState(home.ID);
-        if (state == HouseRentButtonState.Locked && AreWorksDone(home))
-            state = HouseRentButtonState.ReadyToStart;
         button.Interactable = state != HouseRentButtonState.Waiting;
         switch (state)
         {
@@ -250,7 +212,7 @@ public sealed partial class EnvironmentScreenService2
             default:
                 Tools.ButtonText(button, Text("ui.house.rent.collect", Tools.MoneyText(Environment.GetCollectableRent(home.ID))));
                 Tools.ButtonGreen(button);
-                button.ReBind(() => CollectHouseRent(home));
+                button.ReBind(() => CollectHouseRent(button, home));
                 break;
         }
     }
@@ -295,7 +257,7 @@ public sealed partial class EnvironmentScreenService2
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
-        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0, titleKind: HouseStyle.Keys)
+        _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0)
             .Forget("telling what a star brings");
     }
 

@@ -49,7 +49,7 @@ public sealed partial class EnvironmentScreenService2
     {
         PartnerState.Well when _dynamic.Health.Value.Value < Worrying => Text("love.says.ill"),
         PartnerState.Well when _dynamic.Joy.Value.Value < Worrying => Text("love.says.sad"),
-        PartnerState.Well => Services.Story.Memory.Recall($"{step.ID}.says"),
+        PartnerState.Well => Text($"{step.ID}.says"),
         var state => Text($"love.says.{state}"),
     };
 }

@@ -36,9 +36,6 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     private EnvironmentData Data => _dynamic.Environment[_propertyType];
 
-    /// <summary>It is open, and sells things of this kind.</summary>
-    public bool Sells(PropertyType type) => IsViewActive && _propertyType == type;
-
     /// <param name="type">One of the five kinds of belongings.</param>
     /// <param name="focusLevel">What the caller looks for. The page opens on what makes sense next, which is the same thing.</param>
     public void Show(PropertyType type, int focusLevel)
@@ -111,7 +108,6 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         await Flow.Until(_taskWaiter.IsComplete);
         _taskWaiter = null;
         _view.Scroller.PlayEntrance();
-        PointAtGuests();
         FollowGame();
     }
 
@@ -162,16 +158,12 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         _ => EnvironmentScreen.CellType.NoPrice,
     };
 
-    /// <summary>
-    /// What the next job asks for, or one step above what there is: in love always that one. Who must save looks for something cheaper.
-    /// </summary>
+    /// <summary>What the next job asks for, or one step above what there is.</summary>
     private void ScrollToTarget()
     {
         var current = Data.Current.Level;
         var required = Services.Requirements.NextRequiredLevel(_propertyType);
-        var target = Services.Warnings.CheaperThing is { } cheaper && cheaper.Type == _propertyType
-            ? cheaper.Level
-            : Math.Max(required == current || _propertyType == PropertyType.Relations ? current + 1 : required, current);
+        var target = Math.Max(required == current ? required + 1 : required, current);
         var row = _dataList.FindLastIndex(row => row.EnvData?.Level == target);
         _view.Scroller.JumpTo(row < 0 ? _dataList.Count - 1 : row, scrollerOffset, cellOffset);
     }

@@ -8,15 +8,11 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
     private readonly List<Entity> _dataList = [];
-
-    /// <summary>In the order in which they have come since the page was opened. A row that moved would be missed by the finger.</summary>
-    private readonly List<HealthJoyStorePrototype> _rows = [];
-
     private PropertyType _propertyType = PropertyType.Health;
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
 
-    /// <summary>For as long as a tutorial speaks about the cards, they change only with his money and with how he feels.</summary>
+    /// <summary>The cards stay as they are, for as long as a tutorial speaks about them.</summary>
     public bool DisableUpdate { get; set; }
 
     private HealthJoyStoreService Store => _context.Services.HealthJoyStore;
@@ -44,22 +40,17 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         ReFill();
         _collector.Add(Disposable.Combine(
             _context.Events.Cycle.DayObservable.Subscribe(_ => Update()),
-            _context.Events.Health.OnChanged.Merge(_context.Events.Joy.OnChanged).Subscribe(_ => FillCards()),
-            _context.Events.Health.OnRatesChanged.Merge(_context.Events.Joy.OnRatesChanged).Subscribe(_ => FillMonth()),
-            _context.Events.Currency.OnCurrencyUpdated.ThrottleLastFrame(1).Subscribe(_ => FillPrices())));
+            _context.Events.Health.OnRatesChanged.Merge(_context.Events.Joy.OnRatesChanged).Subscribe(_ => FillMonth())));
         WhenLanguageChanges(ReFill);
         return Task.CompletedTask;
     }
 
-    protected override void DoRelease()
-    {
-        _dataList.Clear();
-        _rows.Clear();
-    }
+    protected override void DoRelease() => _dataList.Clear();
 
     private void ReFill()
     {
         var items = Store.GetRestorePrototypes(_propertyType);
+        var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
         _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         _view.Wanted.Text = new RequirementTexts(_context).WantedLater(_propertyType);
@@ -68,32 +59,17 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         FillMonth();
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
         _view.Worn.Object.SetActive(items.Any(IsWorn));
-        _rows.AddRange(NewRows());
-        FillRows();
-        _view.ScrollRect.VerticalPosition = 1;
-        CardEntrance.PlayEntrance(_view.GridView.Active.Prepend(_view.AdNode.Object));
-    }
-
-    /// <summary>From small to great: what costs a share of his pay may have become dearer than the treats below it.</summary>
-    private List<HealthJoyStorePrototype> NewRows() =>
-        [.. Store.GetRestorePrototypes(_propertyType).Where(item => IsSold(item) && Store.IsOffered(item)).Except(_rows)
-            .OrderBy(_context.Services.Properies.PriceOf)];
-
-    private bool IsSold(HealthJoyStorePrototype item) => item.StoreType is HealthJoyStoreType.Simple
-        || item.StoreType == (_dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal);
-
-    private void FillRows()
-    {
-        var items = Store.GetRestorePrototypes(_propertyType);
         _dataList.Clear();
-        var rows = _rows.Where(item => IsSold(item) && items.Contains(item));
-        _view.GridView.Bind(rows, (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
+        _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),
+            (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
         {
             _dataList.Add(new(card, item));
             card.Object.Name = item.ID;
             FillInfo(card, item);
             FillButton(card, item);
         });
+        _view.ScrollRect.VerticalPosition = 1;
+        CardEntrance.PlayEntrance(_view.GridView.Active.Prepend(_view.AdNode.Object));
     }
 
     private void FillInfo(HealthJoyNodeView card, HealthJoyStorePrototype item)
@@ -107,17 +83,9 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
-        card.Profit.Text = $"{WhatItWas(item)}{GainOf(item)} %";
-        card.Info?.Text = WordsFor(item);
-    }
-
-    /// <summary>What it is, or why it is of no use to him now.</summary>
-    private string WordsFor(HealthJoyStorePrototype item)
-    {
         VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
-        if (!Store.IsOffered(item))
-            return Text("health_joy_store.below", item.Below);
-        return Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
+        card.Profit.Text = $"{WhatItWas(item)}{GainOf(item)} %";
+        card.Info?.Text = Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
     }
 
     /// <summary>Nobody wonders where the rest has gone.</summary>
@@ -155,35 +123,18 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
             return;
         }
 
-        FillPrice(card, item);
-        card.ButtonBuy.ReBind(() => Buy(item));
-    }
-
-    private void FillPrice(HealthJoyNodeView card, HealthJoyStorePrototype item)
-    {
-        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(_context.Services.Properies.PriceOf(item)));
-        if (Store.IsOffered(item) && _context.Services.Properies.IsEnoughFor(item))
+        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(item.Cost));
+        if (_api.IsEnoughMoney(item.Cost))
             Tools.ButtonBuy(card.ButtonBuy);
         else
             Tools.ButtonDisabled(card.ButtonBuy);
+        card.ButtonBuy.ReBind(() => Buy(item));
     }
 
     private void Update()
     {
         if (DisableUpdate)
             return;
-        if (NewRows() is { Count: > 0 } rows)
-        {
-            _rows.AddRange(rows);
-            FillRows();
-        }
-
-        FillCards();
-    }
-
-    private void FillCards()
-    {
-        FillMonth();
         foreach (var (card, item) in _dataList)
         {
             FillProfit(card, item);
@@ -191,24 +142,10 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         }
     }
 
-    private void FillPrices()
-    {
-        foreach (var (card, item) in _dataList)
-            FillPrice(card, item);
-    }
-
-    /// <summary>
-    /// The purse may be emptier than when the button was drawn, and the thing in use already. What wasn't bought needs no rest.
-    /// </summary>
+    /// <summary>The purse may be emptier than when the button was drawn. What wasn't bought needs no rest.</summary>
     private void Buy(HealthJoyStorePrototype item)
     {
-        if (!IsReady(item))
-        {
-            FillCards();
-            return;
-        }
-
-        if (!_context.Services.Properies.IsEnoughFor(item))
+        if (!_api.IsEnoughMoney(item.Cost))
         {
             Tools.GoToIapShopWithAlert();
             return;
@@ -218,8 +155,6 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         Store.AddRestoreCooldown(item);
         Update();
     }
-
-    private bool IsReady(HealthJoyStorePrototype item) => Store.IsOffered(item) && Store.GetCooldownInterval(item) <= TimeSpan.Zero;
 
     private void AdBonus(HealthJoyStorePrototype item)
     {

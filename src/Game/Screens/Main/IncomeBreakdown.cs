@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Tovlin.Screens.Main;
@@ -12,8 +11,6 @@ public sealed class IncomeBreakdown(Context context)
     private const string Soft = "#7C6A8E";
 
     private readonly DynamicData _data = context.DynamicData;
-
-    private CultureInfo Culture => context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
 
     /// <summary>All that a month brings. What he doesn't have is told only where he might wonder about it.</summary>
     private IEnumerable<Gain> Gains
@@ -37,10 +34,6 @@ public sealed class IncomeBreakdown(Context context)
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
     }
 
-    /// <summary>Only who comes for his money, and when.</summary>
-    public void OpenBills() =>
-        context.Api.Ui.ShowConfirmRaw(Text("id_info_button"), "", lineSpacing: 10, ShowBills).Forget("telling who comes for his money");
-
     /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
     public string OfTheMonth()
     {
@@ -62,26 +55,12 @@ public sealed class IncomeBreakdown(Context context)
     }
 
     /// <summary>The same as a card: each sum short, with the picture and the name of what it is for.</summary>
-    public void ShowMonth(SceneObject place)
-    {
-        Show(
-            place,
-            context.Services.Income.GetCurrentExpenses(),
-            from cost in context.Services.Income.GetCosts()
-            where cost.Amount > 0
-            select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
-        ShowBills(place);
-    }
-
-    private void ShowBills(SceneObject place)
-    {
-        if (_data.Currency.Unpaid > 0)
-            ShowUnpaid(place);
-        foreach (var bill in context.Services.Story.Costs.AnnouncedBills)
-            ShowBill(place, bill);
-        if (context.Services.Story.Costs.Wish is { } wish)
-            ShowWish(place, wish);
-    }
+    public void ShowMonth(SceneObject place) => Show(
+        place,
+        context.Services.Income.GetCurrentExpenses(),
+        from cost in context.Services.Income.GetCosts()
+        where cost.Amount > 0
+        select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
 
     /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
     public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
@@ -124,8 +103,6 @@ public sealed class IncomeBreakdown(Context context)
     private static string Line(string name, double amount, string color) =>
         $"{Text(name)} <color={color}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
-    private static BillCard CreateCard(SceneObject place) => World.Current.Views.Create("main/BillCard", place).Get<BillCard>()!;
-
     private void Show(SceneObject place, double expenses, IEnumerable<Gain> costs)
     {
         var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
@@ -160,37 +137,6 @@ public sealed class IncomeBreakdown(Context context)
 
     private static string Amount(double amount) =>
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
-
-    private void ShowWish(SceneObject place, Bill wish) =>
-        Show(place, wish, $"{Heading(wish.Name)} {Compare(wish).Sum}", Text("main_screen.wish"));
-
-    private void ShowUnpaid(SceneObject place)
-    {
-        var card = CreateCard(place);
-        card.Face.Sprite = World.Current.Sprites.Find("icons/bill");
-        card.Bill.Text = Line("main_screen.unpaid", -_data.Currency.Unpaid, Red);
-        card.Outlook.Text = Text("main_screen.unpaid.info");
-    }
-
-    private void ShowBill(SceneObject place, Bill bill)
-    {
-        var sum = $"{Text(bill.Name)} {$"-{Compare(bill).Sum}".ColoredTag(Red)}";
-        var day = bill.Day.ToString(Culture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','), Culture);
-        Show(place, bill, bill.Instead is "" ? sum : Text("story.hint.bet", sum, bill.Instead), Text("main_screen.bill.comes", day));
-    }
-
-    private void Show(SceneObject place, Bill bill, string what, string when)
-    {
-        var card = CreateCard(place);
-        var money = context.Services.Story.Costs.MoneyFor(bill);
-        card.Face.Sprite = World.Current.Sprites.Find(PictureKeys.AddressOf(bill.Face));
-        card.Bill.Text = what;
-        var outlook = Text("main_screen.bill.outlook", Compare(bill).Money.ColoredTag(money < bill.Sum ? Red : Green));
-        card.Outlook.Text = $"{when}\n{outlook}";
-    }
-
-    /// <summary>What he will have for it, and how much it is.</summary>
-    private (string Money, string Sum) Compare(Bill bill) => CurrencyUtils.Compare(context.Services.Story.Costs.MoneyFor(bill), bill.Sum);
 
     /// <param name="Name">The key of its text.</param>
     /// <param name="Picture">Stands beside it.</param>

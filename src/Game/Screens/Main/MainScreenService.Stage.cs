@@ -13,19 +13,8 @@ public sealed partial class MainScreenService
     private const float AwayRight = 1000;
     private const float AwayLeft = -900;
     private const float PartnerAway = 2000;
-    private const string NewLove = "main_screen.new_love";
-
-    /// <summary>Long enough to read what has come.</summary>
-    private const int FeastMs = 1300;
-
     /// <summary>Where everything rests. Read once: later something may stand outside of the screen.</summary>
     private readonly Dictionary<SceneObject, Vector3> _originalPositions = [];
-
-    /// <summary>The best home, partner and vehicle that were his when he last saw one come. Whatever stands higher is new to him.</summary>
-    private readonly Dictionary<PropertyType, int> _bestLevels = [];
-
-    /// <summary>A step with his partner that waits for its feast: something sad comes first.</summary>
-    private BaseElementPrototype? _feastToCome;
 
     private HouseObject? _house;
     private string _shownHome = "";
@@ -39,13 +28,32 @@ public sealed partial class MainScreenService
             return;
 
         // A home that is lost, and those of the opening, are nothing to celebrate.
-        var isParty = IsNew(to);
+        var shown = _context.StaticData.Environments.GetByType(PropertyType.Home)?.Find(home => home.Key == _shownHome);
+        var isParty = to.Level > (shown?.Level ?? 0) && !_dynamicData.Ftue.FtueEnabled;
         view.StageCaption.Show(Text(isParty ? "main_screen.moved_up" : "main_screen.moved"), to, isParty);
         await SwitchHome(to.Key);
         view.StageCaption.Hide();
     }
 
-    public Task SwitchHome(string toKey) => WithoutButtons(() => SwitchHomeInnerWithFade(toKey, withScale: true));
+    public async Task SwitchHome(string toKey)
+    {
+        if (View is not { } view)
+            return;
+        var finger = _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>();
+        AllowTaps(view, false);
+        finger?.Alpha = 0;
+        try
+        {
+            await FadeCanvas(0, FadeTime);
+            await SwitchHomeInnerWithFade(toKey, withScale: true);
+        }
+        finally
+        {
+            AllowTaps(view, true);
+            finger?.Alpha = 1;
+            await FadeCanvas(1, FadeTime);
+        }
+    }
 
     /// <summary>As <see cref="SwitchHome(string)"/>, for the first steps: what can be tapped stays as it is.</summary>
     public Task SwitchHomeFtue(string toKey) => SwitchHomeInnerWithFade(toKey, withScale: false);
@@ -78,18 +86,12 @@ public sealed partial class MainScreenService
 
     /// <param name="to">None takes the vehicle away.</param>
     /// <param name="withDisappear">The old one drives off first.</param>
-    public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear)
-    {
-        return to is not null && IsNew(to) ? Feast("main_screen.new_ride", to, Switch) : Switch();
-
-        Task Switch() => SwitchTransport(to?.Key ?? "", withDisappear);
-    }
+    public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear) => SwitchTransport(to?.Key ?? "", withDisappear);
 
     public async Task SwitchTransport(string toKey, bool withDisappear)
     {
         if (View is not { } view)
             return;
-        SeeLevel(PropertyType.Transport);
         var image = view.MainSceneContent.Transport;
         await Leave(image.Placement, AwayRight, withDisappear, _api.Audio.PlaySwipeOff);
         image.Object.SetActive(false);
@@ -137,48 +139,12 @@ public sealed partial class MainScreenService
             _api.Services.DaskAnimationService.EnjoyCurrent(type, view.MainSceneContent.Clothes);
     }
 
-    public Task SwitchRelation(BaseElementPrototype to, bool withDisappear)
-    {
-        var partner = _api.Services.Partner;
-        if (!IsNew(to) || !partner.IsHome)
-            return Switch();
-        if (!partner.HasToTalk)
-            return Feast(NewLove, to, Switch);
-        _feastToCome = to;
-        return Switch();
-
-        Task Switch() => SwitchRelation(to.Key, withDisappear);
-    }
-
-    /// <summary>
-    /// When she has said what was on her mind they celebrate after all, if there is still something to celebrate. No lesson loses its
-    /// buttons to that.
-    /// </summary>
-    public async Task CatchUpOnFeast()
-    {
-        var partner = _api.Services.Partner;
-        if (_feastToCome is not { } step || View is not { } view || partner.HasToTalk || _dynamicData.Tutorial.IsTutorialRun)
-            return;
-        _feastToCome = null;
-        if (Current(PropertyType.Relations) != step.Key || !partner.IsGladWithHim)
-            return;
-        var isShown = _dynamicData.Character.IsChangePropertyInProcess;
-        isShown.Value = true;
-        try
-        {
-            await Feast(NewLove, step, () => PulseOf(view.MainSceneContent.Relations.Placement, Pulse));
-        }
-        finally
-        {
-            isShown.Value = false;
-        }
-    }
+    public Task SwitchRelation(BaseElementPrototype to, bool withDisappear) => SwitchRelation(to.Key, withDisappear);
 
     public async Task SwitchRelation(string toKey, bool withDisappear)
     {
         if (View is not { } view)
             return;
-        SeeLevel(PropertyType.Relations);
         var partner = view.MainSceneContent.Relations;
         view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
@@ -204,45 +170,6 @@ public sealed partial class MainScreenService
     {
         if (_shownClothes.IsValid())
             SetClothes(_shownClothes);
-    }
-
-    private bool IsNew(BaseElementPrototype thing) =>
-        thing.Level > _bestLevels.GetValueOrDefault(thing.Type) && !_dynamicData.Ftue.FtueEnabled;
-
-    private void SeeLevel(PropertyType type) => _bestLevels[type] = _api.Services.Environment.BestLevel(type);
-
-    /// <summary>What is new to him has the stage to itself, and is named.</summary>
-    private async Task Feast(string headline, BaseElementPrototype thing, Func<Task> bring)
-    {
-        if (View is not { } view)
-            return;
-        view.StageCaption.Show(Text(headline), thing, isParty: true);
-        await WithoutButtons(async () =>
-        {
-            await bring();
-            await Flow.Delay(FeastMs);
-        });
-        view.StageCaption.Hide();
-    }
-
-    private async Task WithoutButtons(Func<Task> show)
-    {
-        if (View is not { } view)
-            return;
-        var finger = _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>();
-        AllowTaps(view, false);
-        finger?.Alpha = 0;
-        try
-        {
-            await FadeCanvas(0, FadeTime);
-            await show();
-        }
-        finally
-        {
-            AllowTaps(view, true);
-            finger?.Alpha = 1;
-            await FadeCanvas(1, FadeTime);
-        }
     }
 
     private static Task PulseOf(Placement what, float scale) => what.ScaleTo(scale, PulseTime).ThereAndBack().Ended;
@@ -274,7 +201,6 @@ public sealed partial class MainScreenService
     private async Task<HouseObject> LoadHome(string toKey)
     {
         _shownHome = toKey;
-        SeeLevel(PropertyType.Home);
         var holder = View!.MainSceneContent.Home.Object;
         var built = World.Current.Views.Create(_houseConfig!.Default, holder);
         var home = built.Get<HouseObject>() ?? throw new InvalidOperationException($"{_houseConfig.Default} is no home");
@@ -301,7 +227,6 @@ public sealed partial class MainScreenService
     /// <summary>An empty stage, as every life finds it.</summary>
     private void ClearStage(MainSceneContent stage)
     {
-        _bestLevels.Clear();
         foreach (var part in new[] { stage.Transport.Object, stage.Relations.Object, stage.Clothes.Object })
             _originalPositions.TryAdd(part, part.Placement.LocalPosition);
         stage.Transport.Object.SetActive(false);
@@ -314,9 +239,9 @@ public sealed partial class MainScreenService
 
     private void ShowPledge(Image pledge)
     {
-        var name = _api.Services.Story.Pledge;
-        var isNew = name.Length > 0 && !pledge.Object.ActiveSelf;
-        pledge.Object.SetActive(name.Length > 0);
+        var name = _api.Services.Story.Pledges.Current;
+        var isNew = name is not null && !pledge.Object.ActiveSelf;
+        pledge.Object.SetActive(name is not null);
         if (!isNew)
             return;
         pledge.Sprite = World.Current.Sprites.Find($"moments/{name}");

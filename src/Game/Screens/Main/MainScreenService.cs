@@ -278,9 +278,9 @@ public sealed partial class MainScreenService : IService
         {
             if (_api.Services.Character.GetJoke() is not { } joke || View is not { } view)
                 return;
-            var isGrumpy = _api.Services.Mood.Face == Emotion.Sad;
+            var isGrumpy = _dynamicData.PlayerInfo.CurrentEmotion.Value == Emotion.Sad;
             _api.Services.DaskAnimationService.Talk(view.MainSceneContent.Clothes, angry: isGrumpy).Forget("the hero talks");
-            await _api.Persona.DaskSay(_api.Services.Mood.InPlaceOf(joke));
+            await _api.Persona.DaskSay(joke);
             if (view.Exists())
                 await _api.Services.DaskAnimationService.Laugh(view.MainSceneContent.Clothes);
         }

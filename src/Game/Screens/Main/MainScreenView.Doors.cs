@@ -35,13 +35,7 @@ public sealed partial class MainScreenView
 
     public SceneObject EducationLock => FtueView.EducationLock;
 
-    /// <summary>A business that could be opened only invites him, but money has to be fetched.</summary>
-    public void CheckBusinessAlert()
-    {
-        _businessAlert.Check(typeof(BusinessAlert));
-        if (_context.Services.Business.HaveAnyToCollect())
-            _businessAlert.Content?.Get<DoorMark>()?.Wake();
-    }
+    public void CheckBusinessAlert() => _businessAlert.Check(typeof(BusinessAlert));
 
     public void CheckShopAlert() => _shopAlert.Check(typeof(DailyRewardAlert));
 
@@ -57,21 +51,8 @@ public sealed partial class MainScreenView
 
     public void ShowPropertyMarket(PropertyType type)
     {
-        if (IsLocked(type))
-            return;
-
-        // He has turned to something else, and finds his room free when he comes back.
-        DoorDrawer.Close();
-        OpenMarket(type);
-    }
-
-    /// <summary>Opens the door behind which a goal goes on. A car has a page of its own; other markets begin with what he needs.</summary>
-    public void Enter(GoalStep step)
-    {
-        if (step.ToBuy is { Type: PropertyType.Garage } car)
-            _api.Garage.ShowGarage(GarageHub.AllCategories, car.Level);
-        else
-            FindGoalTarget(step.Place)?.Object.GetInChildren<Button>()?.Press();
+        if (!IsLocked(type))
+            OpenMarket(type);
     }
 
     public Placement? FindGoalTarget(GoalTarget target) => target switch
@@ -81,8 +62,6 @@ public sealed partial class MainScreenView
         GoalTarget.Health => TopBar.Health.Placement,
         GoalTarget.MiniGames => MiniGameContent.Placement,
         GoalTarget.Business => NavigationView.Business.Placement,
-        GoalTarget.Garage => GarageButton.Placement,
-        GoalTarget.Gym => GymButton.Placement,
         _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
     };
 
@@ -139,7 +118,7 @@ public sealed partial class MainScreenView
     /// <summary>A door under a lock names the job that opens it. Returns whether it is locked.</summary>
     private bool TellWhenItOpens(SceneObject overlay, string? trigger)
     {
-        if (!overlay.IsActive || FtueHub.IsOpening(overlay))
+        if (!overlay.IsActive)
             return false;
         _api.Ftue.TellWhenItOpens(overlay.Parent!.Placement, trigger);
         return true;

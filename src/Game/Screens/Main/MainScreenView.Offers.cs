@@ -7,8 +7,6 @@ public sealed partial class MainScreenView
 {
     private const int MostOfferIcons = 3;
 
-    /// <summary>All of them.</summary>
-    public SceneObject Offers = null!;
     public UIButton AdsOfferTemplate = null!;
     public GridView OfferGrid = null!;
     public Placement OfferIconsNewContainer = null!;

@@ -9,17 +9,10 @@ namespace Tovlin.Screens.Main;
 [FindsAnywhere]
 public sealed partial class MainScreenView : TypedView
 {
-    private const float DoorsFade = 0.3f;
-
-    /// <summary>Over the counters, which nobody can tap while a guest waits.</summary>
-    private const float GuestShade = 0.55f;
-
     public MainWindowFtueView FtueView = null!;
     public PersonaTargets PersonaTargets = null!;
     public MenuNavigationView NavigationView = null!;
-    public DoorDrawer DoorDrawer = null!;
     public TopBarView TopBar = null!;
-    public DuePlate DuePlate = null!;
     public Label Stars = null!;
     public SafeAreaHelper SafeArea = null!;
     public MainSceneContent MainSceneContent = null!;
@@ -29,8 +22,6 @@ public sealed partial class MainScreenView : TypedView
 
     /// <summary>Says why the days stand still.</summary>
     public SceneObject VisitorHint = null!;
-
-    public Group VisitorCard = null!;
 
     /// <summary>These two ask for a tap, so they are there only for a guest who waits for one.</summary>
     public Label VisitorTap = null!;
@@ -44,9 +35,6 @@ public sealed partial class MainScreenView : TypedView
     public Label JobTitle = null!;
     public Label MonthText = null!;
     public Label SalaryText = null!;
-
-    /// <summary>Above the salary that rises from the bar.</summary>
-    public Label PaidMonth = null!;
     public Label DayOfMonth = null!;
     public ProgressBarContent WorkIncomeProgress = null!;
 
@@ -78,7 +66,6 @@ public sealed partial class MainScreenView : TypedView
     private Context _context = null!;
     private DynamicData _dynamicData = null!;
     private Events _events = null!;
-    private bool _isVisited;
 
     public override ViewType Type => TovlinViewType.MainScreenView;
 
@@ -94,12 +81,8 @@ public sealed partial class MainScreenView : TypedView
         GoalContent.Construct(api, context);
         _crossPromo.Construct(api, context);
         TopBar.Construct(api, context);
-        DuePlate.Construct(api, context);
         NavigationView.Construct(api, context);
-        DoorDrawer.Construct(api, context);
         TimeLapse.Construct(api, context);
-        TapArea.OnClick += DoorDrawer.Close;
-        DaskButton.SceneClicked += DoorDrawer.Close;
         TimedModifierViewManager = new(context, TimedModifiersPanel);
         MiniGameContent.Construct(api, context);
         foreach (var alert in new[] { _businessAlert, _shopAlert, BattlePassAlert })
@@ -132,10 +115,8 @@ public sealed partial class MainScreenView : TypedView
         yield return waiter;
     }
 
-    /// <summary>What the next job still asks for, wherever it can be read. Much can be bought while no day passes.</summary>
     public void RefreshEnvironmentAlerts()
     {
-        GoalContent.ShowOutlook();
         foreach (var monitor in PropertyMonitors)
             monitor.UpdateAlert();
     }
@@ -157,66 +138,13 @@ public sealed partial class MainScreenView : TypedView
 
     protected override void OnFrame()
     {
-        ShowVisitorHint(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && (_api.Ui.IsMainScreen || _api.Story.IsShowing));
-        MakeRoomForVisitor(!_dynamicData.Ftue.FtueEnabled && _api.Story.HasVisitor);
-        MakeRoomForBubble();
+        VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
+        _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
-    }
-
-    /// <summary>
-    /// From his first step to his last. The doors below and the goal stay away while his story is told, too: when it ends he only leaves,
-    /// and they come back once, when they can be used.
-    /// </summary>
-    private void ShowVisitorHint(bool isShown)
-    {
-        var persona = _api.Persona;
-        var card = isShown && persona.IsGuestSpeaking ? 1 : 0;
-        if (VisitorCard.Alpha != card)
-            TopBar.Shade.FadeTo(card * GuestShade, DoorsFade);
-        VisitorCard.Alpha = card;
-        if (persona.IsGuestSpeaking)
-        {
-            VisitorTap.Object.SetActive(persona.IsGuestWaiting);
-            VisitorFinger.Object.SetActive(persona.IsGuestWaiting);
-        }
-
-        if (isShown == VisitorHint.ActiveSelf)
-            return;
-        VisitorHint.SetActive(isShown);
-        GoalContent.Object.GetOrAdd<Group>().FadeTo(isShown ? 0 : 1, DoorsFade);
-    }
-
-    /// <summary>
-    /// The doors at the sides and the offers can't be used meanwhile, so the scene is his. No finger points at anything else, least of all
-    /// across his face or his question.
-    /// </summary>
-    private void MakeRoomForVisitor(bool isVisited)
-    {
-        if (_isVisited == isVisited)
-            return;
-        _isVisited = isVisited;
-        _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>().Alpha = isVisited ? 0 : 1;
-        foreach (var doors in FtueView.SideDoors.Append(Offers).Append(_crossPromo.Object).Select(column => column.GetOrAdd<Group>()))
-        {
-            doors.Interactable = !isVisited;
-            doors.StopAnimations();
-            doors.FadeTo(isVisited ? 0 : 1, DoorsFade);
-        }
-    }
-
-    /// <summary>
-    /// Words beside a door at the top reach into the middle. What he owes stands at the other side meanwhile. Those beside a door at the
-    /// bottom leave him his age.
-    /// </summary>
-    private void MakeRoomForBubble()
-    {
-        var bubble = _dynamicData.UI.Tooltip.OrNull();
-        bubble?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
-        var door = bubble?.Target?.CanvasPosition;
-        DuePlate.Object.GetOrAdd<LayoutItem>().AlignX = door is { Y: > 0, X: var x } ? x > 0 ? Alignment.Start : Alignment.End : null;
     }
 
     /// <param name="withBooster">Something runs on meanwhile.</param>
@@ -262,7 +190,7 @@ public sealed partial class MainScreenView : TypedView
         NavigationView.Fill(_context);
         BankButtonView.Fill();
         SetupCurrentAge();
-        SetName(_dynamicData.PlayerInfo.ShownName);
+        SetName(_dynamicData.PlayerInfo.Name);
         GoalContent.UpdateStatus();
     }
 

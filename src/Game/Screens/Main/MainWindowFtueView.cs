@@ -59,8 +59,6 @@ public sealed class MainWindowFtueView : Component
 
     public SceneObject MiniGoal => View.GoalContent.Object;
 
-    public SceneObject GoalAnywhere => View.GoalContent.Anywhere;
-
     public SceneObject IapShop => View.ShopButton.Object;
 
     public SceneObject Achievments => View.AchievementNew.Object;

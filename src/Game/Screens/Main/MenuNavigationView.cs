@@ -47,16 +47,8 @@ public sealed class MenuNavigationView : InnerView<Context>
         Subscribe(events.Education.OnEducationChange, UpdateEducation);
         Subscribe(events.Work.OnWorkChanged, UpdateWork);
         Subscribe(events.Work.OnWorkExpirienseChanged, UpdateWork);
-        Subscribe(events.Cycle.DayDoneObservable, TellTimes);
         UpdateEducation();
         UpdateWork();
-    }
-
-    private void TellTimes()
-    {
-        var texts = new RequirementTexts(_context);
-        (RestWorkProgress.Text, RestEducationProgress.Text) =
-            (texts.TimeLeft, texts.UntilMonth(_context.Services.Education.GetMonthsLeft()));
     }
 
     private void UpdateWork()
@@ -64,14 +56,14 @@ public sealed class MenuNavigationView : InnerView<Context>
         var work = _context.DynamicData.Work;
         var left = Math.Max(0, work.NeedExperience - work.Experience);
         WorkProgress.SetActive(left > 0);
-        TellTimes();
+        RestWorkProgress.Text = RequirementTexts.InMonths(left);
         WorkProgressImage?.FillTo(work.NeedExperience > 0 ? Math.Min(1, work.Experience / (float)work.NeedExperience) : 1, 0.3f);
     }
 
     private void UpdateEducation()
     {
         EducationProgressContainer.SetActive(_context.DynamicData.Education.ActiveOrPaused);
-        TellTimes();
+        RestEducationProgress.Text = RequirementTexts.InMonths(_context.Services.Education.GetMonthsLeft());
     }
 
     private void OnBusiness()

@@ -44,7 +44,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     /// <summary>They fly off the calendar while time runs fast.</summary>
     public ParticleBurst Pages = null!;
     public TimeControlPanelView TimeManagement = null!;
-    public Group Shade = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
 
@@ -236,7 +235,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
 
     /// <summary>
-    /// Money that runs out is red, and its picture beats: quicker as soon as there are bills that he can't pay. Before the first day of
+    /// Money that runs out is red, and its picture beats: quicker as soon as he can't pay for the next day. Before the first day of
     /// a life nothing runs out.
     /// </summary>
     private void WarnOfMoney()
@@ -244,7 +243,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var isLow = _dynamicData.Ftue.Completed && _context.Services.Income.IsRunningOut;
         if (ShopButton.UiBg?.Image is Panel face)
             face.Look = isLow ? MoneyBgLowSprite : MoneyBgNormalSprite;
-        _moneyBeat.Set(!isLow ? AnimationState.None : _dynamicData.Income.UnpaidDays > 0 ? AnimationState.Fast : AnimationState.Normal);
+        _moneyBeat.Set(!isLow ? AnimationState.None : _context.Services.Income.IsEmpty ? AnimationState.Fast : AnimationState.Normal);
     }
 
     private void FollowVitals()

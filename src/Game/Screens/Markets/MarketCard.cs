@@ -20,9 +20,6 @@ public enum CardLook
 public sealed class MarketCard : Component
 {
     private const float LockedPicture = 0.4f;
-    private const float BeckonScale = 1.05f;
-    private const float BeckonTime = 0.2f;
-    private const int BeckonLegs = 6;
 
     public Panel Well = null!;
 
@@ -54,14 +51,6 @@ public sealed class MarketCard : Component
         var button = Get<UIButton>()!;
         button.ReBind(action);
         button.Enabled = button.Button.Enabled = action is not null;
-    }
-
-    /// <summary>The player has been led to it, so it makes itself seen.</summary>
-    public void Beckon()
-    {
-        Placement.StopAnimations();
-        Placement.LocalScale = new(1);
-        Placement.ScaleTo(BeckonScale, BeckonTime).ThereAndBack(BeckonLegs);
     }
 
     private void Dress(CardLook look)

@@ -3,29 +3,12 @@ namespace Tovlin.Screens.Markets;
 /// <summary>Says in words what a job asks for.</summary>
 public sealed class RequirementTexts(Context context)
 {
-    /// <summary>So few days that nobody shall pay to be spared them.</summary>
-    private const int LastDays = 10;
     private const int LongestMonth = 31;
 
     private WorkContainer.Dynamic Work => context.DynamicData.Work;
 
     /// <summary>What is missing until the present job is mastered, in months.</summary>
     public int MonthsLeft => (Work.NeedExperience - Work.Experience).Clamp0();
-
-    /// <summary>The same in words.</summary>
-    public string TimeLeft => UntilMonth(MonthsLeft);
-
-    /// <summary>It opens by itself so soon that there is nothing to shorten.</summary>
-    public bool IsAlmostOver => MonthsLeft == 1 && DaysLeft <= LastDays;
-
-    /// <summary>
-    /// How long he saves for his next job, when that takes longer than his practice: to shorten the practice would win nothing then.
-    /// </summary>
-    public int? DaysOfSaving => context.Services.Goal.NextJob is { } job && context.Services.Income.DaysUntil(job.Price) is { } days
-        && days > DaysLeft + ((MonthsLeft - 1) * PlayerUtils.DaysInMonth) ? days : null;
-
-    /// <summary>When the next job opens, if nothing else is missing.</summary>
-    public string Opens => MonthsLeft > 1 ? Text("work.card.opens").Format(MonthsLeft) : Text("work.card.opens_days", DaysLeft);
 
     /// <summary>How far he has come in his present job, from 0 to 1.</summary>
     public float ShareOfPractice => Work.NeedExperience < 1 ? 1 : (ShareOfMonth + Work.Experience) / Work.NeedExperience;
@@ -39,32 +22,12 @@ public sealed class RequirementTexts(Context context)
         }
     }
 
-    private int DaysLeft => PlayerUtils.DaysToNextMonth(context.DynamicData.Cycle.CurrentDate);
-
-    /// <summary>
-    /// For what ends with a month: how long it still takes. The last month is told in days, since it may be nearly over when it begins.
-    /// </summary>
-    public string UntilMonth(int months) =>
-        months == 1 ? Text("health_joy_store.button.days", DaysLeft) : Text("id_month_name_short", months);
-
-    /// <summary>How much sooner it ends when months are skipped, in the measure in which the wait itself is told.</summary>
-    /// <param name="left">Months that it would still take.</param>
-    /// <param name="skipped">How many of them are skipped.</param>
-    public string Sooner(int left, int skipped) =>
-        left == 1 ? Text("ui.speed_up.days", DaysLeft) : Text("ui.speed_up.months", skipped);
+    public static string InMonths(int months) => Text("id_month_name_short", months);
 
     /// <summary>For what has a day of its own: "12 days", and from more than a month on "2 mo".</summary>
     public static string InDays(int days) => days > LongestMonth
         ? Text("id_month_name_short", MonthsIn(days))
         : Text("health_joy_store.button.days", days);
-
-    /// <summary>When a bill has to be paid, that many days from now.</summary>
-    public static string DueIn(int days) => days switch
-    {
-        <= 0 => Text("main_screen.due.now"),
-        <= LongestMonth => Text("main_screen.due.days", days),
-        _ => Text("main_screen.due.months", MonthsIn(days)),
-    };
 
     private static int MonthsIn(int days) => (days + LongestMonth - 1) / LongestMonth;
 
@@ -102,8 +65,8 @@ public sealed class RequirementTexts(Context context)
     private string NameOfWork(int level)
     {
         var title = Title(context.Services.Work.GetWorkPrototype(level));
-        return MonthsLeft > 0 && level <= Work.Level
-            ? Text("requirements_job_by_level", title, TimeLeft)
+        return MonthsLeft > 0
+            ? Text("requirements_job_by_level", title, InMonths(MonthsLeft))
             : title;
     }
 

@@ -59,7 +59,7 @@ public sealed class WorkExtras(Context context)
 
     private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>
         !story.Manual
-        && story.TypedConditions.TrueForAll(condition => condition.Type is nameof(QuietCondition) or nameof(MonthsLeftCondition))
+        && story.TypedConditions.Count == 0
         && story.Conditions.Exists(condition => condition.StatType == "job_stat" && condition.StatValue == $"{work.Level}")
         && story.Conditions.TrueForAll(condition => condition.Triggers.TrueForAll(trigger => trigger.StartsWith('!')));
 

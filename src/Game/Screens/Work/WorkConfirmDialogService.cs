@@ -12,16 +12,12 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     /// <summary>With one more, the longest window would reach up to the top bar.</summary>
     private const int MostExtras = 2;
 
-    /// <summary>Ways to say that months were skipped.</summary>
-    private const int Jokes = 3;
-
     private readonly RequirementTexts _texts = new(context);
     private readonly WorkExtras _extras = new(context);
     private readonly List<RequirementEntity> _requirements = [];
     private WorkPropertyPrototype _prototype = null!;
     private Action? _onAccept;
     private Action? _onSpeedUp;
-    private int _skips;
 
     public override ViewType ViewType => TovlinViewType.WorkConfirmDialogView;
 
@@ -97,8 +93,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         ReFill();
         _view.Cancel.ReBind(Hide);
         _view.Accept.ReBind(Accept);
-        _view.SpeedUp.ReBind(() => SpeedUp(SpeedUpAd));
-        _view.SpeedUpTicket.ReBind(() => SpeedUp(SpeedUpTicket));
+        _view.SpeedUp.ReBind(SpeedUpAd);
+        _view.SpeedUpTicket.ReBind(SpeedUpTicket);
         _collector.Add(
             _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing that practice goes on")));
         return Task.CompletedTask;
@@ -114,19 +110,13 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     {
         _view.TicketCount.Text = _dynamic.Currency.Tickets.Value.ToReadableString();
         _view.SpeedUps.SetActive(CanSpeedUp);
-        _view.Skipped.Text = WhatSkippingDoes();
+        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
         _view.Cancel.Object.SetActive(!CanSpeedUp);
         _view.Accept.Object.SetActive(IsNext);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
         Tools.ButtonText(_view.Accept, Text("ui.button.accept"));
-        Tools.ButtonText(_view.Cancel, Text(IsNext ? "ui.button.cancel" : "ui.button.ok"));
-        if (_texts.IsAlmostOver)
-        {
-            Tools.ButtonDisabled(_view.SpeedUp);
-            Tools.ButtonDisabled(_view.SpeedUpTicket);
-        }
-
+        Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
         Services.WorkScreen.FillAlert(_view.SpeedUpAlert, _prototype);
         _view.AcceptAlert.SetState(CanAccept);
         if (CanAccept)
@@ -135,17 +125,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.ButtonDisabled(_view.Accept);
     }
 
-    private string WhatSkippingDoes()
-    {
-        if (_texts.IsAlmostOver)
-            return Text("ui.speed_up.soon");
-        return _texts.DaysOfSaving is { } days ? Text("ui.speed_up.saving", days) : _texts.Sooner(_texts.MonthsLeft, MonthsToSkip);
-    }
-
-    /// <summary>
-    /// What the job asks for, that the present one is mastered, and for a job ahead also the one before it. A job from before asks for
-    /// nothing that came later.
-    /// </summary>
+    /// <summary>What the job asks for, and that the present one is mastered.</summary>
     private void ReFillRequirements()
     {
         _requirements.Clear();
@@ -154,10 +134,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         if (IsCurrent)
             return;
         IEnumerable<RequirementPrototype> asked = _prototype.Requirements;
-        if (Work.Current is { } current && current.Level < _prototype.Level)
+        if (Work.Current is { } current)
             asked = asked.Append(new() { ID = current.ID, Type = PropertyType.Work, Value = current.Level });
-        if (_prototype.Level > Work.Level + 1 && Services.Work.GetWorkPrototype(_prototype.Level - 1) is { } before)
-            asked = asked.Append(new() { ID = before.ID, Type = PropertyType.Work, Value = before.Level });
         foreach (var one in asked)
             _requirements.Add(ShowRequirement(one));
     }
@@ -168,6 +146,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         view.Object.SetActive(true);
         var entity = new RequirementEntity(view, prototype);
         _spriteService.SetCategorySprite(view.Icon, prototype.Type);
+        view.Text.Text = _texts.Describe(prototype);
         view.Go.ReBind(() => GoTo(prototype));
         ShowFinger(view, false);
         Test(entity);
@@ -179,12 +158,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         entity.Done = Services.Requirements.Check(entity.Prototype);
         if (!entity.View.Exists())
             return;
-
-        // The line names what is missing, so it changes with the tick.
-        entity.View.Text.Text = _texts.Describe(entity.Prototype);
         entity.View.Check.SetActive(entity.Done);
         entity.View.Cross.SetActive(!entity.Done);
-        entity.View.Go.Object.SetActive(!entity.Done);
+        entity.View.Go.Dress(entity.Done ? "small-quiet" : "small");
     }
 
     private void Accept()
@@ -202,19 +178,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         if (Services.WorkScreen.FtueEnabled)
             Services.WorkScreen.Hide();
         var taking = _api.BuyPropertyFromShop(_prototype, null);
-
-        // He may speak for longer than his card is there, and what lies below it has to be up to date by then.
-        await Task.WhenAny(taking, Services.WorkScreen.Celebrate(_prototype, taking));
-        _onAccept?.Invoke();
+        Services.WorkScreen.Celebrate(_prototype, taking);
         await taking;
-    }
-
-    private void SpeedUp(Action pay)
-    {
-        if (_texts.IsAlmostOver)
-            Tools.ShowWarning(Text("ui.speed_up.soon")).Forget("saying that a job opens by itself");
-        else
-            pay();
+        _onAccept?.Invoke();
     }
 
     private void SpeedUpAd() =>
@@ -231,12 +197,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
     private async Task AlertAndSpeedUp()
     {
-        var months = MonthsToSkip;
-        var joke = _skips++ % Jokes is > 0 and var turn ? $"ui.warning.work_skip_complete.{turn}" : "ui.warning.work_skip_complete";
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
         await _ui.ShowConfirmRaw(
-            Text("alert_title_warning"), Text(joke, months), Text("ui.button.accept"),
-            art => Tools.DoSprite(art, (_dynamic.Work.Current ?? _prototype).Key));
+            Text("alert_title_warning"), Text("ui.warning.work_skip_complete", MonthsToSkip), Text("ui.button.accept"));
         skip();
         _requirements.ForEach(Test);
         _onSpeedUp?.Invoke();
@@ -272,7 +235,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             return;
         }
 
-        if (_texts.DaysOfSaving is null && _requirements.Exists(row => row is { Done: false, Prototype.Type: PropertyType.Work }))
+        if (_requirements.Exists(row => row is { Done: false, Prototype.Type: PropertyType.Work }))
             PointAtSpeedUp();
         foreach (var row in _requirements.Where(row => !row.Done))
             Tools.HiglightRequirement(row.View);
@@ -280,8 +243,6 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void PointAtSpeedUp()
     {
-        if (_texts.IsAlmostOver)
-            return;
         Pulse(_view.SpeedUp);
         Pulse(_view.SpeedUpTicket);
     }
@@ -294,30 +255,14 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private void GoTo(RequirementPrototype requirement)
     {
-        if (requirement.Type == PropertyType.Work && !IsNext)
-        {
-            // The way to a job ahead begins with the next one, which stands in the list.
-            Hide();
-        }
-        else if (requirement.Type == PropertyType.Work && !_texts.IsAlmostOver)
+        if (requirement.Type == PropertyType.Work)
         {
             PointAtSpeedUp();
+            return;
         }
-        else if (requirement.Type == PropertyType.Work)
-        {
-            // A few days can't be bought. They pass as soon as he is back at his work.
-            Hide();
-            Services.WorkScreen.Hide();
-        }
-        else if (_api.Ftue.WhyShut(requirement.Type) is { } reason)
-        {
-            Tools.ShowWarning(reason).Forget("saying when a market opens");
-        }
-        else
-        {
-            Hide();
-            Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
-        }
+
+        Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
+        Hide();
     }
 
     /// <summary>A line of the dialog.</summary>

@@ -11,9 +11,7 @@ public sealed partial class WorkScreenService
     private const int RefillDelayMs = 300;
     private const string Secret = "???";
 
-    /// <summary>While the present job isn't mastered there is nothing to do but wait, so the mark is a quiet one.</summary>
-    public void FillAlert(AlertView alert, WorkPropertyPrototype work) =>
-        alert.SetState(IsNext(work) && CanTake(work), isInReach: !IsExperienceShort);
+    public void FillAlert(AlertView alert, WorkPropertyPrototype work) => alert.SetState(IsNext(work) && CanTake(work));
 
     /// <summary>Opens the place where the player gets what a job asks for, and lets this page go behind it.</summary>
     public void GoToRequirement(PropertyType type, int level) => GoAway(type, level).Forget("going to what a job asks for");
@@ -133,15 +131,11 @@ public sealed partial class WorkScreenService
         card.Lock.SetActive(isSecret);
     }
 
-    /// <summary>It leads to what is missing, too, but shines only when there is something to take or to shorten.</summary>
     private void FillButton(WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         card.Button.Object.SetActive(IsNext(work));
         Tools.ButtonText(card.Button, Text(IsExperienceShort ? "ui.button.speed_up" : "ui.button.accept"));
-        if (IsExperienceShort ? !_texts.IsAlmostOver && _texts.DaysOfSaving is null : CanTake(work))
-            Tools.ButtonBuy(card.Button);
-        else
-            Tools.ButtonQuiet(card.Button);
+        Tools.ButtonBuy(card.Button);
         card.Button.ReBind(() => Ask(work));
     }
 
@@ -149,7 +143,7 @@ public sealed partial class WorkScreenService
     private void FillRestXp(WorkScreenNodeView card, int level)
     {
         card.TimeTextContainer.SetActive(level == Work.Level && IsExperienceShort);
-        card.TimeText.Text = _texts.TimeLeft;
+        card.TimeText.Text = RequirementTexts.InMonths(_texts.MonthsLeft);
         card.ProgressSlider.Fraction = _texts.ShareOfPractice;
     }
 
@@ -172,12 +166,11 @@ public sealed partial class WorkScreenService
     {
         WorkScreen.WorkType.Completed => Text("work.card.done"),
         WorkScreen.WorkType.Active => IsExperienceShort ? "" : Text("work.card.mastered"),
-        WorkScreen.WorkType.Next when IsExperienceShort => _texts.Opens,
+        WorkScreen.WorkType.Next when IsExperienceShort => Text("work.card.opens").Format(_texts.MonthsLeft),
         WorkScreen.WorkType.Next => PracticeOf(work),
         _ => Text("work.card.later").Format(work.Level - 1),
     };
 
-    /// <summary>It ends with a month, and the present one may be nearly over.</summary>
     private static string PracticeOf(WorkPropertyPrototype work) => work.Experience switch
     {
         < 1 => Text("work.card.easy"),
@@ -193,7 +186,7 @@ public sealed partial class WorkScreenService
         var type = TypeOf(work.Level);
         if (type == WorkScreen.WorkType.Next)
         {
-            row.Collector.Add(_context.Events.Cycle.DayDoneObservable.Subscribe(_ =>
+            row.Collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ =>
             {
                 FillAlert(card.Alert, work);
                 FillButton(card, work);
@@ -203,7 +196,7 @@ public sealed partial class WorkScreenService
 
         if (type == WorkScreen.WorkType.Active && IsExperienceShort)
         {
-            row.Collector.Add(_context.Events.Cycle.DayDoneObservable.Where(_ => !IsExperienceShort).Take(1).Subscribe(_ =>
+            row.Collector.Add(_context.Events.Cycle.DayObservable.Where(_ => !IsExperienceShort).Take(1).Subscribe(_ =>
                 ReFillSoon().Forget("showing that a job is mastered")));
         }
     }

@@ -47,8 +47,7 @@ public sealed partial class WorkScreenService
         tab.Lock.SetActive(!isAvailable);
         tab.BgActive.SetActive(isSelected);
         tab.BgInactive.SetActive(!isSelected);
-        var isNextHere = Services.Work.HasNextWork() && NextWork is { } next && next.Category == category && CanTake(next);
-        tab.Alert.SetState(!isSelected && isAvailable && isNextHere, isInReach: !IsExperienceShort);
+        tab.Alert.SetState(!isSelected && isAvailable && NextWork is { } next && next.Category == category && CanTake(next));
         tab.Button.ReBind(() => OnTab(category));
     }
 
@@ -62,35 +61,23 @@ public sealed partial class WorkScreenService
             return;
         }
 
-        CongratulateOnNew(category);
+        if (Work.MaxAvailableCategory < (int)category)
+            _api.Work.AddNewCategoryReward(category).Forget("congratulating on a chapter");
         OnTabImpl(category);
         _view.Scroller.PlayEntrance();
-    }
-
-    private void CongratulateOnNew(WorkCategory category)
-    {
-        if (Work.MaxAvailableCategory < (int)category && IsAvailable(category))
-            _api.Work.AddNewCategoryReward(category).Forget("congratulating on a chapter");
     }
 
     private void OnTabImpl(WorkCategory category)
     {
         ShowTab(category, center: false);
-        if (TabOf(category) is { } tab)
-            _view.TabsScrollRect.KeepInSightX(tab);
         JumpToTarget();
     }
 
     private void TellLocked(WorkCategory category)
     {
         _api.PlaySound("ForbiddenAction", 0.6f);
-
-        // Nobody understands what cars have to do with it before he has seen one for sale.
         _ui.ShowWarningText(
-            Services.Trigger.IsActivated(GameTriggers.GarageUnlocked)
-                ? Text("garage.list.tab_warining", NameOf(category - 1).ColoredTag(LockedColor).BoldTag())
-                : Text("work.card.employer", NameOf(category), JobsOf(category).First().Level - Work.Level),
-            WarningMs / 1000f);
+            Text("garage.list.tab_warining", NameOf(category - 1).ColoredTag(LockedColor).BoldTag()), WarningMs / 1000f);
     }
 
     private void ShowTab(WorkCategory category, bool center)

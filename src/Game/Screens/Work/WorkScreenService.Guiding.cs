@@ -48,6 +48,6 @@ public sealed partial class WorkScreenService
         }
     }
 
-    public void FillGarageBuyButton(GarageDymamic car, WorkGarageNodeView card) => card.Alert.SetState(
-        car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row));
+    public void FillGarageBuyButton(GarageDymamic car, WorkGarageNodeView card) =>
+        card.Alert.SetState(car.Prototype is { } row && Services.Garage.IsAvailable(row) && !Services.Garage.IsBought(row));
 }

@@ -3,40 +3,16 @@ namespace Tovlin.Screens.Work;
 /// <content>What the player sees when he has taken a job: the mark moves on, the old job is stamped, the next one opens.</content>
 public sealed partial class WorkScreenService
 {
-    /// <summary>The cards are on the move; days that pass meanwhile leave them alone.</summary>
-    private bool _isPromoting;
+    public void ReFillOnAccept() => ShowPromotion().Forget("showing the way to a new job");
 
-    /// <summary>The hero stands above the list with his new job.</summary>
-    public bool IsCelebrating => IsViewActive && (_isPromoting || _view.Promotion.Object.ActiveSelf || _view.Feast.Object.ActiveSelf);
-
-    public void ReFillOnAccept() => Promote().Forget("showing the way to a new job");
-
-    /// <summary>The page covers the hero, so he comes up on it. Ends when the list can be used again.</summary>
-    public Task Celebrate(WorkPropertyPrototype work, Task speech)
+    /// <summary>The page covers the hero, so he comes up on it until he has had his say. Nothing waits for him.</summary>
+    public void Celebrate(WorkPropertyPrototype work, Task speech)
     {
-        if (!IsViewActive || FtueEnabled)
-            return speech;
-        var show = (IsFeast(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech);
-        show.Forget("celebrating a new job");
-        return show;
+        if (IsViewActive && !FtueEnabled)
+            (IsTopOfChapter(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech).Forget("celebrating a new job");
     }
 
-    /// <summary>At the top of a chapter, unless he is too sad for so many people.</summary>
-    private bool IsFeast(WorkPropertyPrototype work) =>
-        Services.Mood.Face != Emotion.Sad && JobsOf(work.Category).Max(job => job.Level) == work.Level;
-
-    private async Task Promote()
-    {
-        _isPromoting = true;
-        try
-        {
-            await ShowPromotion();
-        }
-        finally
-        {
-            _isPromoting = false;
-        }
-    }
+    private bool IsTopOfChapter(WorkPropertyPrototype work) => JobsOf(work.Category).Max(job => job.Level) == work.Level;
 
     private async Task ShowPromotion()
     {

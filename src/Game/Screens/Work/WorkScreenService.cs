@@ -88,10 +88,6 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         _view.Scroller.PlayEntrance();
         await Flow.NextFrame();
         FollowGame();
-
-        // Who has bought the last car in the garage finds the page open at the new chapter already.
-        if (_activeTab > Work.Category)
-            CongratulateOnNew(_activeTab);
     }
 
     protected override void DoRelease() => ClearRows();
@@ -127,14 +123,14 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
 
     private void OnDayDone()
     {
-        if (!_isPromoting && CardOf(Work.Level) is { } card)
+        if (CardOf(Work.Level) is { } card)
             FillRestXp(card, Work.Level);
     }
 
     /// <summary>The calendar gives a month to the job.</summary>
     private async Task ShowMonth()
     {
-        if (_isPromoting || !IsExperienceShort || CardOf(Work.Level) is not { } card)
+        if (!IsExperienceShort || CardOf(Work.Level) is not { } card)
             return;
         await Services.FxService.MonthFx(card.TimeIcon.Placement);
         if (!IsViewActive || !card.Exists() || CardOf(Work.Level) != card)

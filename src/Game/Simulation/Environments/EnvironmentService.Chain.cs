@@ -44,13 +44,6 @@ public sealed partial class EnvironmentService
         SanitizeOwnedRegular(prototype.Type, GetRequiredRegularPropertyLevel(prototype.Type));
     }
 
-    /// <summary>Whatever was better than this was taken from him, and has to be bought again.</summary>
-    public void LoseAllAbove(EnvironmentDynamic item)
-    {
-        if (SupportsOwnedRegularProgress(item.Type))
-            GetOwnedRegularIds(item.Type).RemoveWhere(id => _static.GetBy(item.Type, id)?.Level > item.Level);
-    }
-
     public bool SupportsOwnedRegularProgress(PropertyType type) => type is PropertyType.Clothes or PropertyType.Transport;
 
     private static bool IsRegularProperty(PropertyType type, EnvironmentPropertyPrototype? item) =>
@@ -138,8 +131,6 @@ public sealed partial class EnvironmentService
         _food.CountFrom(_work.Level);
         foreach (var type in new[] { PropertyType.Transport, PropertyType.Clothes })
         {
-            // The job before may not have accepted it.
-            MarkOwnedRegular(type, _dynamic[type].Current.ID);
             SanitizeOwnedRegular(type, GetRequiredRegularPropertyLevel(type));
             _events.Environment.OnChanged.OnNext(_dynamic[type]);
         }

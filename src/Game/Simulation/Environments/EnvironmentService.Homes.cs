@@ -48,10 +48,6 @@ public sealed partial class EnvironmentService
 
     public bool TryCollectRent(string id, out double reward, Vector3 from) => _rent.TryCollect(id, out reward, from);
 
-    /// <summary>Calls on the tenants of every home. Returns whether anybody has paid.</summary>
-    /// <param name="placeOf">Where the money of a home begins to fly, if its place is seen.</param>
-    public bool TryCollectAllRents(Func<string, Vector3>? placeOf = null) => _rent.TryCollectAll(placeOf ?? (_ => Vector3.Zero));
-
     /// <summary>Tenants of some home have money for him.</summary>
     public bool IsRentWaiting() => _homes.AllOwned.Any(id => _rent.Collectable(id) > 0);
 

@@ -38,39 +38,32 @@ public sealed class PropertyLogicService : IService
         return true;
     }
 
-    /// <summary>
-    /// What is taken for it. Jobs are never paid for; a home that he lived in and a course that goes on after a pause were paid before.
-    /// </summary>
+    /// <summary>What is taken for it. Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
     public float PriceOf(BaseElementPrototype item) => item.Type switch
     {
         PropertyType.Work => 0,
         PropertyType.Education when _education.IsPaused => 0,
-        _ when IsOwnHome(item) => 0,
-        _ when item is HealthJoyStorePrototype treat => Math.Max(treat.Cost, treat.Salaries * _context.DynamicData.Work.Salary),
         _ => item.Cost,
     };
 
     /// <summary>What it costs a month from then on.</summary>
     public float MonthlyCostOf(BaseElementPrototype item) => item switch
     {
-        EnvironmentPropertyPrototype thing => _environment.GetMonthlyCost(new(thing)),
+        EnvironmentPropertyPrototype thing => thing.Monthly,
         EducationPropertyPrototype course => course.Monthly,
         _ => 0,
     };
 
-    /// <summary>
-    /// There is money for the price, and for the first month. Whoever must live cheaper can always move into a simpler home of his.
-    /// </summary>
+    /// <summary>There is money for the price or, for what has none, for the first month.</summary>
     public bool IsEnoughFor(BaseElementPrototype item) =>
-        (IsOwnHome(item) && MonthlyCostOf(item) <= GetPropertyExpenses(PropertyType.Home))
-        || _context.Api.IsEnoughMoney(Math.Max(PriceOf(item), MonthlyCostOf(item)));
+        _context.Api.IsEnoughMoney(PriceOf(item) is > 0 and var price ? price : MonthlyCostOf(item));
 
     /// <summary>What a kind of thing brings or costs a month.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch
     {
         PropertyType.Work => _work.GetModifierSalary(),
         PropertyType.Education => _education.GetMonthlyCost(),
-        _ when type.IsEnvironment() => _environment.GetMonthlyCost(_context.DynamicData.Environment[type].Current),
+        _ when type.IsEnvironment() => _context.DynamicData.Environment[type].Current.Monthly,
         _ => 0,
     };
 
@@ -93,8 +86,6 @@ public sealed class PropertyLogicService : IService
         item.Type is PropertyType.Health or PropertyType.Joy ? AccountingType.health_joy : AccountingType.environment,
         item.Type.ToString(),
         item.ID);
-
-    private bool IsOwnHome(BaseElementPrototype item) => item.Type == PropertyType.Home && _environment.IsHouseOwned(item.ID);
 
     private void Apply(BaseElementPrototype item)
     {

@@ -55,58 +55,12 @@ public sealed class RequirementsService(Context context) : IService
     public List<RequirementPrototype> MissingFor(WorkPropertyPrototype work) =>
         work.Requirements.FindAll(requirement => requirement.Type != PropertyType.Work && !Check(requirement));
 
-    /// <summary>What has to be bought before he can take a job: things that it asks for, and the cars that open its chapter.</summary>
-    public double PriceOfWayTo(WorkPropertyPrototype work)
-    {
-        var things = MissingFor(work).Where(one => one.Type.IsEnvironment()).Select(one => CheapestOf(one.Type, one.Value));
-        return things.OfType<EnvironmentPropertyPrototype>().Sum(context.Services.Properies.PriceOf)
-            + MissingCarsFor(work).Sum(car => car.Cost);
-    }
-
-    /// <summary>A job may ask for a car, and a new chapter for all those of the last one.</summary>
-    public List<GaragePrototype> MissingCarsFor(WorkPropertyPrototype work)
-    {
-        var asked = work.GroupedRequirement.GetValueOrDefault(PropertyType.Garage)?.Value;
-        var chapter = work.Category > _dynamic.Work.Category ? (int)work.Category - 1 : 0;
-        return _static.Garage.Repository.List.FindAll(
-            car => (car.WorkLevel == asked || car.WorkCategory == chapter) && !context.Services.Garage.WasBought(car));
-    }
-
-    /// <summary>Of what is on sale, the cheapest thing that is good enough. None when he has one, and only uses a simpler one.</summary>
-    public EnvironmentPropertyPrototype? CheapestOf(PropertyType type, int level)
-    {
-        var things = _dynamic.Environment[type].All
-            .FindAll(item => item.Level >= level && item.Prototype.StoreType == EnvironmentStoreType.Active);
-        return things.Exists(IsHis) ? null : things.Select(item => item.Prototype).MinBy(context.Services.Properies.PriceOf);
-
-        bool IsHis(EnvironmentDynamic item) => context.Services.Environment is var his
-            && (his.CanSwitchToOwnedRegularClothes(item) || his.CanSwitchToOwnedRegularTransport(item));
-    }
-
     /// <summary>The item is exactly what the job asks for, and the character has less.</summary>
     public bool IsNowRequired(EduEnvWorkPrototype item, WorkPropertyPrototype? work)
     {
         if (item is not EnvironmentPropertyPrototype || work?.GroupedRequirement.GetValueOrDefault(item.Type) is not { } requirement)
             return false;
         return _dynamic.Environment[item.Type].Level < requirement.Value && requirement.Value == item.Level;
-    }
-
-    /// <summary>The player can get what the next job asks for of that kind, or at least begin with it.</summary>
-    public bool IsInReach(PropertyType type)
-    {
-        var properties = context.Services.Properies;
-        if (type == PropertyType.Work)
-            return !_dynamic.Work.IsExperienceShort
-                && (context.Services.Work.GetNextWork() is not { } next || context.Api.IsEnoughMoney(PriceOfWayTo(next)));
-        if (type == PropertyType.Education)
-            return context.Services.Education is var school && school.CanStart
-                && _static.Education.Repository.List.Exists(
-                    course => school.IsNext(course.Level) && properties.IsEnoughFor(course) && WillSeeTheEndOf(course));
-        if (!type.IsEnvironment())
-            return true;
-        var level = NextRequiredLevel(type);
-        return _dynamic.Environment[type].All.Exists(item =>
-            item.Level >= level && item.Prototype.StoreType == EnvironmentStoreType.Active && properties.IsEnoughFor(item.Prototype));
     }
 
     /// <summary>The level that the next job needs, because it or one before it asks for it; 1 when none does.</summary>

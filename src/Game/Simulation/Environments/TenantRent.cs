@@ -28,19 +28,13 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
     /// <param name="from">Where the money begins to fly.</param>
     public bool TryCollect(string id, out double reward, Vector3 from)
     {
-        reward = Collectable(id);
-        return TryEmpty(id, money => api.Reward.ApplyMoneyReward(money, PurposeOf(id), from));
-    }
-
-    /// <summary>The same for all homes. Those at one place pay one sum, as many would cover each other.</summary>
-    public bool TryCollectAll(Func<string, Vector3> placeOf)
-    {
-        var rents = new List<(Vector3 Place, double Money, Action Bring)>();
-        foreach (var id in homes.AllOwned)
-            TryEmpty(id, money => rents.Add((placeOf(id), money, api.Reward.ExpectMoney(money, PurposeOf(id)))));
-        foreach (var group in rents.GroupBy(rent => rent.Place))
-            api.Reward.PayTogether(group.Sum(rent => rent.Money), [.. group.Select(rent => rent.Bring)], group.Key);
-        return rents.Count > 0;
+        reward = 0;
+        if (!homes.TryGet(id, out var home, out var state) || Collectable(home, state) is not (> 0 and var money))
+            return false;
+        reward = money;
+        api.Reward.ApplyMoneyReward(money, new(AccountingType.home_rent, "HomeRent", id), from);
+        state.RentStartTime = GameClock.Now;
+        return homes.Save(id, state);
     }
 
     public bool TryGetStar(string id)
@@ -96,17 +90,6 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
             return 1;
         var left = TimeToNextUntilFull(id);
         return left == TimeSpan.Zero ? 0 : (float)(1 - left.TotalSeconds / RentChunkSeconds);
-    }
-
-    private static MoneyOperationContext PurposeOf(string id) => new(AccountingType.home_rent, "HomeRent", id);
-
-    private bool TryEmpty(string id, Action<double> pay)
-    {
-        if (!homes.TryGet(id, out var home, out var state) || Collectable(home, state) is not (> 0 and var money))
-            return false;
-        pay(money);
-        state.RentStartTime = GameClock.Now;
-        return homes.Save(id, state);
     }
 
     private static bool IsImproved(HouseRentDynamic state) => state.CompletedUpgradeIndexes.Count >= HouseUpgradesCount;

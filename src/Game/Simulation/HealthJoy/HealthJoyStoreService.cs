@@ -5,8 +5,6 @@ public sealed class HealthJoyStoreService : IService
 {
     private readonly HealthJoyContainer.Static _tables;
     private readonly HealthJoyContainer.Dynamic _dynamic;
-    private readonly VitalDynamic _health;
-    private readonly VitalDynamic _joy;
     private readonly PlayerInfoContainer.Dynamic _player;
     private readonly CycleContainer.Dynamic _cycle;
 
@@ -14,8 +12,6 @@ public sealed class HealthJoyStoreService : IService
     {
         _tables = context.StaticData.HealthJoy;
         _dynamic = context.DynamicData.Restore;
-        _health = context.DynamicData.Health;
-        _joy = context.DynamicData.Joy;
         _player = context.DynamicData.PlayerInfo;
         _cycle = context.DynamicData.Cycle;
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
@@ -28,10 +24,6 @@ public sealed class HealthJoyStoreService : IService
 
     /// <summary>What it did for him when he was young; the years make most things weaker.</summary>
     public float GetFirstValue(HealthJoyStorePrototype item) => ValueAt(0, item);
-
-    /// <summary>Some things are there for who is down.</summary>
-    public bool IsOffered(HealthJoyStorePrototype item) =>
-        item.Below == 0 || (item.Type == PropertyType.Health ? _health : _joy).Value.Value < item.Below;
 
     public void AddRestoreCooldown(HealthJoyStorePrototype item) =>
         _dynamic.RestoreCooldown[item.ID] = _cycle.CurrentDate.AddDays(item.Cooldown);

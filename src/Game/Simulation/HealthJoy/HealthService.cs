@@ -6,9 +6,6 @@ public sealed class HealthService(Context context) : VitalService(context, conte
     private readonly StaticData _staticData = context.StaticData;
     private readonly RelationContainer.Dynamic _relation = context.DynamicData.Relation;
 
-    /// <summary>Who is ill loses time to live, too.</summary>
-    internal override bool IsMonthDear => base.IsMonthDear || (_context.Services.PlayerInfo.IsIll && IsUnlocked);
-
     protected override PersonalPropertyPrototype Prototype => _staticData.HealthJoy.HealthPrototype.List.FirstOrDefault(Unchanging);
 
     protected override DeathType DeathCause => DeathType.Health;

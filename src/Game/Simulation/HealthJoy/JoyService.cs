@@ -21,7 +21,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float RelationMaxBonus => _dynamicData.Relation.Bonuses.MaxJoy;
 
-    /// <summary>What the hero's age asks for and he lacked this morning. It costs no joy: that goes by the months lived.</summary>
+    /// <summary>What the hero lacks at the moment.</summary>
     public IReadOnlyList<PenaltyPrototype> Penalties => _penalties;
 
     /// <summary>Sets joy without a last chance, and without telling anybody but the value's own listeners.</summary>
@@ -34,15 +34,20 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         joy.Value.Value = Math.Max(rounded, 0);
     }
 
-    public float GetRateWithPenalties() => GetRate() * GetHaste(_dynamicData.Cycle.MonthCount);
+    public float GetRateWithPenalties() => GetRate() * HasteOf(GetPenalties());
 
     /// <summary>
     /// How many times faster joy falls; 0 when nothing is missing. What is asked for depends on the months lived, and of each
     /// kind the latest demand counts.
     /// </summary>
-    public float GetPenalties() => GetPenaltiesAfter(_dynamicData.Cycle.MonthCount);
+    public float GetPenalties()
+    {
+        _penalties.Clear();
+        _penalties.AddRange(GetPenaltiesAfter(_dynamicData.Cycle.MonthCount));
+        return _penalties.Sum(penalty => penalty.Penalty);
+    }
 
-    /// <summary>A day passes: renews <see cref="Penalties"/>.</summary>
+    /// <summary>A day passes: lists what the hero's age asks for and isn't there.</summary>
     public void CheckPenalties()
     {
         _penalties.Clear();
@@ -53,24 +58,23 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         }
     }
 
-    protected override float GetHaste(int months)
-    {
-        var penalties = GetPenaltiesAfter(months);
-        return penalties == 0 ? 1 : penalties;
-    }
+    protected override float GetMonthlyRate() => GetRateWithPenalties();
+
+    protected override float GetHaste(int months) => HasteOf(GetPenaltiesAfter(months).Sum(penalty => penalty.Penalty));
 
     /// <summary>His health wears down with it.</summary>
     internal override int GetLimit() => api.Services.Health.GetLimitOfOther();
 
     protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
 
-    private float GetPenaltiesAfter(int months) => _staticData.HealthJoy.JoyPenaltiesPrototype.List
+    private static float HasteOf(float penalties) => penalties == 0 ? 1 : penalties;
+
+    private IEnumerable<PenaltyPrototype> GetPenaltiesAfter(int months) => _staticData.HealthJoy.JoyPenaltiesPrototype.List
         .Where(set => set.Months <= months)
         .OrderByDescending(set => set.Months)
         .SelectMany(set => set.Penalties)
         .Where(IsBelow)
-        .DistinctBy(penalty => penalty.Type)
-        .Sum(penalty => penalty.Penalty);
+        .DistinctBy(penalty => penalty.Type);
 
     private bool IsBelow(PenaltyPrototype penalty) =>
         api.Services.TypedPrototypeProvider.GetCurrentPrototype(penalty.Type) is { } current && current.Level < penalty.Level;

@@ -23,12 +23,6 @@ public abstract class VitalDynamic
     public int LastLowPoint;
     public bool IsWarning;
 
-    /// <summary>The day on which the player last heard that he is about to fall below it.</summary>
-    public DateTime? FallForetold;
-
-    /// <summary>The day on which he last heard what the end of a month takes from him besides.</summary>
-    public DateTime? PriceForetold;
-
     /// <summary>Reaching zero is survived once.</summary>
     public bool LastChance = true;
     public int ModifiersUsedCount;

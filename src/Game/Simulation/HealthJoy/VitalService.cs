@@ -30,10 +30,6 @@ public abstract class VitalService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
-
-        // Who was well again is warned of the next fall, also when the month takes half of it back.
-        dynamic.Value.Where(value => value > CalmFrom)
-            .Subscribe(_ => ForgetWarnings());
     }
 
     /// <summary>The formulas and the maximum, from the table.</summary>
@@ -92,7 +88,7 @@ public abstract class VitalService : IService
     }
 
     /// <summary>Works out what a month brings as things stand today.</summary>
-    public void UpdateExpenses() => ShowRate(GetRate() * GetHaste(_dynamicData.Cycle.MonthCount));
+    public void UpdateExpenses() => ShowRate(GetMonthlyRate());
 
     /// <summary>The change that the next month will really make.</summary>
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
@@ -178,9 +174,6 @@ public abstract class VitalService : IService
     /// <summary>He is still well enough, but the next month takes him down to where it hurts.</summary>
     internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint && IsUnlocked;
 
-    /// <summary>The end of this month takes more than some of the value, and he can still help it.</summary>
-    internal virtual bool IsMonthDear => IsCollapseNear && IsUnlocked;
-
     /// <summary>As he lives now, the next month takes the last of it.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;
 
@@ -195,6 +188,9 @@ public abstract class VitalService : IService
         var sum = SumWith(_dynamic.Expenses.Value);
         return sum > 0 ? sum : _dynamic.LastChance ? 1 : 0;
     }
+
+    /// <summary>What the formulas come to this month.</summary>
+    protected virtual float GetMonthlyRate() => GetRate();
 
     /// <summary>How many times as fast as the formulas say it falls after so many months of life.</summary>
     protected virtual float GetHaste(int months) => 1;
@@ -235,7 +231,10 @@ public abstract class VitalService : IService
     /// <summary>One warning for each fall: the next can only come after the value was well above the low point.</summary>
     private void UpdateWarning()
     {
-        if (_dynamic.Value.Value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
+        var value = _dynamic.Value.Value;
+        if (value > CalmFrom)
+            (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
+        else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);
     }
 
@@ -268,13 +267,7 @@ public abstract class VitalService : IService
         _dynamic.Value.Value = saved.Value;
         _dynamic.Expenses.Value = saved.Expenses;
         _dynamic.MaxValueEternalBonus = saved.MaxValueEternalBonus;
-        ForgetWarnings();
-    }
-
-    private void ForgetWarnings()
-    {
         (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
-        (_dynamic.FallForetold, _dynamic.PriceForetold) = (null, null);
     }
 
     private void OnSave(PersistentData data)

@@ -45,16 +45,6 @@ public sealed class ModifierService : IService
         _events.ModifierAdded.OnNext(modifier);
     }
 
-    /// <summary>While no day passes, what works on days isn't used up.</summary>
-    public void Postpone(TimeSpan time)
-    {
-        foreach (var modifier in _dynamic.All.Values.SelectMany(list => list))
-        {
-            if (modifier is { Eternal: false, Type: not ModifierType.AutoTap })
-                modifier.End += time;
-        }
-    }
-
     /// <summary>Takes away what has ended.</summary>
     public void Update()
     {

@@ -14,11 +14,6 @@ public static class CurrencyContainer
         /// <summary>The most money ever held in this life.</summary>
         public double MaxMoney;
 
-        /// <summary>
-        /// What the bills come to that he couldn't pay. Nobody asks for it any more once a month pays for itself, or he has as much again.
-        /// </summary>
-        public double Unpaid;
-
         public BaseCurrency? Of(CurrencyType type) => type switch
         {
             CurrencyType.Money => Money,
@@ -32,7 +27,6 @@ public static class CurrencyContainer
     {
         public Dictionary<CurrencyType, double> Currencies = [];
         public double MaxMoney;
-        public double Unpaid;
     }
 
     public sealed class Events;

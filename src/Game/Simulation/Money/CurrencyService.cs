@@ -63,7 +63,7 @@ public sealed class CurrencyService : IService
             }
         }
 
-        (_dynamic.MaxMoney, _dynamic.Unpaid) = (data.Currency.MaxMoney, data.Currency.Unpaid);
+        _dynamic.MaxMoney = data.Currency.MaxMoney;
     }
 
     private Dictionary<CurrencyType, double> StartAmounts() => new()
@@ -82,6 +82,5 @@ public sealed class CurrencyService : IService
             [CurrencyType.Ticket] = _dynamic.Tickets.Value,
         },
         MaxMoney = _dynamic.MaxMoney,
-        Unpaid = _dynamic.Unpaid,
     };
 }

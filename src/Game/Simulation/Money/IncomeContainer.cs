@@ -18,17 +18,7 @@ public static class IncomeContainer
         /// <summary>How many transactions in a row brought none.</summary>
         public double NegativeGrowthMonthsCount;
 
-        /// <summary>How many days in a row cost more than there was.</summary>
-        public int UnpaidDays;
-
-        /// <summary>What the job has paid since the last payday, and for how much of a month. Counted anew after a start.</summary>
-        public (double Money, double Months) Pay;
-
-        public void Forget()
-        {
-            LastTransaction = PositiveGrowthMonthsCount = NegativeGrowthMonthsCount = UnpaidDays = 0;
-            Pay = default;
-        }
+        public void Forget() => LastTransaction = PositiveGrowthMonthsCount = NegativeGrowthMonthsCount = 0;
     }
 
     public sealed class Events

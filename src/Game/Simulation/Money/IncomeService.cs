@@ -20,12 +20,12 @@ public sealed class IncomeService
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
 
-    /// <summary>
-    /// The days take more than they bring, and what is left won't last for long. Money in the tills of businesses counts, but it pays no
-    /// bill before he has collected it.
-    /// </summary>
-    public bool IsRunningOut => _dynamic.Total < 0
-        && (_dynamic.UnpaidDays > 0 || _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
+    /// <summary>The days take more than they bring, and what is left won't last for long. Money in the tills of businesses counts.</summary>
+    public bool IsRunningOut => IsEmpty
+        || (_dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
+
+    /// <summary>The next day costs more than there is.</summary>
+    public bool IsEmpty => _context.DynamicData.Currency.Money.Value < -_dynamic.Total / PlayerUtils.DaysInMonth;
 
     /// <summary>
     /// What a month really leaves, for whoever looks ahead. What is paid day by day is only a part of it: businesses pay on top of it at
@@ -46,10 +46,8 @@ public sealed class IncomeService
     public void Update(float timeFactor)
     {
         SendIncomeAnalytic(timeFactor);
-        CountPay(timeFactor);
         var amount = _dynamic.Total * timeFactor;
         _dynamic.LastTransaction = amount;
-        var isPaid = true;
         if (amount > 0)
         {
             _dynamic.NegativeGrowthMonthsCount = 0;
@@ -61,15 +59,9 @@ public sealed class IncomeService
             _dynamic.PositiveGrowthMonthsCount = 0;
             _dynamic.NegativeGrowthMonthsCount++;
             if (amount < 0)
-                isPaid = _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
+                _context.Services.Currency.Spent(CurrencyType.Money, -amount, true);
         }
 
-        var currency = _context.DynamicData.Currency;
-        if (!isPaid)
-            currency.Unpaid -= amount;
-        else if (amount >= 0 || currency.Money.Value >= currency.Unpaid)
-            currency.Unpaid = 0;
-        _dynamic.UnpaidDays = isPaid ? 0 : _dynamic.UnpaidDays + 1;
         _context.Api.Bank.AccumulateCashback(_dynamic.Spent * timeFactor);
         _events.LastTransactionResult.OnNext(amount);
     }
@@ -79,15 +71,6 @@ public sealed class IncomeService
     {
         var properties = _context.Services.Properies;
         return _dynamic.Total + properties.GetPropertyExpenses(thing.Type) - properties.MonthlyCostOf(thing);
-    }
-
-    /// <summary>About what he will have by then if nothing else changes.</summary>
-    /// <param name="price">Of something that he buys now.</param>
-    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
-    public double MoneyOn(DateTime day, double price = 0, double? total = null)
-    {
-        var months = Math.Max(0, (day - _context.DynamicData.Cycle.CurrentDate).TotalDays / PlayerUtils.DaysInMonth);
-        return Math.Max(0, _context.DynamicData.Currency.Money.Value - price + (LastingWith(total ?? _dynamic.Total) * months));
     }
 
     /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>
@@ -139,15 +122,7 @@ public sealed class IncomeService
 
     /// <param name="total">What the daily payments of a month leave.</param>
     private double LastingWith(double total) =>
-        total + _context.Services.Business.ExpectedIncome() - _context.Services.Work.GetPassingSalary();
-
-    /// <summary>The last day of a month is paid on the first of the next one.</summary>
-    private void CountPay(float timeFactor)
-    {
-        var data = _context.DynamicData;
-        var (money, months) = data.Cycle.CurrentDate.Day == 2 ? default : _dynamic.Pay;
-        _dynamic.Pay = (money + (data.Work.ModifiedSalary * timeFactor), months + timeFactor);
-    }
+        total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
 
     /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>
     private void OnBeforeGameStart()

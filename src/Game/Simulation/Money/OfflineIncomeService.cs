@@ -4,7 +4,7 @@ namespace Tovlin.Simulation.Money;
 
 /// <summary>
 /// The money that came while the player was away. It grows with the time and the salary, up to a cap, and after a longer break it
-/// reaches for the car that belongs to the job, until it was bought.
+/// reaches for the car that belongs to the job.
 /// </summary>
 public sealed class OfflineIncomeService : IService
 {
@@ -116,7 +116,7 @@ public sealed class OfflineIncomeService : IService
         var multiplier = _context.DynamicData.PremiumModifiers.GetMultiplier(EPremiumModifierType.OfflineIncomeMultiplier);
         var perSecond = Math.Max(MinOfflineReward, _context.DynamicData.Work.Salary * multiplier);
         var income = Math.Ceiling(Math.Min(seconds * perSecond * OfflineMultiplier, MaxReward));
-        var forCar = _context.Services.Garage.WasBoughtAfterWork(_context.DynamicData.Work) ? 0 : OfflineBonus_ToBuyGarageCar();
+        var forCar = OfflineBonus_ToBuyGarageCar();
         return forCar > income && seconds > CarAfterSeconds ? forCar : income;
     }
 

@@ -13,11 +13,8 @@ public enum Emotion
 /// <summary>The data of the player.</summary>
 public static class PlayerInfoContainer
 {
-    /// <summary>As saves have it, in every language, until the player chooses another.</summary>
+    /// <summary>In every language, until the player chooses another.</summary>
     public const string FirstName = "Felix Crumb";
-
-    /// <summary>So many names are given before the first one comes again.</summary>
-    private const int GivenNames = 5;
 
     public sealed class Static;
 
@@ -56,12 +53,6 @@ public static class PlayerInfoContainer
 
         /// <summary>How old the hero looks, 0 to 4.</summary>
         public ReactiveProperty<int> GrowOldState = new();
-
-        /// <summary>
-        /// A name that he chose as he wrote it. Until then each life has its own, in the script of the player's language, as it has a face.
-        /// </summary>
-        public string ShownName => Name != FirstName || NameChanged ? Name
-            : Life % GivenNames is > 0 and var next ? Text($"player.name.{next}") : Text("player.name");
     }
 
     public sealed class Events

@@ -97,22 +97,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
     /// <summary>The last years have begun.</summary>
     public bool IsEndNear => PlayerUtils.GetYears(GetLifeTimeLeft()) <= Settings.AgeLeftWarning;
 
-    /// <summary>Everybody turns a year older in January, so that age and years left are together always the same.</summary>
-    public int YearsLeft => _dynamic.AgeDeathTime.Year - Today.Year;
+    public int YearsLeft => PlayerUtils.GetYears(_dynamic.LifeTimeLeft);
 
-    /// <summary>He lives until the month is over in which his time runs out. Only on his last evening none is left.</summary>
-    public int DaysLeft
-    {
-        get
-        {
-            if (_dynamic is { Dead: DeathType.Age, LifeTimeLeft.Ticks: 0 })
-                return 0;
-
-            // A month begins at today's time of day, and he lives on when his end comes only later on that day.
-            var last = Today.Date + _dynamic.LifeTimeLeft;
-            return (last.Date - Today.Date).Days + PlayerUtils.DaysToNextMonth(last);
-        }
-    }
+    public int DaysLeft => (int)_dynamic.LifeTimeLeft.TotalDays;
 
     public TimeSpan GetLifeTimeLeft() => _dynamic.AgeDeathTime > Today ? _dynamic.AgeDeathTime - Today : TimeSpan.Zero;
 

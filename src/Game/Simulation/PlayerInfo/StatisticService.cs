@@ -19,9 +19,6 @@ public sealed class StatisticService : IService
         context.Events.SaveLoad.BeforeDataSave += data => data.Statistic.PlayerStatistics = _dynamic.PlayerStatistics;
         context.Events.SaveLoad.OnGameStart += () => Update(_dynamicData.Cycle.CurrentDate);
         context.Events.Loading.OnLoadStep.Where(step => step == 5).Subscribe(_ => Bind());
-
-        // A life may end on the birthday itself.
-        context.Events.PlayerInfo.AgeChanged.Subscribe(age => _dynamic.PlayerStatistics.Age = age);
     }
 
     /// <summary>From now on every day begins with bringing the record up to date, before the rules of the day run.</summary>
@@ -44,12 +41,7 @@ public sealed class StatisticService : IService
         statistic.Joy = _dynamicData.Joy.Value.Value;
     }
 
-    /// <summary>The last day may have brought a salary, or taken all; what he leaves is what he has now.</summary>
-    public void Death(DeathType type)
-    {
-        var statistic = _dynamic.PlayerStatistics;
-        (statistic.IsAlive, statistic.DeathType, statistic.Money) = (false, type, _dynamicData.Currency.Money.Value);
-    }
+    public void Death(DeathType type) => (_dynamic.PlayerStatistics.IsAlive, _dynamic.PlayerStatistics.DeathType) = (false, type);
 
     public PlayerStatistic GetPlayerStatistic() => _dynamic.PlayerStatistics;
 }

@@ -4,7 +4,4 @@ public sealed class StuckHelperDynamicContainer
 {
     /// <summary>The helps that this life doesn't need again.</summary>
     public HashSet<string> CompletedTriggers = [];
-
-    /// <summary>The day on which the last helper or collector was here.</summary>
-    public DateTime LastVisit;
 }

@@ -3,5 +3,4 @@ namespace Tovlin.Simulation.Triggers;
 public sealed class StuckHelperPersistentContainer
 {
     public HashSet<string> CompletedTriggers = [];
-    public DateTime LastVisit;
 }

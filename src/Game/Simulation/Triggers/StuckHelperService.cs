@@ -2,10 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>
-/// Notices that a player gets no further, and sends the story that helps, or one in which he pays for it. Each comes once in a life,
-/// but the last of them again and again.
-/// </summary>
+/// <summary>Notices that a player gets no further, and sends the story that helps. Each help comes once in a life.</summary>
 public sealed class StuckHelperService : IService
 {
     private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
@@ -23,19 +20,13 @@ public sealed class StuckHelperService : IService
         var events = context.Events;
         events.SaveLoad.AfterDataLoaded += OnLoad;
         events.SaveLoad.LoadAfterDeath += OnLoad;
-        events.SaveLoad.BeforeDataSave += data => data.StuckHelper = new()
-        {
-            CompletedTriggers = [.. _dynamicContainer.CompletedTriggers],
-            LastVisit = _dynamicContainer.LastVisit,
-        };
+        events.SaveLoad.BeforeDataSave += data => data.StuckHelper.CompletedTriggers = [.. _dynamicContainer.CompletedTriggers];
 
         events.Education.OnEducationChange.Subscribe(_ => AskForUpdate());
         events.MoneyGun.OnCollect.Subscribe(_ => AskForUpdate());
         events.Business.OnChange.Subscribe(_ => AskForUpdate());
         events.Business.OnHireManager.Subscribe(_ => AskForUpdate());
         events.Cycle.MonthObservable.Subscribe(_ => AskForUpdate());
-        events.Story.OnDropped.Subscribe(SendAgain);
-        events.Story.OnStoryEnd.Where(IsSentFromHere).Subscribe(OnVisited);
         _accumulatedUpdate.Debounce(Quiet).Subscribe(_ => Update());
     }
 
@@ -51,8 +42,6 @@ public sealed class StuckHelperService : IService
             if (isDone || !trigger.Conditions.TrueForAll(condition => condition.CheckCondition()))
                 continue;
             trigger.IsTriggered = true;
-            if (IsRepeatable(trigger.Prototype.ActivateEvent))
-                _context.DynamicData.StoryEvents.CompletedStories.Remove(trigger.Prototype.ActivateEvent);
             _context.Services.Story.Push(trigger.Prototype.ActivateEvent, saveOther: false);
         }
     }
@@ -62,30 +51,10 @@ public sealed class StuckHelperService : IService
 
     private void AskForUpdate() => _accumulatedUpdate.OnNext(Unit.Default);
 
-    private bool IsSentFromHere(StoryEvent story) => _triggers.Exists(trigger => trigger.Prototype.ActivateEvent == story.Id);
-
-    private bool IsRepeatable(string story) =>
-        _context.StaticData.StoryEventPrototype.Data.TryGetValue(story, out var row) && row.Repeatable;
-
-    private void OnVisited(StoryEvent story)
-    {
-        _dynamicContainer.LastVisit = _context.DynamicData.Cycle.CurrentDate;
-        if (story.Prototype.Repeatable)
-            SendAgain(story);
-    }
-
-    /// <summary>Help that nobody has seen comes with the next news.</summary>
-    private void SendAgain(StoryEvent story)
-    {
-        foreach (var trigger in _triggers.Where(trigger => trigger.Prototype.ActivateEvent == story.Id))
-            trigger.IsTriggered = false;
-    }
-
     private void OnLoad(PersistentData data)
     {
         _triggers.Clear();
         _dynamicContainer.CompletedTriggers = [.. data.StuckHelper.CompletedTriggers];
-        _dynamicContainer.LastVisit = data.StuckHelper.LastVisit;
         var table = _context.StaticData.StuckTriggerPrototype;
         foreach (var prototype in table.IsLoaded ? table.List : [])
         {

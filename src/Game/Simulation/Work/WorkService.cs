@@ -229,10 +229,7 @@ public sealed class WorkService : IService
         _dynamic.IsLossWarning = saved.IsLossWarning;
         _dynamic.IsLossWork = saved.IsLossWork;
         _dynamic.EducationAdviceCompleteForWork = [.. saved.EducationAdviceCompleteForWork];
-
-        // The first life begins with the first chapter open, like every later one.
-        _dynamic.MaxAvailableCategory = Math.Max(saved.MaxAvailableCategory, (int)WorkCategory.GasStation);
-
+        _dynamic.MaxAvailableCategory = saved.MaxAvailableCategory;
         if (data.Lifecycle.TimeAway() > TimeSpan.FromHours(LearnedAwayHours))
             _dynamic.Experience = _dynamic.NeedExperience;
         TellWorkChanged();

@@ -9,7 +9,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 
     private Tween? _tween;
 
-    /// <summary>What the bar shows, also while a count is on its way.</summary>
+    /// <summary>The last amount that was given; a count may still be on its way there.</summary>
     private double _money;
 
     public FtueWindowService(Context context, GameApi api, UiService ui)
@@ -37,7 +37,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 
     public void SetMoney(double money)
     {
-        Write(money);
+        Write(_money = money);
         Tint(isGreen: money >= 0);
     }
 
@@ -54,10 +54,12 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
     /// <summary>Counts to a new amount. Ends when it is there, or when the next count takes over.</summary>
     public Task DoMoney(double money, bool withScale)
     {
+        var from = _money;
+        _money = money;
         if (withScale)
             new Sequence().Append(_view.MoneyBar.ScaleTo(1.25f, 0.3f)).Wait(0.6).Append(_view.MoneyBar.ScaleTo(1, 0.2f));
         _tween?.Kill();
-        _tween = Tween.Value(() => _money, Write, money, 0.6f).After(0.3).BoundTo(_view).OnComplete(() => Tint(isGreen: money > 0));
+        _tween = Tween.Value(from, money, 0.6f, Write).After(0.3).BoundTo(_view).OnComplete(() => Tint(isGreen: money > 0));
         return _tween.Ended;
     }
 
@@ -149,7 +151,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
         return Flow.Delay(400);
     }
 
-    private void Write(double money) => _view.MoneyText.Text = (_money = money).ToReadableString();
+    private void Write(double money) => _view.MoneyText.Text = money.ToReadableString();
 
     private void Tint(bool isGreen)
     {

@@ -5,30 +5,14 @@ public sealed class AlertView : GameBehaviour
 {
     public SceneObject? Content;
 
-    /// <summary>A quiet dot, for what is wanted but can't be had yet.</summary>
-    public SceneObject? Wish;
-
     private IAlertService? _alertService;
-
-    /// <summary>It can be seen, and nobody has looked behind it yet.</summary>
-    public bool IsCalling => IsSeen(Object) && Content is not null && IsSeen(Content);
 
     public override void Construct(GameApi api, Context context) => _alertService = context.Services.Alert;
 
     public void SetState(bool isOn)
     {
-        // The mark first: it is to know whether it was switched off itself, or only what it stands on.
-        Content?.SetActive(isOn);
         Object.SetActive(isOn);
-    }
-
-    /// <param name="isWanted">Something is missing here.</param>
-    /// <param name="isInReach">The player can do something about it. Otherwise the mark doesn't call him.</param>
-    public void SetState(bool isWanted, bool isInReach)
-    {
-        SetState(isWanted);
-        Content?.SetActive(isWanted && isInReach);
-        Wish?.SetActive(isWanted && !isInReach);
+        Content?.SetActive(isOn);
     }
 
     public void SetState(AlertStateType state) => Content?.SetActive(state != AlertStateType.None);
@@ -66,6 +50,4 @@ public sealed class AlertView : GameBehaviour
     }
 
     public void Disable() => Content.Deactivate();
-
-    private static bool IsSeen(SceneObject part) => part.ActiveSelf && part.Get<Group>() is not { Alpha: 0 };
 }

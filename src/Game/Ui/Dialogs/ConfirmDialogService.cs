@@ -7,8 +7,6 @@ namespace Tovlin.Ui.Dialogs;
 public sealed class ConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ConfirmDialogView>(context, api, ui)
 {
-    private const float ReadingSeconds = 2.2f;
-
     /// <summary>In two lines, the picture of the advert would belong to the upper one.</summary>
     private const float FactorOfAdvert = 0.66f;
 
@@ -59,17 +57,12 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     public Task Show(string title, string message, string okText, Action? okCb) =>
         Show(new Data(title, message).BlueOKButton(okText, okCb));
 
-    public Task Show(
-        string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null, string titleKind = "") =>
-        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing, TitleKind = titleKind }.BlueOKButton(okText));
-
-    /// <summary>News that asks for nothing, with a picture of what it is about.</summary>
-    public Task ShowNews(string title, string message, string okText, Action<Image> setArt) =>
-        Show(new Data(title, message) { SetArt = setArt, PassesBy = true }.BlueOKButton(okText));
+    public Task Show(string title, string message, string okText, float lineSpacing, Action<SceneObject>? drawing = null) =>
+        Show(new Data(title, message) { LineSpacing = lineSpacing, Drawing = drawing }.BlueOKButton(okText));
 
     protected override Task DoFill(ConfirmDialogView view)
     {
-        (view.Title.Text, view.Title.Kind) = (_data.Title, _data.TitleKind);
+        view.Title.Text = _data.Title;
         view.Title.Object.SetActive(_data.Title.Length > 0);
         view.Art.Object.SetActive(_data.SetArt is not null);
         _data.SetArt?.Invoke(view.Art);
@@ -85,14 +78,9 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         if (_data.Buttons.Count > 2)
             view.Pair.MoveLast();
         for (var i = 0; i < view.Buttons.Count; i++)
-            FillButton(view.Buttons[i], _data.PassesBy ? null : _data.Buttons.ElementAtOrDefault(i));
-
-        // A row without buttons would still take its room.
-        view.Pair.SetActive(!_data.PassesBy);
+            FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
         if (_data.StandsLow)
             view.StandLow();
-        if (_data.PassesBy)
-            view.PassBy(ReadingSeconds, Hide);
         view.BackButton = FindWayOut(view);
         return Task.CompletedTask;
     }
@@ -152,9 +140,6 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     {
         public string Title { get; } = title;
 
-        /// <summary>What the title tells, see <see cref="HouseStyle"/>.</summary>
-        public string TitleKind { get; init; } = "";
-
         public string Info { get; } = info;
 
         /// <summary>More room between the lines, for texts with pictures in them.</summary>
@@ -171,9 +156,6 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         /// <summary>Leaves the upper half of the screen in view, for what the dialog is about.</summary>
         public bool StandsLow { get; init; }
-
-        /// <summary>News that asks for nothing, so nobody has to tap it away.</summary>
-        public bool PassesBy { get; init; }
 
         public bool HasCloseButton { get; private set; }
 

@@ -32,7 +32,7 @@ public sealed class EveningView : MomentView
             : triggers.IsActivatedRAW("story_wish_dance") ? ("Tapping", "", "sit-tap")
             : ("Sitting", "SittingTogether", "sit-lean");
         var filled = base.Fill(api, mood);
-        Cat.Object.SetActive(Silliness.ActiveSelf || !api.Services.Story.HasMovedOut(Messenger.Cat));
+        Cat.Object.SetActive(Silliness.ActiveSelf || !api.Services.Story.Pledges.HasMovedOut(Messenger.Cat));
         if (Partner is { Object.ActiveSelf: false } seat)
             Cat.AnchoredPosition = Cat.AnchoredPosition with { X = seat.Placement.AnchoredPosition.X };
         return filled;

@@ -39,7 +39,7 @@ public sealed class FarewellView : TypedView
         base.Construct(api, context);
         _api = api;
         (Scene.Alpha, Words.Alpha, Night.Alpha) = (0, 0, 0);
-        HeroName.Text = context.DynamicData.PlayerInfo.ShownName;
+        HeroName.Text = context.DynamicData.PlayerInfo.Name;
 
         // What the calendar calls his birthday is the day on which he came to the town.
         var cycle = context.DynamicData.Cycle;

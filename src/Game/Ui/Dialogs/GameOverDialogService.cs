@@ -28,8 +28,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         DeathType.Age => " " + Text("label_game_over_eld"),
         DeathType.Joy => " " + Text("label_game_over_unjoy"),
-        DeathType.Health => Text("label_game_over_illness").Format(_dynamic.PlayerInfo.ShownName),
-        _ => _dynamic.PlayerInfo.ShownName,
+        DeathType.Health => Text("label_game_over_illness").Format(_dynamic.PlayerInfo.Name),
+        _ => _dynamic.PlayerInfo.Name,
     };
 
     protected override async Task DoFill(GameOverDialogView view)
@@ -44,7 +44,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
         var word = WordFor(life);
         TellDeeds(view, word);
-        TellWhatStays(view);
+        view.Stays.Text = _legacy.InWords;
         _dot.Remember(_deeds.Latest("life.nod")?.Trigger ?? word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
@@ -70,14 +70,6 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.Deeds.Bind(_deeds.Others(), (Deed deed, DeedView row) => row.Fill(_api, deed));
         view.MissingMonths.Text = string.Join('\n', _deeds.MissingMonths());
         view.MissingMonths.Object.SetActive(view.MissingMonths.Text.IsValid());
-    }
-
-    /// <summary>What the next life begins with, and how near the next such thing was. Nobody hears now that it was far away.</summary>
-    private void TellWhatStays(GameOverDialogView view)
-    {
-        view.Stays.Text = _legacy.InWords;
-        view.StaysNext.Text = _legacy.Next() is var (goals, gift) && goals <= Legacy.NearGoals ? Text("life.stays.next", goals, gift) : "";
-        view.StaysNext.Object.SetActive(view.StaysNext.Text.IsValid());
     }
 
     /// <summary>Texts about a life end in this word.</summary>

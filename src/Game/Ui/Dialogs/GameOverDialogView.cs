@@ -38,7 +38,6 @@ public sealed class GameOverDialogView : BaseDialogView
 
     /// <summary>What the next life begins with, and how that one could leave more.</summary>
     public Label Stays = null!;
-    public Label StaysNext = null!;
     public UIButton ConfirmButton = null!;
 
     public GameOverDialogView() => CanvasType = CanvasType.OverTopBar;

@@ -22,7 +22,7 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     {
         if (IsViewActive)
             return;
-        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.ShownName, LifeAhead());
+        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.Name, LifeAhead());
         if (_apply == true && _text.Trim() is { Length: > 0 } name)
             _api.Services.PlayerInfo.ApplyName(name);
     }

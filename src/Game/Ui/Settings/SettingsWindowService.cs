@@ -78,7 +78,6 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         _view.Discord.ReBind(_api.GotoDiscord);
         _view.SupportReward.Object.SetActive(General.SupportRewardEnabled);
         _view.SupportReward.ReBind(() => Services.SupportReward.ShowWindow().Forget("asking for a code"));
-        _view.RestorePurchase.Object.SetActive(Services.IAP.CanRestore);
         _view.RestorePurchase.ReBind(Services.IAP.RestorePurchases);
 
         static void Link(UIButton button, string page)

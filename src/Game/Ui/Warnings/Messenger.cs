@@ -5,7 +5,6 @@ public sealed class Messenger : Component
 {
     public const string Cat = "action_event_cat";
     public const string Dot = "action_event_26";
-    public const string Postman = "action_event_21";
     public const string Robin = "action_event_16";
 
     public Image Home = null!;

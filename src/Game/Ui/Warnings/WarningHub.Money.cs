@@ -6,10 +6,6 @@ public sealed partial class WarningHub
     private const int ComfortableLevel = 5;
     private const int DaringStep = 3;
 
-    /// <summary>So long bills lie there before they are spoken of.</summary>
-    private const int PatientDays = 7;
-    private const int VeryPatientDays = 21;
-
     public enum BankruptResult
     {
         None = 0,
@@ -22,46 +18,24 @@ public sealed partial class WarningHub
         Close,
         Shop,
         Advert,
-        Saving,
     }
-
-    /// <summary>
-    /// What the player should have instead of something dearer, while his money won't last and he has been told so. He is told again only
-    /// when it gets worse; until then the door to it reminds of it.
-    /// </summary>
-    public EnvironmentPropertyPrototype? CheaperThing => Flags.ToldShortfall is not null && IsMoneyShort ? FindCheaper() : null;
-
-    /// <summary>What a month leaves of the pay alone, without all other incomes; below nothing when it doesn't cover the month.</summary>
-    private float PayLeft => _dynamic.Work.Salary - Services.Properies.GetCurrentExpenses();
-
-    /// <summary>Together with the money there is, the pay covers the month.</summary>
-    private bool IsPayEnough => _dynamic.Currency.Money.Value + PayLeft > 0;
-
-    private bool IsPartnerHome =>
-        _dynamic.Environment[PropertyType.Relations].Current.ID.IsValid() && Services.Partner.IsHome;
-
-    /// <summary>Who has other incomes that cover the month has nothing to fear.</summary>
-    private bool IsMoneyShort => !IsPayEnough && _dynamic.Income.Total <= 0;
 
     /// <summary>
     /// Tells bad news and offers the shop, or a month's pay for an advert. Who breaks the advert off may choose again.
     /// </summary>
     /// <param name="info">Shown as it is.</param>
-    /// <param name="cheaper">What would help, too. A third button leads to where it is sold.</param>
     /// <param name="messenger">Who says it; without one there is only a picture.</param>
-    public async Task ShowAdShopWarning(string info, EnvironmentPropertyPrototype? cheaper = null, string? messenger = null)
+    public async Task ShowAdShopWarning(string info, string? messenger = null)
     {
         WayOut way;
         do
         {
-            way = await AskForWayOut(info, canSave: cheaper is not null, messenger);
+            way = await AskForWayOut(info, messenger);
         }
         while (way == WayOut.Advert && !await EarnByAdvert());
 
         if (way == WayOut.Shop)
             _ui.ShowShop(IapShopLotType.None);
-        else if (way == WayOut.Saving)
-            _api.ShowEnvironment(cheaper!.Type);
     }
 
     /// <summary>The thing is so far above what the player has that he should think twice.</summary>
@@ -98,45 +72,17 @@ public sealed partial class WarningHub
         return result == BankruptResult.Accept;
     }
 
-    /// <summary>Warns when the month will eat up the money. Returns whether it did.</summary>
+    /// <summary>Warns when the month will eat up the money. Returns whether it will.</summary>
     public async Task<bool> CheckSoonBankruptTips()
     {
-        if (IsPayEnough)
+        var costs = _dynamic.Environment.Map.Values.Where(kind => kind.Current.ID.IsValid())
+            .Sum(kind => Services.Environment.GetMonthlyCost(kind.Current))
+            + Services.Education.GetMonthlyCost();
+        if (_dynamic.Currency.Money.Value + _dynamic.Work.Salary - costs > 0)
             return false;
-        Flags.ToldShortfall = PayLeft;
-        await ShowAdShopWarning(
-            Text("character_stat_money_zero"), FindCheaper(), IsPartnerHome ? Messenger.Robin : Messenger.Dot);
+        var hasPartner = _dynamic.Environment[PropertyType.Relations].Current.ID.IsValid();
+        await ShowAdShopWarning(Text("character_stat_money_zero"), hasPartner ? Messenger.Robin : Messenger.Dot);
         return true;
-    }
-
-    /// <summary>Reminds once of bills that nobody pays, until the months pay for themselves again. Returns whether it did.</summary>
-    public async Task<bool> TryShowUnpaidWarning()
-    {
-        if (_dynamic.Income.Total > 0)
-            Flags.IsToldOfBills = false;
-        if (_dynamic.Income.UnpaidDays < PatientDays || Flags.IsToldOfBills)
-            return false;
-        (Flags.IsToldOfBills, Flags.ToldShortfall) = (true, PayLeft);
-        await ShowAdShopWarning(Text("character_stat_money_unpaid"), FindCheaper(), Messenger.Postman);
-        return true;
-    }
-
-    /// <summary>Whoever comes because bills have lain there for weeks doesn't wait for a quiet day.</summary>
-    private void HurryHelp()
-    {
-        if (_dynamic.Income.UnpaidDays >= VeryPatientDays && _dynamic.StoryEvents.ShowQueue.Any(story => story.Manual))
-            _api.MainScreen.NextStoryWithoutTimer = true;
-    }
-
-    /// <summary>The player doesn't know yet that his money won't last, or it has got worse since he was told.</summary>
-    private bool IsMoneyNews()
-    {
-        // It has run out already, and the postman tells of that.
-        if (_dynamic.Income.UnpaidDays > 0)
-            return false;
-        if (PayLeft > 0)
-            Flags.ToldShortfall = null;
-        return IsMoneyShort && !(PayLeft >= Flags.ToldShortfall);
     }
 
     /// <summary>Shows the picture of a thing in a warning, once it has come.</summary>
@@ -146,28 +92,8 @@ public sealed partial class WarningHub
         image.Activate();
     }
 
-    /// <summary>It begins with what costs the most. Nobody is advised to look for a cheaper love.</summary>
-    private EnvironmentPropertyPrototype? FindCheaper() => _dynamic.Environment.Map.Keys
-        .Where(type => type != PropertyType.Relations)
-        .OrderByDescending(Services.Properies.GetPropertyExpenses)
-        .Select(FindCheaper)
-        .FirstOrDefault(thing => thing is not null);
-
-    /// <summary>The best one that he can have there and that the pay can carry, or else the simplest.</summary>
-    private EnvironmentPropertyPrototype? FindCheaper(PropertyType type)
-    {
-        var properties = Services.Properies;
-        var cost = properties.GetPropertyExpenses(type);
-        var things = _context.StaticData.Environments.GetByType(type)?
-            .Where(thing => thing.StoreType == EnvironmentStoreType.Active)
-            .Where(thing => properties.MonthlyCostOf(thing) < cost && _market.IsInReach(new(thing)))
-            .OrderByDescending(thing => thing.Level)
-            .ToList();
-        return things?.Find(thing => PayLeft + cost - properties.MonthlyCostOf(thing) > 0) ?? things?.LastOrDefault();
-    }
-
     /// <summary>A dialog that goes without an answer is as good as closed.</summary>
-    private async Task<WayOut> AskForWayOut(string info, bool canSave, string? messenger)
+    private async Task<WayOut> AskForWayOut(string info, string? messenger)
     {
         var way = WayOut.Close;
         var dialog = new ConfirmDialogService.Data(Text("alert_title_warning"), info)
@@ -175,10 +101,8 @@ public sealed partial class WarningHub
             SetArt = messenger is null ? image => _api.UiTools.DoSprite(image, "WalletIcon") : null,
             Drawing = messenger is null ? null : Messenger.Says(info, messenger, _context),
         }.CloseButton();
+        dialog.BlueOKButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
         dialog.AdButton(_api.UiTools.AdText("button_title_show_ad"), () => way = WayOut.Advert);
-        dialog.QuietButton(Text("button_title_go_to_shop"), () => way = WayOut.Shop);
-        if (canSave)
-            dialog.GreenOKButton(Text("button_title_live_cheaper"), () => way = WayOut.Saving);
         await WhenFree(() => _ui.ShowConfirm(dialog));
         return way;
     }

@@ -1,32 +1,13 @@
-using R3;
-
 namespace Tovlin.Ui.Warnings;
 
 /// <summary>
 /// Tells the player in time what threatens his life, and what would help. The services of the life raise the flags; this decides
-/// what is said, one thing at a time, and when: mostly he has stood on the main screen for a moment.
+/// what is said, one thing at a time.
 /// </summary>
 public sealed partial class WarningHub : IService
 {
-    /// <summary>The story in which it comes true.</summary>
-    private const string LastWish = "story_last_wish";
-
     /// <summary>Below this job nobody needs advice about school.</summary>
     private const int AdvisedJobLevel = 8;
-
-    private const int LastWeeks = 60;
-
-    /// <summary>Who has just come back may only be on his way to another door.</summary>
-    private const double CalmSeconds = 3;
-
-    /// <summary>So many days of a month he has to see by himself how he is. After them there is little time left to do something.</summary>
-    private const int DaysToNotice = 6;
-
-    /// <summary>So long he remembers that he is falling: the fall alone takes nothing, and the bar shows where it ends.</summary>
-    private const int MonthsToRemember = 2;
-
-    /// <summary>By then a poor man has looked at all that would help him.</summary>
-    private const double LongestChoice = 15;
 
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
     {
@@ -65,99 +46,31 @@ public sealed partial class WarningHub : IService
     private readonly GameApi _api;
     private readonly UiService _ui;
     private readonly DynamicData _dynamic;
-    private readonly EnvironmentButtons _market;
 
-    /// <summary>When the player was last seen with something else on his mind.</summary>
-    private double _busyAt = double.NegativeInfinity;
-
-    public WarningHub(Context context, GameApi api, UiService ui)
-    {
-        (_context, _api, _ui, _dynamic, _market) = (context, api, ui, context.DynamicData, new(context));
-        _dynamic.UI.ClosedViewStream.Subscribe(_ => _busyAt = Time.RealElapsed);
-    }
-
-    /// <summary>
-    /// Days are seconds, so advice that was closed would be back before the player has turned round. Instead of the window the door to
-    /// school reminds of it, for as long as the job lasts.
-    /// </summary>
-    public bool IsSchoolAdvised => _dynamic.Work.Current is { } work && Flags.DeclinedAdvice == work.ID && AdvisedCourse(work) is not null;
+    public WarningHub(Context context, GameApi api, UiService ui) =>
+        (_context, _api, _ui, _dynamic) = (context, api, ui, context.DynamicData);
 
     private WarningContainer.Dynamic Flags => _dynamic.Warnings;
-
-    /// <summary>He stands on the main screen, and nothing new comes onto it that he would rather look at.</summary>
-    private bool IsOnHisOwn =>
-        _ui.IsMainScreen && !_dynamic.Character.HasNews
-        && _dynamic.MainScreen.View.OrNull() is not { IsTellingOfEnd: true };
-
-    private DateTime Today => _dynamic.Cycle.CurrentDate;
-
-    private bool IsMonthUnderWay => Today.Day > DaysToNotice;
-
-    /// <summary>What the end of the month takes from his life can't wait until he has left his page, but for a game or a guest.</summary>
-    private bool IsMonthPressing =>
-        IsMonthUnderWay && !_api.Story.HasVisitor && (_ui.CanLeavePages || IsOnHisOwn);
-
-    private bool IsLeftAlone => World.Current.IsInCorner && !Services.ConfirmDialog.IsViewActive;
 
     private Services Services => _api.Services;
 
     /// <summary>Gives advice. Returns whether there was some.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
 
-    /// <summary>
-    /// Warns of what threatens the life. Returns whether there was something; money alone doesn't count. Whatever comes up while the player
-    /// is busy waits, and is looked at anew then, but for the health that the end of the month is about to take. Who has left the game
-    /// alone on some page finds the warning there, and time stands still.
-    /// </summary>
+    /// <summary>Warns of what threatens the life. Returns whether there was something; money alone doesn't count.</summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
-        // Who is buying himself a treat knows how he feels, and in his last weeks nobody is told to look after himself.
-        if ((Services.HealthJoyScreen.IsViewActive && !IsLeftAlone) || _dynamic.PlayerInfo.LifeTimeLeft.TotalDays < LastWeeks)
-            _dynamic.Health.IsWarning = _dynamic.Joy.IsWarning = false;
-        if (!IsOnHisOwn)
-            _busyAt = Time.RealElapsed;
-        var isCalm = Time.RealElapsed - _busyAt >= CalmSeconds;
-        if (!isCalm && !IsLeftAlone)
-        {
-            var isForetold = IsMonthPressing
-                && (TryForetell(PropertyType.Health) || (Services.Joy.IsMonthDear && TryForetell(PropertyType.Joy)));
-            if (isForetold)
-                _api.DangerousSituation();
-            return isForetold;
-        }
-
-        if (isCalm && Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
+        if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
         {
             Flags.NeedCheckSoonBankrupt = false;
-            Flags.SoonBankruptShowedInThisMonth = IsMoneyNews() && await CheckSoonBankruptTips();
-
-            // The shop or a market may be opening. All else waits until he is back.
-            if (Flags.SoonBankruptShowedInThisMonth)
-                return false;
-        }
-
-        if (isCalm)
-        {
-            HurryHelp();
-            if (await TryShowUnpaidWarning())
-                return false;
+            Flags.SoonBankruptShowedInThisMonth = await CheckSoonBankruptTips();
         }
 
         var isLoss = await TryShowLossEnvironmentWarning() || await TryShowLossWorkWarning();
-        var isLow = (!HearsLater(PropertyType.Health) && await TryShowLowJoyHealthWarning(PropertyType.Health))
-            || (!HearsLater(PropertyType.Joy) && await TryShowLowJoyHealthWarning(PropertyType.Joy))
-            || TryForetell(PropertyType.Health) || TryForetell(PropertyType.Joy);
+        var isLow = await TryShowLowJoyHealthWarning(PropertyType.Health) || await TryShowLowJoyHealthWarning(PropertyType.Joy);
         if (isLoss || isLow)
             _api.DangerousSituation();
         return isLoss || isLow;
-    }
-
-    /// <summary>The month doesn't end while somebody who has just been warned of it looks for what helps.</summary>
-    public Task WhileHeChoosesCare()
-    {
-        var end = Time.RealElapsed + LongestChoice;
-        return Flow.While(() => Time.RealElapsed < end && Services.HealthJoyScreen.IsViewActive
-            && (IsThreatened(Services.Health) || IsThreatened(Services.Joy)));
     }
 
     public async Task<bool> TryShowLossEnvironmentWarning()
@@ -183,84 +96,12 @@ public sealed partial class WarningHub : IService
     /// <param name="marketType">Health or joy.</param>
     public Task<bool> TryShowLowJoyHealthWarning(PropertyType marketType)
     {
-        var (vital, service) = VitalOf(marketType);
-
-        // Nobody wants to hear of a danger that is over.
-        if (!vital.IsWarning || vital.Value.Value > vital.LastLowPoint)
-            return Task.FromResult(false);
-        if (service.IsMonthDear)
-            vital.PriceForetold = Today;
-        TellOfLow(marketType, vital.LastLowPoint);
-        return Task.FromResult(true);
-    }
-
-    private static bool IsThreatened(VitalService vital) => vital.IsFallingLow || vital.IsMonthDear;
-
-    /// <summary>
-    /// He knew that the month would bring him down, and has its first days to do something without being told again. If it is about to
-    /// throw him down, he hears that instead.
-    /// </summary>
-    private bool HearsLater(PropertyType marketType)
-    {
-        var (vital, service) = VitalOf(marketType);
-        return service.IsCollapseNear || (!IsMonthUnderWay && MonthsSince(vital.FallForetold) == 1);
-    }
-
-    private (VitalDynamic Vital, VitalService Service) VitalOf(PropertyType marketType) =>
-        marketType == PropertyType.Joy ? (_dynamic.Joy, Services.Joy) : (_dynamic.Health, Services.Health);
-
-    private void TellOfLow(PropertyType marketType, int point)
-    {
-        VitalOf(marketType).Vital.IsWarning = false;
-        OfferCare(marketType, Text(
-            InOtherWords((marketType == PropertyType.Joy ? LowJoyTexts : LowHealthTexts)[point]),
-            _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
-    }
-
-    /// <summary>
-    /// Says what the end of the month will do to him, while there is still time for a treat. Who is buying himself one, or has only weeks
-    /// left, needn't be told, and who answers another question wouldn't see it.
-    /// </summary>
-    private bool TryForetell(PropertyType marketType) =>
-        !Services.HealthJoyScreen.IsViewActive && !Services.ConfirmDialog.IsViewActive
-        && _dynamic.PlayerInfo.LifeTimeLeft.TotalDays >= LastWeeks
-        && (TryForetellPrice(marketType) || TryForetellFall(marketType));
-
-    /// <summary>Each month that costs him time to live, or throws him down, is told of in that month.</summary>
-    private bool TryForetellPrice(PropertyType marketType)
-    {
-        var (vital, service) = VitalOf(marketType);
-        if (!service.IsMonthDear || !IsMonthUnderWay || MonthsSince(vital.PriceForetold) < 1)
-            return false;
-        vital.PriceForetold = Today;
-        var point = vital.Value.Value > 10 ? 30 : 10;
-        TellOfLow(marketType, service.IsCollapseNear ? 1 : point);
-        return true;
-    }
-
-    /// <summary>The next month is too much for him, but takes nothing else yet.</summary>
-    private bool TryForetellFall(PropertyType marketType)
-    {
-        var (vital, service) = VitalOf(marketType);
-        if (!service.IsFallingLow || Math.Min(MonthsSince(vital.FallForetold), MonthsSince(vital.PriceForetold)) < MonthsToRemember)
-            return false;
-        vital.FallForetold = Today;
-        OfferCare(marketType, Text(
-            InOtherWords(marketType == PropertyType.Joy ? "warning.soon.joy" : "warning.soon.health"),
-            Math.Floor(service.GetNextValue()),
-            _context.StaticData.GeneralSettings.LifetimeLowHealthBorder));
-        return true;
-    }
-
-    private int MonthsSince(DateTime? day) =>
-        day is { } told ? (PlayerUtils.MonthsInYear * (Today.Year - told.Year)) + Today.Month - told.Month : int.MaxValue;
-
-    /// <summary>The same danger comes again and again. The phrases have a row for those texts that would be known by then.</summary>
-    private string InOtherWords(string key) => Services.Character.GetLine(key) ?? key;
-
-    private void OfferCare(PropertyType marketType, string text)
-    {
         var isJoy = marketType == PropertyType.Joy;
+        VitalDynamic vital = isJoy ? _dynamic.Joy : _dynamic.Health;
+        if (!vital.IsWarning)
+            return Task.FromResult(false);
+        vital.IsWarning = false;
+        var text = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]);
         Tell(new()
         {
             Title = Text("alert_title_warning"),
@@ -270,12 +111,12 @@ public sealed partial class WarningHub : IService
             OnOkAction = () => OpenMarket(marketType),
             CloseButton = true,
         });
+        return Task.FromResult(true);
     }
 
-    /// <summary>Whoever has had his last wish knows how things stand.</summary>
     public Task<bool> TryShowAgeDeathSoon()
     {
-        if (Flags.AgeDeathSoonShowed || !Flags.NeedShowAgeDeathSoon || _dynamic.StoryEvents.CompletedStories.Contains(LastWish))
+        if (Flags.AgeDeathSoonShowed || !Flags.NeedShowAgeDeathSoon)
             return Task.FromResult(false);
         Flags.AgeDeathSoonShowed = true;
         Tell(new()
@@ -283,24 +124,12 @@ public sealed partial class WarningHub : IService
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerUtils.GetYears(_dynamic.PlayerInfo.LifeTimeLeft)),
             SetArt = image => _api.UiTools.DoSprite(image, "moments_wish"),
-            OkText = Text("ui.warning.age.wish"),
-            OnOkAction = () => OfferLastWish(),
-            CancelText = Text("ui.warning.age.shop_button"),
-            OnCancelAction = () =>
-            {
-                _ui.ShowShop(IapShopLotType.LifeTime);
-                OfferLastWish(unless: () => !Services.PlayerInfo.IsEndNear);
-            },
+            OkText = Text("ui.warning.age.shop_button"),
+            OnOkAction = () => _ui.ShowShop(IapShopLotType.LifeTime),
             CloseButton = true,
         });
         return Task.FromResult(true);
     }
-
-    /// <param name="unless">Asked when he is at home again: who has got more years meanwhile has time for other wishes.</param>
-    private void OfferLastWish(Func<bool>? unless = null) => _api.Executor.AddToQueue(
-        () => unless?.Invoke() == true || _dynamic.StoryEvents.CompletedStories.Contains(LastWish)
-            ? Task.CompletedTask
-            : _api.Story.Show(LastWish, haveAd: false));
 
     public void TryShowAgeDeathSoonTest() => TryShowAgeDeathSoon().Forget("warning of old age");
 
@@ -311,17 +140,17 @@ public sealed partial class WarningHub : IService
     public async Task<bool> TryShowEducationForWorkWarning()
     {
         if (_dynamic.Work is not { Current: { } work, Level: >= AdvisedJobLevel, EducationAdviceCompleteForWork: var advised }
-            || advised.Contains(work.ID) || Flags.DeclinedAdvice == work.ID
-            || !_context.StaticData.GeneralSettings.education_advice.ContainsKey(work.ID))
+            || advised.Contains(work.ID)
+            || !_context.StaticData.GeneralSettings.education_advice.TryGetValue(work.ID, out var level))
             return false;
-        if (AdvisedCourse(work) is not { } course)
+        if (_dynamic.Education.CompletedLevel >= level
+            || _dynamic.Education is { ActiveOrPaused: true, Current.Prototype.Level: var begun } && begun >= level
+            || _context.StaticData.Education.Repository.List.Find(row => row.Level == level) is not { } course)
         {
             advised.Add(work.ID);
             return true;
         }
 
-        if (!Services.Requirements.WillSeeTheEndOf(course))
-            return false;
         await _ui.ShowConfirm(new()
         {
             Title = Text("alert_title_warning"),
@@ -334,19 +163,8 @@ public sealed partial class WarningHub : IService
                 advised.Add(work.ID);
             },
             CloseButton = true,
-            OnCloseButtonAction = () => Flags.DeclinedAdvice = work.ID,
         });
         return true;
-    }
-
-    /// <summary>None when the course was begun already.</summary>
-    private EducationPropertyPrototype? AdvisedCourse(WorkPropertyPrototype work)
-    {
-        var level = _context.StaticData.GeneralSettings.education_advice.GetValueOrDefault(work.ID);
-        return _dynamic.Education.CompletedLevel >= level
-            || _dynamic.Education is { ActiveOrPaused: true, Current.Prototype.Level: var begun } && begun >= level
-            ? null
-            : _context.StaticData.Education.Repository.List.Find(row => row.Level == level);
     }
 
     /// <summary>It would come up behind the shop and behind dialogs.</summary>

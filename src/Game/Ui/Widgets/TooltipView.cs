@@ -26,15 +26,8 @@ public sealed class TooltipView : Behaviour
     public SceneObject BgLeft = null!;
     public SceneObject BgBelow = null!;
 
-    /// <summary>Whoever has seen it for longer takes it for said, and would wonder why it comes twice.</summary>
-    private const float ReadingTime = 1;
-
     private Data? _data;
     private Sequence? _motion;
-    private double _begin;
-
-    /// <summary>It had to go before its time, and the player may still want to know.</summary>
-    public bool IsCutShort { get; private set; }
 
     /// <summary>A figure that is wanted all the time. The bubble stands above it rather than before it.</summary>
     public Placement? Spared { get; set; }
@@ -50,7 +43,7 @@ public sealed class TooltipView : Behaviour
     public void Show(Data data)
     {
         _motion?.Kill();
-        (_data, IsCutShort, _begin) = (data, false, Time.Elapsed);
+        _data = data;
         Text.Text = data.Text;
         Button.Object.SetActive(data.OnButtonClick is not null);
         Button.ReBind(() => Answer(data.OnButtonClick));
@@ -67,15 +60,6 @@ public sealed class TooltipView : Behaviour
             .Wait(data.Duration)
             .Append(Content.ScaleTo(0, PopTime, Ease.InBack))
             .OnKill(() => Object.SetActive(false));
-    }
-
-    public void Hide() => _motion?.Kill();
-
-    /// <summary>Something else has to be heard first.</summary>
-    public void GiveWay()
-    {
-        IsCutShort |= Object.ActiveSelf && Time.Elapsed - _begin < ReadingTime;
-        Hide();
     }
 
     protected override void OnLateFrame() => Follow();
@@ -106,11 +90,10 @@ public sealed class TooltipView : Behaviour
     /// <summary>Above a thing at the upper edge there is no room. It hangs below it then.</summary>
     private void DodgeTheUpperEdge(Placement target)
     {
-        var hangsBelow = _data!.HangsBelow?.Invoke(target.CanvasPosition.Y) ?? false;
-        BgRight.SetActive(_data.Mirrored);
+        BgRight.SetActive(_data!.Mirrored);
         BgLeft.SetActive(!_data.Mirrored);
         BgBelow.SetActive(false);
-        if (!hangsBelow && Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
+        if (Content.CanvasPosition.Y + Content.Height <= World.Root.Placement.Height / 2)
             return;
         Content.CanvasPosition =
             Content.CanvasPosition with { Y = target.CanvasPosition.Y - target.Height / 2 - TailInset - Content.Height };
@@ -152,9 +135,6 @@ public sealed class TooltipView : Behaviour
 
         /// <summary>The bubble lies to the left of the target.</summary>
         public bool Mirrored;
-
-        /// <summary>Whether something must be seen above a target at this height, which may move while the bubble is there.</summary>
-        public Func<float, bool>? HangsBelow;
 
         public string Text = "";
         public Action? OnTooltipClick;

@@ -101,7 +101,6 @@ public abstract class WindowService<TView> : IWindowService
         _closed = new();
         AwaitNextOpening();
         OnShowBegins();
-        var isAskedFor = World.Current.Input.WentUp();
         var isShown = false;
         try
         {
@@ -124,7 +123,6 @@ public abstract class WindowService<TView> : IWindowService
 
         _processType = ShowProcessType.Active;
         _baseView!.ContentGroup.Interactable = true;
-        _baseView.LetFingerArrive(isAskedFor).Forget($"opening {ViewType} to taps");
         _opened.SetResult();
         return true;
     }

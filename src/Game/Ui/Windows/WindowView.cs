@@ -13,12 +13,6 @@ public abstract class WindowView : TypedView, IPointerClick
     /// <summary>Who was about to tap something else when the window came up hasn't answered it.</summary>
     private const float LookSeconds = 1;
 
-    /// <summary>So long after a window stands its buttons still get taps that were meant for what was there before.</summary>
-    private const int UnexpectedMs = 350;
-
-    /// <summary>He has opened it himself, so only the second half of a double tap can go wrong.</summary>
-    private const int ExpectedMs = 200;
-
     private DynamicData? _dynamic;
     private double _stoodAt = double.PositiveInfinity;
     private float _secondsToPass = float.PositiveInfinity;
@@ -59,16 +53,6 @@ public abstract class WindowView : TypedView, IPointerClick
     /// <param name="hide">Lets it go.</param>
     public void PassBy(float seconds, Action hide) => (_secondsToPass, _pass) = (seconds, hide);
 
-    /// <summary>Nothing in a window that has come under a moving finger is chosen by it. Keys work at once.</summary>
-    /// <param name="isAskedFor">A tap has opened it.</param>
-    internal async Task LetFingerArrive(bool isAskedFor)
-    {
-        IsDeaf = true;
-        await Flow.RealDelay(isAskedFor ? ExpectedMs : UnexpectedMs);
-        if (this.Exists())
-            IsDeaf = false;
-    }
-
     protected void LiftVeil() => (BgImage as Panel)?.Look = new() { FaceTop = Color.Clear };
 
     public override void Construct(GameApi api, Context context)
@@ -108,14 +92,4 @@ public abstract class BaseDialogView : WindowView
 }
 
 /// <summary>A page of the game.</summary>
-public abstract class BaseScreenWindowView : WindowView
-{
-    /// <summary>On pages where he spends money.</summary>
-    public DuePlate? DuePlate;
-
-    public override void Construct(GameApi api, Context context)
-    {
-        base.Construct(api, context);
-        DuePlate?.Construct(api, context);
-    }
-}
+public abstract class BaseScreenWindowView : WindowView;

@@ -24,7 +24,7 @@ public static partial class TwGeneral
 
         string In(double unit) => Decimals(Math.Max(totalTicks / unit, 0.01));
 
-        static string Decimals(double number) => number.ToString("0.00", CultureInfo.InvariantCulture);
+        static string Decimals(double number) => number.ToString("0.00", CultureInfo.CurrentCulture);
     }
 
     public static string SecondsToReadableString(double seconds) => TicksToReadableString(seconds * TimeSpan.TicksPerSecond);

@@ -33,10 +33,11 @@ public sealed class BusinessMarketTests : IDisposable
 
             Assert.Equal($"{collections}/{collections}", Card.CollectedTimes.Text);
             game.Press("business_1/GetStarButton");
+            game.Press("BusinessInfoDialogView/OkButton");
         }
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
-        Assert.Contains($"{MonthlyIncome:0} /month", game.World.Registry.Find<BusinessScreenView>()!.BusinessIncome.Text, StringComparison.Ordinal);
+        Assert.Contains($"{State.Income:0} /month", game.World.Registry.Find<BusinessScreenView>()!.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }
@@ -69,26 +70,6 @@ public sealed class BusinessMarketTests : IDisposable
         game.Press("AdTicketsDialogView/TicketButton");
 
         Assert.Equal(1, State.ActiveBusinesses[0].Stars);
-    }
-
-    [Theory]
-    [InlineData("goal_22", 1, "business_1", "2/3")]
-    [InlineData("goal_22", 2, "business_4", "3/3")]
-    [InlineData("goal_21", 1, "business_4", null)]
-    public void Who_needs_a_star_finds_the_business_that_is_nearest_to_it(string goal, int collected, string shown, string? words)
-    {
-        var table = game.Context.StaticData.Business.Prototypes;
-        foreach (var id in new[] { "business_1", "business_4" })
-            State.ActiveBusinesses.Add(new() { Id = id, Prototype = table.Get(id)!, DaysLeft = 9, CollectedTimes = 2 });
-        State.ActiveBusinesses[1].CollectedTimes = collected == 1 ? 0 : 3;
-        game.Context.Services.Work.SetWorkRaw("2_2");
-        game.Context.Services.Goal.SetGoal(goal);
-        game.World.Run(1);
-        if (words is not null)
-            Assert.EndsWith(words, game.World.Registry.Find<MainWindowGoalContent>()!.Outlook.Text!.Text, StringComparison.Ordinal);
-        game.Context.Services.BusinessScreen.Show();
-        game.World.Run(1.5);
-        Assert.Contains(game.World.Registry.FindAll<BusinessScreenNodeView>(), card => card.Object.Name == shown);
     }
 
     [Fact]
@@ -129,48 +110,7 @@ public sealed class BusinessMarketTests : IDisposable
         business.CollectedTimes = business.Prototype.Stars[0];
         game.Press("UpgradeBusinessDialogView/UpgradeButton");
         var dialog = game.Shown<UpgradeBusinessDialogView>("UpgradeBusinessDialogView");
-        Assert.Equal(("Medals: 1", "20 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
-    }
-
-    [Fact]
-    public void One_tap_collects_from_all_businesses_that_wait_for_it()
-    {
-        BeginToOpen();
-        LetItOpen();
-        foreach (var id in new[] { "business_2", "business_3" })
-        {
-            var prototype = game.Context.StaticData.Business.Prototypes.Data[id];
-            State.ActiveBusinesses.Add(new() { Id = id, Prototype = prototype, CycleDays = 30, DaysLeft = 30 });
-        }
-
-        State.ActiveBusinesses[0].DaysLeft = State.ActiveBusinesses[2].DaysLeft = 1;
-        game.Press("business_1/Button");
-        Assert.Equal([1, 0, 1], State.ActiveBusinesses.Select(business => business.CollectedTimes));
-    }
-
-    [Fact]
-    public void The_page_opens_where_a_business_runs_and_a_locked_one_names_what_it_waits_for()
-    {
-        BeginToOpen();
-        LetItOpen();
-        game.Context.Services.BusinessScreen.ForceHide();
-        game.Context.Services.Work.SetWorkRaw("2_2");
-        game.World.Run(1);
-        game.Context.Services.BusinessScreen.Show();
-        game.World.Run(2);
-        Assert.Equal("Two medals first: Sponge and Bucket", game.Shown<BusinessScreenNodeView>("business_2").Reason.Text);
-    }
-
-    /// <summary>After the last one of a chapter it is a car that leads on.</summary>
-    [Theory]
-    [InlineData("business_2", "+The next business")]
-    [InlineData("business_3", "")]
-    public void A_medal_promises_the_next_business_only_where_there_is_one(string id, string words)
-    {
-        var prototype = game.Context.StaticData.Business.Prototypes.Get(id)!;
-        game.Context.Services.BusinessInfoDialog.Show(new() { Id = id, Prototype = prototype }, 1);
-        game.World.Run(1);
-        Assert.Equal(words, game.World.Registry.Find<BusinessInfoDialogView>()!.BonusInfo.Text);
+        Assert.Equal(("Stars: 1", "20 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
     }
 
     private void LetItOpen()

@@ -132,28 +132,6 @@ public sealed class BusinessTests : IDisposable
         Assert.True(game.Errors.Remove("Element with id gone no exist"));
     }
 
-    /// <summary>Nobody is promised money that he leaves in his tills, or that of a boost which soon ends.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(30)]
-    [InlineData(9999)]
-    public void Whoever_looks_ahead_counts_on_what_he_really_gets(int daysBetweenVisits)
-    {
-        const int Months = 36;
-        game.Services.Work.SetWorkRaw("1_2");
-        for (var day = 1; day <= Months * BusinessService.DaysOfIncome; day++)
-        {
-            PassDays(1);
-            if (day % daysBetweenVisits == 0 && First.IsReady)
-                Rules.CollectReward(First, BusinessService.DaysOfIncome, silent: true);
-        }
-
-        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 60, "a");
-        game.Services.Income.UpdateIncome();
-        var fromTills = game.Services.Income.Lasting - (game.Data.Work.Salary - game.Data.Income.Spent);
-        Assert.Equal(First.CollectedTimes * Income / Months, fromTills, 0.1 * Rules.TotalIncome());
-    }
-
     /// <summary>Full tills pay no bill before he has emptied them. While a boost pays for the months, there is nothing to fear.</summary>
     [Theory]
     [InlineData(0.5, 5, false, false)]

@@ -1,5 +1,3 @@
-using Tovlin.Engine.Headless;
-
 namespace Tovlin.Game.Tests.Features.Collections;
 
 public sealed class AlbumTests : IDisposable
@@ -67,19 +65,6 @@ public sealed class AlbumTests : IDisposable
         game.World.Run(1);
 
         Assert.Equal((7, true), (Copies, IsOpening));
-    }
-
-    [Fact]
-    public void Cards_that_a_new_job_brings_wait_until_it_has_been_celebrated()
-    {
-        game.Enter(PropertyType.Work);
-        var (screen, job) = (game.Context.Services.WorkScreen, game.Context.StaticData.Work.Repository.Data["4_1"]);
-        screen.Celebrate(job, game.Api.BuyPropertyFromShop(job, null));
-        game.World.Run(1.5);
-        Assert.Equal((true, false), (screen.IsCelebrating, IsOpening));
-        game.World.TapAt(default);
-        game.World.Run(1.5);
-        Assert.Equal((false, true), (screen.IsCelebrating, IsOpening));
     }
 
     private void TapPack(int times)

@@ -82,12 +82,6 @@ public sealed class PracticeAdvertTests : IDisposable
     [Fact]
     public void Between_screens_it_can_be_closed_at_once_and_still_pays()
     {
-        // Nobody is interrupted who has just got something new, as at the start.
-        game.Api.Ad.ShowInterstitialTest();
-        game.World.Run(1);
-        Assert.False(IsOpen);
-        game.World.Run(60, 0.25);
-
         var money = game.Context.DynamicData.Currency.Money.Value;
         var showing = game.Api.Ad.ShowMainScreenInterstitial();
         game.World.WaitFor(() => IsOpen, 3, "the advert");
@@ -104,7 +98,6 @@ public sealed class PracticeAdvertTests : IDisposable
         game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => paid++);
         game.World.Run(0.6);
         Assert.Equal((1, false), (paid, IsOpen));
-        game.Api.Ad.BanInterstitial();
         game.World.Run(62);
         Assert.Equal(ENoAdsType.None, game.Context.DynamicData.Ad.NoAdsType);
     }

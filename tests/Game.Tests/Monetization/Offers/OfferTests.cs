@@ -49,20 +49,6 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void Who_says_no_to_the_pause_is_offered_nothing_else()
-    {
-        game.Quiet().Api.IapOffersNew.ShowOffer("iap_lvl2");
-        game.World.Run(29, 0.25);
-        game.Api.UiTools.GoToTimeControlOfferWithAlert();
-        game.World.Run(3);
-        game.World.Tap("ConfirmDialogView/CloseButton");
-        game.World.Run(1);
-        Assert.Equal((true, Text("time_control.free_break")), (Data.UI.Tooltip!.Object.IsActive, Data.UI.Tooltip.Text.Text));
-        game.World.Run(20, 0.25);
-        Assert.True(game.Api.Ui.IsMainScreen);
-    }
-
-    [Fact]
     public void An_offer_that_waits_covers_neither_words_nor_boosts()
     {
         game.Api.IapOffersNew.ShowDirectOffer("offer_starter");
@@ -114,9 +100,7 @@ public sealed class OfferTests : IDisposable
         Assert.False(IsWindowOpen);
         game.Api.Ad.ShowInterstitialTest();
         game.World.Tap("PracticeAdvertView/Done", 3);
-        game.World.Run(30, 0.25);
-        Assert.False(IsWindowOpen);
-        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 34, "the offer");
+        game.World.WaitFor(() => game.Seen<IapOfferNoAds>() is not null, 4, "the offer");
     }
 
     [Theory]

@@ -38,11 +38,13 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Who_breaks_a_purchase_off_is_not_told_so()
+    public void Who_breaks_a_purchase_off_pays_nothing_and_gets_nothing()
     {
         List<PURCHASE_STATUS> told = [];
         game.Api.IAP.Buy("coins", told.Add);
         Press("x");
+        Assert.Empty(told);
+        Press("OK");
         Assert.Equal([PURCHASE_STATUS.FAILED], told);
         Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
         Assert.Equal((0, false), (game.Context.DynamicData.Currency.Money.Value, game.Api.IAP.IsProductBought("coins")));
@@ -80,24 +82,8 @@ public sealed class PurchaseTests : IDisposable
     {
         game.World.Preferences.Delete("local_store_shells");
         game.World.Preferences.SetText("local_store_purse", cents.Replace(" 0", $" {(int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays}"));
-        Assert.Equal($"<sprite name=Shell>{shells}", game.Api.IAP.PocketMoney);
-    }
-
-    [Fact]
-    public void The_locked_pause_is_bought_on_the_spot_or_names_what_helps_until_then()
-    {
-        game.Context.StaticData.GeneralSettings.TimeControlIap = "coins";
-        Assert.Equal("4.00 <sprite name=Shell> of your <sprite name=Shell>6", PriceTag());
-        game.Api.UiTools.GoToTimeControlOfferWithAlert();
-        Press("Buy");
-        Assert.True(game.Api.IAP.IsProductBought("coins"));
-        Assert.Equal("Buy 4.00 <sprite name=Shell>", PriceTag());
-        Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
-
-        game.Api.UiTools.GoToTimeControlOfferWithAlert();
-        game.World.Run(0.5);
-        Assert.Contains("Enough in 2 real days", Dialog.Info.Text);
-        Assert.Equal(["Settings", "To the shop"], Dialog.Buttons.FindAll(button => button.Object.IsActive).ConvertAll(button => button.Label!.Text));
+        game.Api.IAP.Buy("coins", _ => { });
+        Assert.Contains($"<sprite name=Shell>{shells} ", Dialog.Info.Text);
     }
 
     [Theory]
@@ -134,13 +120,6 @@ public sealed class PurchaseTests : IDisposable
 
     private void PassDays(int days) => ((ManualDeviceClock)game.World.Clock.Device).UtcNow += TimeSpan.FromDays(days);
 
-    private string PriceTag()
-    {
-        var panel = game.World.Views.Create("main/TimePanel", game.World.Root);
-        panel.Get<TimeControlPanelView>()!.Construct(game.Api, game.Context);
-        return string.Join(' ', panel.Find("PriceTag")!.GetAllInChildren<Label>().Select(label => label.Text));
-    }
-
     /// <summary>How many were bought, and what the till said before.</summary>
     private int BuyAndRead(out string till)
     {
@@ -150,8 +129,7 @@ public sealed class PurchaseTests : IDisposable
         till = Dialog.Info.Text;
         var isOnSale = Dialog.Buttons.Exists(button => button.Object.IsActive && button.Label!.Text == "Buy");
         Press(isOnSale ? "Buy" : "OK");
-        if (isOnSale)
-            Press(Dialog.Buttons[0].Label!.Text);
+        Press(Dialog.Buttons[0].Label!.Text);
         Assert.Null(game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value);
         Assert.Equal(1, outcomes);
         return game.Context.DynamicData.IAP.TransactionHistory.Count - before;

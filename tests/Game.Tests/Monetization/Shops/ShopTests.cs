@@ -89,9 +89,9 @@ public sealed partial class ShopTests : IDisposable
     [Fact]
     public void The_lock_on_the_clock_leads_to_its_offer()
     {
-        game.WithEmptyPurse().World.Tap("TimeManagement/Buy");
+        game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
-        game.TapWords(Text("button_title_go_to_shop"));
+        game.TapWords(Text("ui.button.ok"));
         game.World.WaitFor(() => game.Context.Services.NewIapShopScreen.IsViewActive);
     }
 
@@ -284,8 +284,8 @@ public sealed partial class ShopTests : IDisposable
                 game.Answer(Text("ui.warning.age.shop_button"));
                 break;
             case "TimeManagement/Buy":
-                game.WithEmptyPurse().World.Tap(way);
-                game.Answer(Text("button_title_go_to_shop"));
+                game.World.Tap(way);
+                game.Answer(Text("ui.button.ok"));
                 break;
             default:
                 game.World.Tap(way);

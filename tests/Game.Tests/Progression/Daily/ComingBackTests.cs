@@ -84,7 +84,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void The_points_of_two_tasks_are_counted_up_once_and_a_count_ends_at_its_target()
+    public void The_points_of_two_tasks_are_counted_up_once()
     {
         player.Services.DailyReward.Claim();
         foreach (var task in Tasks.List.Take(2))
@@ -95,7 +95,6 @@ public sealed class ComingBackTests : IDisposable
         List<int> shown = [0];
         foreach (var task in player.World.Registry.FindAll<DailyTaskView>().Where(row => row.Progress.Value >= 1).ToList())
         {
-            Assert.Single(task.ProgressText.Printed.Split('/').Distinct());
             player.World.Tap(task.Button.Object);
             Watch(1);
         }
@@ -217,20 +216,6 @@ public sealed class ComingBackTests : IDisposable
         settings.RateUsLinkAndroid = address;
         player.AtJob(settings.RateDialogWorkLevel, player.Services.RateUs.Update);
         Assert.False(player.Data.RateUs.IsNeedRate);
-        SitForAnHour();
-
-        // Not over a new home that is just coming in.
-        var isShowingOff = player.Data.Character.IsChangePropertyInProcess;
-        isShowingOff.Value = true;
-        player.World.WaitFor(() => player.Data.RateUs.IsNeedRate, 60);
-        player.World.Run(8);
-        Assert.False(player.Services.RateUsDialog.IsViewActive);
-        isShowingOff.Value = false;
-
-        // Nor right after a visit.
-        player.Game.Context.Events.Story.OnStoryEnd.OnNext(player.Data.StoryEvents.AutoStories[0]);
-        player.World.Run(12);
-        Assert.False(player.Services.RateUsDialog.IsViewActive);
         player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive, 60);
         var money = player.Data.Currency.Money.Value;
         player.Tap($"RateUsDialog/{answer}");
@@ -247,28 +232,6 @@ public sealed class ComingBackTests : IDisposable
         player.Game.TapWords(LocalizationUtils.GetLocalizedString("ui.button.accept"));
         player.World.WaitFor(() => player.Data.Currency.Money.Value > money + 2300);
     }
-
-    [Theory]
-    [InlineData(-2, 50, true)]
-    [InlineData(0, 2, false)]
-    public void Nobody_is_asked_for_a_rating_while_a_loss_is_fresh_or_at_the_end_of_his_life(int months, int yearsLeft, bool isAskedLater)
-    {
-        player.Services.DailyReward.Claim();
-        player.AtJob(player.Game.Context.StaticData.GeneralSettings.RateDialogWorkLevel, player.Services.RateUs.Update);
-        SitForAnHour();
-        player.World.WaitFor(() => player.Data.RateUs.IsNeedRate, 60);
-        var today = player.Data.Cycle.CurrentDate;
-        player.Data.PlayerInfo.AgeDeathTime = today.AddYears(yearsLeft);
-        player.Services.PlayerInfo.UpdateDay();
-        player.Services.PlayerInfo.AddAdditionalLifeTime(months);
-        player.World.WaitFor(() => player.Services.RateUsDialog.IsViewActive || DaysSince() > 90, 200);
-        Assert.Equal(isAskedLater, player.Services.RateUsDialog.IsViewActive);
-        Assert.True(DaysSince() > 60);
-
-        double DaysSince() => (player.Data.Cycle.CurrentDate - today).TotalDays;
-    }
-
-    private void SitForAnHour() => player.Data.Lifecycle.GameStartDateTime = GameClock.Now.AddHours(-1);
 
     [Fact]
     public void A_challenge_is_won_across_a_restart_and_the_next_is_lost_to_the_clock()

@@ -69,31 +69,6 @@ public sealed class GoalTests : IDisposable
         Assert.Equal((1, GoalStatus.Active), (saved.Goal.Index, saved.Goal.Status));
     }
 
-    /// <summary>The second row has come into the table since the older save was made.</summary>
-    [Theory]
-    [InlineData("", 0, 0)]
-    [InlineData("", 1, 2)]
-    [InlineData("", 2, 3)]
-    [InlineData("goal1", 3, 1)]
-    public void A_save_finds_its_goal_again_when_others_were_put_between(string id, int index, int found)
-    {
-        Begin(("ApplyHome", 5), ("ApplyHome", 5), ("ApplyHome", 5));
-        game.Context.StaticData.GoalPrototype.List[1].IsLater = true;
-        game.Context.Events.SaveLoad.AfterDataLoaded!(new() { Goal = { Id = id, Index = index, Status = GoalStatus.Active } });
-        Assert.Equal(found, Goals.GoalIndex);
-    }
-
-    /// <summary>What he had done for the old one says nothing about it.</summary>
-    [Theory]
-    [InlineData(0, GoalStatus.Active, GoalStatus.Completed)]
-    [InlineData(1, GoalStatus.Completed, GoalStatus.Active)]
-    public void Who_stood_on_a_goal_that_is_gone_goes_on_with_the_one_in_its_place(int index, GoalStatus saved, GoalStatus found)
-    {
-        Begin(("ApplyHome", 0), ("ApplyHome", 5));
-        game.Context.Events.SaveLoad.AfterDataLoaded!(new() { Goal = { Id = "gone", Index = index, Status = saved } });
-        Assert.Equal((index, found), (Goals.GoalIndex, Goals.Goal!.Status));
-    }
-
     [Fact]
     public void The_chain_stops_at_a_goal_of_an_unknown_kind()
     {

@@ -44,17 +44,6 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(isDue ? "a" : "", Queue);
     }
 
-    [Theory]
-    [InlineData(0, "guest")]
-    [InlineData(1, "")]
-    public void Who_waited_at_the_door_waits_there_again_after_a_restart(int delayDays, string waiting)
-    {
-        Load($$"""{ "ID": "guest", "Conditions": [{ "DelayDays": {{delayDays}} }], {{Answer("x")}} }""");
-        Stories.TryPushAutoStory();
-        game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
-        Assert.Equal(waiting, Queue);
-    }
-
     [Fact]
     public void The_lower_number_comes_first_and_one_waits_at_a_time()
     {
@@ -105,17 +94,14 @@ public sealed class StoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(4, false, false)]
-    [InlineData(4, true, false)]
-    [InlineData(6, false, true)]
-    [InlineData(0, false, true)]
-    public void Stories_of_past_jobs_are_dropped(int cancellingLevel, bool isNewInTable, bool isLeft)
+    [InlineData(4, false)]
+    [InlineData(6, true)]
+    [InlineData(0, true)]
+    public void Stories_of_past_jobs_are_dropped(int cancellingLevel, bool isLeft)
     {
         const string id = "old";
-        game.Context.DynamicData.Work.Level = isNewInTable ? 5 : 1;
         Load($$"""{ "ID": "{{id}}", "CancellingWorkLevel": {{cancellingLevel}}, {{Answer("x")}} }""");
-        if (!isNewInTable)
-            game.Api.Story.OnWorkLevelUpdated(5);
+        game.Api.Story.OnWorkLevelUpdated(5);
         Assert.Equal((isLeft, !isLeft), (Data.AutoStories.Count == 1, Data.CompletedStories.Contains(id)));
     }
 
@@ -138,15 +124,15 @@ public sealed class StoryTests : IDisposable
             (opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
     }
 
-    /// <summary>All that people say in the real table before they say goodbye, with a restart and a steep career in between.</summary>
+    /// <summary>All answers of the real table, with a restart and a steep career in between.</summary>
     [Fact]
     public void Whoever_asks_for_an_answer_comes_back_because_of_it_and_only_in_this_life()
     {
         var table = WholeTable();
         Load(table);
         var rows = game.Context.StaticData.StoryEventPrototype.List;
-        var late = rows.Where(row => Asked(row).Length > 0 && !row.IsFarewell).ToList();
-        HashSet<string> asked = [.. late.SelectMany(Asked)], answered = [];
+        var late = rows.Where(row => Asked(row).Any(IsAnswer)).ToList();
+        HashSet<string> asked = [.. late.SelectMany(Asked).Where(IsAnswer)], answered = [];
         foreach (var (row, answer) in rows.SelectMany(row => row.Actions.Select(answer => (row, answer))))
         {
             string[] fired = [.. (answer.TriggersArray ?? []).Where(asked.Contains)];
@@ -158,11 +144,16 @@ public sealed class StoryTests : IDisposable
             Data.AutoStories.RemoveAll(story => !late.Exists(row => row.ID == story.Id));
             Data.AutoStories.ForEach(story => story.Conditions[0].Conditions.Clear());
             Stories.CompleteWorkBranchesReward(Stories.GenerateReward(Stories.CreateStory(row), answer));
-            Assert.DoesNotContain(Data.AutoStories, story => story.ConditionCompleteDate <= Today);
+            List<string> coming = [];
+            for (Stories.TryPushAutoStory(); Data.ShowQueue.TryDequeue(out var story); Stories.TryPushAutoStory())
+            {
+                coming.Add(story.Id);
+                Data.CompletedStories.Add(story.Id);
+            }
 
             game.Api.Story.OnWorkLevelUpdated(77);
             game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
-            var coming = Data.AutoStories.Where(story => story.ConditionCompleteDate <= Today.AddYears(1)).Select(story => story.Id);
+            coming.AddRange(Data.AutoStories.Where(story => story.ConditionCompleteDate <= Today.AddYears(1)).Select(story => story.Id));
             Assert.Equal(late.Where(other => Asked(other).All(fired.Contains)).Select(other => other.ID).Order(), coming.Order());
 
             game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
@@ -171,74 +162,10 @@ public sealed class StoryTests : IDisposable
 
         Assert.Equal(asked.Order(), answered.Order());
 
-        static string[] Asked(StoryEventPrototype row) =>
-        [
-            .. row.Conditions.SelectMany(condition => condition.Triggers ?? [])
-                .Where(trigger => trigger.StartsWith("story_", StringComparison.Ordinal)),
-        ];
-    }
+        static IEnumerable<string> Asked(StoryEventPrototype row) =>
+            row.Conditions.SelectMany(condition => condition.Triggers ?? []).Where(trigger => !trigger.StartsWith('!'));
 
-    [Theory]
-    [InlineData("signed", true)]
-    [InlineData("refused", false)]
-    public void Somebody_may_speak_of_an_answer_in_the_next_life_only(string answer, bool isSpokenOf)
-    {
-        Load($$"""{ "ID": "heir", "Conditions": [{ "Triggers": ["last_signed"] }], {{Answer("x")}} }""");
-        game.Api.Services.Trigger.Invoke(answer, false);
-        Stories.TryPushAutoStory();
-        Assert.Equal("", Queue);
-
-        var memory = new StoryMemory(game.Context);
-        var marks = memory.Marks;
-        game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        memory.Inherit(marks);
-        Stories.TryPushAutoStory();
-        Assert.Equal(isSpokenOf ? "heir" : "", Queue);
-        game.Context.Events.SaveLoad.LoadAfterDeath!(new() { Cycle = { CurrentDate = Today } });
-        Assert.DoesNotContain("last_signed", memory.Marks);
-    }
-
-    [Fact]
-    public void Who_comes_when_it_is_quiet_waits_for_that()
-    {
-        Load($$"""{ "ID": "guest", "TypedConditions": [{ "Type": "QuietCondition", "Value": 60 }], {{Answer("x")}} }""");
-        Pass(50);
-        game.Context.Events.Goal.GoalCompleted.OnNext(Unit.Default);
-        Pass(50);
-        Stories.TryPushAutoStory();
-        Assert.Equal("", Queue);
-
-        // Who reads for long isn't visited sooner.
-        game.World.Run(60);
-        Stories.TryPushAutoStory();
-        Assert.Equal("", Queue);
-
-        Pass(10);
-        Stories.TryPushAutoStory();
-        Assert.Equal("guest", Queue);
-    }
-
-    /// <summary>Days until each comes, when somebody was here today; the visits are remembered by the save.</summary>
-    [Theory]
-    [InlineData(""" "Key": "other" """, 25)]
-    [InlineData(""" "Key": "captain" """, 184)]
-    [InlineData(""" "Key": "other", "Plot": "bet" """, 184)]
-    [InlineData(""" "Key": "captain", "Conditions": [{ "DelayMonths": 2 }] """, 61)]
-    [InlineData(""" "Key": "captain", "Plot": "bet", "IsPunctual": true """, 0)]
-    public void Visits_keep_their_distance_and_those_that_are_alike_lie_months_apart(string next, int days)
-    {
-        Load($$"""{ "ID": "now", "Key": "captain", "Plot": "bet", {{Answer("x")}} }""", $$"""{ "ID": "next", {{next}}, {{Answer("x")}} }""");
-        Complete(Data.AutoStories[0]);
-        game.Context.Events.SaveLoad.AfterDataLoaded!(Save());
-        Stories.TryPushAutoStory();
-        for (var passed = 0; passed < days; passed++)
-        {
-            Assert.Equal("", Queue);
-            Pass(1);
-            Stories.TryPushAutoStory();
-        }
-
-        Assert.Equal("next", Queue);
+        static bool IsAnswer(string trigger) => trigger.StartsWith("story_", StringComparison.Ordinal);
     }
 
     [Fact]
@@ -262,31 +189,15 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(500, game.Context.DynamicData.Currency.Money.Value);
     }
 
-    /// <summary>His money is a number that a float can't hold, and would round up.</summary>
-    [Theory]
-    [InlineData(0, 20_000_003)]
-    [InlineData(1, 0)]
-    public void What_is_too_dear_takes_nothing_and_a_debt_takes_all(int answer, double left)
+    [Fact]
+    public void What_is_too_dear_takes_nothing()
     {
-        Load("""{ "ID": "bill", "Actions": [{ "Id": "pay", "Enabled": true, "Money": -3, "CantPayAction": 1 }, { "Id": "owe", "MonthsForSalary": 3 }] }""");
+        Load("""{ "ID": "bill", "Actions": [{ "Id": "pay", "Enabled": true, "Money": -3 }] }""");
         game.Context.DynamicData.Work.Salary = 10_000_000;
         game.Context.Services.Currency.Set(CurrencyType.Money, 20_000_003);
-        Complete(Data.AutoStories[0], answer);
+        Complete(Data.AutoStories[0]);
         Save();
-        Assert.Equal(left, game.Context.DynamicData.Currency.Money.Value);
-    }
-
-    /// <summary>Also who can bear neither isn't let off: he loses his bet, and pays for that.</summary>
-    [Theory]
-    [InlineData(90, 41, "win")]
-    [InlineData(90, 40, "lose")]
-    [InlineData(1, 40, "lose")]
-    [InlineData(1, 41, "win")]
-    public void Who_bets_on_his_joy_needs_it(float health, float joy, string expected)
-    {
-        Load("""{ "ID": "bet", "Actions": [{ "Id": "win", "Enabled": true, "Happiness": -40, "CantPayAction": 1 }, { "Id": "lose", "Health": -18 }] }""");
-        (game.Context.DynamicData.Health.Value.Value, game.Context.DynamicData.Joy.Value.Value) = (health, joy);
-        Assert.Equal(expected, Stories.Costs.Affordable(Data.AutoStories[0], Data.AutoStories[0].Actions[0])?.Id);
+        Assert.Equal(20_000_003, game.Context.DynamicData.Currency.Money.Value);
     }
 
     /// <summary>Whoever comes to his rescue brings the same in both hands, more of it for a price.</summary>

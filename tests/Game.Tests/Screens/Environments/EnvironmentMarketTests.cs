@@ -26,21 +26,6 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Theory]
-    [InlineData(33, "next job")]
-    [InlineData(77, "your work")]
-    public void An_old_home_says_which_job_it_is_too_simple_for(int job, string words)
-    {
-        var services = game.Context.Services;
-        services.Work.SetWorkRaw(services.Work.GetWorkPrototype(job)!.ID);
-        game.Enter(PropertyType.Home);
-        game.World.Run(1);
-        game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(0);
-        game.World.Tap("Home_home_2");
-        game.World.Run(1);
-        Assert.Contains(words, game.World.Registry.Find<ConfirmDialogView>()!.Info.Text, StringComparison.Ordinal);
-    }
-
-    [Theory]
     [InlineData("home_3")]
     [InlineData("home_9")]
     public void The_last_improvement_leaves_the_next_step_under_the_finger(string home)
@@ -51,7 +36,8 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(2);
         var place = PlaceOfNextStep();
         for (var i = 0; i < 3; i++)
-            Assert.True(environment.TryStartHouseUpgrade(home, i) && environment.TrySkipHouseUpgradeByAd(home, i));
+            Assert.True(environment.TryStartHouseUpgrade(home, i) && environment.TrySkipHouseUpgradeByAd(home, i)
+                && environment.TryCollectHouseUpgrade(home, i));
         game.Context.Services.EnvironmentScreen.ReFill();
         game.World.Run(0.2);
         Assert.Equal(place, PlaceOfNextStep(), 0.5f);
@@ -64,7 +50,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_door_tells_that_tenants_wait_and_one_tap_calls_on_all_of_them()
+    public void One_tap_calls_on_the_tenants_of_one_home()
     {
         var environment = game.Context.Services.Environment;
         string[] homes = ["home_3", "home_4", "home_5"];
@@ -72,18 +58,13 @@ public sealed class EnvironmentMarketTests : IDisposable
         environment.ChangeProperty(PropertyType.Home, homes[^1]);
         foreach (var home in homes)
             LetRoom(home);
-        Assert.False(IsDoorMarked());
         game.World.Run(EnvironmentService.RentChunkSeconds + 1);
-        Assert.True(IsDoorMarked());
-        var (before, rent) = (Money, homes.Sum(environment.GetCollectableRent));
+        var (before, rent) = (Money, environment.GetCollectableRent(homes[0]));
         game.Enter(PropertyType.Home);
         game.World.Tap("Home_home_3/HouseRentButton");
-        Assert.All(homes, home => Assert.Equal(0, environment.GetCollectableRent(home)));
+        Assert.Equal([false, true, true], homes.Select(home => environment.GetCollectableRent(home) > 0));
         game.World.Run(3);
         Assert.Equal(rent, Money - before, 0.01);
-
-        bool IsDoorMarked() => game.Context.DynamicData.MainScreen.View!.PropertyMonitors
-            .Single(door => door.Type == PropertyType.Home).Rents!.ActiveSelf;
     }
 
     [Theory]
@@ -111,22 +92,6 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void A_home_that_the_next_job_would_not_accept_says_so()
-    {
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        game.Context.Services.Work.SetWorkRaw("2_4");
-        game.Api.ShowEnvironment(PropertyType.Home);
-        game.World.Run(1);
-        game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(0);
-        game.World.Run(0.2);
-        game.World.Tap("Home_home_2");
-        game.World.Run(1);
-        var least = game.Context.StaticData.Environments.GetById("home_3")!;
-        Assert.EndsWith(Text(least.Title), game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
-        Assert.Equal("home_3", Current(PropertyType.Home));
-    }
-
-    [Fact]
     public void She_is_dressed_alike_on_her_card_and_in_the_window_about_it()
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
@@ -137,81 +102,6 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(1);
         var moment = game.World.Registry.Find<MomentView>()!;
         Assert.Equal(("robin-travel", "robin-travel"), (invitation.Partner.Skeleton.Outfit, moment.Partner!.Skeleton.Outfit));
-    }
-
-    /// <summary>The mark on the door is for them, and he has moved on since.</summary>
-    [Fact]
-    public void Guests_who_wait_to_pay_in_an_earlier_home_are_in_sight()
-    {
-        var service = game.Context.Services.Environment;
-        service.ChangeProperty(PropertyType.Home, "home_3");
-        LetRoom("home_3");
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
-        service.ChangeProperty(PropertyType.Home, "home_10");
-        game.World.WaitFor(service.IsRentWaiting, 60, "the guests");
-        game.Api.ShowEnvironment(PropertyType.Home);
-        game.World.Run(2);
-        game.World.Tap("Home_home_3/HouseUpgradesContainer/HouseRentButton");
-        game.World.Run(1);
-        Assert.False(service.IsRentWaiting());
-    }
-
-    [Theory]
-    [InlineData(19, "home_6")]
-    [InlineData(6, null)]
-    public void Who_must_live_cheaper_is_led_to_what_he_can_have(int homeLevel, string? home)
-    {
-        game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw("5_2");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
-        LetRoom("home_3");
-        game.Clock.UtcNow = game.Clock.UtcNow.AddHours(1);
-        foreach (var (type, dearest) in new[] { (PropertyType.Home, homeLevel), (PropertyType.Clothes, 24), (PropertyType.Transport, 18) })
-        {
-            game.Context.Services.Environment.ChangeProperty(
-                type, game.Context.StaticData.Environments.GetByType(type)!.First(thing => thing.Level == dearest).ID);
-        }
-
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100);
-        game.World.Run(1);
-        game.Context.Services.Warnings.CheckSoonBankruptTips().Forget();
-        game.World.Run(1);
-        Assert.Equal(home, game.Context.Services.Warnings.CheaperThing?.ID);
-        if (home is null)
-            return;
-        game.TapWords("Live cheaper");
-        game.World.Run(1);
-        game.World.Tap(game.World.Root.Find($"Home_{home}")!.Get<EnvironmentMarketNodeView>()!.Button.Object);
-        game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
-        Assert.Equal((home, 100), (Current(PropertyType.Home), Money));
-    }
-
-    [Fact]
-    public void Who_can_no_longer_keep_a_home_of_his_sees_the_sums_before_he_moves_in()
-    {
-        game.World.Run(3);
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_7");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_6");
-        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000_000);
-        game.Api.ShowEnvironment(PropertyType.Home);
-        game.World.Run(1);
-        game.World.Tap("Home_home_7");
-        game.World.Run(1);
-        Assert.Equal(("home_6", true), (Current(PropertyType.Home), game.World.Registry.Find<EnvironmentConfirmDialogView>()?.ShortfallRow.ActiveSelf == true));
-    }
-
-    [Theory]
-    [InlineData(1000, true)]
-    [InlineData(10, false)]
-    public void What_the_next_job_wants_calls_only_who_can_pay_for_it(int money, bool isCalling)
-    {
-        game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.Work.SetWorkRaw("1_2");
-        game.Context.DynamicData.Currency.Money.Set(money);
-        game.Api.ShowEnvironment(PropertyType.Clothes);
-        game.World.Run(1);
-        var mark = game.World.Root.Find("Clothes_clothes_2")!.Get<EnvironmentMarketNodeView>()!.Alert;
-        Assert.Equal((isCalling, !isCalling), (mark.Content!.IsActive, mark.Wish!.IsActive));
     }
 
     [Theory]
@@ -249,37 +139,6 @@ public sealed class EnvironmentMarketTests : IDisposable
         Assert.EndsWith($" {love.MinAge}", game.World.Root.Find("ConfirmDialogView/Info")!.Get<Label>()!.Text, StringComparison.Ordinal);
     }
 
-    /// <summary>Who earns 80 has 100 and pays 80, or has 300 and pays 240.</summary>
-    [Theory]
-    [InlineData("home_3", 100, 20, false)]
-    [InlineData("home_4", 300, 60, true)]
-    public void What_takes_much_of_the_money_and_more_than_a_month_pays_for_is_asked_about(string home, int money, int left, bool isAsked)
-    {
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Home, home);
-        game.Context.Services.Currency.Set(CurrencyType.Money, money);
-        game.Api.ShowEnvironment(PropertyType.Home);
-        game.World.Run(1);
-        Improve();
-        if (isAsked)
-        {
-            game.TapWords(Text("ui.bancrupt.cancel"));
-            game.World.Run(1);
-            Assert.InRange(Money, money, money + 20);
-            Improve();
-            game.World.Tap(game.World.Registry.Find<ConfirmDialogView>()!.Object.GetAllInChildren<UIButton>()
-                .Single(button => button.Label?.Text.Contains("name=Money", StringComparison.Ordinal) == true).Object);
-            game.World.Run(1);
-        }
-
-        Assert.InRange(Money, left, left + 20);
-
-        void Improve()
-        {
-            game.World.Tap(game.World.Root.Find($"Home_{home}")!.GetInChildren<HouseUpgradeButtonView>()!.Button.Object);
-            game.World.Run(1);
-        }
-    }
-
     [Fact]
     public void An_improvement_that_a_power_cut_finds_begun_was_paid()
     {
@@ -308,18 +167,6 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_first_makes_itself_seen_although_the_list_needs_not_move()
-    {
-        game.World.Run(3);
-        game.Enter(PropertyType.Clothes);
-        game.World.Tap("Clothes_clothes_5");
-        game.World.Tap("ConfirmDialogView/Buttons");
-        var first = game.World.Root.Find("Clothes_clothes_2")!.Placement;
-        game.World.WaitFor(() => first.LocalScale.X > 1.03f, 3, "the card to move");
-        game.World.WaitFor(() => first.LocalScale.X == 1, 3, "the card to rest");
-    }
-
-    [Fact]
     public void Better_food_is_looked_for_and_cooked()
     {
         game.Context.Services.Story.CompleteAllStories();
@@ -343,6 +190,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Tap("Food_food_2/Dish/Button");
         Assert.InRange(Money, 180, 225);
         game.World.Run(6);
+        game.World.Tap("Food_food_2/Dish/Button");
         Assert.False(game.Context.Services.Environment.IsFoodSearchLockedByUpgrades("food_3", out _, out _));
         game.World.Run(0.2);
         var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!;
@@ -364,11 +212,13 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(0.2);
         Assert.Null(game.World.Root.Find("Clothes_clothes_2"));
         game.World.Tap("Clothes_clothes_14");
-        game.TapWords("Go");
+        game.TapWords(Text("ui.button.accept"));
+        game.World.Registry.Find<EnvironmentScreenWindowView>()!.Scroller.JumpTo(1);
         game.World.Run(1);
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);
         game.World.Tap("Clothes_clothes_2/Button");
-        game.TapWords("To the shop");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView);
+        game.World.Run(1);
         game.World.Tap("NewIapShopView/CloseButton");
         game.World.Run(1);
         Assert.Equal(("1", TovlinViewType.EnvironmentScreenWindowView), (Current(PropertyType.Clothes), game.Api.Ui.Current));

@@ -49,7 +49,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Theory]
-    [InlineData(20, "21 days left")]
+    [InlineData(20, "20 days left")]
     [InlineData(400, "asks for it")]
     public void Who_won_t_see_the_end_of_a_course_reads_how_long_he_has(int days, string note)
     {
@@ -66,7 +66,7 @@ public sealed class CareMarketTests : IDisposable
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
         game.Context.Services.Health.AddValue(-50);
-        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
 
         // The heart stands out of the bar, and is what a finger aims at.
         var heart = game.Context.DynamicData.MainScreen.View!.TopBar.Health.Icon.Placement.CanvasBounds();
@@ -85,7 +85,9 @@ public sealed class CareMarketTests : IDisposable
         Assert.Equal(TimeSpan.Zero, game.Context.Services.HealthJoyStore.GetCooldownInterval(
             game.Context.StaticData.HealthJoy.HealthStorePrototype.Get("health_3")!));
 
-        game.TapWords("OK");
+        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.NewIapShopView);
+        game.World.Run(1);
+        game.World.Tap("NewIapShopView/CloseButton");
         game.World.Run(1);
         game.Context.Services.HealthJoyScreen.ShowJoy();
         game.World.Run(1);
@@ -100,7 +102,7 @@ public sealed class CareMarketTests : IDisposable
         var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
-        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
         (data.Cycle.Work, data.Cycle.CurrentDate, data.Cycle.LastMonth) = (false, new(2030, 2, 28), 2);
         health.Value = game.Context.StaticData.GeneralSettings.LifetimeLowHealthBorder - 1;
         game.World.Tap(data.MainScreen.View!.TopBar.Health.Button.Object);
@@ -109,100 +111,6 @@ public sealed class CareMarketTests : IDisposable
         Assert.True(game.Context.Services.PlayerInfo.IsIll);
         game.Api.PassDay();
         Assert.Equal((3, 0), (data.Cycle.CurrentDate.Month, data.PlayerInfo.MonthsLostToHealth));
-    }
-
-    [Theory]
-    [InlineData(100)]
-    [InlineData(800_000)]
-    public void Treats_read_from_small_to_great_whatever_he_earns(int salary)
-    {
-        var (page, services) = (game.Context.Services.HealthJoyScreen, game.Context.Services);
-        services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        game.World.Run(6);
-        game.Context.DynamicData.Work.Salary = salary;
-        page.ShowJoy();
-        game.World.Run(1);
-        var treats = services.HealthJoyStore.GetRestorePrototypes(PropertyType.Joy);
-        var rows = game.World.Registry.Find<HealthJoyScreenView>()!.GridView.Active;
-        float[] prices = [.. rows.Select(row => services.Properies.PriceOf(treats.First(treat => treat.ID == row.Name)))];
-        Assert.Equal(prices.Order(), prices);
-    }
-
-    [Fact]
-    public void No_treat_moves_while_the_page_is_open()
-    {
-        var (page, health) = (game.Context.Services.HealthJoyScreen, game.Context.DynamicData.Health.Value);
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        game.World.Run(6);
-        (game.Context.DynamicData.Cycle.Work, health.Value) = (false, 60);
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
-        page.ShowHealth();
-        game.World.Run(1);
-        var before = Rows();
-        health.Value = 30;
-        game.Api.PassDay();
-        game.World.Run(1);
-        string[] after = [.. before, "health_11"];
-        Assert.Equal(after, Rows());
-
-        // He has looked at joy meanwhile, and feels better.
-        page.ShowJoy();
-        health.Value = 60;
-        page.ShowHealth();
-        game.World.Run(1);
-        Assert.Equal(after, Rows());
-        Assert.Equal(
-            Text("health_joy_store.below", 40),
-            game.World.Registry.Find<HealthJoyScreenView>()!.GridView.Active.Last().Get<HealthJoyNodeView>()!.Info!.Text);
-        game.World.Registry.Find<HealthJoyScreenView>()!.ScrollRect.VerticalPosition = 0;
-        game.World.Run(0.1);
-        game.World.Tap("health_11/ButtonBuy");
-        game.World.Run(1);
-        Assert.Equal(60, health.Value);
-
-        string[] Rows() => [.. game.World.Registry.Find<HealthJoyScreenView>()!.GridView.Active.Select(row => row.Name)];
-    }
-
-    [Fact]
-    public void Who_is_warned_on_a_page_on_the_last_evening_has_time_to_get_well()
-    {
-        var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        game.World.Run(6);
-        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
-        game.Enter(PropertyType.Work);
-        (data.Cycle.CurrentDate, data.Cycle.LastMonth) = (new(2030, 4, 29), 4);
-        health.Value = 32;
-        game.TapWords(Text("button_title_increase_health"));
-        game.World.Run(5);
-        Assert.Equal(4, data.Cycle.CurrentDate.Month);
-        game.World.Tap("health_3/ButtonBuy");
-        game.World.WaitFor(() => data.Cycle.CurrentDate.Month == 5, 5);
-        Assert.Equal(0, data.PlayerInfo.MonthsLostToHealth);
-    }
-
-    [Fact]
-    public void While_joy_is_explained_prices_follow_the_purse_and_free_treats_rest()
-    {
-        var (page, joy) = (game.Context.Services.HealthJoyScreen, game.Context.DynamicData.Joy);
-        page.DisableUpdate = true;
-        joy.Value.Value = 20;
-        game.Context.Services.Currency.Set(CurrencyType.Money, 10);
-        page.ShowJoy();
-        game.World.Run(1);
-        var poor = FaceOf("joy_3");
-        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
-        game.World.Run(0.1);
-        Assert.NotEqual(poor, FaceOf("joy_3"));
-
-        game.World.Tap("joy_1/ButtonBuy");
-        game.World.Tap("joy_1/ButtonBuy");
-        game.World.Run(3);
-        var treat = game.Context.StaticData.HealthJoy.JoyStorePrototype.Get("joy_1")!;
-        Assert.Equal(20 + game.Context.Services.HealthJoyStore.GetValue(treat), joy.Value.Value);
-        Assert.False(game.World.Root.Find("joy_1/ButtonBuy")!.IsActive);
-
-        PanelLook? FaceOf(string id) => ((Panel)game.World.Root.Find(id + "/ButtonBuy")!.Get<UIButton>()!.UiBg!.Image!).Look;
     }
 
     [Fact]

@@ -77,16 +77,6 @@ public class MainScreenPictures
         game.World.Run(1);
         game.World.Save("worry-money");
         services.ConfirmDialog.ForceHide();
-        game.Context.DynamicData.Income.UnpaidDays = 7;
-        services.Warnings.TryShowUnpaidWarning().Forget();
-        game.World.Run(1);
-        game.World.Save("worry-bills");
-        game.TapWords("Live cheaper");
-        game.World.Run(1.5);
-        game.World.Save("worry-homes");
-        services.EnvironmentScreen.ForceHide();
-        game.World.Run(2);
-        game.World.Save("worry-mark");
 
         services.SlotsScreen.Show();
         game.World.Run(1);

@@ -137,58 +137,6 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal(1, View.UICanvasGroup.Alpha);
     }
 
-    /// <summary>But not what was his before, and comes back.</summary>
-    [Theory]
-    [InlineData("relation_9", "relation_9")]
-    [InlineData("transport_9", "transport_3")]
-    public void What_is_new_to_him_is_named_and_has_the_stage_to_itself(string newest, string simple)
-    {
-        Assert.Equal((game.Context.StaticData.Environments.GetById(newest)!.Title, 0f), Bring(newest));
-        Assert.Equal(1, View.UICanvasGroup.Alpha);
-        Assert.Equal([("", 1f), ("", 1f)], [Bring(simple), Bring(newest)]);
-
-        (string Title, float Buttons) Bring(string id)
-        {
-            var thing = game.Context.StaticData.Environments.GetById(id)!;
-            game.Context.Services.Environment.ChangeProperty(thing.Type, id);
-            var task = thing.Type == PropertyType.Relations ? Service.SwitchRelation(thing, true) : Service.SwitchTransport(thing, true);
-            game.World.Run(1);
-            var isNamed = View.StageCaption.Object.IsActive && View.StageCaption.HomeTitle.Text == LocalizationUtils.GetLocalizedString(thing.Title);
-            var shown = (isNamed ? thing.Title : "", View.UICanvasGroup.Alpha);
-            game.World.WaitFor(Finished(task), 5, id);
-            return shown;
-        }
-    }
-
-    [Theory]
-    [InlineData("relation_7", true)]
-    [InlineData("relation_6", false)]
-    public void Nothing_is_celebrated_before_she_has_said_what_weighs_on_her(string after, bool isFeast)
-    {
-        var (data, step) = (game.Context.DynamicData, game.Context.StaticData.Environments.GetById("relation_7")!);
-        data.GameTrigger.Events["story_robin_second"] = true;
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, step.ID);
-        Assert.False(IsCelebrated(Service.SwitchRelation(step, true)));
-        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
-
-        data.StoryEvents.CompletedStories.Add("story_question_why");
-        game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, after);
-        data.Tutorial.IsTutorialRun = true;
-        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
-        data.Tutorial.IsTutorialRun = false;
-        Assert.Equal(isFeast, IsCelebrated(Service.CatchUpOnFeast()));
-        Assert.False(IsCelebrated(Service.CatchUpOnFeast()));
-
-        bool IsCelebrated(Task task)
-        {
-            game.World.Run(1);
-            var isNamed = View.StageCaption.Object.IsActive;
-            game.World.WaitFor(Finished(task), 5, "the stage");
-            game.World.Run(1);
-            return isNamed;
-        }
-    }
-
     [Fact]
     public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
     {
@@ -298,7 +246,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_visitor_says_why_the_days_stand_still_and_has_the_scene_for_himself()
+    public void A_visitor_says_why_the_days_stand_still_and_leaves_every_door_alive()
     {
         var door = View.StoryEventButton.Object;
         door.SetActive(true);
@@ -306,34 +254,12 @@ public sealed class MainScreenTests : IDisposable
         Assert.True(game.World.CanTap(door));
         game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
         Assert.True(View.VisitorHint.IsActive);
-        Assert.False(game.World.CanTap(door));
-
-        // Who taps on the card means the guest, and not what lies below it.
-        Assert.False(game.World.CanTap(View.PropertyMonitors.First(monitor => monitor.Type == PropertyType.Work).Object));
+        Assert.True(game.World.CanTap(door) && game.World.CanTap(View.GoalContent.Hint.Object));
+        Assert.All(View.PropertyMonitors, monitor => Assert.True(game.World.CanTap(monitor.Object)));
         game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
         game.World.Step();
         Assert.False(View.VisitorHint.IsActive);
         Assert.True(game.World.CanTap(door));
-    }
-
-    [Fact]
-    public void A_mark_that_only_invites_rests_once_the_player_has_looked_in_until_something_new_waits()
-    {
-        var (door, alert) = (View.MiniGameContent, View.MiniGameContent.Alert);
-        door.Object.SetActive(true);
-        alert.SetState(true);
-        var mark = alert.Content!;
-        door.Button.Button.Press();
-        alert.SetState(true);
-        Assert.Equal((true, 0), (mark.IsActive, mark.Get<Engine.Drawing.Group>()!.Alpha));
-
-        // A page that covers the screen is no news.
-        door.Object.SetActive(false);
-        door.Object.SetActive(true);
-        Assert.Equal(0, mark.Get<Engine.Drawing.Group>()!.Alpha);
-        alert.SetState(false);
-        alert.SetState(true);
-        Assert.Equal(1, mark.Get<Engine.Drawing.Group>()!.Alpha);
     }
 
     [Fact]
@@ -387,13 +313,12 @@ public sealed class MainScreenTests : IDisposable
 
     [Theory]
     [InlineData(EducationState.Active, 3, "3 mo")]
-    [InlineData(EducationState.Active, 1, "21 days")]
+    [InlineData(EducationState.Active, 1, "1 mo")]
     [InlineData(EducationState.Paused, 3, "0 mo")]
-    public void The_last_month_of_a_course_is_told_in_days_unless_it_stands_still(EducationState state, int months, string left)
+    public void The_months_of_a_course_are_told_unless_it_stands_still(EducationState state, int months, string left)
     {
         var data = game.Context.DynamicData;
         var course = game.Context.StaticData.Education.Repository.List[0];
-        data.Cycle.CurrentDate = new(2030, 6, 10);
         (data.Education.State, data.Education.Current) = (state, new() { Prototype = course, MonthsLeft = months });
         game.Context.Events.Education.OnEducationChange.OnNext(Unit.Default);
         game.World.Run(0.1);
@@ -408,7 +333,7 @@ public sealed class MainScreenTests : IDisposable
         game.World.Step();
         Assert.Equal("Dez", View.TopBar.Month.Text);
         Assert.EndsWith("/Monat", View.TopBar.Joy.RateValue.Text, StringComparison.Ordinal);
-        Assert.EndsWith("Tage", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
+        Assert.EndsWith("Mo.", View.NavigationView.RestWorkProgress.Text, StringComparison.Ordinal);
         Assert.Equal("05 Dez 2030", DateFromLeftToRight());
 
         game.Api.ChangeLocalization("ja");

@@ -1,7 +1,5 @@
-using System.Globalization;
 using System.Numerics;
 using Tovlin.Engine.Headless;
-using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Screens.Main;
 
@@ -37,74 +35,32 @@ public sealed class MainScreenWidgetTests : IDisposable
         Assert.Equal(beats, largest > 1.05f);
     }
 
-    /// <summary>The salary rises from its bar, and the words with it make it what he has really got.</summary>
-    [Theory]
-    [InlineData(1, "1_3", "{0}")]
-    [InlineData(2, "1_3", "{0}\nBonuses +<sprite name=Money>{1}")]
-    [InlineData(1, "1_4", "A month")]
-    public void Payday_says_what_the_month_has_brought(float boost, string lastJob, string words)
-    {
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.Context.Services.Work.SetWorkRaw("1_3");
-        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, boost, 600, "a");
-        game.World.Run(1);
-        while (Data.Cycle.CurrentDate.Day != 1)
-            game.Api.PassDay();
-        var month = Data.Cycle.CurrentDate;
-        do
-        {
-            if (Data.Cycle.CurrentDate.Day == 15)
-                game.Context.Services.Work.SetWorkRaw(lastJob);
-            game.Api.PassDay();
-        }
-        while (Data.Cycle.CurrentDate.Day != 1);
-
-        game.World.Run(0.1);
-        var bonus = Data.Work.Salary * DateTime.DaysInMonth(month.Year, month.Month) / 30;
-        var name = month.ToString("MMMM", CultureInfo.InvariantCulture);
-        Assert.Equal(string.Format(words, name, CurrencyUtils.Display(Math.Round(bonus))), View.PaidMonth.Text);
-    }
-
     [Fact]
-    public void A_guest_who_comes_on_payday_has_the_scene_and_the_pay_is_told_after_him()
+    public void On_payday_the_salary_rises_from_its_bar()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.Api.IapOffersNew.ShowIcon(game.Context.StaticData.IapOffersNew.Map["offer_starter"]);
-        game.World.Run(9);
+        var text = View.WorkIncomeProgress.Text!;
+        var home = text.Placement.LocalPosition;
         while (Data.Cycle.CurrentDate.Day != 1)
             game.Api.PassDay();
-        game.World.Run(0.4);
-        Assert.Equal((1, 1), (View.PaidMonth.Alpha, View.Offers.Get<Engine.Drawing.Group>()?.Alpha ?? 1));
-
-        game.Api.Story.PushToQueue("story_tram");
-        game.Api.Story.TryShow().Forget();
-        game.World.Run(1.2);
-        Assert.Equal((0, 0), (View.PaidMonth.Alpha, View.Offers.Get<Engine.Drawing.Group>()!.Alpha));
-
-        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 5, "his words");
-        game.World.TapAt(Vector2.Zero);
-        game.World.Tap("StoryWindowView/ButtonA", 8);
-        game.World.Tap("StoryWindowView/OkBtn", 8);
-        game.World.WaitFor(() => View.PaidMonth.Alpha == 1, 5, "the pay");
+        game.World.Run(0.9);
+        Assert.Equal(($"+<sprite name=Money>{CurrencyUtils.Display(Data.Work.Salary)}", 1), (text.Text, text.Alpha));
+        Assert.True(text.Placement.LocalPosition.Y > home.Y);
+        game.World.Run(1.5);
+        Assert.Equal((home, 0), (text.Placement.LocalPosition, text.Alpha));
     }
 
     [Theory]
-    [InlineData(60, true, false, false)]
-    [InlineData(2, true, true, false)]
-    [InlineData(1, false, true, true)]
-    public void Who_is_about_to_collapse_sees_red_and_says_so_once(float health, bool hasChance, bool isRed, bool isSaid)
+    [InlineData(60, true, false)]
+    [InlineData(2, true, true)]
+    [InlineData(1, false, true)]
+    public void Who_is_about_to_collapse_sees_red(float health, bool hasChance, bool isRed)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
         (Data.Health.LastChance, Data.Health.Value.Value) = (hasChance, health);
         game.World.Run(2.5);
         Assert.Equal(isRed, View.Danger.Alpha > 0.4f);
-
-        Data.Character.NextCharacterMainMenuDialog.Clear();
-        game.Api.MainScreen.CheckPlayerPhrases();
-        Assert.Equal(isSaid, Data.Character.NextCharacterMainMenuDialog.Remove(PhraseType.Custom));
-        game.Api.MainScreen.CheckPlayerPhrases();
-        Assert.False(Data.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
 
         Data.Health.Value.Value = 60;
         game.World.Run(2.5);
@@ -150,34 +106,9 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(90, 60, false, 20, true)]
-    [InlineData(20, 60, false, 20, false)]
-    [InlineData(90, 1, false, 20, false)]
-    [InlineData(90, 60, true, 20, false)]
-    [InlineData(90, 60, false, 2, false)]
-    public void He_is_asked_how_he_likes_it_only_in_a_calm_moment(float health, int minutes, bool hasLost, int quietDays, bool isAsked)
-    {
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
-        game.World.Run(1);
-        (Data.Lifecycle.TotalGameplayTime, Data.Lifecycle.GameStartDateTime) = (1e6f, GameClock.Now.AddMinutes(-minutes));
-        (Data.Health.Value.Value, Data.Joy.Value.Value) = (health, 90);
-        if (hasLost)
-            game.Context.Events.Properties.OnAnyPropertyChanged.OnNext(new("", PropertyType.Work));
-        game.Context.Events.Environment.OnChanged.OnNext(default!);
-        Array.ForEach(new int[quietDays], _ => game.Context.Events.Cycle.DayObservable.OnNext(default));
-        for (var day = 0; day < 9; day++)
-        {
-            game.Api.MainScreen.CheckWindowsDayOnFreeMainMenu().Forget("a day");
-            game.World.Run(1);
-        }
-
-        Assert.Equal(isAsked, game.Api.Ui.ViewService.Exists(TovlinViewType.FeedbackWindowView));
-    }
-
-    [Theory]
     [InlineData(301, false)]
     [InlineData(300, true)]
-    public void Money_that_runs_out_is_red_and_beats_and_the_hero_speaks_of_it(double money, bool isLow)
+    public void Money_that_runs_out_is_red_and_beats(double money, bool isLow)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
@@ -186,11 +117,6 @@ public sealed class MainScreenWidgetTests : IDisposable
         game.World.Run(0.2);
         Assert.Equal(isLow, ((Panel)View.TopBar.ShopButton.UiBg!.Image!).Look == View.TopBar.MoneyBgLowSprite);
         Assert.Equal(isLow, View.TopBar.Money.Placement.LocalScale.X > 1.01f);
-
-        Data.Character.NextCharacterMainMenuDialog.Clear();
-        game.Api.MainScreen.CheckPlayerPhrases();
-        game.Api.MainScreen.CheckPlayerPhrases();
-        Assert.Equal(isLow ? [PhraseType.LowMoney] : [], Data.Character.NextCharacterMainMenuDialog.Keys);
     }
 
     [Fact]
@@ -250,14 +176,13 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_days_stand_still_while_the_store_is_waited_for_and_boosts_with_them()
+    public void The_days_stand_still_while_the_store_is_waited_for()
     {
         game.Api.Ui.Show(TovlinViewType.IapWaitWindowView, new()).Forget("waiting for the store");
         game.World.Run(1.5);
         var day = Data.Cycle.CurrentDate;
-        game.Context.Services.Modifiers.Add(ModifierType.SalaryX2, 2, duration: 3, eternal: false, id: null, mergeById: false);
         game.World.Run(5);
-        Assert.Equal((day, true), (Data.Cycle.CurrentDate, Data.Modifiers.Have(ModifierType.SalaryX2)));
+        Assert.Equal(day, Data.Cycle.CurrentDate);
         game.Api.Ui.Hide(TovlinViewType.IapWaitWindowView);
         game.World.Run(4);
         Assert.NotEqual(day, Data.Cycle.CurrentDate);
@@ -284,7 +209,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     public void Time_obeys_whoever_may_command_it()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
-        game.WithEmptyPurse().World.Tap("TimeManagement/Buy");
+        game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Tap("NewIapShopView/CloseButton");
@@ -303,22 +228,6 @@ public sealed class MainScreenWidgetTests : IDisposable
             game.World.Run(10);
             return (Data.Cycle.CurrentDate - from).Days;
         }
-    }
-
-    [Theory]
-    [InlineData(true, TimeState.SpeedUp)]
-    [InlineData(false, TimeState.Normal)]
-    public void Who_has_read_a_warning_goes_on_as_fast_as_before_if_he_still_may(bool isAllowed, TimeState speed)
-    {
-        game.Context.Services.TimeManagement.MakeTimedAvailable(600);
-        game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.SpeedUp);
-        (Data.Joy.Value.Value, Data.Joy.LastLowPoint, Data.Joy.IsWarning) = (20, 30, true);
-        game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 20, "the warning");
-        Data.TimeManagement.EndTime *= isAllowed ? 1 : 0;
-        game.World.Run(2);
-        game.World.Strike(Key.Escape);
-        game.World.Run(1);
-        Assert.Equal(speed, Data.TimeManagement.CurrentState);
     }
 
     [Fact]

@@ -17,9 +17,6 @@ public sealed class ConditionTests : IDisposable
         (state.Education.CompletedLevel, state.Education.State) = (2, EducationState.Active);
         state.Education.Current = new() { Prototype = game.Context.StaticData.Education.Repository.Data["trade"] };
         state.Environment[PropertyType.Home].Current = new(new() { Monthly = 300 });
-        state.Environment[PropertyType.Relations].Current = new(new() { Level = 2 });
-        state.Environment[PropertyType.Transport].Current = new(new() { Monthly = 20 });
-        (state.Cycle.CurrentDate, state.StuckHelper.LastVisit) = (new(2040, 5, 29), new(2040, 5, 19));
         state.Currency.Money.Value = 1000;
         (state.Joy.Value.Value, state.Health.Value.Value) = (40, 30);
         (state.PlayerInfo.Age, state.PlayerInfo.RevivesCount, state.PlayerInfo.LifeTimeLeft) = (40, 1, TimeSpan.FromDays(5 * 365 + 364));
@@ -43,14 +40,6 @@ public sealed class ConditionTests : IDisposable
     [InlineData("EducationEventCondition", "degree", false)]
     [InlineData("HaveRelationWithLevelCondition", "3", true)]
     [InlineData("HaveRelationWithLevelCondition", "4", false)]
-    [InlineData("HomeCostCondition", "300", true)]
-    [InlineData("HomeCostCondition", "301", false)]
-    [InlineData("RideCostCondition", "20", true)]
-    [InlineData("RideCostCondition", "21", false)]
-    [InlineData("LeftAloneCondition", "10", true)]
-    [InlineData("LeftAloneCondition", "11", false)]
-    [InlineData("PartnerLevelCondition", "2", true)]
-    [InlineData("PartnerLevelCondition", "3", false)]
     [InlineData("MoneyLessThanCondition", "1000", true)]
     [InlineData("MoneyLessThanCondition", 999.9, false)]
     [InlineData("JoyLessThanCondition", 40.0, true)]
@@ -77,26 +66,7 @@ public sealed class ConditionTests : IDisposable
     [InlineData("MiserUserCondition", null, false)]
     [InlineData("AgeLeftLessThenCondition", "5", true)]
     [InlineData("AgeLeftLessThenCondition", "4", false)]
-    [InlineData("MonthsLeftCondition", "71", true)]
-    [InlineData("MonthsLeftCondition", "72", false)]
-    [InlineData("LastMonthsCondition", "72", true)]
-    [InlineData("LastMonthsCondition", "71", false)]
     public void A_condition_holds_up_to_its_border(string type, object? value, bool holds) => Assert.Equal(holds, Check(type, value));
-
-    /// <summary>A life ends with the month of its last day.</summary>
-    [Theory]
-    [InlineData(27, 0, false)]
-    [InlineData(29, 0, true)]
-    [InlineData(29, 2, true)]
-    [InlineData(29, 3, false)]
-    [InlineData(31, 0, true)]
-    [InlineData(31, 1, false)]
-    public void The_last_days_are_those_before_the_month_ends_in_which_he_dies(int day, int daysLeft, bool holds)
-    {
-        var state = game.Context.DynamicData;
-        (state.Cycle.CurrentDate, state.PlayerInfo.LifeTimeLeft) = (new(2040, 5, day), TimeSpan.FromDays(daysLeft));
-        Assert.Equal(holds, Check("LastDaysCondition", 3));
-    }
 
     [Theory]
     [InlineData("other", "59", true)]

@@ -91,18 +91,6 @@ public sealed class EducationTests : IDisposable
         Assert.Equal(completed, Education.CompletedLevel);
     }
 
-    [Theory]
-    [InlineData(1, 7, true)]
-    [InlineData(1, 5, false)]
-    [InlineData(2, 5, true)]
-    public void Nobody_is_sent_to_a_course_whose_end_he_won_t_see(float speed, int months, bool isInReach)
-    {
-        life.Money = 1_000_000;
-        LearnFaster(speed);
-        life.Data.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(months * PlayerUtils.DaysInMonth);
-        Assert.Equal(isInReach, life.Services.Requirements.IsInReach(PropertyType.Education));
-    }
-
     private void LearnFaster(float speed) => life.Services.PremiumModifiers.AddModifier(new()
     {
         ID = Guid.NewGuid().ToString(),

@@ -66,33 +66,14 @@ public sealed class BuyingTests : IDisposable
         Assert.Equal(97, Service.GetCurrentExpenses());
         life.Data.Education.State = EducationState.Paused;
         Assert.Equal(90, Service.GetCurrentExpenses());
-
-        // What was paid for in the store costs nothing any more, whoever asks.
-        life.Services.Environment.ChangeProperty(PropertyType.Home, "hp");
-        Assert.Equal((0, 0), (Service.GetPropertyExpenses(PropertyType.Home), Service.GetCurrentExpenses()));
-    }
-
-    /// <summary>A month in h2 costs 90.</summary>
-    [Theory]
-    [InlineData("h1", "h2", 89, false)]
-    [InlineData("h1", "h2", 90, true)]
-    [InlineData("h3", "h2", 0, true)]
-    public void A_home_of_his_own_asks_for_its_first_month_only_when_it_is_dearer_than_the_present_one(
-        string present, string other, double money, bool isEnough)
-    {
-        life.Services.Environment.ChangeProperty(PropertyType.Home, other);
-        life.Services.Environment.ChangeProperty(PropertyType.Home, present);
-        life.Money = money;
-        Assert.Equal(isEnough, Service.IsEnoughFor(life.Context.StaticData.Environments.GetById(other)!));
     }
 
     [Theory]
-    [InlineData("h2", 89, false)]
-    [InlineData("h2", 90, true)]
-    [InlineData("h3", 299, false)]
+    [InlineData("h2", 79, false)]
+    [InlineData("h2", 80, true)]
     [InlineData("r1", 49, false)]
     [InlineData("r1", 50, true)]
-    public void Money_must_last_for_the_price_and_for_the_first_month(string id, double money, bool isEnough)
+    public void Money_must_last_for_the_price_or_else_for_the_first_month(string id, double money, bool isEnough)
     {
         life.Money = money;
         Assert.Equal(isEnough, Service.IsEnoughFor(life.Context.StaticData.Environments.GetById(id)!));

@@ -76,20 +76,6 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void A_ride_that_was_taken_has_to_be_bought_again_and_the_one_in_use_is_his()
-    {
-        life.Services.Work.SetWorkRaw("w3");
-        Service.ChangeProperty(PropertyType.Transport, "t4");
-        Service.LoseAllAbove(Service.ChangeProperty(PropertyType.Transport, "t1"));
-        Assert.Equal("", Ids(Service.CanSwitchToOwnedRegularTransport));
-
-        life.Services.Work.SetWorkRaw("w1");
-        Assert.Equal("t1", Ids(Service.IsRegularTransportOwned));
-        life.Reopen();
-        Assert.Equal("t1", Ids(Service.IsRegularTransportOwned));
-    }
-
-    [Fact]
     public void The_market_can_name_what_must_be_bought_first()
     {
         Assert.False(Service.CanPurchaseRegularTransport(life.Item(PropertyType.Transport, "t3"), out var first));

@@ -33,17 +33,6 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void Who_moves_back_into_a_home_of_his_pays_nothing_and_finds_his_tenants_there()
-    {
-        (State.CompletedUpgradeIndexes, life.Money) = ([0, 1, 2], 95);
-        Service.TryStartRent("h2");
-        Service.ChangeProperty(PropertyType.Home, "h1");
-        Assert.True(life.Services.Properies.BuyProperty(life.Context.StaticData.Environments.GetById("h2")!));
-        life.Pass(30);
-        Assert.Equal((95, 100), (life.Money, Service.GetCollectableRent("h2")));
-    }
-
-    [Fact]
     public void An_improvement_takes_its_time_also_while_the_game_is_closed()
     {
         Assert.True(Service.TryStartHouseUpgrade("h2", 0));

@@ -41,28 +41,6 @@ public sealed class CareShopTests : IDisposable
     }
 
     [Theory]
-    [InlineData(39, 100, true, false)]
-    [InlineData(40, 39, false, true)]
-    public void Some_care_is_only_for_who_is_down(float health, float joy, bool isBedOffered, bool isBandOffered)
-    {
-        game.Context.DynamicData.Health.Value.Value = health;
-        game.Context.DynamicData.Joy.Value.Value = joy;
-        Assert.Equal(
-            (isBedOffered, isBandOffered, true),
-            (Shop.IsOffered(new HealthStorePrototype { Below = 40 }), Shop.IsOffered(new JoyStorePrototype { Below = 40 }),
-                Shop.IsOffered(new JoyStorePrototype())));
-    }
-
-    [Theory]
-    [InlineData(100, 500)]
-    [InlineData(4000, 2000)]
-    public void Some_care_costs_more_when_he_earns_more(float salary, float price)
-    {
-        game.Context.DynamicData.Work.Salary = salary;
-        Assert.Equal(price, game.Context.Services.Properies.PriceOf(new JoyStorePrototype { Cost = 500, Salaries = 0.5f }));
-    }
-
-    [Theory]
     [InlineData(PropertyType.Health, "bandage")]
     [InlineData(PropertyType.Joy, "kite")]
     [InlineData(PropertyType.Work, "kite")]

@@ -12,11 +12,11 @@ public sealed class IncomeTests : IDisposable
     public void Dispose() => life.Dispose();
 
     [Theory]
-    [InlineData("w3", "h2", 1000, 1005, 1, 0, 0)]
-    [InlineData("", "h2", 1000, 995, 0, 1, 0)]
-    [InlineData("", "h2", 4.9, 4.9, 0, 1, 1)]
-    [InlineData("", "", 1000, 1000, 0, 1, 0)]
-    public void A_day_moves_its_share_of_the_month(string work, string home, double money, double left, int good, int bad, int unpaid)
+    [InlineData("w3", "h2", 1000, 1005, 1, 0)]
+    [InlineData("", "h2", 1000, 995, 0, 1)]
+    [InlineData("", "h2", 4.9, 4.9, 0, 1)]
+    [InlineData("", "", 1000, 1000, 0, 1)]
+    public void A_day_moves_its_share_of_the_month(string work, string home, double money, double left, int good, int bad)
     {
         life.Money = money;
         life.Services.Work.SetWorkRaw(work);
@@ -26,35 +26,7 @@ public sealed class IncomeTests : IDisposable
         life.Services.Income.UpdateIncome();
         life.Context.Api.Income.Update(Day);
         Assert.Equal(left, life.Money, 0.001);
-        Assert.Equal((good, bad, unpaid), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount, Income.UnpaidDays));
-    }
-
-    /// <summary>They are forgiven as soon as a month pays for itself, and who has savings again isn't dunned for ever.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Bills_that_nobody_pays_add_up(bool hasBetterJob)
-    {
-        life.Money = 0;
-        life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
-        life.Services.Income.UpdateIncome();
-        var currency = life.Context.DynamicData.Currency;
-        for (var day = 0; day < 2; day++)
-            life.Context.Api.Income.Update(Day);
-        var owed = -2 * Income.Total * Day;
-        Assert.Equal(owed, currency.Unpaid, 0.001);
-
-        life.Money = owed;
-        life.Context.Api.Income.Update(Day);
-        Assert.Equal(owed, currency.Unpaid, 0.001);
-
-        if (hasBetterJob)
-            life.Services.Work.SetWorkRaw("w2");
-        else
-            life.Money = 1000;
-        life.Services.Income.UpdateIncome();
-        life.Context.Api.Income.Update(Day);
-        Assert.Equal(0, currency.Unpaid);
+        Assert.Equal((good, bad), (Income.PositiveGrowthMonthsCount, Income.NegativeGrowthMonthsCount));
     }
 
     [Fact]

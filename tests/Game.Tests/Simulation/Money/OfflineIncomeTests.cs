@@ -31,16 +31,13 @@ public sealed class OfflineIncomeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7200, false, 50000)]
-    [InlineData(7201, false, 60000)]
-    [InlineData(7201, true, 50000)]
-    public void A_longer_break_pays_for_the_car_of_the_job_until_he_has_it(double seconds, bool isBought, double money)
+    [InlineData(7200, 50000)]
+    [InlineData(7201, 60000)]
+    public void A_longer_break_pays_for_the_car_of_the_job(double seconds, double money)
     {
         life.Services.Work.SetWorkRaw("w2");
         var car = life.Context.StaticData.Garage.Repository.Data["g1"];
         car.Cost = 60000;
-        if (isBought)
-            life.Services.Garage.Add(car);
         ComeBack(seconds);
         Assert.Equal(money, life.Money);
     }

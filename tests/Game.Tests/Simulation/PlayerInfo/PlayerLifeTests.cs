@@ -128,20 +128,4 @@ public sealed class PlayerLifeTests : IDisposable
         game.Context.Events.SaveLoad.BeforeDataSave!(saved);
         Assert.Equal((name, isChosen, 2), (saved.PlayerInfo.Name, saved.PlayerInfo.NameChanged, saved.Death.DeathCount));
     }
-
-    [Theory]
-    [InlineData(0, "フェリックス・クラム")]
-    [InlineData(1, "オットー・クラム")]
-    [InlineData(4, "レオ・クラム")]
-    [InlineData(5, "フェリックス・クラム")]
-    public void Until_he_chooses_a_name_each_life_has_its_own_in_the_script_of_the_player(int life, string expected)
-    {
-        game.InEnglish().Context.Services.Localization.ChangeLanguage("ja");
-        game.World.Run(0.5);
-        game.Context.DynamicData.Death.DeathCount = life;
-        game.Context.Events.SaveLoad.LoadAfterDeath!(new());
-        Assert.Equal(("Felix Crumb", expected), (Player.Name, Player.ShownName));
-        Service.ApplyName("Felix Crumb");
-        Assert.Equal("Felix Crumb", Player.ShownName);
-    }
 }

@@ -7,7 +7,7 @@ public sealed class StatisticTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_record_is_of_the_last_morning_with_the_money_of_the_end_and_stays_closed_after_a_death()
+    public void The_record_is_of_the_last_morning_and_stays_closed_after_a_death()
     {
         var data = game.Context.DynamicData;
         game.Context.Events.Loading.OnLoadStep.OnNext(5);
@@ -19,7 +19,7 @@ public sealed class StatisticTests : IDisposable
         game.Context.Services.Statistic.Death(DeathType.Health);
 
         var record = game.Context.Services.Statistic.GetPlayerStatistic();
-        Assert.Equal((40, 9, false, DeathType.Health, data.Cycle.CurrentDate),
+        Assert.Equal((40, 7, false, DeathType.Health, data.Cycle.CurrentDate),
             (record.Health, record.Money, record.IsAlive, record.DeathType, record.GameDate));
 
         game.Context.Events.SaveLoad.LoadAfterDeath!(new());

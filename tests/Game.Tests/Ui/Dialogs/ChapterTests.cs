@@ -52,19 +52,4 @@ public class ChapterTests
         var tab = game.World.Registry.Find<WorkScreenWindowView>()!.Tabs.Active[2].Get<WorkTabView>()!;
         Assert.Equal((true, true), (tab.BgActive.ActiveSelf, tab.Lock.ActiveSelf));
     }
-
-    [Fact]
-    public void Looking_back_at_the_first_chapter_is_no_new_chapter()
-    {
-        using var game = new WholeGame().UntilReady();
-        var services = game.Context.Services;
-        services.Work.SetWorkRaw("2_2");
-        services.WorkScreen.Show();
-        game.World.Run(2);
-        var tabs = game.World.Registry.Find<WorkScreenWindowView>()!.Tabs;
-        tabs.Active[0].Get<WorkTabView>()!.Button.Press();
-        game.World.Run(3);
-        Assert.True(tabs.Active[0].Get<WorkTabView>()!.BgActive.ActiveSelf);
-        Assert.False(services.ChapterCongratulationDialog.IsViewActive);
-    }
 }

@@ -18,9 +18,7 @@ public sealed class LifeDialogPictures : IDisposable
     [InlineData("money")]
     [InlineData("health")]
     [InlineData("collapse")]
-    [InlineData("health-soon")]
     [InlineData("joy")]
-    [InlineData("joy-soon")]
     [InlineData("question")]
     [InlineData("de")]
     [InlineData("hi")]
@@ -55,13 +53,6 @@ public sealed class LifeDialogPictures : IDisposable
                 (game.Context.DynamicData.Joy.IsWarning, game.Context.DynamicData.Joy.LastLowPoint) = (true, 30);
                 game.Context.DynamicData.Joy.Value.Value = 20;
                 services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Joy).Forget();
-                break;
-            case "health-soon" or "joy-soon":
-                VitalDynamic vital = kind == "joy-soon" ? game.Context.DynamicData.Joy : game.Context.DynamicData.Health;
-                services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-                game.World.Run(3);
-                (vital.Value.Value, vital.Expenses.Value) = (38, -10);
-                services.Warnings.UpdateDangerousWarnings().Forget();
                 break;
             case "question":
                 game.Api.Ui.AskToEndLife().Forget();

@@ -43,35 +43,6 @@ public class NoticeTests
         Assert.Equal([answer, "second gone"], answers);
     }
 
-    [Fact]
-    public void Who_taps_the_notice_of_a_guest_meets_him_at_home_also_when_no_day_passes()
-    {
-        using var game = new WholeGame().UntilReady();
-        game.Context.DynamicData.Cycle.Work = false;
-        game.Context.Services.WorkScreen.Show();
-        game.World.Run(2);
-        game.Api.Story.PushToQueue("story_parcel");
-        game.Api.MainScreen.ShowStoryNotification();
-        game.World.Tap("StoryView");
-        game.World.WaitFor(() => game.Api.Persona.HasGuest, 5, "the guest");
-    }
-
-    [Fact]
-    public void The_notice_of_a_guest_covers_no_card_of_a_page_and_at_home_no_door()
-    {
-        using var game = new WholeGame().UntilReady();
-        game.Context.Services.WorkScreen.Show();
-        game.World.Run(2);
-        game.Api.Story.PushToQueue("story_parcel");
-        game.Api.MainScreen.ShowStoryNotification();
-        game.World.Run(1);
-        var notice = game.World.Registry.Find<StoryNotification>()!;
-        var list = game.World.Registry.Find<WorkScreenWindowView>()!.Object.Find("Sheet")!.Placement;
-        Assert.False(list.Rect.Contains(list.FromCanvas(notice.Placement.CanvasPosition)));
-        game.World.Strike(Key.Escape);
-        game.World.WaitFor(() => !notice.Object.IsActive, 3, "the notice to go");
-    }
-
     private static string Shown(FrameOfGame game) =>
         game.World.Registry.Find<SalaryNotification>(includeInactive: true) is { Object.IsActive: true } view ? view.Text.Text : "";
 }

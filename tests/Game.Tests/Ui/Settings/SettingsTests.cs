@@ -69,19 +69,6 @@ public sealed class SettingsTests : IDisposable
             (View.Haptic.Object.IsActive, View.Notification.Object.IsActive, View.RestorePurchase.Object.IsActive);
     }
 
-    [Fact]
-    public void No_day_passes_and_no_boost_runs_out_while_they_are_open()
-    {
-        var cycle = game.Context.DynamicData.Cycle;
-        var today = cycle.CurrentDate;
-        game.Context.Services.Modifiers.Add(ModifierType.SalaryX2, 2, duration: 5, eternal: false, id: null, mergeById: false);
-        game.World.Run(10, 0.1);
-        Assert.Equal((today, true), (cycle.CurrentDate, game.Context.DynamicData.Modifiers.Have(ModifierType.SalaryX2)));
-        game.World.Strike(Key.Escape);
-        game.World.Run(3, 0.1);
-        Assert.InRange((cycle.CurrentDate - today).TotalDays, 1, 4);
-    }
-
     [Theory]
     [InlineData("Ada", "Confirm", "Ada")]
     [InlineData("  Ada\n", "", "Ada")]

@@ -20,7 +20,7 @@ public sealed class TimeToggle : ToggleReactiveBase
     protected override void OnChanged(bool isOn) => _image.SetActive(isOn);
 }
 
-/// <summary>Pause, normal and fast. Who may not use it yet reads the price, and is shown the way to it.</summary>
+/// <summary>Pause, normal and fast. Who may not use it yet is shown the way to it.</summary>
 public sealed class TimeControlPanelView : TovlinInnerView
 {
     private const float Faded = 0.5f;
@@ -37,22 +37,11 @@ public sealed class TimeControlPanelView : TovlinInnerView
     [Wired]
     private Button _buy = null!;
 
-    /// <summary>For good, and for both.</summary>
-    [Wired]
-    private Label _price = null!;
-
-    /// <summary>A sum alone would look like a purse.</summary>
-    [Wired]
-    private SceneObject _word = null!;
-
     [Wired]
     private Group _content = null!;
 
     private GameApi _api = null!;
     private Context _context = null!;
-
-    /// <summary>What words about it point at: the price, while there is one.</summary>
-    public SceneObject Subject => _price.Object.IsActive ? _price.Object : Object;
 
     private TimeManagementContainer.Dynamic Dynamic => _context.DynamicData.TimeManagement;
 
@@ -72,19 +61,11 @@ public sealed class TimeControlPanelView : TovlinInnerView
         var events = _context.Events.TimeManagement;
         Subscribe(events.AvailableChanged, Redraw);
         Subscribe(events.TimeStateChanged, Redraw);
-        Subscribe(_context.Events.Cycle.DayDoneObservable, ShowPrice);
         Redraw();
     }
 
     private void ShowTheWay()
     {
-        // Whoever asks something there is answered first.
-        if (_api.Ui.IsDialogOpen)
-        {
-            _api.PlaySound("ForbiddenAction", 0.6f);
-            return;
-        }
-
         // Nothing is saved in the opening, so nothing may be paid for.
         if (_context.DynamicData.Ftue.Completed)
             _api.UiTools.GoToTimeControlOfferWithAlert();
@@ -115,19 +96,6 @@ public sealed class TimeControlPanelView : TovlinInnerView
         _speedUp.Change(Dynamic.CurrentState == TimeState.SpeedUp);
         var isLocked = Dynamic.TimeFeature == TimeFeature.Locked;
         _buy.Object.SetActive(isLocked);
-        ShowPrice();
         _content.Alpha = isLocked ? Faded : 1;
-    }
-
-    /// <summary>Whoever has enough in his pocket sees that he has.</summary>
-    private void ShowPrice()
-    {
-        var id = _context.StaticData.GeneralSettings.TimeControlIap;
-        if (Dynamic.TimeFeature != TimeFeature.Locked || _api.IAP.GetIapProductInfo(id) is not { } product)
-            return;
-        var price = _api.UiTools.IapPriceText(product);
-        var purse = _api.IAP.WaitFor(id) == "" ? _api.IAP.PocketMoney : null;
-        _word.SetActive(purse is null);
-        _price.Text = purse is null ? price : Text("local_store.of_yours", price, purse);
     }
 }

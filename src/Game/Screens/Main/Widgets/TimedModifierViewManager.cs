@@ -49,7 +49,7 @@ public sealed class TimedModifierViewManager
     private static void UpdateView(TimedModifierIconView cell, TimedModifierViewData data)
     {
         cell.Data = data;
-        (cell.TimerText.Text, cell.TimerText.Kind) = (data.SpanText, HouseStyle.KindOf(data.Span));
+        cell.TimerText.Text = data.SpanText;
     }
 
     private void Empty()

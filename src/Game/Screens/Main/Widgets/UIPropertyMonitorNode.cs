@@ -12,13 +12,7 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
 
     public Button Button = null!;
 
-    /// <summary>A calm dot, since tenants pay twice a minute. It gives way to the mark.</summary>
-    public SceneObject? Rents;
-
     public PropertyType Type { get; set; }
-
-    private bool IsAdvised =>
-        Type == PropertyType.Education ? _services.Warnings.IsSchoolAdvised : Type == _services.Warnings.CheaperThing?.Type;
 
     public override void Construct(GameApi api, Context context)
     {
@@ -27,20 +21,8 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
         _services = context.Services;
     }
 
-    public void UpdateAlert()
-    {
-        if (Type == PropertyType.Work)
-        {
-            _alertView.SetState(_services.Work.HasNextWork() && _services.Work.ReadyForNext(), _services.Requirements.IsInReach(Type));
-            return;
-        }
-
-        var isAskedFor = IsAskedFor();
-        var isWaiting = Type == PropertyType.Food && _services.Environment.IsFoodWaiting();
-        var isMarked = isAskedFor || IsAdvised || isWaiting;
-        _alertView.SetState(isMarked, isWaiting || (isAskedFor && _services.Requirements.IsInReach(Type)));
-        Rents?.SetActive(!isMarked && Type == PropertyType.Home && _services.Environment.IsRentWaiting());
-    }
+    public void UpdateAlert() =>
+        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor());
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
 
