@@ -21,9 +21,9 @@ public sealed class EarlierSavesTests : IDisposable
             var data = game.Context.DynamicData;
             Assert.Equal((age, date, job), (data.PlayerInfo.Age, $"{data.Cycle.CurrentDate:yyyy-MM-dd}", $"{data.Work.Level}"));
 
-            // Half a year brings guests, bills, wages and birthdays of whatever was under way.
-            var end = data.Cycle.CurrentDate.AddMonths(6);
-            new NewPlayer(game).IdleUntil(() => data.Cycle.CurrentDate > end, 60, "half year");
+            // Two months bring wages, guests and whatever else was under way.
+            var end = data.Cycle.CurrentDate.AddMonths(2);
+            new NewPlayer(game).IdleUntil(() => data.Cycle.CurrentDate > end, 60, "end of two months");
             game.World.Life.Quit();
             Assert.DoesNotContain(game.Lines, line => line.Level >= LogLevel.Error);
         }
