@@ -19,18 +19,7 @@ public sealed partial class GameApi
         if (_dynamicData.Character.UpdatedProperty.Count == 0)
             return;
         await ShowChangeProperty();
-
-        // The next day may have something to say, too, and lets him finish.
-        var isSpeaking = _dynamicData.Character.IsPhraseInProcess;
-        isSpeaking.Value = true;
-        try
-        {
-            await ShowCharacterDialog();
-        }
-        finally
-        {
-            isSpeaking.Value = false;
-        }
+        await ShowCharacterDialog();
     }
 
     /// <summary>Lets new things come onto the main screen. While no life runs they wait, unless forced.</summary>
@@ -50,7 +39,7 @@ public sealed partial class GameApi
             foreach (var item in changed)
             {
                 await ShowOnMainScreen(item.Type, item);
-                if (!character.Losses.Remove(item.Type) && item.Type.IsEnvironment() && item.ID.IsValid())
+                if (item.Type.IsEnvironment() && item.ID.IsValid())
                     Services.MainScreenService.Enjoy(item.Type);
             }
         }
@@ -71,14 +60,10 @@ public sealed partial class GameApi
         var waiting = _dynamicData.Character.NextCharacterMainMenuDialog;
         try
         {
-            // What is being explained is read to its end first.
-            if (_dynamicData.UI.IsExplaining)
-                await Flow.Until(() => !_dynamicData.UI.IsExplaining, _dynamicData.GameApi.Life);
             if (waiting.Count > 0)
             {
                 var (type, phrase) = waiting.First();
                 waiting.Remove(type);
-                phrase = Services.Mood.Say(phrase);
                 _dynamicData.Character.SpokenPhrase = phrase;
 
                 // Lines of other features come in a row, and must not wait for the player.

@@ -91,12 +91,7 @@ public sealed partial class GameApi
 
     public void GoToGoalTarget(GoalEntity goal) => Services.Goal.GoToGoalTarget(goal);
 
-    /// <summary>He says something about it, and the next start shows him as old as he is now.</summary>
-    public void OnBirthday(int age)
-    {
-        Services.Character.OnBirthDay(age);
-        Services.LoadingWindow.ChangeHero(Services.DaskAnimationService.Person);
-    }
+    public void OnBirthday(int age) => Services.Character.OnBirthDay(age);
 
     public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.TutorialCompleted.ID);
 

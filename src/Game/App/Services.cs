@@ -51,8 +51,6 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
     public ChallengesService Challenges = null!;
     public GameTriggerService Trigger = null!;
     public StoryService Story = null!;
-    public PartnerMood Partner = null!;
-    public HeroMood Mood = null!;
     public IIAPService IAP = null!;
     public StuckHelperService StuckHelperService = null!;
     public WorkService Work = null!;
@@ -145,8 +143,6 @@ public sealed partial class Services(GameApi api, UiService ui, SaveService save
         Challenges = new ChallengesService(GameApi, context, Reward).AddTo(this);
         Trigger = new GameTriggerService(context).AddTo(this);
         Story = new StoryService(context).AddTo(this);
-        Partner = new PartnerMood(context).AddTo(this);
-        Mood = new HeroMood(context).AddTo(this);
         IAP = new LocalStoreService(context).AddTo(this);
         StuckHelperService = new StuckHelperService(context).AddTo(this);
         Work = new WorkService(context, Analytic, Requirements).AddTo(this);

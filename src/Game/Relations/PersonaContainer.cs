@@ -28,7 +28,4 @@ public sealed class PersonaTargets : Component
     public Placement RelationGuestContent = null!;
     public Placement GuestShowPositionTarget = null!;
     public Placement GuestHidePositionTarget = null!;
-
-    /// <summary>Where the partner stands when she is no guest.</summary>
-    public Placement PartnerPositionTarget = null!;
 }

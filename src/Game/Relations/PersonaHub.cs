@@ -7,12 +7,6 @@ public sealed class PersonaHub : IHub, IService
 {
     private const int UntilAnyKey = -1;
 
-    /// <summary>So long a guest stands there before a tap answers him. One that comes sooner was meant for a door.</summary>
-    private const int NoticeMs = 700;
-
-    /// <summary>Time to read it twice.</summary>
-    private const double RemarkSeconds = 8;
-
     private const float WalkTime = 0.5f;
 
     private GameApi _api = null!;
@@ -20,29 +14,18 @@ public sealed class PersonaHub : IHub, IService
     private PersonaContainer.Dynamic _persona = null!;
     private MainScreenContainer.Dynamic _mainScreen = null!;
     private TextBubbleManager _bubbleManager = null!;
-
-    /// <summary>She is the guest who stands there now.</summary>
-    private RelationAnimationController? _partner;
     private Task? _guestsWords;
-    private bool _isGuestWaiting;
-    private int _remarks;
 
     /// <summary>Somebody visits the hero, and has the word.</summary>
     public bool HasGuest =>
         _persona.Targets.OrNull() is { } stage
         && (stage.GuestContent.Object.ActiveSelf || stage.RelationGuestContent.Object.Children.Count > 0);
 
-    /// <summary>Dot, who stays for the whole opening, waits until he has said his word about each new thing.</summary>
-    private bool HasVisitor => HasGuest && _dynamic.Ftue.Completed;
-
     /// <summary>The next guest has nothing to smile about.</summary>
     public bool IsNextGuestSerious { get; set; }
 
-    /// <summary>Not while he walks in or out.</summary>
-    public bool IsGuestSpeaking => _guestsWords is { IsCompleted: false };
-
     /// <summary>The guest has spoken, and has more to tell after a tap.</summary>
-    public bool IsGuestWaiting => _isGuestWaiting && IsGuestSpeaking;
+    public bool IsGuestWaiting => _guestsWords is { IsCompleted: false };
 
     /// <summary>The next guest comes from work, also if she lives here.</summary>
     public bool IsNextGuestOnDuty { get; set; }
@@ -60,22 +43,12 @@ public sealed class PersonaHub : IHub, IService
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => OnMainScreenReady());
     }
 
-    public Task GuestSay(string text, int duration) => GuestSay(text, duration < 1 ? WaitForListener() : WaitTimeout(duration));
+    public Task GuestSay(string text, int duration) => _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, duration);
 
-    public Task GuestSay(string text, Task awaiter)
-    {
-        _isGuestWaiting = false;
-        return _guestsWords = ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
-    }
+    public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
 
-    /// <summary>
-    /// Stays until the player does anything. The hero says one thing at a time, so the next remark takes the place of the last, and a
-    /// guest has the word before him.
-    /// </summary>
-    public Task DaskSay(CharacterPhrase phrase) => HasVisitor ? Task.CompletedTask : DaskSay(phrase.Phrase, WaitAnyKeyOr(++_remarks));
-
-    /// <summary>Something else is to be read now.</summary>
-    public void EndRemark() => _remarks++;
+    /// <summary>Stays until the player does anything.</summary>
+    public Task DaskSay(CharacterPhrase phrase) => DaskSay(phrase.Phrase);
 
     public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
 
@@ -86,10 +59,6 @@ public sealed class PersonaHub : IHub, IService
 
     public Task DaskSayFtue(string image, string text, Task awaiter) =>
         ShowFtueText(image, text, _persona.Targets?.DaskBubbleTarget, true, awaiter);
-
-    /// <summary>As the hero's remarks, and one of the two speaks at a time.</summary>
-    public Task RelationSay(CharacterPhrase phrase) =>
-        HasVisitor ? Task.CompletedTask : RelationSay(phrase.Phrase, WaitAnyKeyOr(++_remarks));
 
     public Task RelationSay(string text) => ShowText(text, _persona.Targets?.RelationBubbleTarget, true, UntilAnyKey);
 
@@ -130,7 +99,7 @@ public sealed class PersonaHub : IHub, IService
         await Dress(stage, spriteName);
         ShowHomeBehind(spriteName);
         if (_api.Services.RelationAnimation.IsPartner(spriteName))
-            StepForward(guest, stage);
+            FadePartner(0);
         await WalkIn(guest, stage);
     }
 
@@ -146,7 +115,7 @@ public sealed class PersonaHub : IHub, IService
         var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
         partner.Activate();
         await _api.Services.RelationAnimation.Init(partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
-        StepForward(guest, stage);
+        FadePartner(0);
         await WalkIn(guest, stage);
     }
 
@@ -155,16 +124,12 @@ public sealed class PersonaHub : IHub, IService
         if (Stage() is not { } stage)
             return;
         FadeVehicle(1);
-        var away = _partner.Exists() && _api.Services.Partner.IsHome
-            ? stage.PartnerPositionTarget.LocalPosition
-            : stage.GuestHidePositionTarget.LocalPosition;
+        FadePartner(1);
+        var away = stage.GuestHidePositionTarget.LocalPosition;
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
-        if (_partner.Exists())
-            await _api.Services.MainScreenService.SettlePartner();
         stage.GuestContent.Object.SetActive(false);
-        StepBack();
         ShowHomeBehind(null);
         ReturnRelation().Forget("sending the partner home");
     }
@@ -190,22 +155,6 @@ public sealed class PersonaHub : IHub, IService
         await Flow.Until(() => World.Current.Input.IsAnythingHeld);
     }
 
-    /// <summary>Until the player taps because of what the guest has said.</summary>
-    public async Task WaitForListener()
-    {
-        await Flow.Delay(NoticeMs);
-        await Flow.While(() => World.Current.Input.IsAnythingHeld);
-        _isGuestWaiting = true;
-        await WaitAnyKey();
-    }
-
-    private async Task WaitAnyKeyOr(int remark)
-    {
-        await Flow.NextFrame();
-        var end = Time.Elapsed + RemarkSeconds;
-        await Flow.Until(() => World.Current.Input.IsAnythingHeld || HasVisitor || remark != _remarks || Time.Elapsed > end);
-    }
-
     private async Task Dress(PersonaTargets stage, string name)
     {
         var (isSerious, isOnDuty, change) = (IsNextGuestSerious, IsNextGuestOnDuty, NextGuestChange);
@@ -222,9 +171,8 @@ public sealed class PersonaHub : IHub, IService
         stage.GuestFigure.Play(isSerious ? "worry" : "idle", loop: true);
     }
 
-    private void SendOff(Placement guest, PersonaTargets stage)
+    private static void SendOff(Placement guest, PersonaTargets stage)
     {
-        StepBack();
         guest.Object.SetActive(false);
         guest.LocalPosition = stage.GuestHidePositionTarget.LocalPosition;
     }
@@ -232,25 +180,8 @@ public sealed class PersonaHub : IHub, IService
     /// <summary>Guests stand where the vehicle does, so it makes room for them.</summary>
     private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
 
-    /// <summary>
-    /// Nobody is in the room twice: who lives here comes from her own place, and goes back to it. So does she who has come home while
-    /// she spoke.
-    /// </summary>
-    private void StepForward(Placement guest, PersonaTargets stage)
-    {
-        if (_mainScreen.View.OrNull() is not { } view)
-            return;
-        if (view.PartnerButton.Object.ActiveSelf)
-            guest.LocalPosition = stage.PartnerPositionTarget.LocalPosition;
-        _partner = view.MainSceneContent.Relations;
-        _partner.Get<Group>()?.Alpha = 0;
-    }
-
-    private void StepBack()
-    {
-        _partner.OrNull()?.Get<Group>()?.Alpha = 1;
-        _partner = null;
-    }
+    /// <summary>Whoever comes as a guest can't stand beside the hero as well.</summary>
+    private void FadePartner(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.FadeTo(alpha, WalkTime);
 
     private void ShowHomeBehind(string? guest) =>
         _api.Services.MainScreenService.ShowHomeBehindGuest(guest).Forget("showing the home behind a guest");

@@ -163,21 +163,6 @@ public sealed partial class UiService : IService
 
     public void HideLoadingView() => _api.Services.LoadingWindow.Hide();
 
-    /// <summary>The hero goes, and no everyday thing is seen again in this life. Ends when the scene covers everything.</summary>
-    public async Task BeginFarewell()
-    {
-        if (!ViewService.Exists(TovlinViewType.FarewellView) && await Show(TovlinViewType.FarewellView) is FarewellView farewell)
-            await farewell.Come();
-    }
-
-    /// <summary>Ends when he has gone.</summary>
-    public async Task ShowFarewell()
-    {
-        await BeginFarewell();
-        if (ViewService.Exists(TovlinViewType.FarewellView))
-            await ViewService.FindView<FarewellView>(TovlinViewType.FarewellView)!.Go();
-    }
-
     /// <summary>The end of a life; goes on when the player has read it.</summary>
     public Task ShowDeathView() => _api.Services.GameOverDialog.Show();
 

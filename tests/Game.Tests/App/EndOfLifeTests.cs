@@ -127,10 +127,6 @@ public sealed class EndOfLifeTests : IDisposable
             () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
 
-        // Dot has a word about the last life.
-        if (isNewLife)
-            game.World.WaitFor(() => game.Api.Persona.HasGuest, 10, "Dot");
-
         // Whose years were put off reads soon that there are few of them.
         game.World.Run(2);
         if (end == DeathType.Age && game.Context.Services.ConfirmDialog.IsViewActive)
@@ -143,22 +139,6 @@ public sealed class EndOfLifeTests : IDisposable
         var tools = game.World.Registry.FindAll<AudioTool>();
         Assert.Equal(1, tools.Single(tool => tool.Object.Name.StartsWith("Music", StringComparison.Ordinal)).Source.Volume);
         Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public void No_everyday_thing_shows_between_the_last_answer_and_the_last_page()
-    {
-        BringAbout(DeathType.Age);
-        Do("Let go");
-        Do("Yes");
-        game.World.WaitFor(IsLastPageUp, 20, "the last page");
-
-        bool IsLastPageUp()
-        {
-            var isCovered = game.World.Registry.Find<FarewellView>()?.Scene.Alpha == 1;
-            Assert.True(isCovered || game.World.Registry.Find<ReanimationDialogView>()?.ContentGroup.Alpha == 1);
-            return game.Api.Ui.Current == TovlinViewType.GameOverDialog;
-        }
     }
 
     [Fact]
@@ -285,6 +265,8 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             case "(page)":
                 WaitFor(TovlinViewType.GameOverDialog);
+                game.World.Run(1);
+                game.World.Tap("Farewell/Anywhere");
                 game.World.Run(1);
                 break;
             case "(back)":

@@ -32,21 +32,6 @@ public sealed class HealthySaveTests : IDisposable
         Play(game => game.World.Run(1));
     }
 
-    [Theory]
-    [InlineData(40, 0, true, false)]
-    [InlineData(0, 10, false, true)]
-    [InlineData(4000, 4000, false, false)]
-    public void A_restart_ends_neither_grief_nor_pride(int daysOfGrief, int daysOfPride, bool isGrieving, bool isProud)
-    {
-        Play(game =>
-        {
-            var (hero, today) = (game.Context.DynamicData.Character, game.Context.DynamicData.Cycle.CurrentDate);
-            (hero.Lost, hero.GriefEnds, hero.PrideEnds) = (PropertyType.Home, today.AddDays(daysOfGrief), today.AddDays(daysOfPride));
-        });
-        Play(game => Assert.Equal(
-            (isGrieving, isProud), (game.Context.Services.Mood.IsGrieving.Value, game.Context.Services.Mood.IsProud.Value)));
-    }
-
     [Fact]
     public void No_advert_comes_again_before_all_others_have_been_seen_also_after_a_restart()
     {

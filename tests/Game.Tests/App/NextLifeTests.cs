@@ -98,9 +98,8 @@ public sealed class NextLifeTests : IDisposable
         }
 
         using var again = new WholeGame(folder).UntilReady();
-        people.Add(again.World.Root.Find("LoadingWindowView")!.Get<LoadingWindowView>()!.Hero.Source);
         people.Add(Person(again));
-        Assert.Equal(["hero", "hero.blond", "hero.blond-first-grey", "hero.blond-first-grey"], people);
+        Assert.Equal(["hero", "hero.blond", "hero.blond-first-grey"], people);
         again.End();
 
         static string Person(WholeGame game)

@@ -187,11 +187,7 @@ public sealed partial class DataCheck
         foreach (var (at, row) in Rows("PropertiesNames", _data.PropertiesNamesPrototype.List))
             at.Texts(row.LocalizationKey);
         foreach (var (at, row) in Rows("Phrases", _data.PhrasesPrototype.List))
-        {
             at.Texts(row.Phrases.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
-            if (row.Speaker.Length > 0)
-                at.Pictures(row.Speaker);
-        }
     }
 
     private void CheckCare(Place at, HealthJoyStorePrototype item)

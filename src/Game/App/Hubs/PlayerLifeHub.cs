@@ -100,8 +100,6 @@ public sealed class PlayerLifeHub : IHub
     {
         var isAnswerFree = type is DeathType.Health or DeathType.Joy;
         var life = Life;
-        if (isAnswerFree)
-            await ComeHome();
         var answer = await AskForSecondChance(type, mayGiveUp: !isAnswerFree);
 
         // The settings can be reached meanwhile, and there a new life can be begun.
@@ -111,8 +109,6 @@ public sealed class PlayerLifeHub : IHub
             Recover(type);
         else
             Decide(type, answer);
-        if (!isAnswerFree && !answer)
-            await _api.Ui.BeginFarewell();
         await Flow.Delay(PauseAfterAnswerMs);
         return isAnswerFree || answer;
     }
@@ -122,7 +118,7 @@ public sealed class PlayerLifeHub : IHub
 
     public void _ReanimationJoy() => TrySurvive(DeathType.Joy).Forget();
 
-    public void _ReanimationAge() => TryEndOfYears().Forget();
+    public void _ReanimationAge() => TrySurvive(DeathType.Age).Forget();
 
     public void ReviveChar(DeathType type)
     {
@@ -147,22 +143,6 @@ public sealed class PlayerLifeHub : IHub
         vital.ModifiersUsedCount++;
         vital.ModifiersUsed.Add(item.ID);
         return value;
-    }
-
-    /// <summary>Whoever lets go lives on all the same, so the everyday comes back.</summary>
-    private async Task TryEndOfYears()
-    {
-        if (!await TrySurvive(DeathType.Age))
-            _api.Ui.Hide(TovlinViewType.FarewellView);
-    }
-
-    /// <summary>He doesn't fall down in the middle of a page, or under the player's finger.</summary>
-    private async Task ComeHome()
-    {
-        if (!_api.Ui.CanLeavePages)
-            return;
-        await Flow.While(() => World.Current.Input.IsAnythingHeld, Life);
-        await _api.Ui.LeavePages();
     }
 
     /// <summary>
@@ -199,7 +179,6 @@ public sealed class PlayerLifeHub : IHub
         _services.HealthJoyScreen.Show(type == DeathType.Health ? PropertyType.Health : PropertyType.Joy);
         _services.Health.AddValue(1);
         _playerInfo.Dead = DeathType.None;
-        _playerInfo.Collapses++;
 
         // The question may have gone without an answer.
         _api.UnFadeMusic();

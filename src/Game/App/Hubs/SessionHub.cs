@@ -40,7 +40,6 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         _input.EnableTouch();
         CountOnce(type);
         _services.Analytic.RememberLife();
-        await _ui.ShowFarewell();
         await _ui.ShowDeathView();
         await LoadingAfterDeath();
         if (type != DeathType.None)

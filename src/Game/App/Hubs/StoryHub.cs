@@ -13,23 +13,12 @@ public sealed class StoryHub : IHub, IService
     private Services _services = null!;
     private GameApi _api = null!;
     private StoryDynamicContainer _storyDynamic = null!;
-    private CancellationToken? _visitedLife;
-    private CancellationToken? _expectingLife;
 
     /// <summary>A story is on the screen.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>
-    /// From the moment in which somebody sets out until he has gone. He has the player to himself: no lesson begins meanwhile, no hand
-    /// points at anything, and he doesn't come into a lesson.
-    /// </summary>
-    public bool HasVisitor => _visitedLife is { IsCancellationRequested: false } || IsShowing || _api.Persona.HasGuest;
-
-    /// <summary>
-    /// Somebody is here, or waits until the player is at home. A lesson that began there now would wait for a page that opens
-    /// only after the visit, and the visit for the lesson.
-    /// </summary>
-    public bool IsVisitorNear => _expectingLife is { IsCancellationRequested: false } || HasVisitor;
+    /// <summary>Somebody stands in the room or tells his story.</summary>
+    public bool HasVisitor => IsShowing || _api.Persona.HasGuest;
 
     /// <summary>Some answers cost an advert.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
@@ -65,23 +54,13 @@ public sealed class StoryHub : IHub, IService
             return false;
         CountForPack();
         var life = Life;
-        _expectingLife = life;
-        try
-        {
-            do
-                await _api.Ftue.WaitMainScreen();
-            while (IsLessonRunning);
-            _visitedLife = life;
-            await WelcomeGuest(story);
-            life.ThrowIfCancellationRequested();
-            await Show(story, HaveAd);
-            await _api.Persona.HideGuest();
-        }
-        finally
-        {
-            (_expectingLife, _visitedLife) = (null, null);
-        }
-
+        do
+            await _api.Ftue.WaitMainScreen();
+        while (IsLessonRunning);
+        await WelcomeGuest(story);
+        life.ThrowIfCancellationRequested();
+        await Show(story, HaveAd);
+        await _api.Persona.HideGuest();
         return true;
     }
 

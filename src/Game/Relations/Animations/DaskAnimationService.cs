@@ -22,12 +22,12 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 
     private int Age => _dynamicData.PlayerInfo.Age;
 
-    private Emotion Mood => _api.Services.Mood.Face;
+    private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value;
 
     /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
     private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(LastWish) && _api.Services.PlayerInfo.IsEndNear;
 
-    private bool IsSingle => !_api.Services.Partner.IsHome || !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
+    private bool IsSingle => !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
 
     /// <summary>He looks as he is: his age, his clothes, his mood.</summary>
     public void Update(DaskAnimationController controller) => PlayForShop(controller, ClothesKey);

@@ -8,12 +8,8 @@ public sealed class PartnerMoves
     /// <summary>By the mood of the hero: nobody beams while he cries.</summary>
     public Dictionary<Emotion, List<WeightedAnimationName>> Idles = [];
 
-    /// <summary>What goes with her words, by the mood of the hero.</summary>
+    /// <summary>When she is tapped, by the mood of the hero.</summary>
     public Dictionary<Emotion, List<WeightedAnimationName>> Answers = [];
-
-    /// <summary>While she bears him a grudge, and when he speaks to her then.</summary>
-    public List<WeightedAnimationName> Hurt = [];
-    public List<WeightedAnimationName> HurtAnswers = [];
     public List<WeightedAnimationName> Actions = [];
     public List<WeightedAnimationName> StaticIdles = [];
     public List<string> Emotions = [];

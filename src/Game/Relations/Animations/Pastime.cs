@@ -13,9 +13,6 @@ public enum Circumstance
     Poor,
     Alone,
     Together,
-
-    /// <summary>She is there, and bears him a grudge.</summary>
-    Hurt,
     Employed,
     Driver,
 }
@@ -27,7 +24,7 @@ public sealed class Pastime
     public string Hero = "";
     public string HeroHolds = "";
 
-    /// <summary>Hers, if she is there; who is hurt joins in nothing that is not about that.</summary>
+    /// <summary>Hers, if she is there.</summary>
     public string Partner = "";
     public string PartnerHolds = "";
 

@@ -26,15 +26,12 @@ public sealed class RelationAnimationService : IService
     /// <summary>The figure that all friends share, in the tone of these years.</summary>
     private string BodyOfNow => LaterLooks is [var look, ..] ? $"{Body}.{look}" : Body;
 
-    private bool IsHurt => _services.Partner.State == PartnerState.Hurt;
+    private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value;
 
     /// <summary>Shows the person of this key, who feels with the hero.</summary>
     public Task Init(RelationAnimationController controller, string key)
     {
-        var moves = HeroLooks.Loaded.Partner;
-        controller.Idles = IsHurt
-            ? moves.Hurt
-            : moves.Idles.GetValueOrDefault(_services.Mood.Face, controller.Idles);
+        controller.Idles = HeroLooks.Loaded.Partner.Idles.GetValueOrDefault(Mood, controller.Idles);
         return Show(controller, key, _relationAnimator.AnimateIdle);
     }
 
@@ -92,7 +89,7 @@ public sealed class RelationAnimationService : IService
     /// <param name="change">An outfit that changes something about his own.</param>
     public bool DressGuest(Figure figure, string name, bool isOnDuty = false, string change = "")
     {
-        var outfit = !isOnDuty && _services.Partner.IsHome && IsPartner(name)
+        var outfit = !isOnDuty && IsPartner(name)
             ? HeroLooks.Loaded.PartnerOf(_dynamicData.Environment[PropertyType.Relations].Current.Key)
             : HeroLooks.Loaded.Guests.GetValueOrDefault(name);
         figure.Object.SetActive(outfit is not null);
@@ -111,11 +108,10 @@ public sealed class RelationAnimationService : IService
         return Task.CompletedTask;
     }
 
-    /// <summary>The move that goes with her words. A sad hero is comforted.</summary>
+    /// <summary>She answers a tap. A sad hero is comforted.</summary>
     public void Answer(RelationAnimationController controller)
     {
-        var partner = HeroLooks.Loaded.Partner;
-        if ((IsHurt ? partner.HurtAnswers : partner.Answers.GetValueOrDefault(_services.Mood.Face)) is { } moves)
+        if (HeroLooks.Loaded.Partner.Answers.GetValueOrDefault(Mood) is { } moves)
             _relationAnimator.AnimateAction(controller, moves).Forget("the partner's answer");
     }
 

@@ -6,9 +6,6 @@ public static class EnvironmentBonus
     public static string Describe(EnvironmentPropertyPrototype item, EnvironmentPropertyPrototype current) =>
         string.Join("  ", ChangesBy(item, current).Select(change => $"{change.Type}".SpriteTag() + change.Words));
 
-    /// <summary>What he goes without each month.</summary>
-    public static string Loss(float amount) => $"-{amount:0}{Text("label_text_per_month")}";
-
     /// <summary>"+5 → +6/month" for each of the two that one of these things touches.</summary>
     public static IEnumerable<(PropertyType Type, string Words)> ChangesBy(
         EnvironmentPropertyPrototype item, EnvironmentPropertyPrototype current) =>

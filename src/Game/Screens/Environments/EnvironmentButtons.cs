@@ -115,7 +115,6 @@ public sealed class EnvironmentButtons(Context context)
         {
             0 => EnvironmentButton.Check,
             < 0 => EnvironmentButton.Nothing,
-            1 when !context.Services.Partner.SaysYes => EnvironmentButton.Locked,
             _ => step == 1 || Environment.IsPremiumBought(item) ? Sale(item) : EnvironmentButton.Locked,
         };
     }

@@ -83,8 +83,6 @@ public sealed partial class EnvironmentScreenService2
             Warn(Text("ui.relation.low_age", ((RelationshipEnvironmentPrototype)item.Prototype).MinAge));
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
             Warn(Text("ui.relation.need_previous", Text(first.Title)));
-        else if (item.Type == PropertyType.Relations && !Services.Partner.SaysYes)
-            Warn(StateOfPartner());
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
             AskForPrice(item);
     }

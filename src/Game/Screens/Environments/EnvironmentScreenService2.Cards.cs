@@ -167,8 +167,6 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Why it is wanted, why it can't be had yet, or what it does for the hero.</summary>
     private string InfoOf(EnvironmentDynamic item)
     {
-        if (item.Type == PropertyType.Relations && item == Data.Current && Services.Partner.State is PartnerState.Hurt or PartnerState.Away)
-            return $"{StateOfPartner()}\n{"Joy".SpriteTag()}{EnvironmentBonus.Loss(Services.Partner.MonthlyJoy)}";
         if (item.Type == PropertyType.Relations && StepOf(item) == LoveStep.Had)
             return Text(item.Prototype.Description);
         if (item.Type == PropertyType.Food && Environment.GetFoodSearchRemaining(item.ID) > TimeSpan.Zero)

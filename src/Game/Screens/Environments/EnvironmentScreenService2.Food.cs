@@ -304,7 +304,7 @@ public sealed partial class EnvironmentScreenService2
             // It also waits with his other phrases, and would be said once more over the next thing he buys.
             if (character.NextCharacterMainMenuDialog.GetValueOrDefault(phrase.Type) == phrase)
                 character.NextCharacterMainMenuDialog.Remove(phrase.Type);
-            await _api.Persona.DaskSay(_api.Services.Mood.Say(phrase));
+            await _api.Persona.DaskSay(phrase);
         }
         finally
         {

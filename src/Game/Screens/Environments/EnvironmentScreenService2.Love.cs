@@ -32,24 +32,14 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>She comes as she will be dressed, and says what she thinks of it today.</summary>
     private void Invite(LoveInvitation invitation, EnvironmentDynamic step)
     {
-        var isThere = Services.Partner.IsHome || step.Level == 1;
-        invitation.Partner.Object.SetActive(isThere);
-        if (isThere)
-            _api.UpdateRelationsOnMainScreen(invitation.Partner, step.Key).Forget("showing who invites him");
-        invitation.Words.Text = WordsOfPartner(step);
-        invitation.Evening.Object.SetActive(Services.Partner.SaysYes && !_buttons.IsTooYoung(step));
+        _api.UpdateRelationsOnMainScreen(invitation.Partner, step.Key).Forget("showing who invites him");
+        invitation.Words.Text = Text(WordsOfPartner(step));
+        invitation.Evening.Object.SetActive(!_buttons.IsTooYoung(step));
     }
 
-    private string StateOfPartner() => Services.Partner.State == PartnerState.Away
-        ? Text(Services.Partner.IsAskedBack ? "love.card.Asked" : "love.card.Away", RequirementTexts.InDays(Services.Partner.DaysToNews))
-        : Text($"love.card.{Services.Partner.State}");
-
-    /// <summary>Whom he has hurt, or let go, says no. Otherwise she looks at him first, and then at what he has answered her.</summary>
-    private string WordsOfPartner(EnvironmentDynamic step) => Services.Partner.State switch
-    {
-        PartnerState.Well when _dynamic.Health.Value.Value < Worrying => Text("love.says.ill"),
-        PartnerState.Well when _dynamic.Joy.Value.Value < Worrying => Text("love.says.sad"),
-        PartnerState.Well => Text($"{step.ID}.says"),
-        var state => Text($"love.says.{state}"),
-    };
+    /// <summary>She looks at him first, and then at what comes next.</summary>
+    private string WordsOfPartner(EnvironmentDynamic step) =>
+        _dynamic.Health.Value.Value < Worrying ? "love.says.ill"
+        : _dynamic.Joy.Value.Value < Worrying ? "love.says.sad"
+        : $"{step.ID}.says";
 }

@@ -36,7 +36,7 @@ public sealed partial class MainScreenService
         if (pastime is null)
             return;
         _lastPastime = pastime;
-        if (pastime.Partner.IsValid() && (IsTrue(Circumstance.Together) || pastime.When.Contains(Circumstance.Hurt)))
+        if (pastime.Partner.IsValid() && IsTrue(Circumstance.Together))
             _api.Services.RelationAnimation.Do(stage.Relations, pastime.Partner, PictureOf(pastime.PartnerHolds));
         if (pastime.Hero.IsNullOrEmpty())
             return;
@@ -53,8 +53,7 @@ public sealed partial class MainScreenService
 
     private bool IsTrue(Circumstance circumstance)
     {
-        var partner = Current(PropertyType.Relations).IsValid() ? _api.Services.Partner.State : PartnerState.Gone;
-        var mood = _api.Services.Mood.Face;
+        var mood = _dynamicData.PlayerInfo.CurrentEmotion.Value;
         return circumstance switch
         {
             Circumstance.Well => !IsTrue(Circumstance.Sad) && !IsTrue(Circumstance.Ill) && !IsTrue(Circumstance.Poor),
@@ -62,9 +61,8 @@ public sealed partial class MainScreenService
             Circumstance.Sad => mood == Emotion.Sad,
             Circumstance.Ill => _api.Services.PlayerInfo.IsIll,
             Circumstance.Poor => _api.Services.Income.IsRunningOut,
-            Circumstance.Together => partner == PartnerState.Well,
-            Circumstance.Hurt => partner == PartnerState.Hurt,
-            Circumstance.Alone => partner is PartnerState.Gone or PartnerState.Away,
+            Circumstance.Together => Current(PropertyType.Relations).IsValid(),
+            Circumstance.Alone => !IsTrue(Circumstance.Together),
             Circumstance.Employed => _dynamicData.Work.HasWork,
             Circumstance.Driver => Current(PropertyType.Transport).IsValid(),
             _ => false,

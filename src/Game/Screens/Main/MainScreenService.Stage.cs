@@ -132,10 +132,10 @@ public sealed partial class MainScreenService
     /// <summary>He looks as he is now.</summary>
     public void UpdateClothes() => SetClothes(Current(PropertyType.Clothes));
 
-    /// <summary>He shows that he is glad of something new, if he can be.</summary>
+    /// <summary>He shows that he is glad of something new.</summary>
     public void Enjoy(PropertyType type)
     {
-        if (View is { } view && !_api.Services.Mood.IsGrieving.Value)
+        if (View is { } view)
             _api.Services.DaskAnimationService.EnjoyCurrent(type, view.MainSceneContent.Clothes);
     }
 
@@ -148,7 +148,7 @@ public sealed partial class MainScreenService
         var partner = view.MainSceneContent.Relations;
         view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
-        if (toKey.Length == 0 || !_api.Services.Partner.IsHome)
+        if (toKey.Length == 0)
         {
             partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
             FeelAsNow();
@@ -165,7 +165,7 @@ public sealed partial class MainScreenService
         await PulseOf(partner.Placement, Pulse);
     }
 
-    /// <summary>Alone he passes the time in other ways, and he is glad again when she is.</summary>
+    /// <summary>Alone he passes the time in other ways.</summary>
     private void FeelAsNow()
     {
         if (_shownClothes.IsValid())
@@ -256,7 +256,7 @@ public sealed partial class MainScreenService
         if (!view.Exists() || !await view.MainSceneContent.Keepsake.Show(_dynamicData.Work.Current))
             return;
         Enjoy(PropertyType.Work);
-        if (_api.Services.Partner.IsGladWithHim)
+        if (Current(PropertyType.Relations).IsValid())
             _api.Services.RelationAnimation.Action(view.MainSceneContent.Relations).Forget("the partner is glad of his new job");
     }
 

@@ -8,9 +8,6 @@ public sealed partial class MainScreenService : IService
     private const float FadeTime = 0.2f;
     private const float ShowUiTime = 0.3f;
 
-    /// <summary>She has other words then, whatever they are to each other.</summary>
-    private const string HurtPartner = "hurt";
-
     private readonly UiService _ui;
     private readonly DynamicData _dynamicData;
     private readonly GameApi _api;
@@ -189,15 +186,9 @@ public sealed partial class MainScreenService : IService
         view.ReBindClick(view.PartnerButton, OnPartnerTapped);
         _tapService.Initialize(_context, view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
-        var looks = Observable.Merge(
-            info.GrowOldState.Skip(1).AsUnitObservable(),
-            info.CurrentEmotion.Skip(1).AsUnitObservable(),
-            _api.Services.Mood.IsGrieving.Skip(1).AsUnitObservable(),
-            _api.Services.Mood.IsProud.Skip(1).AsUnitObservable(),
-            _events.Story.OnStoryEnd.AsUnitObservable());
+        var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
             .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
-        view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => FollowPartner(view)));
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => ShowPledge(view.MainSceneContent.Pledge)));
         view.Collector.Add(_events.Work.OnWorkChanged.Subscribe(
             _ => BringKeepsake(view).Forget("bringing home something of a new job")));
@@ -221,54 +212,10 @@ public sealed partial class MainScreenService : IService
             TapAnimation().Forget("the hero's joke");
     }
 
-    /// <summary>She was the guest, and has just gone to her place or out of the door. Nobody sees her do it a second time.</summary>
-    public async Task SettlePartner()
-    {
-        if (View is not { } view || !HasPartnerMoved(view))
-            return;
-        var (partner, isHome) = (view.MainSceneContent.Relations, _api.Services.Partner.IsHome);
-        if (isHome)
-            await _api.UpdateRelationsOnMainScreen(partner, Current(PropertyType.Relations));
-        partner.Object.SetActive(isHome);
-        partner.Placement.LocalPosition = HomeOf(partner.Object);
-        view.PartnerButton.Object.SetActive(isHome);
-        FeelAsNow();
-        if (isHome)
-            WelcomePartner(view);
-    }
-
-    /// <summary>An answer can send her away for months, and another one brings her back.</summary>
-    private void FollowPartner(MainScreenView view)
-    {
-        if (HasPartnerMoved(view))
-            FollowPartner(leaves: !_api.Services.Partner.IsHome).Forget("the partner goes away or comes home");
-    }
-
-    private async Task FollowPartner(bool leaves)
-    {
-        await SwitchRelation(Current(PropertyType.Relations), withDisappear: leaves);
-        if (!leaves && View is { } view)
-            WelcomePartner(view);
-    }
-
-    private bool HasPartnerMoved(MainScreenView view) =>
-        Current(PropertyType.Relations).IsValid() && view.PartnerButton.Object.ActiveSelf != _api.Services.Partner.IsHome;
-
-    private void WelcomePartner(MainScreenView view)
-    {
-        _api.Services.RelationAnimation.Kiss(view.MainSceneContent.Relations);
-        Enjoy(PropertyType.Relations);
-    }
-
-    /// <summary>Every tap brings other words, also while the last ones are still in the air.</summary>
     private void OnPartnerTapped()
     {
-        if (!_dynamicData.Ftue.Completed || _api.Persona.HasGuest || View?.MainSceneContent.Relations is not { } partner)
-            return;
-        _api.Services.RelationAnimation.Answer(partner);
-        var isHurt = _api.Services.Partner.State == PartnerState.Hurt;
-        if (_api.Services.Character.GetPartnersWords(isHurt ? HurtPartner : partner.Key) is { } words)
-            _api.Persona.RelationSay(words).Forget("the partner's words");
+        if (_dynamicData.Ftue.Completed && !_api.Persona.HasGuest && View is { } view)
+            _api.Services.RelationAnimation.Answer(view.MainSceneContent.Relations);
     }
 
     private async Task TapAnimation()

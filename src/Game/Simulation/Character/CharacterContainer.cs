@@ -31,19 +31,7 @@ public static class CharacterContainer
         /// <summary>What was bought last of each kind, the latest at the end.</summary>
         public List<BaseElementPrototype> UpdatedProperty = [];
 
-        /// <summary>Kinds of which he now has less than before: nothing to be glad of.</summary>
-        public HashSet<PropertyType> Losses = [];
-
-        /// <summary>The kind of thing that he mourns for, until that day.</summary>
-        public PropertyType Lost;
-        public DateTime GriefEnds;
-
-        /// <summary>Until then he is glad of something new, however he is.</summary>
-        public DateTime PrideEnds;
         public List<string> CompletedJoke = [];
-
-        /// <summary>The text keys of what was said, the latest at the end. The player remembers them in his next life, too.</summary>
-        public List<string> Said = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
 
@@ -55,8 +43,6 @@ public static class CharacterContainer
         {
             NextCharacterMainMenuDialog.Clear();
             UpdatedProperty.Clear();
-            Losses.Clear();
-            GriefEnds = PrideEnds = default;
             SpokenPhrase = PendingFoodBoughtPhrase = null;
             IsChangePropertyInProcess.Value = IsPhraseInProcess.Value = false;
         }
@@ -65,6 +51,5 @@ public static class CharacterContainer
     public sealed class Persistent
     {
         public List<string> CompletedJoke = [];
-        public List<string> Said = [];
     }
 }

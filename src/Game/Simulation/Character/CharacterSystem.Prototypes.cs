@@ -13,38 +13,12 @@ public sealed partial class CharacterSystem
 
         /// <summary>Text keys, parted by commas.</summary>
         public string Phrases { get; set; } = "";
-
-        /// <summary>The picture of the friend who says it, if it isn't the hero himself.</summary>
-        public string Speaker { get; set; } = "";
     }
 
     /// <summary>A row of the table with its text keys taken apart.</summary>
-    public sealed class PhraseData(string id, PhraseType phraseType, CharacterEmotionType emotion, string[] values)
+    public sealed record PhraseData(string Id, PhraseType PhraseType, CharacterEmotionType Emotion, string[] Values)
     {
-        private string[]? _order;
-        private int _turn;
-
-        public string Id => id;
-
-        public PhraseType PhraseType => phraseType;
-
-        public CharacterEmotionType Emotion => emotion;
-
-        public string[] Values => values;
-
-        /// <summary>
-        /// One of the keys; empty when there is none. They are shuffled once and then go round, so that between two times of one all
-        /// others are heard.
-        /// </summary>
-        public string AnyKey()
-        {
-            if (_order is null)
-            {
-                _order = [.. values];
-                _order.Shuffle();
-            }
-
-            return _order.Length == 0 ? "" : _order[_turn++ % _order.Length];
-        }
+        /// <summary>One of the keys; empty when there is none.</summary>
+        public string AnyKey() => Values.GetRandom() ?? "";
     }
 }

@@ -8,7 +8,6 @@ public sealed class Deeds(Context context)
 
     /// <summary>Stories up to this place in the queue are the choices of a life; the others are for the days between.</summary>
     private const int Choices = 2;
-    private const int FewMonths = 3;
 
     /// <summary>What such an answer leaves behind may stand on the last page of his life.</summary>
     public static bool IsKept(string trigger) => LocalizationUtils.HasText($"{Left}.{trigger}");
@@ -24,27 +23,6 @@ public sealed class Deeds(Context context)
         if (deeds.FindAll(deed => deed.Priority <= Choices) is { Count: > 0 } choices)
             deeds = choices;
         return deeds.Take(1).Union(deeds.TakeLast(1));
-    }
-
-    /// <summary>Where the months went that his life was too short: to friends who needed them, or to nobody.</summary>
-    public IEnumerable<string> MissingMonths()
-    {
-        var given = context.DynamicData.PlayerInfo.MonthsGiven;
-        if (given >= FewMonths)
-            yield return Text("life.given", given);
-        if (LostMonths - given is >= FewMonths and var lost)
-            yield return Text("life.lost", lost);
-    }
-
-    /// <summary>Bad health shortens a life, and so do some answers.</summary>
-    private int LostMonths
-    {
-        get
-        {
-            var settings = context.StaticData.GeneralSettings;
-            var fullLife = context.DynamicData.Cycle.Birthday.AddYears(settings.MaxAge - settings.StartAge);
-            return (int)(fullLife - context.DynamicData.PlayerInfo.AgeDeathTime).TotalDays / PlayerUtils.DaysInMonth;
-        }
     }
 
     /// <summary>In the order of a life. Several answers can come to the same: it was one of which everything has come about.</summary>

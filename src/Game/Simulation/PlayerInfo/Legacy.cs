@@ -19,9 +19,6 @@ public sealed class Legacy(Context context)
 
     private int Cards => context.DynamicData.Collection.Cards.Values.Count(card => card.IsOwned);
 
-    /// <summary>The word of each kind; none after a life that got nowhere.</summary>
-    public List<string> Kinds() => [.. Boosts.Select(kind => Words[kind]), .. Cards > 0 ? ["cards"] : Array.Empty<string>()];
-
     private List<string> Lines() =>
     [
         .. Boosts.Select(kind => Line(kind, context.DynamicData.PremiumModifiers.GetMultiplier(kind))),

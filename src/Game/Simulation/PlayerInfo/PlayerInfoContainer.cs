@@ -39,16 +39,7 @@ public static class PlayerInfoContainer
         /// <summary>The day of the game's calendar on which old age ends the life.</summary>
         public DateTime AgeDeathTime;
         public TimeSpan LifeTimeLeft;
-
-        /// <summary>Months that low health has taken since the game was started.</summary>
-        public int MonthsLostToHealth;
-
-        /// <summary>Months that his answers have cost him because somebody needed them.</summary>
-        public int MonthsGiven;
         public int RevivesCount;
-
-        /// <summary>How often health or joy had run out, and others have helped him up.</summary>
-        public int Collapses;
         public ReactiveProperty<Emotion> CurrentEmotion = new();
 
         /// <summary>How old the hero looks, 0 to 4.</summary>

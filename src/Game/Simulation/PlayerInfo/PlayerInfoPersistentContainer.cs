@@ -8,6 +8,4 @@ public sealed class PlayerInfoPersistentContainer
     public bool NameChanged;
     public DateTime AgeDeathTime;
     public int RevivesCount;
-    public int Collapses;
-    public int MonthsGiven;
 }

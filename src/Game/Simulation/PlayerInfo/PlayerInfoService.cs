@@ -57,11 +57,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
     public void UpdateMonth()
     {
         if (IsIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
-        {
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
-            _dynamic.MonthsLostToHealth += Settings.LifetimeLowHealthMonthModifier;
-        }
-
         if (HasElixir)
             _dynamic.LifeTimeLeft = ElixirTime;
         else
@@ -140,8 +136,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
         var saved = data.PlayerInfo;
         if (!_dynamic.NameChanged)
             (_dynamic.Name, _dynamic.NameChanged) = (saved.Name, saved.NameChanged);
-        (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Collapses) = (saved.Dead, saved.RevivesCount, saved.Collapses);
-        (_dynamic.Age, _dynamic.AgeDeathTime, _dynamic.MonthsGiven) = (saved.Age, saved.AgeDeathTime, saved.MonthsGiven);
+        (_dynamic.Dead, _dynamic.Age) = (saved.Dead, saved.Age);
+        (_dynamic.AgeDeathTime, _dynamic.RevivesCount) = (saved.AgeDeathTime, saved.RevivesCount);
         if (_dynamic.Age == 0)
         {
             _dynamic.Age = Settings.StartAge;
@@ -168,8 +164,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         var saved = data.PlayerInfo;
         (saved.Name, saved.NameChanged) = (_dynamic.Name, _dynamic.NameChanged);
-        (saved.Dead, saved.RevivesCount, saved.Collapses) = (_dynamic.Dead, _dynamic.RevivesCount, _dynamic.Collapses);
-        (saved.Age, saved.AgeDeathTime, saved.MonthsGiven) = (_dynamic.Age, _dynamic.AgeDeathTime, _dynamic.MonthsGiven);
+        (saved.Dead, saved.Age) = (_dynamic.Dead, _dynamic.Age);
+        (saved.AgeDeathTime, saved.RevivesCount) = (_dynamic.AgeDeathTime, _dynamic.RevivesCount);
         data.Death.DeathCount = _context.DynamicData.Death.DeathCount;
     }
 }

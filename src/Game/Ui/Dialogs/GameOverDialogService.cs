@@ -7,7 +7,6 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     private const int LongLife = 40;
     private const int GrandHome = 16;
 
-    private readonly FriendOfAllLives _dot = new(context, api);
     private readonly Legacy _legacy = new(context);
     private readonly Deeds _deeds = new(context);
 
@@ -42,15 +41,21 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         Tell(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
         Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
         Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
-        var word = WordFor(life);
-        TellDeeds(view, word);
+        TellDeeds(view, life);
         view.Stays.Text = _legacy.InWords;
-        _dot.Remember(_deeds.Latest("life.nod")?.Trigger ?? word);
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
-        view.BackButton = view.ConfirmButton.Button;
         view.MakeRoom();
         await ShowLastEvening(view);
+        await view.Farewell.Come(_context);
+        SayFarewell(view).Forget("the hero goes");
+    }
+
+    private static async Task SayFarewell(GameOverDialogView view)
+    {
+        view.BackButton = view.Farewell.Anywhere;
+        await view.Farewell.Go();
+        view.BackButton = view.ConfirmButton.Button;
     }
 
     /// <summary>What he never had takes no room.</summary>
@@ -60,16 +65,14 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         line.Object.Parent!.SetActive(line.Text.IsValid());
     }
 
-    private void TellDeeds(GameOverDialogView view, string word)
+    private void TellDeeds(GameOverDialogView view, PlayerStatistic life)
     {
         var greatest = _deeds.Latest(Deeds.Left);
-        view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{word}");
+        view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{WordFor(life)}");
         view.LifePhoto.Object.SetActive(greatest is not null);
         if (greatest is not null)
             view.LifePhoto.Show(_api, greatest.Answer);
         view.Deeds.Bind(_deeds.Others(), (Deed deed, DeedView row) => row.Fill(_api, deed));
-        view.MissingMonths.Text = string.Join('\n', _deeds.MissingMonths());
-        view.MissingMonths.Object.SetActive(view.MissingMonths.Text.IsValid());
     }
 
     /// <summary>Texts about a life end in this word.</summary>
@@ -87,7 +90,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private async Task ShowLastEvening(GameOverDialogView view)
     {
-        var isTogether = Has(PropertyType.Relations) && _api.Services.Partner.State != PartnerState.Gone;
+        var isTogether = Has(PropertyType.Relations);
         view.Partner.Object.SetActive(isTogether);
         view.Transport.Object.SetActive(Has(PropertyType.Transport));
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));

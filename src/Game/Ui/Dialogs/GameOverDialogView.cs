@@ -5,6 +5,8 @@ public sealed class GameOverDialogView : BaseDialogView
     /// <summary>From here on the window would reach the edge of the screen.</summary>
     private const float Highest = 1870;
 
+    /// <summary>He goes before anything is told of him.</summary>
+    public Farewell Farewell = null!;
     public Label InfoText = null!;
 
     /// <summary>How he lived, with a photograph if it was something that he did.</summary>
@@ -13,9 +15,6 @@ public sealed class GameOverDialogView : BaseDialogView
 
     /// <summary>What else he did with his years.</summary>
     public GridView Deeds = null!;
-
-    /// <summary>Where the rest of them went.</summary>
-    public Label MissingMonths = null!;
     public Label Age = null!;
     public Label Money = null!;
 

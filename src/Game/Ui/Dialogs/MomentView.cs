@@ -39,8 +39,7 @@ public class MomentView : Behaviour
             api.PlaySound(Sound);
         }
 
-        var isAlone = api.Services.Partner.State == PartnerState.Gone
-            || !api.Services.TypedPrototypeProvider.GetCurrentPrototype(PropertyType.Relations)!.ID.IsValid();
+        var isAlone = !api.Services.TypedPrototypeProvider.GetCurrentPrototype(PropertyType.Relations)!.ID.IsValid();
         Partner?.Object.SetActive(!isAlone);
         if (isAlone || Partner is null)
             return;

@@ -11,7 +11,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     private const float BeatScale = 1.1f;
     private const float DuskTime = 0.4f;
 
-    /// <summary>Who helps him up the first time, the second and the third. Dot and the cat have pictures of their own.</summary>
+    /// <summary>Who may help him up. Dot and the cat have pictures of their own.</summary>
     private static readonly Dictionary<DeathType, string[]> Helpers = new()
     {
         [DeathType.Health] = ["", "action_event_13", "action_event_28"],
@@ -23,10 +23,10 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     private ReanimationDialogData _dialogData = new();
     private bool _isActiveAndEnabled;
 
-    public override ViewType ViewType => TovlinViewType.ReanimationDialogView;
-
     /// <summary>His place in the row of them.</summary>
-    private int Helper => _context.DynamicData.PlayerInfo.Collapses % Helpers[_dialogData.Type].Length;
+    private int _helper;
+
+    public override ViewType ViewType => TovlinViewType.ReanimationDialogView;
 
     private bool IsFree => _dialogData.Type is DeathType.Health or DeathType.Joy;
 
@@ -44,10 +44,11 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _isActiveAndEnabled = true;
         _api.FadeMusic(0);
         var (title, description, button) = KeysOf(_dialogData.Type);
+        _helper = IsFree ? Chance.Shared.Next(Helpers[_dialogData.Type].Length) : 0;
         _view.Title.Text = Text(title);
         var settings = _context.StaticData.GeneralSettings;
         _view.Description.Text = IsFree
-            ? Text(description, settings.LifetimeLowHealthBorder, Text($"{description}.{Helper + 1}"))
+            ? Text(description, settings.LifetimeLowHealthBorder, Text($"{description}.{_helper + 1}"))
             : Text(description, settings.ReanimationLifetimeMonths);
         FillScene();
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
@@ -79,7 +80,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     private void FillScene()
     {
-        var isFirst = IsFree && Helper == 0;
+        var isFirst = IsFree && _helper == 0;
         _view.Evening.Soup.SetActive(isFirst && _dialogData.Type == DeathType.Health);
         _view.Evening.Silliness.SetActive(isFirst && _dialogData.Type == DeathType.Joy);
         if (!IsFree)
@@ -87,7 +88,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
         if (!IsFree || isFirst)
             return;
-        _api.Services.RelationAnimation.DressGuest(_view.Evening.Helper, Helpers[_dialogData.Type][Helper]);
+        _api.Services.RelationAnimation.DressGuest(_view.Evening.Helper, Helpers[_dialogData.Type][_helper]);
         _view.Evening.Helper.Play("worry", loop: true);
     }
 
@@ -145,18 +146,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         if (!_isActiveAndEnabled)
             return;
         _dialogData.Callback?.Invoke(isRevived);
-        if (isRevived)
-            Close();
-        else
-            CloseBehindFarewell().Forget("letting him go");
-    }
-
-    /// <summary>Nothing of the everyday is seen between this evening and the last page.</summary>
-    private async Task CloseBehindFarewell()
-    {
-        _isActiveAndEnabled = false;
-        await _ui.BeginFarewell();
-        Hide();
+        Close();
     }
 
     public void Close()

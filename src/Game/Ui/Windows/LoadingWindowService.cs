@@ -5,23 +5,12 @@ namespace Tovlin.Ui.Windows;
 /// <summary>What the player sees while the game starts and while a new life begins.</summary>
 public sealed class LoadingWindowService : IService
 {
-    private const string HeroKey = "loading.hero";
-
     private LoadingWindowView? _view;
 
-    public void Init()
-    {
-        _view ??= World.Current.Registry.Find<LoadingWindowView>(includeInactive: true);
-        if (World.Current.Preferences.GetText(HeroKey) is { Length: > 0 } figure)
-            _view?.Hero.Source = figure;
-    }
+    public void Init() => _view ??= World.Current.Registry.Find<LoadingWindowView>(includeInactive: true);
 
-    /// <summary>Shows another hero from now on. The next start has to know him before it has read the life.</summary>
-    public void ChangeHero(string figure)
-    {
-        _view?.Hero.Source = figure;
-        World.Current.Preferences.SetText(HeroKey, figure);
-    }
+    /// <summary>Shows the hero of the next life, until the game ends. No start knows whom it will show before it has read the life.</summary>
+    public void ChangeHero(string figure) => _view?.Hero.Source = figure;
 
     public void Show() => _view.Activate();
 

@@ -102,7 +102,6 @@ public sealed class TovlinViewType : ViewType
     public static readonly TovlinViewType DigGameRewardWindowView = Add();
     public static readonly TovlinViewType GymWindowView = Add();
     public static readonly TovlinViewType PracticeAdvertView = Add();
-    public static readonly TovlinViewType FarewellView = Add();
 
     private static readonly Dictionary<ViewType, ViewType> Known =
         typeof(TovlinViewType)

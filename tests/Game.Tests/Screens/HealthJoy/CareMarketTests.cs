@@ -109,8 +109,9 @@ public sealed class CareMarketTests : IDisposable
         game.World.Run(1);
         game.World.Tap("health_2/ButtonBuy");
         Assert.True(game.Context.Services.PlayerInfo.IsIll);
+        var end = data.PlayerInfo.AgeDeathTime;
         game.Api.PassDay();
-        Assert.Equal((3, 0), (data.Cycle.CurrentDate.Month, data.PlayerInfo.MonthsLostToHealth));
+        Assert.Equal((3, end), (data.Cycle.CurrentDate.Month, data.PlayerInfo.AgeDeathTime));
     }
 
     [Fact]

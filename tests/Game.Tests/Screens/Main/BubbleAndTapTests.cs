@@ -45,41 +45,6 @@ public sealed class BubbleAndTapTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_heros_remark_makes_way_for_his_next_one_and_for_a_guest()
-    {
-        var persona = game.Api.Persona;
-        List<Task> remarks = [.. new[] { "first", "second" }.Select(Say)];
-        Assert.Equal(["second"], Bubbles());
-        persona.ShowGuest("action_event_21").Forget();
-        game.World.Run(1);
-        remarks.Add(Say("third"));
-        Assert.Empty(Bubbles());
-        Assert.All(remarks, remark => Assert.True(remark.IsCompletedSuccessfully));
-
-        Task Say(string text)
-        {
-            var remark = persona.DaskSay(new CharacterPhrase { Phrase = text });
-            game.World.Run(0.7);
-            return remark;
-        }
-
-        IEnumerable<string> Bubbles() => game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Text.Text);
-    }
-
-    [Fact]
-    public void A_tap_that_was_meant_for_a_door_is_no_answer_to_the_guest_who_has_just_come()
-    {
-        var words = game.Api.Persona.GuestSay("hello", -1);
-        game.World.Run(0.3);
-        game.World.TapAt(new(0, 0));
-        game.World.Run(1);
-        Assert.False(words.IsCompleted);
-        game.World.TapAt(new(0, 0));
-        game.World.Run(1);
-        Assert.True(words.IsCompletedSuccessfully);
-    }
-
     [Theory]
     [InlineData("Somebody should bottle this.", 1)]
     [InlineData("Pockets! I had forgotten about pockets.", 2)]

@@ -14,10 +14,7 @@ public sealed class PhraseTests : IDisposable
               {"ID": "homes", "Type": "Home", "Phrases": " home.1 ,, home.2,"},
               {"ID": "meals", "Type": "Food", "Phrases": "food.1"},
               {"ID": "jokes", "Type": "Joke", "Phrases": "joke.1"},
-              {"ID": "rides", "Type": "Transport", "Phrases": " , "},
-              {"ID": "partner_1", "Type": "BirthDay", "Phrases": "hello, first"},
-              {"ID": "partner_2", "Type": "BirthDay", "Phrases": "hello, second"},
-              {"ID": "danger", "Type": "LowMoney", "Phrases": "danger, risk, trouble, peril"}
+              {"ID": "rides", "Type": "Transport", "Phrases": " , "}
             ]
             """);
         game.Context.Events.Loading.OnLoadStep.OnNext(3);
@@ -51,47 +48,6 @@ public sealed class PhraseTests : IDisposable
         foreach (var (type, key) in new[] { (PropertyType.Home, "hut"), (PropertyType.Food, "soup"), (PropertyType.Home, "villa") })
             Hero.OnPropertyBought(new Thing(type, key));
         Assert.Equal(["soup", "villa"], State.UpdatedProperty.Select(row => row.Key));
-    }
-
-    [Fact]
-    public void No_line_comes_again_before_the_others_had_their_turn()
-    {
-        var lines = new CharacterSystem.PhraseData("", PhraseType.Work, CharacterEmotionType.Pride, ["a", "b", "c"]);
-        var said = Enumerable.Range(0, 60).Select(_ => lines.AnyKey()).ToList();
-        Assert.All(Enumerable.Range(0, 58), i => Assert.Equal(3, said.Skip(i).Take(3).Distinct().Count()));
-    }
-
-    [Fact]
-    public void A_line_that_two_rows_share_is_not_said_twice_in_a_row()
-    {
-        var said = Enumerable.Range(0, 40).Select(i => Hero.GetPartnersWords($"{1 + (i / 3 % 2)}")!.Phrase).ToList();
-        Assert.DoesNotContain(said.Zip(said.Skip(1)), pair => pair.First == pair.Second);
-    }
-
-    [Fact]
-    public void What_was_said_last_is_not_said_first_after_a_restart()
-    {
-        var said = Hero.GetPartnersWords("1")!.Phrase;
-        PersistentData save = new();
-        game.Context.Events.SaveLoad.BeforeDataSave!(save);
-        for (var start = 0; start < 20; start++)
-        {
-            game.Context.Events.SaveLoad.AfterDataLoaded!(save);
-            game.Context.Events.Loading.OnLoadStep.OnNext(3);
-            Assert.NotEqual(said, Hero.GetPartnersWords("1")!.Phrase);
-        }
-    }
-
-    [Fact]
-    public void A_warning_has_its_own_words_first_and_then_others_each_time() =>
-        Assert.Equal(["danger", "risk", "trouble", "peril", "danger"], Enumerable.Range(0, 5).Select(_ => Hero.GetLine("danger")));
-
-    [Fact]
-    public void He_speaks_of_a_purchase_before_his_birthday()
-    {
-        State.NextCharacterMainMenuDialog[PhraseType.BirthDay] = new() { Type = PhraseType.BirthDay };
-        Hero.OnPropertyBought(new Thing(PropertyType.Home, "hut"));
-        Assert.Equal([PhraseType.Home, PhraseType.BirthDay], State.NextCharacterMainMenuDialog.Keys);
     }
 
     [Fact]

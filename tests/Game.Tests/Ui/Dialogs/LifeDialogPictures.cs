@@ -68,16 +68,17 @@ public sealed class LifeDialogPictures : IDisposable
     }
 
     [Theory]
-    [InlineData(DeathType.Health, 1)]
-    [InlineData(DeathType.Health, 2)]
-    [InlineData(DeathType.Joy, 1)]
-    [InlineData(DeathType.Joy, 2)]
-    public void Collapse(DeathType type, int before)
+    [InlineData(DeathType.Health)]
+    [InlineData(DeathType.Joy)]
+    public void Collapse(DeathType type)
     {
-        game.Context.DynamicData.PlayerInfo.Collapses = before;
-        game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
-        game.World.Run(2.7);
-        game.World.Save($"life-chance-{type}-{before + 1}");
+        for (var time = 1; time <= 4; time++)
+        {
+            game.Context.Services.ReanimationDialog.Show(new() { Type = type }).Forget();
+            game.World.Run(2.7);
+            game.World.Save($"life-chance-{type}-{time}");
+            game.Context.Services.ReanimationDialog.ForceHide();
+        }
     }
 
     [Theory]
@@ -88,7 +89,7 @@ public sealed class LifeDialogPictures : IDisposable
         game.Context.DynamicData.PlayerInfo.Age = 70;
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, relation);
         game.Context.Services.Trigger.Invoke("story_gift_roof", true);
-        game.Api.Ui.ShowFarewell().Forget();
+        game.Api.Ui.ShowDeathView().Forget();
         for (var moment = 1; moment <= 5; moment++)
         {
             game.World.Run(1.9);
@@ -124,6 +125,8 @@ public sealed class LifeDialogPictures : IDisposable
 
         game.Context.Services.Statistic.Death(type);
         game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        game.World.Tap("Farewell/Anywhere");
         game.World.Run(1);
         game.World.Save($"life-end-{type}");
     }

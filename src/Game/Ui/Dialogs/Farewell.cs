@@ -1,10 +1,7 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>
-/// The hero gets up from his bench and goes. It lies over everything between the last answer and the next life, so that no
-/// everyday thing shows there; the last page comes up before it.
-/// </summary>
-public sealed class FarewellView : TypedView
+/// <summary>The hero gets up from his bench and goes. The last page of his life comes up behind it.</summary>
+public sealed class Farewell : Component
 {
     private const float ComeTime = 0.4f;
     private const int SitMs = 900;
@@ -24,37 +21,33 @@ public sealed class FarewellView : TypedView
     public Label HeroName = null!;
     public Label Years = null!;
 
-    /// <summary>Who has seen enough taps.</summary>
-    public UiTapArea Anywhere = null!;
+    /// <summary>For whoever has seen enough.</summary>
+    public Button Anywhere = null!;
 
-    private GameApi _api = null!;
-    private Task? _going;
-
-    public FarewellView() => CanvasType = CanvasType.OverTopBar;
-
-    public override ViewType Type => TovlinViewType.FarewellView;
-
-    public override void Construct(GameApi api, Context context)
+    /// <summary>Ends when it covers everything.</summary>
+    public Task Come(Context context)
     {
-        base.Construct(api, context);
-        _api = api;
         (Scene.Alpha, Words.Alpha, Night.Alpha) = (0, 0, 0);
         HeroName.Text = context.DynamicData.PlayerInfo.Name;
 
         // What the calendar calls his birthday is the day on which he came to the town.
         var cycle = context.DynamicData.Cycle;
         Years.Text = $"{cycle.Birthday.Year - context.StaticData.GeneralSettings.StartAge} – {cycle.CurrentDate.Year}";
-    }
-
-    /// <summary>Ends when it covers everything.</summary>
-    public Task Come()
-    {
-        Evening.Fill(_api, Emotion.Happy).Forget("showing who says goodbye");
+        Evening.Fill(context.Api, Emotion.Happy).Forget("showing who says goodbye");
         return Scene.FadeTo(1, ComeTime).Ended;
     }
 
     /// <summary>Ends when he has gone, or as soon as the player taps.</summary>
-    public Task Go() => _going ??= Task.WhenAny(Leave(), Tapped());
+    public async Task Go()
+    {
+        var tap = new TaskCompletionSource();
+        Anywhere.ReBind(() => tap.TrySetResult());
+        await Task.WhenAny(Leave(), tap.Task);
+        if (!this.Exists())
+            return;
+        await Scene.FadeTo(0, ComeTime).Ended;
+        Object.SetActive(false);
+    }
 
     private async Task Leave()
     {
@@ -68,13 +61,6 @@ public sealed class FarewellView : TypedView
         Words.FadeTo(1, DarkTime / 2).After(WalkTime);
         await Task.WhenAll(People().Select(figure => figure.Placement.MoveX(Way, WalkTime, Ease.InSine).Relative().Ended));
         await Flow.Delay(ReadMs);
-    }
-
-    private Task Tapped()
-    {
-        var tap = new TaskCompletionSource();
-        Anywhere.OnClick = () => tap.TrySetResult();
-        return tap.Task;
     }
 
     private void Move(string animation, bool loops)
