@@ -12,11 +12,6 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
     private const float ScaleTime = 0.3f;
     private const float TutorialReward = 1;
 
-    /// <summary>Sums of quick taps rise side by side, or nobody could read them.</summary>
-    private const int Columns = 7;
-    private const float ColumnWidth = 140;
-    private const float SpreadTime = 0.35f;
-
     private readonly GameApi _api = api;
     private DynamicData _dynamic = context.DynamicData;
     private readonly StaticData _static = context.StaticData;
@@ -24,8 +19,6 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
 
     /// <summary>On a clock that only runs forward, so that taps never die while a clock is set back.</summary>
     private double _previousTap = double.NegativeInfinity;
-    private double _previousSum = double.NegativeInfinity;
-    private int _column;
 
     private Label? _incomeParticlePrefab;
     private ParticleBurst? _flyersParticlePrefab;
@@ -154,17 +147,8 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
         place.LocalPosition = position ?? _incomeParticlePrefab!.Placement.LocalPosition;
         place.LocalScale = Vector3.Zero;
         place.ScaleTo(1, ScaleTime, Ease.OutBack);
-        place.MoveLocalX(place.LocalPosition.X + NextColumn(), SpreadTime, Ease.OutQuad);
         place.MoveLocalY(place.LocalPosition.Y + RiseWay, RiseTime)
             .OnComplete(() => place.ScaleTo(0, ScaleTime, Ease.InBack).OnComplete(() => pool.ReturnToPool(text)));
-    }
-
-    /// <summary>The middle for a single one, and then by turns to the right and to the left of it.</summary>
-    private float NextColumn()
-    {
-        _column = Time.RealElapsed - _previousSum < RiseTime ? (_column + 1) % Columns : 0;
-        _previousSum = Time.RealElapsed;
-        return (_column + 1) / 2 * ColumnWidth * (_column % 2 == 0 ? -1 : 1);
     }
 
     private async Task FlyerFx(Vector3? position)

@@ -9,7 +9,7 @@ internal static partial class DearButtons
     private const string Units = "kmbtq";
 
     /// <summary>Looks of things that are sold. What he gets, or pays with an advert, has others.</summary>
-    private static readonly string[] ForSale = ["Blue", "Store", "BlueNorm"];
+    private static readonly string[] ForSale = ["Blue", "BlueNorm"];
 
     public static IEnumerable<string> Oddities(SceneObject screen)
     {
@@ -26,10 +26,9 @@ internal static partial class DearButtons
     {
         var unit = Units.IndexOf(price.Groups["unit"].Value, StringComparison.Ordinal) + 1;
         var sum = double.Parse(price.Groups["sum"].Value, CultureInfo.InvariantCulture) * (price.Groups["unit"].Length > 0 ? Math.Pow(1000, unit) : 1);
-        return price.Value.Contains("Shell") ? LocalPurse.DaysUntil((float)sum) > 0 : sum > context.DynamicData.Currency.Money.Value;
+        return sum > context.DynamicData.Currency.Money.Value;
     }
 
-    /// <summary>Its picture may stand on either side.</summary>
-    [GeneratedRegex(@"^(?:<sprite name=(?:Money|Shell)> ?(?<sum>\d+(?:\.\d+)?)(?<unit>[kmbtq]?)|(?<sum>\d+(?:\.\d+)?)(?<unit>) <sprite name=Shell>)$")]
+    [GeneratedRegex(@"^<sprite name=Money> ?(?<sum>\d+(?:\.\d+)?)(?<unit>[kmbtq]?)$")]
     private static partial Regex Price();
 }

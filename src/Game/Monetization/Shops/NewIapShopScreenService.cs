@@ -39,10 +39,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
     public void Higlight(IapShopLotType lotType) => _dataList.Find(entity => entity.Prototype.LotType == lotType)?.Higlight?.Invoke();
 
-    public void ReFill()
-    {
-        _scrollerData?.ReFresh();
-    }
+    public void ReFill() => _scrollerData?.ReFresh();
 
     protected override Task DoFill(NewIapShopWindowView view)
     {

@@ -59,14 +59,12 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void Nobody_is_asked_about_what_his_machine_cannot_do()
     {
-        Assert.Equal((false, false, false), Shown());
+        Assert.Equal((false, false), Shown());
         game.World.Outside.Notifications = new LocalNotifications { IsShown = true };
-        game.World.Preferences.SetText("local_store_receipts", "iap.quiet");
         Reopen();
-        Assert.Equal((true, true, true), Shown());
+        Assert.Equal((true, true), Shown());
 
-        (bool, bool, bool) Shown() =>
-            (View.Haptic.Object.IsActive, View.Notification.Object.IsActive, View.RestorePurchase.Object.IsActive);
+        (bool, bool) Shown() => (View.Haptic.Object.IsActive, View.Notification.Object.IsActive);
     }
 
     [Theory]

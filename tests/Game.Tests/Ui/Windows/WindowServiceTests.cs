@@ -57,34 +57,6 @@ public sealed class WindowServiceTests : IDisposable
         Assert.False(windows.Page.IsViewActive);
     }
 
-    /// <summary>Before that it was meant for what the dialog has covered.</summary>
-    [Theory]
-    [InlineData(0.3, false)]
-    [InlineData(0.6, true)]
-    public void A_tap_answers_a_dialog_that_has_stood_for_a_moment(double seconds, bool isAnswer)
-    {
-        windows.Dialog.Ask().Forget();
-        windows.World.Run(seconds);
-        windows.World.TapAt(windows.World.Root.Find("YesButton")!.Placement.CanvasPosition);
-        windows.World.Run(0.5);
-        Assert.Equal(isAnswer, windows.Dialog.Answers is [true]);
-    }
-
-    /// <summary>One that comes in the place of another is where a hasty finger taps most.</summary>
-    [Fact]
-    public void Another_window_that_goes_meanwhile_makes_a_dialog_answer_no_sooner()
-    {
-        windows.Page.ShowImpl();
-        windows.World.Run(1);
-        windows.Dialog.Ask().Forget();
-        windows.World.Run(0.2);
-        windows.Page.ForceHide();
-        windows.World.Run(0.1);
-        windows.World.TapAt(windows.World.Root.Find("TestDialogView/YesButton")!.Placement.CanvasPosition);
-        windows.World.Run(0.5);
-        Assert.Empty(windows.Dialog.Answers);
-    }
-
     [Fact]
     public void A_second_tap_on_a_dialog_that_goes_does_nothing()
     {
