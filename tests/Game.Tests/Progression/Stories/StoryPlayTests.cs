@@ -314,7 +314,7 @@ public sealed class StoryPlayTests : IDisposable
     public void Who_is_well_gets_a_chance_that_who_is_tired_has_missed_for_good(int health, int healthLater, string visitor)
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
-        (data.Work.Level, data.Health.Value.Value) = (22, health);
+        (data.PlayerInfo.Age, data.Health.Value.Value) = (23, health);
         Data.AutoStories.RemoveAll(story => !story.Id.StartsWith("story_regatta", StringComparison.Ordinal));
         stories.TryPushAutoStory();
         var visit = Data.ShowQueue.Dequeue();
@@ -337,7 +337,7 @@ public sealed class StoryPlayTests : IDisposable
         Answer("A");
         game.World.Run(3);
         Assert.Equal(["help_health"], data.StuckHelper.CompletedTriggers);
-        Assert.True(data.Health.Value.Value > 30);
+        Assert.InRange(data.Health.Value.Value, 20, 30);
     }
 
     [Fact]
