@@ -184,22 +184,6 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void One_tap_collects_all_that_is_ready_and_the_next_one_leads_nowhere_by_mistake()
-    {
-        game.SwitchOn();
-        var tasks = game.Event.Tasks!;
-        tasks.ForEach(task => task.Status = DigEventTaskStatus.Ready);
-        var pay = tasks.Sum(task => task.Prototype.RewardCount(0));
-        var knives = game.Dive().Count(DigCodes.Knife);
-        game.Press("TasksButton");
-        game.TapWords("Collect");
-        game.TapWords("Go");
-        game.World.Run(5);
-        Assert.Equal((knives + pay, true), (game.Count(DigCodes.Knife), game.Board.IsViewActive));
-        Assert.All(tasks, task => Assert.False(task.Ready));
-    }
-
-    [Fact]
     public void Each_task_counts_its_own_event_and_no_other()
     {
         var (events, services) = (game.SwitchOn().Context.Events, game.Context.Services);

@@ -10,7 +10,6 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
     private const int LeaveDelayMs = 100;
     private const int FingerMs = 1300;
 
-    private readonly CollectingRound _round = new();
     private ScrollerData<Entity>? _scrollerData;
     private List<Entity> _dataList = [];
 
@@ -77,12 +76,10 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
 
     private async Task CollectReward(Entity row)
     {
-        if (_round.IsOn)
-            return;
         if (row.Data.Ready)
         {
-            var view = _view;
-            await _round.Run([row, .. _dataList], line => view.Exists() && line.Data.Ready, Collect);
+            Hub.Collect(row.Data, row.View!.Reward.Placement.Position);
+            FillItem(row);
             return;
         }
 
@@ -91,16 +88,6 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         await Flow.Delay(LeaveDelayMs);
         Hide();
         _api.Services.DigEventWindow.Hide(LeaveDelayMs);
-    }
-
-    /// <summary>What a line below the edge pays comes from there.</summary>
-    private void Collect(Entity row)
-    {
-        var cell = _scrollerData!.CellOf<DigEventTaskView>(row);
-        var from = cell ?? (DigEventTaskView)_scrollerData.ActiveCellViews[^1];
-        Hub.Collect(row.Data, from.Reward.Placement.Position);
-        if (cell is not null)
-            FillItem(row);
     }
 
     /// <summary>Returns whether the player is to leave the board for it.</summary>

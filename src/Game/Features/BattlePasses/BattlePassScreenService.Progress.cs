@@ -87,9 +87,7 @@ public sealed partial class BattlePassScreenService
             return;
         if (!item.PremWaitCollection)
         {
-            // The next row of a pass that has just been bought only waits for its lock to go.
-            if (item.Index != _premCollectedIndex + 1)
-                WarnOfOrder();
+            WarnOfOrder();
             return;
         }
 

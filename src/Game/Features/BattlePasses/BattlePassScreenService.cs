@@ -145,7 +145,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.FreeLock.SetActive(item.Locked);
         row.FreeSmallButton.Object.SetActive(item.FreeWaitCollection);
         row.FreeRewardName.Text = NameText(item.FreeReward);
-        ShowValue(row.FreeRewardCount, item.FreeReward, item.FreeCollected);
+        row.FreeRewardCount.Text = ValueText(item.FreeReward);
 
         row.PremCheck.SetActive(item.PremCollected);
         row.PremCanvasGroup.Alpha = item.PremCollected || !_premium ? Faded : 1;
@@ -153,14 +153,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.PremSmallButton.Object.SetActive(item.PremWaitCollection);
         row.PremGreenBg.SetActive(item.PremWaitCollection);
         row.PremRewardName.Text = NameText(item.PremReward);
-        ShowValue(row.PremRewardCount, item.PremReward, item.PremCollected);
-    }
-
-    /// <summary>Salaries have risen since a reward was collected, so it would tell another sum than it gave.</summary>
-    private static void ShowValue(Label label, IReward? reward, bool isCollected)
-    {
-        label.Text = ValueText(reward);
-        label.Object.SetActive(!isCollected);
+        row.PremRewardCount.Text = ValueText(item.PremReward);
     }
 
     /// <summary>How far to scroll for a row, as near as the ends of the list allow.</summary>
@@ -190,7 +183,6 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     private async Task Unlock()
     {
         var view = _view;
-        view.OrNull()?.BuyButton.Object.SetActive(false);
         await Flow.Delay(1800);
         _premium = true;
         if (!view.Exists())
@@ -198,6 +190,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         await view.ScrollTo(0, 0.3f).Ended;
         var items = _items;
         var last = items.FindIndex(item => item.Locked) is >= 0 and var locked ? locked : items.Count - 1;
+        view.BuyButton.Object.SetActive(false);
         for (var i = 0; i <= last && view.Exists(); i++)
         {
             items[i].View!.BreakPremLock();

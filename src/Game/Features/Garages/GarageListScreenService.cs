@@ -72,7 +72,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         var isOwned = Garage.IsBought(car);
         var isAvailable = Garage.IsAvailable(car);
         cell.Text.Text = Text(car.Name);
-        cell.Info.Text = isOwned ? CarTexts.Description(car) : Tools.MoneyText(car.Cost);
+        cell.Info.Text = isOwned ? CarTexts.Description(car) : PriceOf(car, isAvailable);
         cell.Image.Object.SetActive(isOwned);
         cell.ShadowImage.Object.SetActive(!isOwned);
         Tools.SetSprite(isOwned ? cell.Image : cell.ShadowImage, isOwned ? car.Image : car.ImageOff);
@@ -90,6 +90,10 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         cell.Button.ReBind(() => Open(car));
         cell.Whole.ReBind(() => Open(car));
     }
+
+    /// <summary>With the job that it waits for.</summary>
+    private string PriceOf(GaragePrototype car, bool isAvailable) =>
+        Tools.MoneyText(car.Cost) + (isAvailable ? "" : $" · {Text("work.card.car_later").Format(car.WorkLevel)}");
 
     /// <summary>It stays empty while its jobs lie ahead.</summary>
     private void FillShelf(GarageListNodeView cell, GaragePrototype car, bool isReached)

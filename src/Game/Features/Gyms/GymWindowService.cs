@@ -60,9 +60,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
     private void SetGymButtonText(int index) =>
         Tools.ButtonText(_view.ActivityButtons[index].Button, Text(Activities.ByIndexOrLast(index).NameKey));
 
-    /// <summary>Nothing is left to gain at the end, so nothing is promised.</summary>
-    private int GetActivityReward(int index) =>
-        !Gym.IsMaxLevel() && Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
+    private int GetActivityReward(int index) => Gym.GetCurrentLevelPrototype() is { } level ? Gym.Points(level, index) : 0;
 
     private void Refresh(bool immediate)
     {
@@ -105,13 +103,9 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
                 view.Text.Text = Text("ui.gym.for", $"{"Strength".SpriteTag()} +{Gym.Points(level, i)}", duration);
             }
 
-            view.Text.Object.SetActive(!isStrongest);
-            view.Fun.SetActive(isStrongest);
             FillButton(view.Button, i);
         }
 
-        // A full gym has nothing to give for a video.
-        _view.AdButton.Object.SetActive(!isStrongest);
         Tools.ButtonAds(_view.AdButton, Tools.AdText("ui.gym.next_level"));
     }
 
@@ -176,7 +170,12 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         AnimateProgress(immediate: false);
     }
 
-    private void OnAdClick() => _api.Ad.ShowAd(AdRewardPlacement.general, Gym.WatchAd);
+    /// <summary>A full gym has nothing to give for a video or a ticket.</summary>
+    private void OnAdClick()
+    {
+        if (!Gym.IsMaxLevel())
+            _api.Ad.ShowAd(AdRewardPlacement.general, Gym.WatchAd);
+    }
 
     /// <summary>Four taps make a point, and no more than three points a second come, however fast a finger is.</summary>
     private void OnTapAreaClick()

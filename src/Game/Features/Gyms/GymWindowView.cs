@@ -47,7 +47,4 @@ public sealed class GymButtonView : Component
 
     /// <summary>What it gives, and how long it takes.</summary>
     public Label Text = null!;
-
-    /// <summary>Stands in its place when he can't get stronger.</summary>
-    public SceneObject Fun = null!;
 }

@@ -9,8 +9,6 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
     private const int LeaveDelayMs = 300;
     private const float CollectedAlpha = 0.5f;
 
-    private readonly CollectingRound _round = new();
-    private ScrollerData<Entity>? _list;
     private bool _isLeaving;
 
     private enum CellType
@@ -78,8 +76,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
             new() { SeparatorTitle = Text("achievement.new.to_play.title") },
             .. Rows(active.OrderByDescending(one => one.Ready).Concat(collected), AchievementNewType.Play, CellType.Achievement),
         ];
-        _list = new(_view.Scroller, rows, GetCellView, GetCellViewSize);
-        _list.Load();
+        new ScrollerData<Entity>(_view.Scroller, rows, GetCellView, GetCellViewSize).Load();
     }
 
     private static IEnumerable<Entity> Rows(IEnumerable<AchievementNewDynamic> achievements, AchievementNewType section, CellType kind) =>
@@ -160,39 +157,21 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
 
     private async Task CollectReward(Entity row)
     {
-        // A second tap during the warning would open a second screen.
-        if (_isLeaving || _round.IsOn)
-            return;
-        if (row.AchievementData is { Ready: true, Collected: false })
+        if (row.AchievementData.Ready)
         {
-            await CollectAll(row);
+            _context.Services.AchievementsNew.Collect(row.AchievementData);
+            Fill(row);
             return;
         }
 
+        // A second tap during the warning would open a second screen.
+        if (_isLeaving)
+            return;
         _isLeaving = true;
         await _api.UiTools.ShowWarning(Text("achievement.new.reach_goal.title"));
         _isLeaving = false;
         GoTo(row.AchievementData.Task);
         Hide(LeaveDelayMs);
-    }
-
-    /// <summary>The tapped line pays at once. Packs of others come last, because their cards cover the page.</summary>
-    private Task CollectAll(Entity tapped)
-    {
-        var view = _view;
-        return _round.Run(
-            [tapped, .. _list!.DataList.Where(row => row.CellType != CellType.Separator).OrderBy(BringsPack)],
-            row => view.Exists() && row.AchievementData is { Ready: true, Collected: false },
-            Collect);
-    }
-
-    private bool BringsPack(Entity row) => _api.Reward.CreateReward(row.AchievementData.Reward) is StickerPackRewardBase;
-
-    private void Collect(Entity row)
-    {
-        _context.Services.AchievementsNew.Collect(row.AchievementData);
-        if (_list!.CellOf<AchievementNewNodeView>(row) is not null)
-            Fill(row);
     }
 
     private sealed class Entity : ScrollerDataEntity

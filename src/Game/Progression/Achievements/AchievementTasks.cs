@@ -53,7 +53,7 @@ public sealed class SetBankDepositAchievementTask : AchievementNewTask
 
 public sealed class ClaimBankDepositAchievementTask : AchievementNewTask
 {
-    public override bool Check() => _dynamic.Bank.ClaimedInThisLife >= Target;
+    public override bool Check() => _dynamic.Bank.TotalClaimedDeposits >= Target;
 
     public override Observable<Unit> Bind() => _events.Bank.OnClaimDeposit.AsUnitObservable();
 }

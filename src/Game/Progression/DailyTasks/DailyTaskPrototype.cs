@@ -9,8 +9,6 @@ public sealed class DailyTaskPrototype : IId
     /// <summary>The name of the counter and its target: "WatchAd:3".</summary>
     public string Task { get; set; } = "";
 
-    public string Picture { get; set; } = "icons/dailyquest";
-
     public int Score { get; set; }
 
     /// <summary>The first job at which it is offered.</summary>

@@ -62,8 +62,23 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
     {
         entity.View.RewardText.Text = $"{entity.Prototype.Score}";
         entity.View.DescriptionText.Text = Text(entity.Prototype.Description);
-        _api.UiTools.DoSprite(entity.View.Picture, entity.Prototype.Picture);
+        _api.UiTools.DoSprite(entity.View.Picture, PictureOf(entity.Prototype));
     }
+
+    private static string PictureOf(DailyTaskPrototype task) => task.Task.Split(':')[0].Trim() switch
+    {
+        "ApplyClothesCount" => "icons/clothes",
+        "ApplyHomeCount" => "icons/home",
+        "ApplyTransportCount" => "icons/transport",
+        "ApplyWorkCount" => "icons/work",
+        "BankCashbackCount" or "BankDepositCount" => "icons/bank",
+        "CompleteQuests" => "icons/star",
+        "DigChestCount" or "DigGameCount" => "icons/shovel",
+        "PlayMonths" => "icons/calendar",
+        "StoryEndId" => "icons/story",
+        "UpgradeBusinessCount" => "icons/business",
+        _ => "icons/dailyquest",
+    };
 
     private static void UpdateProgress(Entity entity)
     {

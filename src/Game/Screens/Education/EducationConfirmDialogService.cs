@@ -84,9 +84,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
         Tools.ButtonText(_view.Start, Text("ui.button.accept"));
         Tools.ButtonText(_view.Cancel, Text("ui.button.cancel"));
-        if (canStart && IsTooLate)
-            Tools.ButtonQuiet(_view.Start);
-        else if (canStart)
+        if (canStart)
             Tools.ButtonBuy(_view.Start);
         else
             Tools.ButtonDisabled(_view.Start);
@@ -151,7 +149,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
     /// <summary>After a ticket.</summary>
     public Task WarningAndAdSpeedUp() => DoSpeedUp();
 
-    /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
+    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
     private async Task DoSpeedUp()
     {
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));

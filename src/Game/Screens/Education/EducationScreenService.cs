@@ -227,12 +227,10 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     {
         card.SoftButton.Object.SetActive(isShown);
         Tools.ButtonText(card.SoftButton, Text(isRunning ? "ui.button.speed_up" : "ui.button.accept"));
-        if (!isLit)
-            Tools.ButtonDisabled(card.SoftButton);
-        else if (isRunning || Services.Requirements.WillSeeTheEndOf(course))
+        if (isLit)
             Tools.ButtonBuy(card.SoftButton);
         else
-            Tools.ButtonQuiet(card.SoftButton);
+            Tools.ButtonDisabled(card.SoftButton);
 
         // What can't be begun yet shows a lock instead of inviting.
         card.Lock.SetActive(isShown && !isLit);

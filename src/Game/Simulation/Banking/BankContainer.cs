@@ -79,9 +79,6 @@ public static class BankContainer
         public CashbackDynamic Cashback = new();
         public int TotalOpenedDeposits;
         public int TotalClaimedDeposits;
-
-        /// <summary>Of the deposits that this life has opened, those that are paid out.</summary>
-        public int ClaimedInThisLife => Math.Min(TotalClaimedDeposits, TotalOpenedDeposits - Deposits.Count(deposit => deposit.IsOpen));
     }
 
     public sealed class Persistent

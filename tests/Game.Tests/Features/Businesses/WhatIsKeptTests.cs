@@ -58,9 +58,9 @@ public sealed class WhatIsKeptTests : IDisposable
             Business.DaysLeft = 1;
             Game.Press("business_1/Button");
             Game.Press("business_1/GetStarButton");
+            Game.Press("BusinessInfoDialogView/OkButton");
         }
 
-        Game.World.WaitFor(() => !Game.Context.Services.BusinessInfoDialog.IsViewActive);
         GoHome();
     }
 

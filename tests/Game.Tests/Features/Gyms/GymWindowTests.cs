@@ -67,13 +67,14 @@ public sealed class GymWindowTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_as_strong_as_can_be_is_offered_no_level()
+    public void Who_is_as_strong_as_can_be_spends_no_ticket_on_a_level()
     {
         game.Context.Services.GymWindow.ForceHide();
         State.Level = game.Context.StaticData.Gym.List.Count;
         game.Api.Gym.Show();
         game.World.Run(1);
-        Assert.Equal((false, 1f), (Window.AdButton.Object.IsActive, Window.Progress.Fraction));
+        game.Press("GymWindowView/AdButton");
+        Assert.Equal((false, 1f), (game.Context.Services.AdTicketsDialog.IsViewActive, Window.Progress.Fraction));
     }
 
     [Theory]

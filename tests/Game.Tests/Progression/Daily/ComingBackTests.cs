@@ -148,23 +148,6 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void One_tap_collects_all_achievements_that_are_ready()
-    {
-        player.Services.DailyReward.Claim();
-        string[] ready = ["apply_work_2", "slots_spin_1", "get_car_1", "slots_spin_2"];
-        player.Data.AchievementNew.Active.ForEach(one => one.Ready = ready.Contains(one.Prototype.ID));
-        var tickets = Tickets;
-        player.Tap("AchievementNew");
-        player.Game.TapWords("Collect");
-        player.World.Run(5);
-
-        // The tapped one has a pack. Other packs wait until all else has been seen.
-        var collected = player.Data.AchievementNew.Collected.Select(one => one.Prototype.ID).ToList();
-        Assert.Equal(("apply_work_2", "slots_spin_2", 4), (collected[0], collected[^1], collected.Count));
-        Assert.Equal((tickets + 2, true), (Tickets, player.Services.StickerPackWindow.IsViewActive));
-    }
-
-    [Fact]
     public void A_fortune_is_noticed_although_pay_comes_every_second()
     {
         player.Services.DailyReward.Claim();

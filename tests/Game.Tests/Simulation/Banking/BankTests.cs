@@ -126,11 +126,10 @@ public sealed class BankTests : IDisposable
     public void A_new_life_begins_with_a_new_bank()
     {
         UseUp();
-        Assert.Equal(2, life.Data.Bank.ClaimedInThisLife);
         life.Context.StaticData.Ftue.Map = new() { ["cashback"] = "12.5" };
         life.Die();
-        Assert.Equal((BankDepositState.Available, 2, 12.5f, 0, 2, 0), (Short.State, Short.Tries, life.Data.Bank.Cashback.Accumulated,
-            life.Data.Bank.TotalOpenedDeposits, life.Data.Bank.TotalClaimedDeposits, life.Data.Bank.ClaimedInThisLife));
+        Assert.Equal((BankDepositState.Available, 2, 12.5f, 0, 2), (Short.State, Short.Tries, life.Data.Bank.Cashback.Accumulated,
+            life.Data.Bank.TotalOpenedDeposits, life.Data.Bank.TotalClaimedDeposits));
     }
 
     private void UseUp()
