@@ -13,7 +13,10 @@ public sealed class Deeds(Context context)
         return deeds.Take(1).Union(deeds.TakeLast(1));
     }
 
-    /// <summary>In the order of a life. Several answers can come to the same: it was one of which everything has come about.</summary>
+    /// <summary>
+    /// In the order of a life. Several answers can come to the same: it was one of which everything has come about. Who has tried a story
+    /// twice has only one deed of it.
+    /// </summary>
     private List<Deed> Remembered()
     {
         var deeds =
@@ -23,14 +26,15 @@ public sealed class Deeds(Context context)
             where Array.TrueForAll(triggers, context.DynamicData.GameTrigger.IsActivate)
             from trigger in triggers
             where LocalizationUtils.HasText(Deed.KeyOf(trigger))
-            select new Deed(trigger, answer);
-        return [.. deeds.DistinctBy(deed => deed.Trigger)];
+            select new Deed(trigger, answer, story.ID);
+        return [.. deeds.DistinctBy(deed => deed.Trigger).DistinctBy(deed => deed.Story)];
     }
 }
 
 /// <param name="Trigger">Set by the answer.</param>
 /// <param name="Answer">What he said then.</param>
-public sealed record Deed(string Trigger, StoryActionPrototype Answer)
+/// <param name="Story">The id of the visit.</param>
+public sealed record Deed(string Trigger, StoryActionPrototype Answer, string Story)
 {
     /// <summary>What it has left behind.</summary>
     public string Words => Text(KeyOf(Trigger));
