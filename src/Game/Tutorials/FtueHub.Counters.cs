@@ -93,9 +93,6 @@ public sealed partial class FtueHub
     {
         ShadowOn();
         (Income.LocalScale, Income.Position) = (Vector3.Zero, Vector3.Zero);
-
-        // In the middle of the screen it lies under every impatient finger.
-        View.Income.GetOrAdd<Group>().Interactable = false;
         WriteIncome(amount);
         View.Income.SetActive(true);
         return Income.ScaleTo(scale, 0.5f, Ease.OutBack).Ended;
@@ -103,7 +100,7 @@ public sealed partial class FtueHub
 
     private void SendIncomeHome()
     {
-        Income.MoveWorldTo(View.IncomeOriginalPosition.Position, 0.5f).OnKill(() => View.Income.Get<Group>()?.Interactable = true);
+        Income.MoveWorldTo(View.IncomeOriginalPosition.Position, 0.5f);
         Income.ScaleTo(1, 0.5f);
         ShadowOff();
     }

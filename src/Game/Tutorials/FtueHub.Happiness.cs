@@ -30,7 +30,6 @@ public sealed partial class FtueHub
             await Until(() => _ui.Current.Equals(TovlinViewType.HealthJoyScreenView) || !_dynamic.Tutorial.IsTutorialRun);
             ThinkAloud().Forget("the hero's thoughts about his health");
             await Until(() => _tutorial.TutorialIsCompleted("happiness") || !_dynamic.Tutorial.IsTutorialRun);
-            await Until(() => !_services.HealthJoyScreen.IsViewActive);
             await WaitMainScreen();
             Recover();
         }

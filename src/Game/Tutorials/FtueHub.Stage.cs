@@ -112,21 +112,18 @@ public sealed partial class FtueHub
 
     private async Task GuestTells(params string[] keys)
     {
-        foreach (var words in Spoken(keys))
+        foreach (var key in keys)
         {
             _dynamic.Persona.Targets?.GuestFigure.Play("talk", track: 1);
-            await GuestSay(words);
+            await GuestSay(Text(key));
         }
     }
 
     private async Task HeroTells(params string[] keys)
     {
-        foreach (var words in Spoken(keys))
-            await DaskSay(words);
+        foreach (var key in keys)
+            await DaskSay(Text(key));
     }
-
-    /// <summary>Where the table has no words, nobody waits for a tap either.</summary>
-    private static IEnumerable<string> Spoken(string[] keys) => keys.Select(key => Text(key)).Where(words => words.Length > 0);
 
     /// <summary>The hero's face follows the story. Afterwards it follows health and joy again.</summary>
     /// <param name="mood">How he looks from now on.</param>

@@ -17,9 +17,6 @@ public sealed class StoryHub : IHub, IService
     /// <summary>A story is on the screen.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>Somebody stands in the room or tells his story.</summary>
-    public bool HasVisitor => IsShowing || _api.Persona.HasGuest;
-
     /// <summary>Some answers cost an advert.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
 

@@ -21,7 +21,7 @@ public sealed class PushStoryEventTutorialStep : TutorialStep
         try
         {
             _context.Services.Story.Push(_story, saveOther: false);
-            var telling = _context.Api.Story.TryShow();
+            var telling = _context.Api.Story.TryShow(hardShow: true);
             telling.Forget("the story of a tutorial");
             yield return view.FillAsync(Prototype);
             while (!telling.IsCompleted)
