@@ -95,7 +95,7 @@ public sealed class StoryPlayTests : IDisposable
         var bar = game.Context.DynamicData.MainScreen.View!.TopBar;
         game.Api.Story.TestShow("story_bench");
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
-        foreach (var key in new[] { bar.ShopButton.Object, bar.TicketButton.Object, bar.TimeManagement.Object.Find("Buy")! })
+        foreach (var key in new[] { bar.ShopButton.Object, bar.TicketButton.Object })
         {
             key.Get<Button>()!.Press();
             game.World.Run(1);

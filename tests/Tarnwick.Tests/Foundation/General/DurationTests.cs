@@ -1,9 +1,12 @@
+using System.Globalization;
 using System.Text;
 
 namespace Tarnwick.Tests.Foundation.General;
 
 public class DurationTests
 {
+    public DurationTests() => CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
     [Theory]
     [InlineData(0, "0.01 ms (0.00 ticks)")]
     [InlineData(5_000, "0.50 ms (5000.00 ticks)")]
