@@ -53,7 +53,7 @@ public sealed class EndOfLifeTests : IDisposable
     {
         foreach (var trigger in triggers.Split(' '))
             game.Context.Services.Trigger.Invoke(trigger, true);
-        Assert.Equal(result, new Deeds(game.Context).Latest(Deeds.Left)!.Answer.ResultId);
+        Assert.Equal(result, new Deeds(game.Context).Latest!.Answer.ResultId);
     }
 
     [Theory]
@@ -241,6 +241,7 @@ public sealed class EndOfLifeTests : IDisposable
                 game.Context.Services.Health.AddAdditionalExpenses(PropertyType.Food, 70);
                 break;
             case DeathType.Age:
+                Data.StoryEvents.AutoStories.Clear();
                 Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(1);
                 WaitFor(TovlinViewType.ReanimationDialogView);
                 break;

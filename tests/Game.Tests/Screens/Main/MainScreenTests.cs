@@ -60,14 +60,16 @@ public sealed class MainScreenTests : IDisposable
         game.World.Run(0.5);
         Assert.InRange(HeadX, -100, 100);
 
-        // Any other tap ends his joke, and he goes on. He never does the same twice in a row.
-        game.World.TapAt(new(0, 500));
+        // He never does the same twice in a row. Nobody visits him meanwhile, and whatever he says is read at once.
+        game.Context.DynamicData.StoryEvents.AutoStories.Clear();
         var (last, seen) = (Move, new List<string>());
         game.World.WaitFor(() => HasSeen(4), 120, "more of his life");
         Assert.DoesNotContain(seen.Zip(seen.Skip(1)), pair => pair.First == pair.Second);
 
         bool HasSeen(int count)
         {
+            if (Bubbles.Any())
+                game.World.TapAt(default);
             if (Move != last && HeroLooks.Loaded.Pastimes.Exists(pastime => pastime.Hero == Move))
                 seen.Add(Move);
             last = Move;
