@@ -99,7 +99,7 @@ public sealed class PersonaHub : IHub, IService
         await Dress(stage, spriteName);
         ShowHomeBehind(spriteName);
         if (_api.Services.RelationAnimation.IsPartner(spriteName))
-            FadePartner(0);
+            ShowPartner(false);
         await WalkIn(guest, stage);
     }
 
@@ -115,7 +115,7 @@ public sealed class PersonaHub : IHub, IService
         var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
         partner.Activate();
         await _api.Services.RelationAnimation.Init(partner, _dynamic.Environment[PropertyType.Relations].Current.Key);
-        FadePartner(0);
+        ShowPartner(false);
         await WalkIn(guest, stage);
     }
 
@@ -124,12 +124,12 @@ public sealed class PersonaHub : IHub, IService
         if (Stage() is not { } stage)
             return;
         FadeVehicle(1);
-        FadePartner(1);
         var away = stage.GuestHidePositionTarget.LocalPosition;
         var partner = stage.RelationGuestContent.MoveLocalTo(away, WalkTime);
         await stage.GuestContent.MoveLocalTo(away, WalkTime).Ended;
         await partner.Ended;
         stage.GuestContent.Object.SetActive(false);
+        ShowPartner(true);
         ShowHomeBehind(null);
         ReturnRelation().Forget("sending the partner home");
     }
@@ -181,7 +181,7 @@ public sealed class PersonaHub : IHub, IService
     private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
 
     /// <summary>Whoever comes as a guest can't stand beside the hero as well.</summary>
-    private void FadePartner(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.FadeTo(alpha, WalkTime);
+    private void ShowPartner(bool isShown) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.Alpha = isShown ? 1 : 0;
 
     private void ShowHomeBehind(string? guest) =>
         _api.Services.MainScreenService.ShowHomeBehindGuest(guest).Forget("showing the home behind a guest");

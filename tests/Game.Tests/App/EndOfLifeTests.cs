@@ -33,7 +33,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("story_gift_roof", "")]
     [InlineData("story_pot_paid story_gift_roof", "story_pot_paid")]
     [InlineData("story_piano_signed story_pot_paid story_island story_roof_mended story_egg_kept story_gift_roof",
-        "story_piano_signed story_roof_mended")]
+        "story_pot_paid story_egg_kept")]
     public void The_last_page_tells_deeds_of_early_and_late_years(string triggers, string deeds)
     {
         foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -53,7 +53,7 @@ public sealed class EndOfLifeTests : IDisposable
     {
         foreach (var trigger in triggers.Split(' '))
             game.Context.Services.Trigger.Invoke(trigger, true);
-        Assert.Equal(result, new Deeds(game.Context).Latest(Deeds.Left)!.Answer.ResultId);
+        Assert.Equal(result, new Deeds(game.Context).Latest!.Answer.ResultId);
     }
 
     [Theory]
@@ -241,6 +241,7 @@ public sealed class EndOfLifeTests : IDisposable
                 game.Context.Services.Health.AddAdditionalExpenses(PropertyType.Food, 70);
                 break;
             case DeathType.Age:
+                Data.StoryEvents.AutoStories.Clear();
                 Data.PlayerInfo.AgeDeathTime = Data.Cycle.CurrentDate.AddDays(1);
                 WaitFor(TovlinViewType.ReanimationDialogView);
                 break;

@@ -69,8 +69,6 @@ public sealed partial class DataCheck
                 "what the store sells is premium, costs no money and names its product");
             if (row.IsIap)
                 at.Product(row.IapId);
-            if (type == PropertyType.Relations && row.StoreType is EnvironmentStoreType.Active)
-                at.Expect(_data.PhrasesPrototype.List.Any(phrases => phrases.ID == "partner_" + row.Key), "the partner has no words for a tap");
             if (row is HomeEnvironmentPrototype home)
             {
                 at.Pictures(home.Key + ".main_screen");

@@ -27,20 +27,6 @@ public class NumberTextTests
     [InlineData(double.NaN, "NaNe0")]
     public void Amounts_are_short(double value, string text) => Assert.Equal(text, value.ToReadableString());
 
-    [Theory]
-    [InlineData(550_000, 7e6, "550k/7m")]
-    [InlineData(1_120_000, 1_140_000, "1.12m/1.14m")]
-    [InlineData(6_960_000, 7e6, "6.96m/7m")]
-    [InlineData(1_139_000, 1_141_000, "1.139m/1.141m")]
-    [InlineData(1_170_000, 1_160_000, "1.2m/1.2m")]
-    [InlineData(39.6, 40, "39.6/40")]
-    [InlineData(3, 5, "3/5")]
-    public void Money_that_is_too_little_reads_so(double money, double price, string text)
-    {
-        var (has, costs) = CurrencyUtils.Compare(money, price);
-        Assert.Equal(text, $"{has}/{costs}");
-    }
-
     [Fact]
     public void Decimals_are_as_asked_for()
     {

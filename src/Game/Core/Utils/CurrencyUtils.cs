@@ -6,8 +6,6 @@ namespace Tovlin.Core.Utils;
 /// <summary>Amounts as the player reads them: 950, 1.5k, 3.4b.</summary>
 public static class CurrencyUtils
 {
-    private const int MostDecimals = 3;
-
     private static readonly string[] Suffixes = ["", "k", "m", "b", "t", "q"];
 
     private static readonly NumberFormatInfo Spaced = new() { NumberGroupSeparator = " ", NumberDecimalDigits = 0 };
@@ -23,26 +21,8 @@ public static class CurrencyUtils
     /// <param name="whole">Below a thousand no decimals are shown, else one.</param>
     public static string Display(double value, int digitsAfterDecimal = 1, bool whole = true)
     {
-        var (suffix, _, number) = Shorten(Math.Abs(value), digitsAfterDecimal, whole);
+        var (suffix, number) = Shorten(Math.Abs(value), digitsAfterDecimal, whole);
         return (value < 0 ? "-" : "") + number.ToString(CultureInfo.CurrentCulture) + suffix;
-    }
-
-    /// <summary>
-    /// What somebody has and what something costs, as short as both can be while they tell whether it is enough: 1.1m and 1.2m, but 1.12m
-    /// and 1.14m.
-    /// </summary>
-    public static (string Money, string Price) Compare(double money, double price)
-    {
-        var digits = 1;
-        while (digits < MostDecimals && Rounded(price) > Rounded(money) != price > money)
-            digits++;
-        return (Display(money, digits, digits == 1), Display(price, digits, digits == 1));
-
-        double Rounded(double sum)
-        {
-            var (_, unit, number) = Shorten(sum, digits, digits == 1);
-            return number * unit;
-        }
     }
 
     /// <summary>A whole number, grouped as the player's country does it.</summary>
@@ -69,18 +49,18 @@ public static class CurrencyUtils
     /// <summary>How many characters stand before the dot of "12.5"; 0 for a text without exactly one dot.</summary>
     public static int GetWholeCount(this string number) => number.Split('.') is [var whole, _] ? whole.Length : 0;
 
-    private static (string Suffix, double Unit, double Number) Shorten(double amount, int digits, bool whole)
+    private static (string Suffix, double Number) Shorten(double amount, int digits, bool whole)
     {
         if (amount >= double.MaxValue)
-            return ("∞", double.MaxValue, 1);
+            return ("∞", 1);
         if (amount < 1000)
-            return ("", 1, Math.Round(amount, whole ? 0 : 1));
+            return ("", Math.Round(amount, whole ? 0 : 1));
 
         // Multiplied up, since a logarithm falls short of the whole number for some exact powers.
         var (power, unit) = (0, 1.0);
         while (amount >= unit * 1000)
             (power, unit) = (power + 1, unit * 1000);
         var suffix = power is > 0 and < 6 ? Suffixes[power] : $"e{3 * power}";
-        return (suffix, unit, Math.Round(amount / unit, digits));
+        return (suffix, Math.Round(amount / unit, digits));
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class BusinessService
     public float GetIncome(BusinessEntity business, int stars = -1) =>
         ManagerEfficiency(business) * RawIncome(business, stars < 0 ? business.Stars : stars);
 
-    /// <summary>What it brings a month when it is always collected on time: the one figure that a player is told.</summary>
+    /// <summary>What it brings a month when it is always collected on time.</summary>
     /// <param name="business">Under the manager that it has now.</param>
     /// <param name="stars">If it had so many; below 0 for those that it has.</param>
     public float TotalIncome(BusinessEntity business, int stars = -1) =>

@@ -57,9 +57,6 @@ public sealed partial class BusinessService : IService
     /// <summary>How often it must be collected for its next star.</summary>
     public int CollectsToStar(BusinessEntity business) => business.Prototype.Stars.ByIndexOrDefault(business.Stars);
 
-    /// <summary>The business that can have its next star soonest; none when all have all, or none is open.</summary>
-    public BusinessEntity? NearestToStar() => _dynamic.ActiveBusinesses.Where(business => !MaxUpgrades(business)).MinBy(DaysToStar);
-
     public bool HaveAnyToCollect() => _dynamic.ActiveBusinesses.Exists(WaitsForHand);
 
     public bool HaveAnyToCollect(int category) =>
@@ -100,11 +97,6 @@ public sealed partial class BusinessService : IService
         _events.OnChange.OnNext(business.Prototype);
         return true;
     }
-
-    /// <summary>If it is always collected on time.</summary>
-    private int DaysToStar(BusinessEntity business) => EnoughCollects(business)
-        ? 0
-        : Math.Max(0, business.DaysLeft) + 1 + (CollectsToStar(business) - business.CollectedTimes - 1) * business.Prototype.CycleDays;
 
     private bool WaitsForHand(BusinessEntity business) => business.IsReady && !IsManaged(business);
 

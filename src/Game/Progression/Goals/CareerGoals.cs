@@ -31,14 +31,16 @@ public sealed class ApplyWork : YesNoGoal
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 0.0);
 }
 
-/// <summary>Any other job, from now on.</summary>
+/// <summary>Any change of his job, from now on.</summary>
 public sealed class ApplyNextWork : BaseGoalProgressManager
 {
     public override GoalTarget Target => GoalTarget.Work;
 
     public override void ResetTarget(string value) => base.ResetTarget("1");
 
-    protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Where(work => work is not null).Select(_ => 1.0);
+    protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 1.0);
+
+    protected override void Update(double value) => MoveTo(value);
 }
 
 public sealed class ApplyGarage : YesNoGoal

@@ -42,9 +42,6 @@ public sealed class WorkBoosterReward : RewardBase
 {
     private List<WorkBoosterRewardData> _items = [];
 
-    /// <summary>What it changes.</summary>
-    public IEnumerable<PropertyType> Kinds => _items.Select(item => item.PropertyType);
-
     public override void Apply() => Api.OnBoughtStarterPack(_items);
 
     protected override void Read(object? data)

@@ -21,6 +21,9 @@ public sealed partial class MainScreenService : IService
     private CanvasesComponent? _canvases;
     private HouseScriptableObject? _houseConfig;
 
+    /// <summary>He is telling a joke.</summary>
+    private bool _daskTapAnimation;
+
     public MainScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
     {
         (_context, _api, _ui, _spriteService) = (context, api, ui, sprites);
@@ -207,8 +210,7 @@ public sealed partial class MainScreenService : IService
 
     private void OnHeroTapped()
     {
-        // A tap while somebody speaks only brings the next words.
-        if (_dynamicData.Ftue.Completed && !_dynamicData.Character.IsPhraseInProcess.Value && !_api.Persona.HasGuest)
+        if (_dynamicData.Ftue.Completed && !_daskTapAnimation)
             TapAnimation().Forget("the hero's joke");
     }
 
@@ -220,7 +222,7 @@ public sealed partial class MainScreenService : IService
 
     private async Task TapAnimation()
     {
-        _dynamicData.Character.IsPhraseInProcess.Value = true;
+        _daskTapAnimation = true;
         try
         {
             if (_api.Services.Character.GetJoke() is not { } joke || View is not { } view)
@@ -229,12 +231,12 @@ public sealed partial class MainScreenService : IService
             _api.Services.DaskAnimationService.Talk(view.MainSceneContent.Clothes, angry: isGrumpy).Forget("the hero talks");
             await _api.Persona.DaskSay(joke);
             if (view.Exists())
-                await _api.Services.DaskAnimationService.Laugh(view.MainSceneContent.Clothes);
+                _api.Services.DaskAnimationService.Laugh(view.MainSceneContent.Clothes).Forget("the hero laughs at his joke");
         }
         finally
         {
             // Whatever happened to this one, the next tap is heard.
-            _dynamicData.Character.IsPhraseInProcess.Value = false;
+            _daskTapAnimation = false;
         }
     }
 

@@ -45,7 +45,6 @@ public sealed partial class MainScreenView
         Collector.Add(_events.Work.OnSalaryUpdated.Subscribe(_ => ShowJob()));
         Collector.Add(_events.Environment.OnChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
         Collector.Add(_events.Work.OnWorkReadyChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
-        Collector.Add(_events.Work.OnWorkExpirienseChanged.Subscribe(_ => RefreshEnvironmentAlerts()));
         ShowJob();
     }
 
@@ -63,8 +62,6 @@ public sealed partial class MainScreenView
     {
         if (_dynamicData.Cycle.CurrentDate.Day == 1 && WorkIncomeProgress.Text is { } text)
             RaiseSalary(text);
-        if (_dynamicData.Cycle is { CurrentDate.Day: 1, MonthCount: 1 })
-            CelebrateFirstPay();
         ShowMonth();
     }
 
@@ -78,6 +75,8 @@ public sealed partial class MainScreenView
 
     private void CelebrateFirstPay()
     {
+        if (_dynamicData.Cycle is not { CurrentDate.Day: 1, MonthCount: 1 })
+            return;
         var services = _context.Services;
         services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, Vector3.Zero);
         services.DaskAnimationService.GoodThingHappen(PropertyType.Work, MainSceneContent.Clothes).Forget("the hero is glad");

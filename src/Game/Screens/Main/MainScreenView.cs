@@ -107,8 +107,8 @@ public sealed partial class MainScreenView : TypedView
         BankButtonView.Fill();
         yield return base.Setup(data);
 
-        ShowMonth();
-        Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome);
+        Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome, andInvoke: true);
+        Subscribe(_events.Cycle.DayDoneObservable, CelebrateFirstPay);
         Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
         Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
         CheckAlertsSoon().Forget("the first look at the marks");
@@ -132,8 +132,6 @@ public sealed partial class MainScreenView : TypedView
             return;
         TimedModifierViewManager.Update();
         WatchDanger();
-        RefreshEnvironmentAlerts();
-        GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()

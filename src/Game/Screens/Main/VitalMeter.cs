@@ -7,9 +7,6 @@ public sealed class VitalMeter
     private const float Low = 30;
     private const float VeryLow = 15;
 
-    /// <summary>What counting and saving may lose of a whole number.</summary>
-    private const double Blur = 0.01;
-
     private readonly StatContent _content;
     private readonly VitalDynamic _vital;
     private readonly ModifierContainer.Dynamic _modifiers;
@@ -65,9 +62,7 @@ public sealed class VitalMeter
     private void Draw()
     {
         MarkLimit();
-
-        // Jobs and years of life hang on whole numbers, so none is shown that he hasn't reached.
-        var text = IsEndless ? "∞" : CurrencyUtils.Display(Math.Floor(_value.Shown + Blur));
+        var text = IsEndless ? "∞" : CurrencyUtils.Display(_value.Shown);
         _content.Slider.Set(_max.Shown > 0 ? (float)(_value.Shown / _max.Shown) : 0, text);
     }
 

@@ -12,6 +12,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
     /// <summary>With one more, the longest window would reach up to the top bar.</summary>
     private const int MostExtras = 2;
 
+    /// <summary>Until the market that he goes to stands in front of the list of jobs.</summary>
+    private const int MarketMs = 1000;
+
     private readonly RequirementTexts _texts = new(context);
     private readonly WorkExtras _extras = new(context);
     private readonly List<RequirementEntity> _requirements = [];
@@ -261,8 +264,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             return;
         }
 
-        Services.WorkScreen.GoToRequirement(requirement.Type, requirement.Value);
+        _api.GoToEnvironmentMarket(requirement.Type, requirement.Value).Forget("going to what a job asks for");
         Hide();
+        Services.WorkScreen.Hide(MarketMs);
     }
 
     /// <summary>A line of the dialog.</summary>

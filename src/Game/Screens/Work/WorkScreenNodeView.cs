@@ -33,8 +33,8 @@ public sealed class WorkScreenNodeView : CardCell, IDataIndex
     public AlertView Alert = null!;
     public Label Info = null!;
 
-    /// <summary>What the job still waits for; leads there.</summary>
-    public UIButton Need = null!;
+    /// <summary>What the job still waits for.</summary>
+    public SceneObject Need = null!;
     public Image NeedIcon = null!;
     public Label NeedText = null!;
 

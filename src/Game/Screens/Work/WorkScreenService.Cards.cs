@@ -13,9 +13,6 @@ public sealed partial class WorkScreenService
 
     public void FillAlert(AlertView alert, WorkPropertyPrototype work) => alert.SetState(IsNext(work) && CanTake(work));
 
-    /// <summary>Opens the place where the player gets what a job asks for, and lets this page go behind it.</summary>
-    public void GoToRequirement(PropertyType type, int level) => GoAway(type, level).Forget("going to what a job asks for");
-
     /// <summary>Nothing but the months of the present job is missing.</summary>
     private bool CanTake(WorkPropertyPrototype work) => Services.Requirements.CheckOnlyEnvironment(work);
 
@@ -151,15 +148,13 @@ public sealed partial class WorkScreenService
     private void FillNeed(WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         var missing = IsNext(work) ? Services.Requirements.MissingFor(work) : [];
-        card.Need.Object.SetActive(missing.Count > 0);
+        card.Need.SetActive(missing.Count > 0);
         card.Info.Text = missing.Count > 0 ? "" : InfoOf(work);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
         if (missing.Count == 0)
             return;
-        var first = missing[0];
-        _spriteService.SetCategorySprite(card.NeedIcon, first.Type);
+        _spriteService.SetCategorySprite(card.NeedIcon, missing[0].Type);
         card.NeedText.Text = _texts.NeedOf(missing);
-        card.Need.ReBind(() => GoToRequirement(first.Type, first.Value));
     }
 
     private string InfoOf(WorkPropertyPrototype work) => TypeOf(work.Level) switch
@@ -250,8 +245,8 @@ public sealed partial class WorkScreenService
 
     /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
     private string WhyLocked(GaragePrototype car) => IsLastOfChapter(car)
-        ? Text("garage.list.warning", NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor), car.WorkLevel)
-        : Text("garage.list.work_warning", Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title));
+        ? Capitals(Text("garage.list.warning")).Format(NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor), car.WorkLevel)
+        : Capitals(Text("garage.list.work_warning")).Format(Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title));
 
     /// <summary>What it opens, if that isn't open already.</summary>
     private string ReasonToBuy(GaragePrototype car)
@@ -265,11 +260,4 @@ public sealed partial class WorkScreenService
 
     private bool IsLastOfChapter(GaragePrototype car) =>
         _context.StaticData.Garage.Repository.List.FindLast(other => other.WorkCategory == car.WorkCategory) == car;
-
-    private async Task GoAway(PropertyType type, int level)
-    {
-        _api.GoToEnvironmentMarket(type, level).Forget("opening a market");
-        await Flow.Delay(1000);
-        await HideAsync();
-    }
 }

@@ -31,7 +31,8 @@ public sealed class IncomeService
     /// What a month really leaves, for whoever looks ahead. What is paid day by day is only a part of it: businesses pay on top of it at
     /// their tills, and boosts of the salary end.
     /// </summary>
-    public double Lasting => LastingWith(_dynamic.Total);
+    private double Lasting =>
+        _dynamic.Total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
 
     public void UpdateIncome()
     {
@@ -73,19 +74,6 @@ public sealed class IncomeService
         return _dynamic.Total + properties.GetPropertyExpenses(thing.Type) - properties.MonthlyCostOf(thing);
     }
 
-    /// <summary>About how long he saves until he has a sum. None when he has it, and when he won't live to see it.</summary>
-    public int? DaysUntil(double sum) => DaysToEarn(sum - _context.DynamicData.Currency.Money.Value);
-
-    /// <summary>The same for a sum that is missing.</summary>
-    /// <param name="sum">Of money.</param>
-    /// <param name="total">What is left of a month's daily payments by then; what is left now, when none is given.</param>
-    public int? DaysToEarn(double sum, double? total = null)
-    {
-        var monthly = LastingWith(total ?? _dynamic.Total);
-        var days = Math.Ceiling(sum * PlayerUtils.DaysInMonth / monthly);
-        return days > 0 && monthly > 0 && days < _context.DynamicData.PlayerInfo.LifeTimeLeft.TotalDays ? (int)days : null;
-    }
-
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
     /// <summary>What each belonging and the running course cost a month.</summary>
@@ -119,10 +107,6 @@ public sealed class IncomeService
         foreach (var (purpose, cost) in services.Education.GetCostInfo().Concat(services.Environment.GetCostInfo()))
             analytic.LogSpend(purpose, cost * timeFactor);
     }
-
-    /// <param name="total">What the daily payments of a month leave.</param>
-    private double LastingWith(double total) =>
-        total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
 
     /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>
     private void OnBeforeGameStart()

@@ -67,7 +67,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private void TellDeeds(GameOverDialogView view, PlayerStatistic life)
     {
-        var greatest = _deeds.Latest(Deeds.Left);
+        var greatest = _deeds.Latest;
         view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{WordFor(life)}");
         view.LifePhoto.Object.SetActive(greatest is not null);
         if (greatest is not null)

@@ -2,44 +2,49 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Windows;
 
-/// <summary>How all windows come and go: up from below and a little past their place, and down again without a bounce.</summary>
+/// <summary>How windows and panels come and go.</summary>
 public static class ScreenTransition
 {
     public const float ComeTime = 0.26f;
     public const float LeaveTime = 0.16f;
 
+    private const float PopTime = 0.1f;
     private const float Way = 60;
     private const float Small = 0.94f;
     private const float PastItsSize = 1.02f;
 
-    /// <summary>Makes the content opaque and lets it come in. Ends when it rests.</summary>
+    /// <summary>Makes the content opaque, and lets it dip once. Ends when it rests.</summary>
     /// <param name="content">What moves. It is switched on.</param>
-    /// <param name="canvasGroup">What fades.</param>
-    /// <param name="ease">How it rises.</param>
-    public static Task ScaleAppear(Placement content, Group? canvasGroup, Ease ease = Ease.OutBack)
+    /// <param name="canvasGroup">What becomes opaque.</param>
+    /// <param name="ease">Makes no difference.</param>
+    public static Task ScaleAppear(Placement content, Group? canvasGroup, Ease ease = Ease.Linear)
     {
-        content.LocalScale = Vector3.One;
+        content.LocalScale = new(1, 1, 0);
+        canvasGroup?.Alpha = 0;
         content.Object.SetActive(true);
-        if (canvasGroup is not null)
-            FadeIn(canvasGroup, 0.1f);
-        return Rise(content, ease).Ended;
+        canvasGroup?.FadeTo(1, 0, Ease.Linear);
+        return content.ScaleTo(0.98f, PopTime, Ease.Linear).ThereAndBack().Ended;
     }
 
-    /// <summary>Lets the content go and switches it off.</summary>
-    public static async Task ScaleHide(Placement content, Group? canvasGroup, Ease ease = Ease.InQuad)
+    /// <summary>Lets the content swell and fade, and switches it off.</summary>
+    /// <param name="content">What moves.</param>
+    /// <param name="canvasGroup">What fades.</param>
+    /// <param name="ease">Makes no difference.</param>
+    public static async Task ScaleHide(Placement content, Group? canvasGroup, Ease ease = Ease.Linear)
     {
-        canvasGroup?.FadeTo(0, LeaveTime, Ease.Linear);
-        await Sink(content, ease).Ended;
-        content.Object.SetActive(false);
+        canvasGroup?.FadeTo(0, 0.07f).After(0.05);
+        await content.ScaleTo(1.05f, PopTime, Ease.Linear).Ended;
+        if (content.Exists())
+            content.Object.SetActive(false);
     }
 
-    public static Task PositionAppear(Placement content, Group? canvasGroup, Ease ease = Ease.OutBack) =>
+    public static Task PositionAppear(Placement content, Group? canvasGroup, Ease ease = Ease.Linear) =>
         ScaleAppear(content, canvasGroup, ease);
 
-    public static Task PositionHide(Placement content, Group? canvasGroup, Ease ease = Ease.InQuad) =>
+    public static Task PositionHide(Placement content, Group? canvasGroup, Ease ease = Ease.Linear) =>
         ScaleHide(content, canvasGroup, ease);
 
-    /// <summary>What is as wide as the screen only rises; a dialog also grows, and a little past its size.</summary>
+    /// <summary>Up from below and a little past its place. What is as wide as the screen only rises; a dialog also grows, and a little past its size.</summary>
     public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {
         content.CompleteAnimations();

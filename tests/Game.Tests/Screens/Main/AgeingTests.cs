@@ -16,6 +16,7 @@ public sealed class AgeingTests
         Assert.DoesNotContain("silver", stage.Clothes.Animation.Skeleton.Skin!.Name);
 
         game.Context.Services.PlayerInfo.UpdateYear();
+        game.Context.Services.PlayerInfo.Update();
         game.World.Run(3);
         Assert.EndsWith(hair, stage.Clothes.Animation.Skeleton.Skin!.Name);
         Assert.EndsWith(" silver-robin", stage.Relations.Skeleton.Skin!.Name);

@@ -61,16 +61,16 @@ public sealed class MainScreenTests : IDisposable
         game.World.Run(0.5);
         Assert.InRange(HeadX, -100, 100);
 
-        // He never does the same twice in a row.
+        // He never does the same twice in a row. Nobody visits him meanwhile, and whatever he says is read at once.
+        game.Context.DynamicData.StoryEvents.AutoStories.Clear();
         var (last, seen) = (Move, new List<string>());
         game.World.WaitFor(() => HasSeen(4), 120, "more of his life");
         Assert.DoesNotContain(seen.Zip(seen.Skip(1)), pair => pair.First == pair.Second);
 
         bool HasSeen(int count)
         {
-            // What he says stands there until somebody has read it.
-            if (game.Context.DynamicData.Character.IsPhraseInProcess.Value)
-                game.World.Strike(Engine.Input.Key.Space);
+            if (Bubbles.Any())
+                game.World.TapAt(default);
             if (Move != last && HeroLooks.Loaded.Pastimes.Exists(pastime => pastime.Hero == Move))
                 seen.Add(Move);
             last = Move;
@@ -91,41 +91,6 @@ public sealed class MainScreenTests : IDisposable
             // Any tap ends it, also one on him.
             game.World.Tap("DaskButton");
             game.World.WaitFor(() => !Bubbles.Any(), 2, "the silence");
-        }
-    }
-
-    [Fact]
-    public void The_partner_answers_every_tap_with_other_words_but_not_while_a_guest_speaks_nor_when_she_has_gone()
-    {
-        var place = View.RelationEmotion.CanvasPosition - new Vector2(0, 300);
-        Tap();
-        Assert.Empty(Bubbles);
-
-        game.World.WaitFor(Finished(Service.SwitchRelation("relation_4", true)), 5, "the partner");
-        game.World.Run(5);
-        var before = "";
-        for (var time = 0; time < 12; time++)
-        {
-            var move = Stage.Relations.Skeleton.Current();
-            Tap();
-            Assert.NotSame(move, Stage.Relations.Skeleton.Current());
-            var words = Assert.Single(Bubbles).Text.Text;
-            Assert.NotEqual(before, words);
-            before = words;
-        }
-
-        game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("action_event_21")), 5, "the guest");
-        Tap();
-        Assert.Empty(Bubbles);
-        game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 5, "the guest's way home");
-        game.World.WaitFor(Finished(Service.SwitchRelation("", true)), 5, "the farewell");
-        Tap();
-        Assert.Empty(Bubbles);
-
-        void Tap()
-        {
-            game.World.TapAt(place);
-            game.World.Run(0.7);
         }
     }
 
