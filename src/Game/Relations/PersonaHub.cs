@@ -6,7 +6,6 @@ namespace Tovlin.Relations;
 public sealed class PersonaHub : IHub, IService
 {
     private const int UntilAnyKey = -1;
-
     private const float WalkTime = 0.5f;
 
     private GameApi _api = null!;
@@ -98,8 +97,7 @@ public sealed class PersonaHub : IHub, IService
         SendOff(guest, stage);
         await Dress(stage, spriteName);
         ShowHomeBehind(spriteName);
-        if (_api.Services.RelationAnimation.IsPartner(spriteName))
-            ShowPartner(false);
+        ShowPartner(!_api.Services.RelationAnimation.IsPartner(spriteName));
         await WalkIn(guest, stage);
     }
 

@@ -8,19 +8,8 @@ public sealed partial class UiService : IService
 {
     private const int RetryMs = 100;
 
-    /// <summary>A page that is still there by then has no way back at the moment.</summary>
-    private const double LeaveSeconds = 2;
-
     /// <summary>A view that fails so often in a row will always fail, and whoever waits for it has switched the taps off.</summary>
     private const int MostAttempts = 20;
-
-    private static readonly HashSet<ViewType> Games =
-    [
-        TovlinViewType.MoneyGunWindowView,
-        TovlinViewType.DigEventWindowView,
-        TovlinViewType.DigGameWindowView,
-        TovlinViewType.SlotsWindowView,
-    ];
 
     private readonly GameApi _api;
     private readonly UIDynamicData _uiDynamic;
@@ -49,10 +38,6 @@ public sealed partial class UiService : IService
 
     /// <summary>The view on top wants the life to stand still.</summary>
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
-
-    /// <summary>Pages are open that can be left at any moment: none is a game, and no tutorial has laid it over everything.</summary>
-    public bool CanLeavePages => _uiDynamic.CurrentOpenTypedViewCell.Value is BaseScreenWindowView and not OverlayWindowView
-        && !_uiDynamic.OpenedViewTypesList.Overlaps(Games);
 
     /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
     public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
@@ -117,21 +102,6 @@ public sealed partial class UiService : IService
             await _api.Services.EnvironmentScreen.HideAsync();
         else
             throw new InvalidOperationException("UNHANDLED CLOSE");
-    }
-
-    /// <summary>Closes one page after another, as the player would. Returns whether the main screen is free then.</summary>
-    public async Task<bool> LeavePages()
-    {
-        while (CanLeavePages && _uiDynamic.CurrentOpenTypedViewCell.Value is WindowView page)
-        {
-            var end = Time.Elapsed + LeaveSeconds;
-            page.GoBack();
-            await Flow.Until(() => _uiDynamic.CurrentOpenTypedViewCell.Value != page || Time.Elapsed > end);
-            if (_uiDynamic.CurrentOpenTypedViewCell.Value == page)
-                return false;
-        }
-
-        return IsMainScreen;
     }
 
     /// <summary>Removes a view at once.</summary>

@@ -98,19 +98,14 @@ public sealed class PlayerLifeHub : IHub
     /// </summary>
     public async Task<bool> TrySurvive(DeathType type)
     {
-        var isAnswerFree = type is DeathType.Health or DeathType.Joy;
         var life = Life;
-        var answer = await AskForSecondChance(type, mayGiveUp: !isAnswerFree);
+        var isReanimated = await AskForSecondChance(type);
 
         // The settings can be reached meanwhile, and there a new life can be begun.
         if (life.IsCancellationRequested)
             return true;
-        if (isAnswerFree)
-            Recover(type);
-        else
-            Decide(type, answer);
         await Flow.Delay(PauseAfterAnswerMs);
-        return isAnswerFree || answer;
+        return isReanimated;
     }
 
     // For developers: the second chance, without the death.
@@ -149,7 +144,7 @@ public sealed class PlayerLifeHub : IHub
     /// Who closes the dialog without an answer is asked whether he means it, so that a slip ends no life. When that has no
     /// answer either, twice, or when no window opens at all, there is nobody to wait for.
     /// </summary>
-    private async Task<bool> AskForSecondChance(DeathType type, bool mayGiveUp)
+    private async Task<bool> AskForSecondChance(DeathType type)
     {
         var life = Life;
 
@@ -160,17 +155,38 @@ public sealed class PlayerLifeHub : IHub
         {
             var frame = Time.Frame;
             bool? answer = null;
-            await _services.ReanimationDialog.Show(new ReanimationDialogData { Type = type, Callback = yes => answer = yes });
-            if (answer is not null || !mayGiveUp || life.IsCancellationRequested)
+            await _services.ReanimationDialog.Show(new ReanimationDialogData { Type = type, Callback = yes => answer = Answer(type, yes) });
+            if (answer is not null || life.IsCancellationRequested)
                 return answer ?? true;
+            if (type is DeathType.Health or DeathType.Joy)
+                return Answer(type, isRevived: true);
 
             var isGivingUp = await _api.Ui.AskToEndLife();
             if (isGivingUp == true || Time.Frame == frame)
-                return false;
+                break;
             unanswered += isGivingUp is null ? 1 : 0;
         }
 
-        return false;
+        return Answer(type, isRevived: false);
+    }
+
+    /// <summary>Returns whether the life goes on.</summary>
+    private bool Answer(DeathType type, bool isRevived)
+    {
+        if (type is DeathType.Health or DeathType.Joy)
+        {
+            Recover(type);
+            return true;
+        }
+
+        _services.Analytic.OnLastChance(isRevived ? "ad" : "common");
+        if (isRevived)
+        {
+            _api.Audio.Play("CashWin", 0.6f);
+            ReviveChar(type);
+        }
+
+        return isRevived;
     }
 
     /// <summary>Just alive again, with the market open where help can be bought.</summary>
@@ -182,14 +198,5 @@ public sealed class PlayerLifeHub : IHub
 
         // The question may have gone without an answer.
         _api.UnFadeMusic();
-    }
-
-    private void Decide(DeathType type, bool isRevived)
-    {
-        _services.Analytic.OnLastChance(isRevived ? "ad" : "common");
-        if (!isRevived)
-            return;
-        _api.Audio.Play("CashWin", 0.6f);
-        ReviveChar(type);
     }
 }

@@ -54,23 +54,6 @@ public sealed partial class RewardHub : IHub
         _services.Analytic.LogIncome(context, (float)money);
     }
 
-    /// <summary>Books a payment that is shown together with others. It is the player's from now on.</summary>
-    /// <returns>Brings it.</returns>
-    public Action ExpectMoney(double money, MoneyOperationContext context)
-    {
-        _services.Analytic.LogIncome(context, (float)money);
-        return _api.Deliveries.Expect(() => _services.Currency.Add(CurrencyType.Money, money, notify: true));
-    }
-
-    /// <param name="money">All of them.</param>
-    /// <param name="payments">What <see cref="ExpectMoney"/> has returned.</param>
-    /// <param name="from">Where it begins to fly.</param>
-    public void PayTogether(double money, IReadOnlyList<Action> payments, Vector3 from = default)
-    {
-        Celebrate();
-        _services.FxService.MoneyFx(money, () => payments.ForEach(bring => bring()), from);
-    }
-
     public void ApplyTickersReward(double amount, bool silent = false, bool notify = true)
     {
         if (!(amount > 0))

@@ -20,9 +20,6 @@ public sealed class GoalEntity(GoalPrototype prototype, BaseGoalProgressManager?
 
     public GoalStatus Status { get; set; } = status;
 
-    /// <summary>A tap on it pays; others lead to their place also then.</summary>
-    public bool IsReadyToClaim => Status == GoalStatus.Completed && Prototype.Category == CategoryType.Simple;
-
     public GoalProgress Progress { get; } = new();
 }
 

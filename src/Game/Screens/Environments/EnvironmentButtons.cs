@@ -43,16 +43,6 @@ public sealed class EnvironmentButtons(Context context)
         _ => OfHome(item),
     };
 
-    /// <summary>One that the player could have now, with the money he has.</summary>
-    public bool IsInReach(EnvironmentDynamic item) => item.Type == PropertyType.Food
-        ? Environment.CanRollbackFoodSearch(item.ID) || !Environment.IsFoodSearchLockedByUpgrades(item.ID, out _, out _)
-        : Of(item) switch
-        {
-            EnvironmentButton.Apply => true,
-            EnvironmentButton.Price or EnvironmentButton.Free => context.Services.Properies.IsEnoughFor(item.Prototype),
-            _ => false,
-        };
-
     public EnvironmentButton OfClothes(EnvironmentDynamic item) =>
         OfRegular(item, Environment.CanSwitchToOwnedRegularClothes(item), Environment.CanPurchaseRegularClothes(item, out _));
 

@@ -3,8 +3,6 @@ namespace Tovlin.Screens.Markets;
 /// <summary>Says in words what a job asks for.</summary>
 public sealed class RequirementTexts(Context context)
 {
-    private const int LongestMonth = 31;
-
     private WorkContainer.Dynamic Work => context.DynamicData.Work;
 
     /// <summary>What is missing until the present job is mastered, in months.</summary>
@@ -23,13 +21,6 @@ public sealed class RequirementTexts(Context context)
     }
 
     public static string InMonths(int months) => Text("id_month_name_short", months);
-
-    /// <summary>For what has a day of its own: "12 days", and from more than a month on "2 mo".</summary>
-    public static string InDays(int days) => days > LongestMonth
-        ? Text("id_month_name_short", MonthsIn(days))
-        : Text("health_joy_store.button.days", days);
-
-    private static int MonthsIn(int days) => (days + LongestMonth - 1) / LongestMonth;
 
     /// <summary>How much of it a job ahead asks for, and which job; empty when none does.</summary>
     /// <param name="least">Jobs that ask for less are passed over.</param>

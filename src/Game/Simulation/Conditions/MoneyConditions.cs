@@ -20,8 +20,14 @@ public sealed class BankruptCondition : CountCondition
 {
     public override bool CheckCondition()
     {
-        var month = State.Work.Salary - Context.Services.Properies.GetCurrentExpenses();
-        return State.Ftue.Completed && State.Currency.Money.Value + month * Needed <= 0;
+        if (!State.Ftue.Completed)
+            return false;
+        var costs = 0f;
+        foreach (var belonging in State.Environment.Map.Values)
+            costs += Context.Services.Environment.GetMonthlyCost(belonging.Current);
+        if (State.Education is { State: EducationState.Active, Current: { } course })
+            costs += course.Prototype.Monthly;
+        return State.Currency.Money.Value + State.Work.Salary * Needed - costs * Needed <= 0;
     }
 }
 

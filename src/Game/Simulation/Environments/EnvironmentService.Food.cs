@@ -55,11 +55,6 @@ public sealed partial class EnvironmentService
         return true;
     }
 
-    /// <summary>A dish is done, or the next food is found.</summary>
-    public bool IsFoodWaiting() =>
-        (TryGetActiveFoodUpgrade(out var id, out var index, out _) && IsFoodUpgradeReady(id!, index))
-        || (_search.CandidateId is { } next && _search.IsRunningFor(next) && _search.Remaining(next) == TimeSpan.Zero);
-
     public int GetCollectedFoodUpgradesCount(string id) => GetFoodUpgradeState(id)?.CollectedUpgradeIndexes.Count ?? 0;
 
     public string? GetFoodSearchCandidateId() => _search.CandidateId;

@@ -48,9 +48,6 @@ public sealed partial class EnvironmentService
 
     public bool TryCollectRent(string id, out double reward, Vector3 from) => _rent.TryCollect(id, out reward, from);
 
-    /// <summary>Tenants of some home have money for him.</summary>
-    public bool IsRentWaiting() => _homes.AllOwned.Any(id => _rent.Collectable(id) > 0);
-
     public bool TryGetRentStarByAd(string id) => _rent.TryGetStar(id);
 
     public int GetRentStars(string id) => _rent.Stars(id);

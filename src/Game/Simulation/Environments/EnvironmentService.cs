@@ -86,11 +86,6 @@ public sealed partial class EnvironmentService : IService
     /// <summary>The level of what is in use of the item's kind.</summary>
     public int CurrentLevel(EnvironmentDynamic item) => _dynamic[item.Type].Current.Level;
 
-    /// <summary>The level of the best that is his, also while he uses something simpler.</summary>
-    public int BestLevel(PropertyType type) => _dynamic[type].All
-        .Where(item => IsCurrent(item) || IsHouseOwned(item.ID) || IsRegularTransportOwned(item) || IsPremiumBought(item))
-        .Max(item => (int?)item.Level) ?? 0;
-
     public bool IsCurrent(EnvironmentDynamic item) => _dynamic[item.Type].Current.ID == item.ID;
 
     /// <summary>The hero parts with a vehicle, and walks if he was using it. False when it isn't his.</summary>

@@ -12,8 +12,6 @@ internal sealed class HomeUpgrades(Context context)
 
     private int Duration => context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds;
 
-    public string[] AllOwned => [.. Homes.HouseRents.Keys];
-
     /// <summary>
     /// A home that was ever lived in is owned, and so are all regular ones below the regular home in use.
     /// </summary>

@@ -177,9 +177,6 @@ public abstract class VitalService : IService
     /// <summary>As he lives now, the next month takes the last of it.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;
 
-    /// <summary>He has used up his last chance, and the next month ends in a collapse.</summary>
-    internal bool IsCollapseNear => GetNextValue() <= 0;
-
     /// <summary>Where the next month will leave the value.</summary>
     internal float GetNextValue()
     {

@@ -42,14 +42,6 @@ public static class ScrollExtension
     public static void ScrollToCenterX(this ScrollView scroll, Placement target) =>
         scroll.HorizontalPosition = scroll.CenteredOn(X, scroll.BoundsOf(target).Center);
 
-    /// <summary>Moves only when a part of the target is cut off.</summary>
-    public static void KeepInSightX(this ScrollView scroll, Placement target)
-    {
-        var (bounds, sight) = (scroll.BoundsOf(target), scroll.Viewport.Placement.Rect);
-        if (bounds.XMin < sight.XMin || bounds.XMax > sight.XMax)
-            scroll.ScrollToCenterX(target);
-    }
-
     /// <summary>Leaves half of the target's width free before it, so that one sees that there is more.</summary>
     public static void ScrollToLeftX(this ScrollView scroll, Placement target)
     {

@@ -45,7 +45,8 @@ public static class ScreenTransition
         ScaleHide(content, canvasGroup, ease);
 
     /// <summary>
-    /// The window rises from below, a little past its place. One that is narrower than the screen also grows, a little past its size.
+    /// Up from below and a little past its place. What is as wide as the screen only rises; a dialog also grows, and a little past its
+    /// size.
     /// </summary>
     public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {

@@ -15,8 +15,6 @@ public abstract class WindowView : TypedView, IPointerClick
 
     private DynamicData? _dynamic;
     private double _stoodAt = double.PositiveInfinity;
-    private float _secondsToPass = float.PositiveInfinity;
-    private Action? _pass;
 
     /// <summary>What the back key presses; the close button of the template when nothing else is set.</summary>
     public Button? BackButton
@@ -43,15 +41,10 @@ public abstract class WindowView : TypedView, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (_pass is not null || (ClosesBeside && BgImage is not null && e.Target == BgImage.Object
-            && Time.RealElapsed - _stoodAt >= LookSeconds && _dynamic?.Tutorial is not { IsTutorialRun: true }))
+        if (ClosesBeside && BgImage is not null && e.Target == BgImage.Object
+            && Time.RealElapsed - _stoodAt >= LookSeconds && _dynamic?.Tutorial is not { IsTutorialRun: true })
             GoBack();
     }
-
-    /// <summary>For news that asks for nothing: it goes by itself. Any tap lets it go at once.</summary>
-    /// <param name="seconds">Long enough to read it.</param>
-    /// <param name="hide">Lets it go.</param>
-    public void PassBy(float seconds, Action hide) => (_secondsToPass, _pass) = (seconds, hide);
 
     protected void LiftVeil() => (BgImage as Panel)?.Look = new() { FaceTop = Color.Clear };
 
@@ -65,19 +58,14 @@ public abstract class WindowView : TypedView, IPointerClick
     {
         if (ContentGroup.Interactable && double.IsInfinity(_stoodAt))
             _stoodAt = Time.RealElapsed;
-        if (ContentGroup.Interactable
-            && (Time.RealElapsed - _stoodAt >= _secondsToPass || BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial)))
+        if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
             GoBack();
     }
 
     /// <summary>Does nothing while the window comes or goes.</summary>
     internal void GoBack()
     {
-        if (!ContentGroup.Interactable)
-            return;
-        if (_pass is not null)
-            _pass();
-        else if (BackButton is { Object.IsActive: true, Interactable: true } button)
+        if (ContentGroup.Interactable && BackButton is { Object.IsActive: true, Interactable: true } button)
             button.Press();
     }
 }

@@ -65,30 +65,6 @@ public sealed class StoryPlayTests : IDisposable
         game.World.WaitFor(() => View is not null, 2, "the story");
     }
 
-    /// <summary>While the guest leaves no tap counts yet, so nothing that could be tapped shows up and goes again.</summary>
-    [Fact]
-    public void The_goal_comes_back_once_when_the_visit_is_over()
-    {
-        var main = game.Context.DynamicData.MainScreen.View!;
-        var goal = main.GoalContent.Object;
-        game.Api.Story.PushToQueue("story_parcel");
-        game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 20, "the guest");
-        game.World.TapAt(new(0, 0));
-        game.World.WaitFor(() => View is not null, 2, "the story");
-        Answer("A");
-        game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 5, "the end of the story");
-        List<float> seen = [];
-        for (var frame = 0; frame < 48; frame++)
-        {
-            seen.Add(goal.Get<Group>()!.Alpha);
-            game.World.Step();
-        }
-
-        Assert.Equal((0, 1), (seen[0], seen[^1]));
-        Assert.Equal(seen.Order(), seen);
-        Assert.True(game.World.CanTap(main.GoalContent.Hint.Object));
-    }
-
     [Fact]
     public void No_shop_opens_over_a_question()
     {

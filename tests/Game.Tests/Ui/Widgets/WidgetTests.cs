@@ -91,11 +91,9 @@ public sealed class WidgetTests : IDisposable
     [InlineData("bottom", 9, -100)]
     [InlineData("left", 4, -50)]
     [InlineData("across", 0, -100)]
-    [InlineData("kept", 2, 100)]
-    [InlineData("kept", 3, 0)]
     public void Scrolling_brings_a_cell_as_near_to_its_place_as_the_ends_allow(string way, int index, float offMiddle)
     {
-        var isAcross = way is "left" or "across" or "kept";
+        var isAcross = way is "left" or "across";
         var cells = string.Concat(Enumerable.Repeat("""<node size="100"/>""", 10));
         var content = isAcross ? $"""<row anchor="left">{cells}</row>""" : $"""<column anchor="top">{cells}</column>""";
         var scroll = Make<ScrollView>($"""<view><node component="ScrollView" size="300">{content}</node></view>""");
@@ -106,7 +104,6 @@ public sealed class WidgetTests : IDisposable
             "glide" => () => scroll.DoScrollToCenter(cell, 0.2f),
             "bottom" => scroll.ScrollToBottom,
             "left" => () => scroll.ScrollToLeftX(cell),
-            "kept" => () => scroll.KeepInSightX(cell),
             _ => () => scroll.ScrollToCenterX(cell),
         };
         move();
