@@ -28,6 +28,7 @@ public sealed class NextLifeTests : IDisposable
         ["next life: 1 queued"] = "is Dot, who remembers the life before",
         ["restart:   0 queued"] = "is the same, without Dot",
         ["next life: later ConfirmDialogView"] = "is the thanks for a rating: Dot holds up the first visitor, who would hold up the thanks",
+        ["AchievementNew.Active[29].Ready"] = "counts the deposits of all lives, and looks at them again when one is claimed",
         ["Health.AdditionalBonus.Relations"] = "is nothing, whether it is written down or not",
     };
 

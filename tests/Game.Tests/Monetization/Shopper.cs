@@ -58,7 +58,11 @@ internal static class Shopper
     {
         var lives = game.Context.DynamicData.Death.DeathCount;
         var death = game.Api.Session.Death(Tovlin.Simulation.PlayerInfo.DeathType.Manual);
-        game.TapWords("The next one");
+        game.World.Tap("Farewell/Anywhere", patience: 20);
+
+        // What the old life has won last comes over its goodbye.
+        while (game.TapWords(["Claim", "Yes, please", "The next one"]) != "The next one")
+            game.World.Run(1, 0.1);
         game.World.WaitFor(() => death.IsCompleted && game.Context.DynamicData.Death.DeathCount > lives, 20, "the next life");
         game.World.Run(3, 0.25);
     }

@@ -9,13 +9,18 @@ internal static class Doors
         game.World.Tap(game.World.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == type).Object);
 
     /// <summary>Taps the button with these words on it as soon as nothing covers it.</summary>
-    public static void TapWords(this WholeGame game, string words)
+    public static void TapWords(this WholeGame game, string words) => game.TapWords([words]);
+
+    /// <summary>Taps the first button that can be tapped and has some of these words on it, and says which.</summary>
+    public static string TapWords(this WholeGame game, string[] words)
     {
         UIButton? button = null;
-        game.World.WaitFor(() => (button = Find()) is not null, 20, $"the button \"{words}\"");
-        game.World.Tap(button!.Object);
+        game.World.WaitFor(() => (button = Find()) is not null, 20, $"the button \"{string.Join("\" or \"", words)}\"");
+        var label = button!.Label!.Text;
+        game.World.Tap(button.Object);
+        return words.First(word => label.Contains(word, StringComparison.Ordinal));
 
-        UIButton? Find() => game.World.Registry.FindAll<UIButton>()
-            .Find(b => b.Label is { } label && label.Text.Contains(words, StringComparison.Ordinal) && game.World.CanTap(b.Object));
+        UIButton? Find() => game.World.Registry.FindAll<UIButton>().Find(b =>
+            b.Label is { } label && words.Any(word => label.Text.Contains(word, StringComparison.Ordinal)) && game.World.CanTap(b.Object));
     }
 }

@@ -39,6 +39,7 @@ public sealed class CareMarketTests : IDisposable
         if (isSavedBeforeTheNoticeIsRead)
             game.Api.HardSave();
         Assert.Equal(isSavedBeforeTheNoticeIsRead, education.CompletedLevel == 1);
+        game.TapWords(Text("ui.button.accept"));
         game.World.WaitFor(() => education.CompletedLevel == 1 && !game.Context.Services.ConfirmDialog.IsViewActive);
         game.World.Run(1);
         Assert.True(game.World.Root.Find("edu_1/Check")!.IsActive);
