@@ -158,7 +158,9 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(3);
         game.Enter(PropertyType.Work);
         game.World.Run(1);
-        game.World.Tap("Work_1_3/Need");
+        game.World.Tap("Work_1_3");
+        game.World.Run(1);
+        game.World.Tap(game.World.Registry.FindAll<RequirementView>().First(row => row.Text.Text.StartsWith("Clothes", StringComparison.Ordinal)).Go.Object);
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.EnvironmentScreenWindowView);
         game.World.Tap("Clothes_clothes_2/Button");
         game.World.Tap("EnvironmentConfirmDialogView/BuyButton");

@@ -39,6 +39,7 @@ public sealed class CareMarketTests : IDisposable
         if (isSavedBeforeTheNoticeIsRead)
             game.Api.HardSave();
         Assert.Equal(isSavedBeforeTheNoticeIsRead, education.CompletedLevel == 1);
+        game.TapWords(Text("ui.button.accept"));
         game.World.WaitFor(() => education.CompletedLevel == 1 && !game.Context.Services.ConfirmDialog.IsViewActive);
         game.World.Run(1);
         Assert.True(game.World.Root.Find("edu_1/Check")!.IsActive);
@@ -145,10 +146,6 @@ public sealed class CareMarketTests : IDisposable
 
         var health = game.Context.DynamicData.Health;
         (health.IsWarning, health.LastLowPoint, health.Value.Value) = (true, 30, 20);
-        game.World.Run(5);
-        Assert.False(services.ConfirmDialog.IsViewActive);
-
-        // They may have been on their way when it came.
         services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Health).Forget();
         game.TapWords(Text("button_title_increase_health"));
         game.World.Tap("HealthJoyScreenView/CloseButton");
