@@ -20,7 +20,7 @@ public sealed class IncomeService
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
 
-    /// <summary>The days take more than they bring, and what is left won't last for long. Money in the tills of businesses counts.</summary>
+    /// <summary>The days take more than they bring, and what is left won't last for long. Money in tills counts.</summary>
     public bool IsRunningOut => IsEmpty
         || (_dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
 

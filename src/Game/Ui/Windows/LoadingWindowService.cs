@@ -9,7 +9,9 @@ public sealed class LoadingWindowService : IService
 
     public void Init() => _view ??= World.Current.Registry.Find<LoadingWindowView>(includeInactive: true);
 
-    /// <summary>Shows the hero of the next life, until the game ends. No start knows whom it will show before it has read the life.</summary>
+    /// <summary>
+    /// Shows the hero of the next life, until the game ends. No start knows whom it will show before it has read the life.
+    /// </summary>
     public void ChangeHero(string figure) => _view?.Hero.Source = figure;
 
     public void Show() => _view.Activate();

@@ -44,7 +44,10 @@ public static class ScreenTransition
     public static Task PositionHide(Placement content, Group? canvasGroup, Ease ease = Ease.Linear) =>
         ScaleHide(content, canvasGroup, ease);
 
-    /// <summary>Up from below and a little past its place. What is as wide as the screen only rises; a dialog also grows, and a little past its size.</summary>
+    /// <summary>
+    /// Up from below and a little past its place. What is as wide as the screen only rises; a dialog also grows, and a little past its
+    /// size.
+    /// </summary>
     public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {
         content.CompleteAnimations();
