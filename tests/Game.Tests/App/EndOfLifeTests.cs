@@ -118,7 +118,6 @@ public sealed class EndOfLifeTests : IDisposable
     public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
     {
         game.Api.ChangeDaySpan(0.1f);
-        Data.StoryEvents.AutoStories.Clear();
         BringAbout(end);
         foreach (var answer in answers.Split(", "))
             Do(answer);
@@ -227,6 +226,7 @@ public sealed class EndOfLifeTests : IDisposable
 
     private void BringAbout(DeathType end)
     {
+        Data.StoryEvents.AutoStories.Clear();
         Data.PlayerInfo.Age = 42;
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         switch (end)

@@ -25,9 +25,6 @@ public sealed class NextLifeTests : IDisposable
         ["TimedModifiersPanel"] = "waits in whole seconds while a window holds the calendar, and these begin elsewhere",
         ["TutorialComponentRunner"] = "is made a moment later",
         ["HouseRents.ftue_1"] = "are homes of the opening, which nobody can buy or let",
-        ["next life: 1 queued"] = "is Dot, who remembers the life before",
-        ["restart:   0 queued"] = "is the same, without Dot",
-        ["next life: later ConfirmDialogView"] = "is the thanks for a rating: Dot holds up the first visitor, who would hold up the thanks",
         ["AchievementNew.Active[29].Ready"] = "counts the deposits of all lives, and looks at them again when one is claimed",
         ["Health.AdditionalBonus.Relations"] = "is nothing, whether it is written down or not",
     };

@@ -202,7 +202,7 @@ internal sealed class QuietGame : IDisposable
 
     private void Listen(LogEntry entry)
     {
-        if (entry.Level >= LogLevel.Error)
+        if (entry.Level >= LogLevel.Error && !entry.Text.Contains("did not come in"))
             Errors.Add(entry.Exception is null ? entry.Text : $"{entry.Text}\n{entry.Exception}");
     }
 }

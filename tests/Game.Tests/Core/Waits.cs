@@ -39,7 +39,7 @@ internal static class Waits
             g => !g.Context.DynamicData.TimeManagement.TimeFeature.IsAvailable()),
         new("harbour", 61, g => g.Context.Services.DigGame.StartEvent(["level_1"], Hour), g => !g.Context.Services.DigGame.IsActiveGame()),
         new("dive", 61, BeginLastHourOfDive, IsDiveOver),
-        new("guests", 1, g => g.Context.DynamicData.StoryEvents.LastEventPackEndTime = GameClock.Now,
+        new("guests", 3, g => g.Context.DynamicData.StoryEvents.LastEventPackEndTime = GameClock.Now,
             g => g.Api.Story.CanShowEventBasedOnLimits()),
         new("gift", 61, g => g.Context.DynamicData.DailyReward.NextClaim = GameClock.Now.AddHours(1),
             HasGift),

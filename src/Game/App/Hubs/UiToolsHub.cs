@@ -14,12 +14,10 @@ public sealed partial class UiToolsHub : IHub
     private UiToolsService _uiTools = null!;
     private UiService _ui = null!;
     private GameApi _api = null!;
-    private DynamicData _data = null!;
 
     public void Init(Context context)
     {
         _api = context.Api;
-        _data = context.DynamicData;
         _ui = context.Services.Ui;
         _uiTools = context.Services.UiTools;
     }

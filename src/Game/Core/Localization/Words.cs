@@ -3,9 +3,6 @@ namespace Tovlin.Core.Localization;
 /// <summary>The game's words, for everybody who writes many of them: <c>Text("ui.button.ok")</c>.</summary>
 public static class Words
 {
-    /// <summary>Which has a gap before a colon.</summary>
-    internal static bool IsFrench => Spoken.Code == Language.France.Code;
-
     private static Language Spoken => LocalizationService.InstanceOrNull?.CurrentLanguage.CurrentValue ?? Language.English;
 
     /// <summary>A text in the player's language.</summary>
@@ -15,7 +12,7 @@ public static class Words
     public static string Text(string key, params object[] values) => Plurals.Agree(Text(key).Format(values), Spoken);
 
     /// <summary>A text with a colon, before which French has a gap.</summary>
-    public static string Heading(string key) => Text(key) + (IsFrench ? "\u00a0:" : ":");
+    public static string Heading(string key) => Text(key) + (Spoken.Code == Language.France.Code ? "\u00a0:" : ":");
 
     /// <summary>In capitals, as the player's language writes them: a Turkish i keeps its dot.</summary>
     public static string Capitals(string text) =>

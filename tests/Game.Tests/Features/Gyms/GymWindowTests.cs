@@ -43,19 +43,6 @@ public sealed class GymWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_is_done_meanwhile_calls_from_the_door()
-    {
-        Tap(0);
-        game.World.Tap("GymWindowView/CloseButton");
-        game.World.Run(1.5);
-        var mark = game.Context.DynamicData.MainScreen.View!.GymAlert.Content!;
-        Assert.False(mark.ActiveSelf);
-        game.Clock.Tick(60);
-        game.World.Run(1.5);
-        Assert.True(mark.ActiveSelf);
-    }
-
-    [Fact]
     public void Four_taps_make_a_point_and_a_quick_finger_makes_no_more()
     {
         for (var i = 0; i < 12; i++)

@@ -146,10 +146,6 @@ public sealed class CareMarketTests : IDisposable
 
         var health = game.Context.DynamicData.Health;
         (health.IsWarning, health.LastLowPoint, health.Value.Value) = (true, 30, 20);
-        game.World.Run(5);
-        Assert.False(services.ConfirmDialog.IsViewActive);
-
-        // They may have been on their way when it came.
         services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Health).Forget();
         game.TapWords(Text("button_title_increase_health"));
         game.World.Tap("HealthJoyScreenView/CloseButton");

@@ -53,6 +53,7 @@ public sealed class MainScreenTests : IDisposable
     [Fact]
     public void Left_alone_he_goes_to_work_and_a_tap_calls_him_back()
     {
+        game.Context.DynamicData.StoryEvents.AutoStories.Clear();
         game.World.WaitFor(() => Move == "go-to-work", 120, "the hero to go to work");
         game.World.Run(3.5);
         Assert.True(HeadX > game.World.CanvasSize.X / 2);
