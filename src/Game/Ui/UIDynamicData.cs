@@ -37,9 +37,6 @@ public sealed class UIDynamicData
     /// <summary>The last view that said it is ready.</summary>
     public ViewType? LastOpened;
 
-    /// <summary>A bubble speaks of something on the screen.</summary>
-    public bool IsExplaining => Tooltip.OrNull() is { Target: not null };
-
     /// <summary>By its name, as tables write it. The main screen has no service, so it only counts as ready.</summary>
     public bool IsOpen(string viewName) => OpenedViewTypesList.Concat(OpenedViewTypes.Keys).Any(view => view.Name == viewName);
 }

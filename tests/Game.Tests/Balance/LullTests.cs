@@ -28,7 +28,7 @@ public sealed class LullTests
             Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 8),
             Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 200),
             Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), Rest),
-            Verdict.AtMost("seconds until somebody comes who knew the last one", years.Max(UntilVisit), 60),
+            Verdict.AtMost("seconds until somebody visits the next one", years.Max(UntilVisit), 60),
         ];
         var chapters = careers.SelectMany(life => life.Lulls).GroupBy(lull => lull.Chapter).OrderBy(chapter => chapter.Key);
         var lulls = careers.Concat(years).SelectMany(life => life.Lulls).OrderByDescending(lull => lull.Seconds).Take(Listed);

@@ -132,7 +132,7 @@ public sealed class PracticeAdvertTests : IDisposable
     {
         var money = game.Context.DynamicData.Currency.Money;
         game.Context.Services.Reward.Grant(nameof(AdsOffer), 50_000);
-        game.World.Tap("Offers/AdsOfferTemplate");
+        game.World.Tap("AdsOfferTemplate");
         game.World.Tap(isTaken ? "AdsOfferView/AdButton" : "AdsOfferView/CloseButton");
         if (isTaken)
             game.World.Tap("PracticeAdvertView/Done", patience: 8);
