@@ -132,6 +132,7 @@ public sealed partial class MainScreenView : TypedView
             return;
         TimedModifierViewManager.Update();
         WatchDanger();
+        GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()
