@@ -148,18 +148,19 @@ public sealed partial class GoalService : IService
     private void OnLoad(PersistentData data)
     {
         var saved = data.Goal;
-        if (saved.Index >= Table.Count)
+        var index = Math.Max(0, saved.Index);
+        if (index >= Table.Count)
         {
-            ChangeGoal(saved.Index);
+            ChangeGoal(index);
             return;
         }
 
         ClearGoal(_dynamic.Goal);
-        var goal = CreateGoal(Table[saved.Index], saved.Status);
-        (_dynamic.GoalIndex, _dynamic.Goal) = (saved.Index, goal);
+        var goal = CreateGoal(Table[index], saved.Status);
+        (_dynamic.GoalIndex, _dynamic.Goal) = (index, goal);
 
         // The first goal begins with what the player has.
-        if (saved.Index > 0)
+        if (index > 0)
         {
             (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
                 (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);

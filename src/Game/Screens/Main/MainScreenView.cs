@@ -46,9 +46,6 @@ public sealed partial class MainScreenView : TypedView
 
     /// <summary>The hero.</summary>
     public Button DaskButton = null!;
-
-    /// <summary>There only while somebody stands beside him.</summary>
-    public Button PartnerButton = null!;
     public UiTapArea TapArea = null!;
     public Label TapIncomeParticle = null!;
     public ParticleBurst TapFlyersParticle = null!;

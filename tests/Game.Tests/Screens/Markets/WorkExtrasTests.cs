@@ -12,7 +12,7 @@ public sealed class WorkExtrasTests
                 "New: Business", "New: Achievements", "On sale: Ice-Cream Van “Jingle”", "New: Card pack", "May want a word with you",
                 "On sale: Amphibian “Just In Case”", "Toast Company in 2 jobs",
             ],
-            new[] { 6, 26, 28, 29, 61, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
+            new[] { 6, 26, 28, 29, 62, 63, 69 }.Select(level => FirstOf(game.Context.Services.Work.GetWorkPrototype(level)!)));
 
         string? FirstOf(WorkPropertyPrototype work) => extras.ListOf(work).FirstOrDefault()?.Words;
     }

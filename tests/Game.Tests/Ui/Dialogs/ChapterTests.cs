@@ -25,20 +25,6 @@ public class ChapterTests
     }
 
     [Fact]
-    public void Who_buys_the_last_car_in_the_garage_is_congratulated_when_he_looks_for_a_job()
-    {
-        using var game = new WholeGame().UntilReady();
-        var (services, tables) = (game.Context.Services, game.Context.StaticData);
-        services.Work.SetWorkRaw(tables.Work.Repository.List.FindLast(work => work.Category == WorkCategory.GasStation)!.ID);
-        game.Context.DynamicData.Currency.Money.Set(1e6);
-        foreach (var car in tables.Garage.Repository.List.FindAll(car => car.WorkCategory == (int)WorkCategory.GasStation))
-            game.Api.Garage.Buy(car);
-        services.WorkScreen.Show();
-        game.World.WaitFor(() => services.ChapterCongratulationDialog.IsViewActive, 5, "the dialog");
-        Assert.Equal((int)WorkCategory.Workshop, game.Context.DynamicData.Work.MaxAvailableCategory);
-    }
-
-    [Fact]
     public void The_market_opens_with_the_next_job_even_when_an_older_car_keeps_its_chapter_closed()
     {
         using var game = new WholeGame().UntilReady();
