@@ -46,9 +46,6 @@ public sealed partial class MainScreenView : TypedView
 
     /// <summary>The hero.</summary>
     public Button DaskButton = null!;
-
-    /// <summary>There only while somebody stands beside him.</summary>
-    public Button PartnerButton = null!;
     public UiTapArea TapArea = null!;
     public Label TapIncomeParticle = null!;
     public ParticleBurst TapFlyersParticle = null!;
@@ -132,7 +129,6 @@ public sealed partial class MainScreenView : TypedView
             return;
         TimedModifierViewManager.Update();
         WatchDanger();
-        GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()
