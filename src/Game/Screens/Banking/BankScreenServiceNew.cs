@@ -99,7 +99,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         {
             case BankDepositState.Available:
                 Tools.ButtonText(node.Button, Text("ui.bank.node.button.deposit"));
-                Tools.ButtonBuy(node.Button);
+                Tools.ButtonApply(node.Button);
                 break;
             case BankDepositState.Cooldown:
                 Tools.ButtonAds(node.Button, Tools.AdText("ui.bank.node.button.super_deposit"));
@@ -110,7 +110,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
                 break;
             case BankDepositState.Done:
                 Tools.ButtonText(node.Button, Text("ui.button.collect"));
-                Tools.ButtonGreen(node.Button);
+                Tools.ButtonBuy(node.Button);
                 break;
         }
     }
