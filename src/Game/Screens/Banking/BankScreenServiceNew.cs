@@ -84,7 +84,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 
     private void FillDeposit(BankDepositeNodeView node, BankDepositDynamic deposit)
     {
-        var isUsed = deposit.State is BankDepositState.InProgress or BankDepositState.Done;
+        var isUsed = deposit.IsOpen;
         node.Card.Look = isUsed ? CardLook.Current : CardLook.Open;
         node.Alert.SetState(deposit.State == BankDepositState.Done);
         node.Profit.Text = $"+{Bank.Rate(deposit)}%";
