@@ -68,20 +68,46 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(stays, game.World.Registry.FindAll<GameOverDialogView>().Single().Stays.Text);
     }
 
+    [Theory]
+    [InlineData("", 13)]
+    [InlineData("(back)", 1)]
+    [InlineData("(beside)", 1)]
+    public void He_goes_before_his_last_page_is_read_and_whoever_has_seen_enough_lets_him(string answer, double seconds)
+    {
+        game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
+        Assert.True(page.Farewell.Object.IsActive);
+        if (answer.Length > 0)
+            Do(answer);
+        game.World.Run(seconds);
+        Assert.Equal((false, TovlinViewType.GameOverDialog), (page.Farewell.Object.IsActive, game.Api.Ui.Current));
+    }
+
     [Fact]
     public void A_slip_beside_the_last_page_does_not_take_it_away()
     {
         game.Api.Ui.ShowDeathView().Forget();
+        game.World.Run(1);
+        game.World.Tap("Farewell/Anywhere");
         game.World.Run(1);
         game.World.TapAt(new(0, -950));
         game.World.Run(1);
         Assert.Equal(TovlinViewType.GameOverDialog, game.Api.Ui.Current);
     }
 
-    [Fact]
-    public void No_unread_notice_hides_the_second_chance()
+    [Theory]
+    [InlineData("a notice")]
+    [InlineData("the shop")]
+    [InlineData("the settings")]
+    public void Nothing_that_he_reads_hides_the_second_chance(string reading)
     {
-        game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
+        if (reading == "a notice")
+            game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
+        else if (reading == "the shop")
+            game.Api.Ui.ShowShop(IapShopLotType.None);
+        else
+            game.Context.Services.SettingsWindow.Show();
         game.World.Run(1);
         Data.PlayerInfo.Dead = DeathType.Age;
         WaitFor(TovlinViewType.ReanimationDialogView);

@@ -10,7 +10,9 @@ public sealed class StoryEndId : YesNoGoal
 
     protected override bool IsReached() => Context.DynamicData.StoryEvents.CompletedStories.Contains(Wanted);
 
-    protected override Observable<double> Bind() => Context.Events.Story.OnStoryEnd.Select(_ => 1.0);
+    protected override Observable<double> Bind() => Context.Events.Story.OnStoryEnd.Where(story => story.Id == Wanted).Select(_ => 1.0);
+
+    protected override void Update(double value) => MoveTo(value);
 }
 
 public sealed class CompleteEducation : YesNoGoal

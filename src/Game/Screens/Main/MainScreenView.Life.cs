@@ -80,7 +80,6 @@ public sealed partial class MainScreenView
         var services = _context.Services;
         services.FxService.FirstSalaryFx(_dynamicData.Work.Salary, Vector3.Zero);
         services.DaskAnimationService.GoodThingHappen(PropertyType.Work, MainSceneContent.Clothes).Forget("the hero is glad");
-        services.Character.OnSalary();
         _api.PlaySound("CashWin", 0.6f);
     }
 

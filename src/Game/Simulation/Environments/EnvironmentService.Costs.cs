@@ -6,10 +6,7 @@ namespace Tovlin.Simulation.Environments;
 /// </content>
 public sealed partial class EnvironmentService
 {
-    /// <summary>
-    /// What the thing costs a month while it is in use. Whoever sums, shows or charges it asks here, and does so anew each month.
-    /// Premium things that were bought cost nothing any more.
-    /// </summary>
+    /// <summary>What warnings and the books reckon with. Premium things that were bought cost nothing any more.</summary>
     public float GetMonthlyCost(EnvironmentDynamic item) => item.IsPremium && IsPremiumBought(item) ? 0 : item.Monthly;
 
     /// <summary>What everything in use costs a month, as it is booked.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tovlin.Ui.Windows;
 
 /// <summary>How windows and panels come and go.</summary>

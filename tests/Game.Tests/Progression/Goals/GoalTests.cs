@@ -40,6 +40,18 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void Only_its_own_story_reaches_a_goal()
+    {
+        Begin(("StoryEndId", 7));
+        var isReady = new[] { "8", "7" }.Select(id =>
+        {
+            game.Context.Events.Story.OnStoryEnd.OnNext(new(new() { ID = id }));
+            return Goals.Goal!.Status == GoalStatus.Completed;
+        });
+        Assert.Equal([false, true], isReady);
+    }
+
+    [Fact]
     public void A_claimed_goal_pays_once_and_leads_to_the_next()
     {
         Begin(("MoneyInWallet", 0), ("ApplyHome", 5));

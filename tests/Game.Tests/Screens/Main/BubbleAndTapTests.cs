@@ -23,6 +23,26 @@ public sealed class BubbleAndTapTests : IDisposable
         Assert.False(bubble.Exists());
     }
 
+    [Theory]
+    [InlineData("hero")]
+    [InlineData("partner")]
+    [InlineData("guest")]
+    public void Words_stay_until_the_player_does_anything(string speaker)
+    {
+        var persona = game.Api.Persona;
+        var words = speaker switch
+        {
+            "hero" => persona.DaskSay(new CharacterPhrase { Phrase = "hello" }),
+            "partner" => persona.RelationSay("hello"),
+            _ => persona.GuestSay("hello", -1),
+        };
+        game.World.Run(15);
+        Assert.False(words.IsCompleted);
+        game.World.TapAt(default);
+        game.World.Run(0.5);
+        Assert.True(words.IsCompletedSuccessfully);
+    }
+
     [Fact]
     public void Nobodys_words_hang_over_his_top_hat()
     {
