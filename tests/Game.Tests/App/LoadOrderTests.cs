@@ -13,9 +13,9 @@ public sealed class LoadOrderTests : IDisposable
     /// </summary>
     private static readonly int[] Swaps = [0b1010101, 0b1100110, 0b0110011, 0b1111000, 0b0101101, 0b0011110, 0b1001011];
 
-    /// <summary>They belong to features that nobody has switched on or that save nothing, or to earlier versions of the game.</summary>
+    /// <summary>They belong to features that nobody has switched on, or to earlier versions of the game.</summary>
     private static readonly string[] EmptyParts =
-        ["MegaBonus", "Education", "Modifier", "Relation", "Version", "Tutorial", "IapOffersNew", "Achievement", "StickerPacks"];
+        ["MegaBonus", "Education", "Modifier", "Relation", "Version", "Tutorial", "IapOffersNew", "Achievement"];
 
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
 
