@@ -33,7 +33,6 @@ public sealed partial class MainScreenView : TypedView
     public Label CharacterAge = null!;
 
     public Label JobTitle = null!;
-    public Label MonthText = null!;
     public Label SalaryText = null!;
     public Label DayOfMonth = null!;
     public ProgressBarContent WorkIncomeProgress = null!;
