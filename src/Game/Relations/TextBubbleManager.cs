@@ -34,6 +34,7 @@ public sealed class TextBubbleManager(Context context)
     private const float MarkSize = 96;
 
     private readonly UiToolsService _uiTools = context.Services.UiTools;
+    private Placement? _latest;
 
     /// <summary>Ends when the bubble is gone.</summary>
     public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
@@ -59,6 +60,7 @@ public sealed class TextBubbleManager(Context context)
             if (!bubble.Exists() || bubble.Get<ImageTextBubbleView>() is not { } view)
                 return;
             Place(bubble.Placement, data);
+            MakeRoomFor(bubble.Placement);
             view.Text.Text = data.Text;
             if (data is { Image.Length: > 0, Text.Length: 1 })
                 view.Text.FontSize = MarkSize;
@@ -72,6 +74,13 @@ public sealed class TextBubbleManager(Context context)
         {
             handle.Release();
         }
+    }
+
+    /// <summary>Two that speak at once would cover each other's words, so the earlier bubble is no longer seen. Its time runs on.</summary>
+    private void MakeRoomFor(Placement bubble)
+    {
+        _latest.OrNull()?.Object.GetOrAdd<Group>().Alpha = 0;
+        _latest = bubble;
     }
 
     /// <summary>Makes the bubble as narrow as its lines allow, which the label has made about equally long.</summary>
