@@ -254,8 +254,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         var today = _dynamic.Cycle.CurrentDate;
         var duration = Services.Education.GetModifiedDuration(current.Prototype);
         card.TimeText.Text = RequirementTexts.InMonths(current.MonthsLeft);
-        card.ProgressSlider.Fraction =
-            ((float)today.Day / DateTime.DaysInMonth(today.Year, today.Month) + duration - current.MonthsLeft) / duration;
+        card.ProgressSlider.Fraction = (PlayerUtils.ShareOfMonth(today) + duration - current.MonthsLeft) / duration;
     }
 
     private string InfoOf(EducationPropertyPrototype course, bool isNext, bool isAhead)
