@@ -8,6 +8,17 @@ internal static class Doors
     public static void Enter(this WholeGame game, PropertyType type) =>
         game.World.Tap(game.World.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == type).Object);
 
+    /// <summary>Closes a window by its "cross", by the back "key", or else from code.</summary>
+    public static void Close(this WholeGame game, string view, string way, Action hide)
+    {
+        if (way == "cross")
+            game.World.Tap(view + "/CloseButton");
+        else if (way == "key")
+            game.World.Strike(Key.Escape);
+        else
+            hide();
+    }
+
     /// <summary>Taps the button with these words on it as soon as nothing covers it.</summary>
     public static void TapWords(this WholeGame game, string words) => game.TapWords([words]);
 
