@@ -34,4 +34,17 @@ internal static class Doors
         UIButton? Find() => game.World.Registry.FindAll<UIButton>().Find(b =>
             b.Label is { } label && words.Any(word => label.Text.Contains(word, StringComparison.Ordinal)) && game.World.CanTap(b.Object));
     }
+
+    /// <summary>Gives the answer of this letter to the guest's question.</summary>
+    /// <param name="isRead">The player also reads what comes of it, and the window closes.</param>
+    public static void Answer(this WholeGame game, string letter, bool isRead = true)
+    {
+        game.World.Run(2.5);
+        game.World.Tap($"StoryWindowView/Button{letter}");
+        game.World.Run(2);
+        if (!isRead)
+            return;
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.WaitFor(() => !game.Api.Story.IsShowing);
+    }
 }
