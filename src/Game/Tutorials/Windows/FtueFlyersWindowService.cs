@@ -15,7 +15,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         : base(context, api, ui)
     {
         _tapService = new(context, api);
-        (CanvasFadeInTime, BgFadeInTime) = (0, 0);
+        BgFadeInTime = 0;
     }
 
     public override ViewType ViewType => TovlinViewType.FtueFlyersWindowView;
