@@ -30,11 +30,14 @@ public sealed class TextBubbleManager(Context context)
 {
     private const float GrowTime = 0.21f;
 
+    /// <summary>Between two bubbles: room for the tail of the upper one, which may belong to somebody smaller.</summary>
+    private const float Gap = 64;
+
     /// <summary>A lone "?" beside a picture is as much of the sentence as that.</summary>
     private const float MarkSize = 96;
 
     private readonly UiToolsService _uiTools = context.Services.UiTools;
-    private Placement? _latest;
+    private readonly List<Placement> _shown = [];
 
     /// <summary>Ends when the bubble is gone.</summary>
     public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
@@ -60,7 +63,6 @@ public sealed class TextBubbleManager(Context context)
             if (!bubble.Exists() || bubble.Get<ImageTextBubbleView>() is not { } view)
                 return;
             Place(bubble.Placement, data);
-            MakeRoomFor(bubble.Placement);
             view.Text.Text = data.Text;
             if (data is { Image.Length: > 0, Text.Length: 1 })
                 view.Text.FontSize = MarkSize;
@@ -68,6 +70,8 @@ public sealed class TextBubbleManager(Context context)
             view.Image.Object.SetActive(data.Image.Length > 0);
             if (data.Image.Length > 0)
                 _uiTools.DoSprite(view.Image, data.Image);
+            LiftOthers(bubble.Get<LayoutGroup>()!.Measure(float.PositiveInfinity).Y);
+            _shown.Add(bubble.Placement);
             await DoShow(bubble.Placement, data);
         }
         finally
@@ -76,11 +80,12 @@ public sealed class TextBubbleManager(Context context)
         }
     }
 
-    /// <summary>Two that speak at once would cover each other's words, so the earlier bubble is no longer seen. Its time runs on.</summary>
-    private void MakeRoomFor(Placement bubble)
+    /// <summary>Moves the bubbles that are still there above a new one of this height, so that none covers another.</summary>
+    private void LiftOthers(float height)
     {
-        _latest.OrNull()?.Object.GetOrAdd<Group>().Alpha = 0;
-        _latest = bubble;
+        _shown.RemoveAll(shown => !shown.Exists());
+        foreach (var shown in _shown)
+            shown.MoveLocalY(shown.LocalPosition.Y + height + Gap, GrowTime);
     }
 
     /// <summary>Makes the bubble as narrow as its lines allow, which the label has made about equally long.</summary>
