@@ -56,13 +56,6 @@ public sealed partial class FxService
         TextFx.Release(label);
     }
 
-    /// <summary>They spoke of a place that can't be seen any more.</summary>
-    public void HushWords()
-    {
-        foreach (var words in TextFx.Active)
-            words.Text = "";
-    }
-
     /// <summary>A month flies from the calendar to what it helps. Ends when it has arrived.</summary>
     public async Task MonthFx(Placement target)
     {

@@ -147,7 +147,7 @@ public sealed partial class FtueHub
     /// <summary>Taps earn money until the goal is reached.</summary>
     private async Task HandOutFlyers(string goal)
     {
-        _services.FtueFlyersWindow.ShowStack();
+        _services.FtueFlyersWindow.ShowStreet();
         ActivateTap();
         ShowFinger("ftue_flyers_window_view");
         await WaitGoalComplete(goal);

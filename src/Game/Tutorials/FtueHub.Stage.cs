@@ -103,12 +103,8 @@ public sealed partial class FtueHub
     private Task SlidePanelTo(Placement marker, float seconds) =>
         View.PropertiesContent.Placement.MoveWorldTo(marker.Position, seconds, Ease.OutBack).Ended;
 
-    /// <summary>Nobody speaks behind a page or a dialog: his bubble would take the taps that were meant for that.</summary>
-    private async Task UntilTap(Func<Task, Task> say)
-    {
-        await Flow.Until(() => _ui.IsMainScreen);
-        await say(_services.TapAreaWindow.WaitForTap());
-    }
+    /// <summary>The bubble stays until the next tap.</summary>
+    private Task UntilTap(Func<Task, Task> say) => say(_services.TapAreaWindow.WaitForTap());
 
     private async Task GuestTells(params string[] keys)
     {

@@ -139,7 +139,9 @@ public sealed partial class FtueHub
         await Wait(100);
         HideFinger();
         await Wait(600);
-        await Introduce("business", TovlinViewType.MainScreenView);
+
+        // In its turn, as the page that it leads to: a guest and this tutorial would wait for each other.
+        _api.Executor.AddToQueue(() => Introduce("business", TovlinViewType.MainScreenView));
     }
 
     public async Task DoUnlockDigGame()

@@ -108,8 +108,6 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         var isNew = IsLower(State.IntroCompleted);
         if (isNew)
             await PlayOpening(config);
-        else
-            OnFtueCompleted();
 
         // Before the save, or a crash would have the opening wipe what it has given.
         ApplyState(State.Completed);

@@ -96,10 +96,18 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(TovlinViewType.GameOverDialog, game.Api.Ui.Current);
     }
 
-    [Fact]
-    public void No_unread_notice_hides_the_second_chance()
+    [Theory]
+    [InlineData("a notice")]
+    [InlineData("the shop")]
+    [InlineData("the settings")]
+    public void Nothing_that_he_reads_hides_the_second_chance(string reading)
     {
-        game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
+        if (reading == "a notice")
+            game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
+        else if (reading == "the shop")
+            game.Api.Ui.ShowShop(IapShopLotType.None);
+        else
+            game.Context.Services.SettingsWindow.Show();
         game.World.Run(1);
         Data.PlayerInfo.Dead = DeathType.Age;
         WaitFor(TovlinViewType.ReanimationDialogView);

@@ -48,7 +48,6 @@ internal static class RichLife
         (data.Ad.RewardsAdsCount, data.Ad.NoRewardAdsTimerEnd) = (3, tomorrow.GetUnixTime());
         (data.DigMiniGame.EnergyCount, data.MoneyGun.TotalEarnedMoney, data.Feedback.Feedback, data.Death.DeathCount) = (3, 4, "Nice", 1);
         data.Restore.RestoreCooldown["walk"] = tomorrow;
-        data.StickerPacks.ToOpen.Enqueue(tables.StickerPacks.Map.Keys.First());
         data.Character.CompletedJoke.Add("joke");
         data.StuckHelper.CompletedTriggers.Add("stuck");
         data.Offers.PermanentBoughtOffers.Add("offer");

@@ -67,6 +67,18 @@ public class UnlockTests
         Assert.Equal(TovlinViewType.StoryWindowView, game.Api.Ui.Current);
     }
 
+    [Fact]
+    public void A_guest_does_not_keep_the_player_from_his_first_business()
+    {
+        using var game = new WholeGame().UntilReady();
+        game.Api.Ftue.IsGuided = true;
+        game.Api.Story.PushToQueue("story_cat_rent");
+        game.Api.MainScreen.NextStoryWithoutTimer = true;
+        game.World.WaitFor(() => game.Api.Persona.HasGuest, 20, "a guest");
+        game.Api.Ftue.UnlockFtue("BusinessUnlocked");
+        new NewPlayer(game).IdleUntil(() => game.Api.Ftue.IsOpened(TovlinViewType.BusinessesScreenView), 0.5, "page of businesses");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -10,7 +10,7 @@ public sealed class BattlePassOfferScreenService(Context context, GameApi api, U
 
     public override ViewType ViewType => TovlinViewType.BattlePassOfferWindowView;
 
-    /// <summary>Returns whether it was bought. A payment that is still open is not.</summary>
+    /// <summary>Returns whether it was bought, also when the payment takes its time.</summary>
     public async Task<bool> Show()
     {
         (_closed, _buy) = (false, false);
@@ -42,6 +42,6 @@ public sealed class BattlePassOfferScreenService(Context context, GameApi api, U
         PURCHASE_STATUS? result = null;
         Api.IAP.Buy(ProductId, status => result = status, jobIncomeBucket: "iapShopPurchase", jobIncomeDetailId: ProductId);
         await Flow.Until(() => result is not null);
-        return result == PURCHASE_STATUS.SUCCESS;
+        return result is PURCHASE_STATUS.SUCCESS or PURCHASE_STATUS.PROCESSING;
     }
 }

@@ -43,15 +43,7 @@ public sealed partial class BattlePassScreenService
         Context.DynamicData.Goal.BattlePass?.SetActive(isEnabled);
     }
 
-    public void BuyBattlePass()
-    {
-        _premium = true;
-        RedrawAlerts();
-
-        // A payment that went through later, while the player is looking.
-        if (_view.Exists() && !_isBuying)
-            Unlock().Forget("opening the premium track");
-    }
+    public void BuyBattlePass() => _premium = true;
 
     /// <summary>All rows as they stand now.</summary>
     public List<BattlePassItemEntity> CreateItems() => [.. Rows.Select((row, index) => ReCalc(new(row, index)))];

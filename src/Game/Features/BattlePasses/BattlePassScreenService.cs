@@ -14,7 +14,6 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     private BattlePassBalloonView? _activeBalloon;
     private bool _closed;
     private bool _toGoals;
-    private bool _isBuying;
 
     public BattlePassScreenService(Context context, GameApi api, UiService ui)
         : base(context, api, ui)
@@ -164,19 +163,9 @@ public sealed partial class BattlePassScreenService : BaseScreenService
 
     private async Task BuyAndUnlock()
     {
-        if (_premium || _isBuying)
-            return;
-        _isBuying = true;
-        try
-        {
-            // A payment that was left open may have gone through while the offer stood.
-            if (await Api.BattlePass.ShowOffer() || _premium)
-                Unlock().Forget("opening the premium track");
-        }
-        finally
-        {
-            _isBuying = false;
-        }
+        // The button stays until the locks fall, and must not sell the pass twice.
+        if (!_premium && await Api.BattlePass.ShowOffer())
+            Unlock().Forget("opening the premium track");
     }
 
     /// <summary>The locks fall one after another, down to the first row that the stars haven't reached.</summary>

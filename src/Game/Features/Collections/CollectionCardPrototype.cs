@@ -7,7 +7,7 @@ public sealed class CollectionCardPrototype : IId
     public string Icon { get; set; } = "";
 
     /// <summary>The key of its name.</summary>
-    public string Name { get; set; } = "";
+    public string Name => ID.Replace('_', '.') + ".title";
 
     public string Category { get; set; } = "";
 

@@ -142,12 +142,9 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
 
     private async Task Buy()
     {
-        var car = _prototype;
-        if (!IsForSale)
-            return;
-        if (_api.IsEnoughMoney(car.Cost))
+        if (_api.IsEnoughMoney(_prototype.Cost))
         {
-            Garage.Buy(car);
+            Garage.Buy(_prototype);
             FillData();
             Unveil();
             return;

@@ -19,10 +19,8 @@ public static class StickerPacksContainer
         public Queue<string> ToOpen = [];
     }
 
-    public sealed class Persistent
-    {
-        public List<string> ToOpen = [];
-    }
+    /// <summary>No pack is saved, only the cards that came out of it.</summary>
+    public sealed class Persistent;
 
     /// <summary>Packs tell nothing themselves; the collection tells of their cards.</summary>
     public sealed class Events;

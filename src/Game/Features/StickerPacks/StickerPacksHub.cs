@@ -1,6 +1,6 @@
 namespace Tovlin.Features.StickerPacks;
 
-/// <summary>Packs wait here until their dialog opens them, also over the end of the game or of a life.</summary>
+/// <summary>Packs wait here until their dialog opens them. Those that are left at the end of the game are gone.</summary>
 public sealed class StickerPacksHub : IHub
 {
     private Context _context = null!;
@@ -9,14 +9,7 @@ public sealed class StickerPacksHub : IHub
 
     private StickerPackWindowService Window => _context.Services.StickerPackWindow;
 
-    public void Init(Context context)
-    {
-        _context = context;
-        var saveLoad = context.Events.SaveLoad;
-        saveLoad.BeforeDataSave += data => data.StickerPacks.ToOpen = [.. ToOpen];
-        saveLoad.AfterDataLoaded += data => context.DynamicData.StickerPacks.ToOpen = new(data.StickerPacks.ToOpen);
-        saveLoad.OnGameStart += OpenWhatWasLeft;
-    }
+    public void Init(Context context) => _context = context;
 
     public void Open(string packId) => Open(packId, 1);
 
@@ -33,11 +26,5 @@ public sealed class StickerPacksHub : IHub
         if (!ToOpen.TryDequeue(out var id) || !_context.StaticData.StickerPacks.Map.TryGetValue(id, out var pack))
             return null;
         return _context.Api.Collections.AddCards(pack.CardsCount) is { Count: > 0 } cards ? (pack, cards) : null;
-    }
-
-    private void OpenWhatWasLeft()
-    {
-        if (ToOpen.Count > 0)
-            _context.Api.Executor.AddToQueueOnce(Window.DoShow);
     }
 }

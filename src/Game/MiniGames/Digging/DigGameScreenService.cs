@@ -127,6 +127,7 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         _api.Audio.PlayTapSound();
         _api.PlayHaptic(HapticType.Light);
         _view.particleParent.Position = corner;
+        Log.Warn($"CellPosition: {_view.particleParent.Position}");
         _view.particleParent.AnchoredPosition += new Vector2(_view.BoardView.CellSize / 2);
         _view.particleSystem.Stop(clear: true);
         _view.particleSystem.Emit(CrumbsPerDig);

@@ -7,9 +7,6 @@ public sealed class PartnerMoves
 
     /// <summary>By the mood of the hero: nobody beams while he cries.</summary>
     public Dictionary<Emotion, List<WeightedAnimationName>> Idles = [];
-
-    /// <summary>When she is tapped, by the mood of the hero.</summary>
-    public Dictionary<Emotion, List<WeightedAnimationName>> Answers = [];
     public List<WeightedAnimationName> Actions = [];
     public List<WeightedAnimationName> StaticIdles = [];
     public List<string> Emotions = [];

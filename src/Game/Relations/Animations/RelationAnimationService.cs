@@ -108,13 +108,6 @@ public sealed class RelationAnimationService : IService
         return Task.CompletedTask;
     }
 
-    /// <summary>She answers a tap. A sad hero is comforted.</summary>
-    public void Answer(RelationAnimationController controller)
-    {
-        if (HeroLooks.Loaded.Partner.Answers.GetValueOrDefault(Mood) is { } moves)
-            _relationAnimator.AnimateAction(controller, moves).Forget("the partner's answer");
-    }
-
     /// <inheritdoc cref="DaskAnimationService.Do"/>
     public void Do(RelationAnimationController controller, string move, string thing)
     {

@@ -84,7 +84,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 
     private void FillDeposit(BankDepositeNodeView node, BankDepositDynamic deposit)
     {
-        var isUsed = deposit.State is BankDepositState.InProgress or BankDepositState.Done;
+        var isUsed = deposit.IsOpen;
         node.Card.Look = isUsed ? CardLook.Current : CardLook.Open;
         node.Alert.SetState(deposit.State == BankDepositState.Done);
         node.Profit.Text = $"+{Bank.Rate(deposit)}%";
@@ -99,7 +99,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         {
             case BankDepositState.Available:
                 Tools.ButtonText(node.Button, Text("ui.bank.node.button.deposit"));
-                Tools.ButtonBuy(node.Button);
+                Tools.ButtonApply(node.Button);
                 break;
             case BankDepositState.Cooldown:
                 Tools.ButtonAds(node.Button, Tools.AdText("ui.bank.node.button.super_deposit"));
@@ -110,7 +110,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
                 break;
             case BankDepositState.Done:
                 Tools.ButtonText(node.Button, Text("ui.button.collect"));
-                Tools.ButtonGreen(node.Button);
+                Tools.ButtonBuy(node.Button);
                 break;
         }
     }

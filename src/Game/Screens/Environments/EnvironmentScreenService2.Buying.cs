@@ -119,12 +119,11 @@ public sealed partial class EnvironmentScreenService2
         }
     }
 
-    /// <summary>It was paid for in the store, so it costs nothing here.</summary>
+    /// <summary>It was paid for in the store, so its row has no price.</summary>
     private void UseAndLeave(EnvironmentDynamic item)
     {
-        _api.UseProperty(item.Prototype);
+        _api.BuyPropertyFromShop(item.Prototype, ViewType).Forget("showing a new thing");
         ReFill();
-        _api.HideActiveUi(ViewType).Forget("showing a new thing");
     }
 
     private void Warn(string text) =>

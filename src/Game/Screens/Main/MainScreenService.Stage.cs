@@ -146,7 +146,6 @@ public sealed partial class MainScreenService
         if (View is not { } view)
             return;
         var partner = view.MainSceneContent.Relations;
-        view.PartnerButton.Object.SetActive(false);
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
         if (toKey.Length == 0)
         {
@@ -159,7 +158,6 @@ public sealed partial class MainScreenService
         FeelAsNow();
         partner.Object.SetActive(true);
         await Arrive(partner.Placement);
-        view.PartnerButton.Object.SetActive(true);
         await Flow.Delay(100);
         _api.Services.RelationAnimation.Action(partner).Forget("the partner greets");
         await PulseOf(partner.Placement, Pulse);
@@ -234,7 +232,6 @@ public sealed partial class MainScreenService
         stage.Keepsake.Show(null).Forget("clearing the stage");
         stage.Clothes.Object.SetActive(false);
         stage.Relations.Placement.LocalPosition = HomeOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
-        View?.PartnerButton.Object.SetActive(false);
     }
 
     private void ShowPledge(Image pledge)

@@ -186,7 +186,6 @@ public sealed partial class MainScreenService : IService
     private void Bind(MainScreenView view)
     {
         view.ReBindClick(view.DaskButton, OnHeroTapped);
-        view.ReBindClick(view.PartnerButton, OnPartnerTapped);
         _tapService.Initialize(_context, view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
         var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
@@ -212,12 +211,6 @@ public sealed partial class MainScreenService : IService
     {
         if (_dynamicData.Ftue.Completed && !_daskTapAnimation)
             TapAnimation().Forget("the hero's joke");
-    }
-
-    private void OnPartnerTapped()
-    {
-        if (_dynamicData.Ftue.Completed && !_api.Persona.HasGuest && View is { } view)
-            _api.Services.RelationAnimation.Answer(view.MainSceneContent.Relations);
     }
 
     private async Task TapAnimation()

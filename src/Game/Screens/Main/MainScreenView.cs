@@ -33,7 +33,6 @@ public sealed partial class MainScreenView : TypedView
     public Label CharacterAge = null!;
 
     public Label JobTitle = null!;
-    public Label MonthText = null!;
     public Label SalaryText = null!;
     public Label DayOfMonth = null!;
     public ProgressBarContent WorkIncomeProgress = null!;
@@ -46,9 +45,6 @@ public sealed partial class MainScreenView : TypedView
 
     /// <summary>The hero.</summary>
     public Button DaskButton = null!;
-
-    /// <summary>There only while somebody stands beside him.</summary>
-    public Button PartnerButton = null!;
     public UiTapArea TapArea = null!;
     public Label TapIncomeParticle = null!;
     public ParticleBurst TapFlyersParticle = null!;
@@ -132,7 +128,6 @@ public sealed partial class MainScreenView : TypedView
             return;
         TimedModifierViewManager.Update();
         WatchDanger();
-        GymAlert.SetState(_context.Services.Gym.GetActivityStatus().Ready);
     }
 
     protected override void OnFrame()

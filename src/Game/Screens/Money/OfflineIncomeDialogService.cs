@@ -26,14 +26,12 @@ public sealed class OfflineIncomeDialogService : BaseDialogService<OfflineIncome
     public override ViewType ViewType => TovlinViewType.OfflineIncomeDialogView;
 
     /// <summary>Ends when the player has chosen.</summary>
-    public async Task Show(OfflineIncomeDialogData data)
+    public Task Show(OfflineIncomeDialogData data)
     {
-        // Questions lie in a higher layer, so one that is open, like that about quitting, would cover this window.
-        await _api.Services.ConfirmDialog.WaitFor(ShowProcessType.Hidden);
         if (IsViewActive)
-            return;
+            return Task.CompletedTask;
         (_viewData, _invoked) = (data, false);
-        await ShowAndWait();
+        return ShowAndWait();
     }
 
     protected override Task DoFill(OfflineIncomeDialogView view)

@@ -11,10 +11,9 @@ public sealed partial class WorkScreenService
     private const int RefillDelayMs = 300;
     private const string Secret = "???";
 
-    public void FillAlert(AlertView alert, WorkPropertyPrototype work) => alert.SetState(IsNext(work) && CanTake(work));
-
-    /// <summary>Nothing but the months of the present job is missing.</summary>
-    private bool CanTake(WorkPropertyPrototype work) => Services.Requirements.CheckOnlyEnvironment(work);
+    /// <summary>Lights up when nothing but the months of the present job is missing.</summary>
+    public void FillAlert(AlertView alert, WorkPropertyPrototype work) =>
+        alert.SetState(IsNext(work) && Services.Requirements.CheckOnlyEnvironment(work));
 
     private bool IsNext(WorkPropertyPrototype work) => work.Level == Work.Level + 1;
 

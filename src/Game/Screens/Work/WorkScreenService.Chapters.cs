@@ -47,7 +47,6 @@ public sealed partial class WorkScreenService
         tab.Lock.SetActive(!isAvailable);
         tab.BgActive.SetActive(isSelected);
         tab.BgInactive.SetActive(!isSelected);
-        tab.Alert.SetState(!isSelected && isAvailable && NextWork is { } next && next.Category == category && CanTake(next));
         tab.Button.ReBind(() => OnTab(category));
     }
 

@@ -121,8 +121,7 @@ public sealed class EducationService : IService
     public Dictionary<MoneyOperationContext, float> GetCostInfo() => _dynamic.State == EducationState.Active
         ? new()
         {
-            [new(
-            AccountingType.environment, nameof(PropertyType.Education), _dynamic.Current?.Prototype.ID ?? "")] = GetMonthlyCost()
+            [new(AccountingType.environment, nameof(PropertyType.Education), _dynamic.Current?.Prototype.ID ?? "")] = GetMonthlyCost(),
         }
         : [];
 

@@ -241,7 +241,6 @@ public abstract class VitalService : IService
     {
         OnUpdateRelationExpenses();
         UpdateMaxValue();
-        UpdateExpenses();
     }
 
     private void OnLoad(PersistentData data)

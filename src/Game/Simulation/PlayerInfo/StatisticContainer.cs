@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>A life in a few lines, as it was at the beginning of its last day, with the age and the money of its end.</summary>
+/// <summary>A life in a few lines, as it was at the beginning of its last day.</summary>
 public sealed class PlayerStatistic
 {
     public string Id = "";

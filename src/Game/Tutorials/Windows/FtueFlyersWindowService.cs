@@ -15,12 +15,10 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         : base(context, api, ui)
     {
         _tapService = new(context, api);
-        (CanvasFadeInTime, BgFadeInTime) = (0, 0);
+        BgFadeInTime = 0;
     }
 
     public override ViewType ViewType => TovlinViewType.FtueFlyersWindowView;
-
-    private Group Stack => _view.FlyersTapArea.Object.GetOrAdd<Group>();
 
     /// <summary>Doesn't wait until it stands.</summary>
     public Task Show()
@@ -29,19 +27,8 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         return Task.CompletedTask;
     }
 
-    /// <summary>It lies there, and hands out nothing yet.</summary>
-    public void ShowStack()
-    {
-        Stack.BlocksPointer = false;
-        _view.TapHint.SetActive(false);
-        _view.FlyersTapArea.Activate();
-        FadeStreet(1);
-    }
-
     public void ActivateTapArea()
     {
-        Stack.BlocksPointer = true;
-        _view.TapHint.SetActive(true);
         _tapService.ActivateTapArea(_view.FlyersTapArea, HandOut);
         if (_scenes < _view.Scenes.Count)
             Play(_view.Scenes[_scenes++]).Forget("a scene in the street");

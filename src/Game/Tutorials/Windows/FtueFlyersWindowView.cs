@@ -7,9 +7,6 @@ public sealed class FtueFlyersWindowView : OverlayWindowView
     public Button FlyersTapArea = null!;
     public Label FlyersIncomeParticle = null!;
 
-    /// <summary>Says what to do, once it can be done.</summary>
-    public SceneObject TapHint = null!;
-
     public Group Street = null!;
 
     /// <summary>Somebody who takes a flyer and hurries on.</summary>

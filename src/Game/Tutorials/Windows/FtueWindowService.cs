@@ -13,7 +13,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
     private double _money;
 
     public FtueWindowService(Context context, GameApi api, UiService ui)
-        : base(context, api, ui) => (CanvasFadeInTime, BgFadeInTime) = (0, 0);
+        : base(context, api, ui) => BgFadeInTime = 0;
 
     public override ViewType ViewType => TovlinViewType.FtueWindowView;
 

@@ -4,7 +4,7 @@ namespace Tovlin.Tutorials.Windows;
 public sealed class TapAreaWindowService : BaseScreenService2<TapAreaWindowView>
 {
     public TapAreaWindowService(Context context, GameApi api, UiService ui)
-        : base(context, api, ui) => (CanvasFadeInTime, BgFadeInTime) = (0, 0);
+        : base(context, api, ui) => BgFadeInTime = 0;
 
     public override ViewType ViewType => TovlinViewType.TapAreaWindowView;
 

@@ -65,8 +65,6 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
             _dynamic.MainScreen.TopBarView.OrNull()?.Rest(false);
     }
 
-    protected override Task BgFadeOut() => Task.WhenAll(base.BgFadeOut(), _view.Dusk.FadeTo(0, BgFadeTime).Ended);
-
     // The last two letters of the button's key are Cyrillic in all text tables.
     private static (string Title, string Description, string Button) KeysOf(DeathType type) => type switch
     {

@@ -16,6 +16,13 @@ public sealed class ReanimationDialogView : BaseDialogView
     public UIButton CloseButton = null!;
     public ProgressBarContent ProgressBarContent = null!;
 
+    /// <summary>Lies over the shop or the settings, too, if that is where the player is.</summary>
+    public ReanimationDialogView()
+    {
+        if (ApplicationRoot.Context?.DynamicData.UI.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.OverTopBar })
+            CanvasType = CanvasType.OverTopBar;
+    }
+
     public override ViewType Type => TovlinViewType.ReanimationDialogView;
 
     protected override bool ClosesBeside => false;

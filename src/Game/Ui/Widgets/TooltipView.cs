@@ -101,7 +101,7 @@ public sealed class TooltipView : Behaviour
         BgLeft.SetActive(false);
         BgBelow.SetActive(true);
 
-        // A door may come out of the drawer only now, and cross the screen.
+        // Its tail points at the side of the bubble on which the target is.
         var middle = Content.CanvasPosition.X + Content.Width * (0.5f - Content.Pivot.X);
         BgBelow.Placement.LocalScale = new(target.CanvasPosition.X > middle ? 1 : -1, 1, 1);
     }

@@ -1,7 +1,8 @@
 namespace Tovlin.Ui.Windows;
 
 /// <summary>The base of all dialogs.</summary>
-public abstract class BaseDialogService(Context context, GameApi api, UiService ui) : WindowService<BaseDialogView>(context, api, ui)
+public abstract class BaseDialogService(Context context, GameApi api, UiService ui)
+    : WindowService<BaseDialogView>(context, api, ui, bgFadeInTime: 0.05f, canvasFadeTime: 0.05f)
 {
     /// <summary>Seconds in which a picture that has come fades in.</summary>
     public static float ItemImageFadeTime { get; set; } = 0.25f;

@@ -3,7 +3,8 @@ using R3;
 namespace Tovlin.Ui.Windows;
 
 /// <summary>The base of the pages of the game. Taps are off while a page comes in.</summary>
-public abstract class BaseScreenService2(Context context, GameApi api, UiService ui) : WindowService<BaseScreenWindowView>(context, api, ui)
+public abstract class BaseScreenService2(Context context, GameApi api, UiService ui)
+    : WindowService<BaseScreenWindowView>(context, api, ui, bgFadeInTime: 0.1f, canvasFadeTime: 0)
 {
     protected override Task<BaseScreenWindowView?> CreateView() => _ui.InitialScreenShow(ViewType);
 

@@ -1,17 +1,12 @@
-using System.Numerics;
-
 namespace Tovlin.Ui.Windows;
 
 /// <summary>How windows and panels come and go.</summary>
 public static class ScreenTransition
 {
-    public const float ComeTime = 0.26f;
-    public const float LeaveTime = 0.16f;
-
+    private const float ComeTime = 0.26f;
     private const float PopTime = 0.1f;
-    private const float Way = 60;
-    private const float Small = 0.94f;
-    private const float PastItsSize = 1.02f;
+    private const float Way = 16;
+    private const float Small = 0.98f;
 
     /// <summary>Makes the content opaque, and lets it dip once. Ends when it rests.</summary>
     /// <param name="content">What moves. It is switched on.</param>
@@ -44,26 +39,17 @@ public static class ScreenTransition
     public static Task PositionHide(Placement content, Group? canvasGroup, Ease ease = Ease.Linear) =>
         ScaleHide(content, canvasGroup, ease);
 
-    /// <summary>
-    /// Up from below and a little past its place. What is as wide as the screen only rises; a dialog also grows, and a little past its
-    /// size.
-    /// </summary>
+    /// <summary>What has come up settles: a little up from below, and a dialog also grows a little.</summary>
     public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {
         content.CompleteAnimations();
         if (content.Width < content.Object.World.Root.Placement.Width)
         {
             content.LocalScale = new(Small);
-            content.ScaleTo(PastItsSize, ComeTime * 0.6f).Then().ScaleTo(1, ComeTime * 0.4f, Ease.InOutSine);
+            content.ScaleTo(1, ComeTime, ease);
         }
 
         return content.MoveY(-Way, ComeTime).Relative().FromThere().Eased(ease);
-    }
-
-    public static Tween Sink(Placement content, Ease ease = Ease.InQuad)
-    {
-        content.CompleteAnimations();
-        return content.MoveY(-Way, LeaveTime, ease).Relative();
     }
 
     public static void FadeIn(Image image, float duration)

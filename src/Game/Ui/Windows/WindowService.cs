@@ -16,9 +16,6 @@ public interface IWindowService : IService
 {
     /// <summary>Goes back as the player would, if a page that opens now would come up behind it. Without a way back it stays.</summary>
     void MakeWayForPages();
-
-    /// <summary>Goes back as the player would. Does nothing where there is no way back.</summary>
-    void GoBack();
 }
 
 /// <summary>
@@ -33,10 +30,10 @@ public abstract class WindowService<TView> : IWindowService
     where TView : WindowView
 {
     // Seconds. Features may change them when they are made.
-    public float CanvasFadeInTime = 0.1f;
-    public float BgFadeInTime = 0.1f;
-    public float CanvasFadeTime = ScreenTransition.LeaveTime;
-    public float BgFadeTime = ScreenTransition.LeaveTime;
+    public float CanvasFadeInTime;
+    public float BgFadeInTime;
+    public float CanvasFadeTime;
+    public float BgFadeTime;
     public float BgFadeDelay;
     public Ease CanvasFadeInEase = Ease.OutSine;
     public Ease BgFadeInEase = Ease.Linear;
@@ -57,8 +54,9 @@ public abstract class WindowService<TView> : IWindowService
     private TaskCompletionSource _opened = new();
     private TaskCompletionSource _closed = Ended();
 
-    protected WindowService(Context context, GameApi api, UiService ui)
+    protected WindowService(Context context, GameApi api, UiService ui, float bgFadeInTime, float canvasFadeTime)
     {
+        (BgFadeInTime, CanvasFadeTime) = (bgFadeInTime, canvasFadeTime);
         _ui = ui;
         _api = api;
         _context = context;
@@ -79,8 +77,6 @@ public abstract class WindowService<TView> : IWindowService
         if (_baseView is { CanvasType: not CanvasType.Window } view)
             view.GoBack();
     }
-
-    public void GoBack() => _baseView?.GoBack();
 
     /// <summary>Begins to show the view, unless it is there already.</summary>
     public void ShowImpl() => ShowAsyncInner().Forget($"showing {ViewType}");
@@ -196,17 +192,12 @@ public abstract class WindowService<TView> : IWindowService
     {
     }
 
-    /// <summary>Its words are there to be read: nothing flies over a page, and what is in the air flies on below a dialog.</summary>
+    /// <summary>The words of a dialog are there to be read: what is in the air flies on below it.</summary>
     private void KeepClear(TView view)
     {
         var ui = _dynamic.UI;
-        if (view.CanvasType == CanvasType.Window)
-        {
-            _context.Services.FxService.HushWords();
-            return;
-        }
-
-        if (ui.FxContent?.Object is { } flights && view.Object.Parent is { } layer && flights.Parent == layer.Parent)
+        if (view.CanvasType != CanvasType.Window && ui.FxContent?.Object is { } flights
+            && view.Object.Parent is { } layer && flights.Parent == layer.Parent)
             _collector.Add(ui.FlightLayer.Pass(flights, layer, RewardsFlyOver));
     }
 
@@ -249,7 +240,6 @@ public abstract class WindowService<TView> : IWindowService
     private Task Go(TView view)
     {
         view.ContentGroup.Interactable = false;
-        ScreenTransition.Sink(view.Content);
         return Task.WhenAll(BgFadeOut(), view.ContentGroup.FadeTo(0, CanvasFadeTime, Ease.Linear).Ended);
     }
 

@@ -49,7 +49,6 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
         _view.Title.Text = Text("ui.business.popup.upgrade.title", _business.Stars);
         _view.IncomeText.Text = PerMonth(income);
         _view.AddIcomeText.Text = PerMonth(isFull ? 0 : Businesses.GetIncome(_business, _business.Stars + 1) - income);
-        _view.AdButton.Object.SetActive(!isFull);
     }
 
     private void OnUpgrade()
@@ -67,7 +66,10 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
 
     private void OnAd()
     {
+        // At the last star a video has nothing to give.
         var business = _business;
+        if (Businesses.MaxUpgrades(business))
+            return;
         _api.Ad.ShowAd(AdRewardPlacement.business_upgrade, () =>
         {
             if (Businesses.GetStar(business, free: true))

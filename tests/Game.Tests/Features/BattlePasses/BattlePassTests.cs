@@ -45,12 +45,12 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_is_left_open_unlocks_only_when_it_arrives()
+    public void A_payment_that_takes_its_time_opens_the_premium_track_at_once()
     {
         OpenLadder();
         Offer("Pay later", "OK");
         game.World.Run(2.5);
-        Assert.False(game.Context.Services.BattlePassScreen.CreateItems()[0].PremWaitCollection);
+        Assert.True(game.Context.Services.BattlePassScreen.CreateItems()[0].PremWaitCollection);
 
         game.Press("pass_1/PremSmallButton");
         Assert.Equal((true, -1, 0), Saved);

@@ -42,19 +42,17 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void Cards_timers_the_bag_and_closed_packs_outlive_the_game_and_the_hero()
+    public void Cards_timers_and_the_bag_outlive_the_game_and_the_hero()
     {
         var drawn = Album.AddCards(1)[0];
         var bag = game.Data.Collection.CardsToDrop.ToList();
         Album.AddStar(Card("card_4"));
         Album.ResetTimer("Watches");
-        game.Api.StickerPacks.Open("Blue", 2);
 
         ApplicationRoot.Context!.Events.SaveLoad.LoadAfterDeath!(new());
         game.Reopen(TimeSpan.FromSeconds(800));
         Assert.Equal((true, 1, false), (Card(drawn).New, Card("card_4").Stars, Album.CanCollect("Watches")));
         Assert.Equal(bag, game.Data.Collection.CardsToDrop);
-        Assert.Equal(["Blue", "Blue"], game.Data.StickerPacks.ToOpen);
 
         game.Reopen(TimeSpan.FromSeconds(100));
         Assert.Equal((true, false), (Album.CanCollect("Watches"), Album.CanCollect("Cinema")));

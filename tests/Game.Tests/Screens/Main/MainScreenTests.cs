@@ -232,18 +232,6 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void What_the_locked_clock_says_in_the_opening_stays_on_the_screen()
-    {
-        game.Context.DynamicData.Ftue.States = [];
-        game.World.Tap("TimeManagement/Buy");
-        game.World.Run(0.5);
-        var bubble = game.Context.DynamicData.UI.Tooltip!.Content;
-        Assert.True(
-            bubble.Object.IsActive && bubble.CanvasPosition.Y + bubble.Height < View.TopBar.TimeManagement.Placement.CanvasPosition.Y);
-        Assert.Contains(game.World.Registry.FindAll<Label>(), label => label.Text == Text("main_screen.door_later"));
-    }
-
-    [Fact]
     public void Who_is_ill_reads_what_it_costs_him()
     {
         game.Context.DynamicData.Health.Value.Value = 29;

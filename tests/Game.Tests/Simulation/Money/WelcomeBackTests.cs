@@ -45,7 +45,7 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
-    public void The_welcome_waits_for_the_answer_to_the_question_about_quitting()
+    public void The_welcome_can_be_answered_after_the_question_about_quitting()
     {
         var game = new WholeGame().UntilReady();
         game.World.Run(1);
@@ -53,7 +53,6 @@ public sealed class WelcomeBackTests : IDisposable
         game.World.Run(0.5);
         game.Context.Services.OfflineIncomeDialog.Show(new() { OfflineIncome = 5 });
         game.World.Run(1);
-        Assert.False(game.Context.Services.OfflineIncomeDialog.IsViewActive);
 
         game.TapWords(Text("exit_alert_cancel_button_title"));
         game.World.Tap("OfflineIncomeDialogView/ClaimButton");

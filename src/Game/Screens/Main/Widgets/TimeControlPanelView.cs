@@ -57,20 +57,11 @@ public sealed class TimeControlPanelView : TovlinInnerView
         ReBindClick(_pause.Toggle, () => Choose(TimeState.Pause));
         ReBindClick(_normal.Toggle, () => Choose(TimeState.Normal));
         ReBindClick(_speedUp.Toggle, () => Choose(TimeState.SpeedUp));
-        ReBindClick(_buy, ShowTheWay);
+        ReBindClick(_buy, _api.UiTools.GoToTimeControlOfferWithAlert);
         var events = _context.Events.TimeManagement;
         Subscribe(events.AvailableChanged, Redraw);
         Subscribe(events.TimeStateChanged, Redraw);
         Redraw();
-    }
-
-    private void ShowTheWay()
-    {
-        // Nothing is saved in the opening, so nothing may be paid for.
-        if (_context.DynamicData.Ftue.Completed)
-            _api.UiTools.GoToTimeControlOfferWithAlert();
-        else
-            _api.Ftue.TellWhenItOpens(Placement, null);
     }
 
     private void Choose(TimeState state)
