@@ -61,14 +61,6 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>2 is twice as fast, the delay included.</summary>
-    public static T AtSpeed<T>(this T tween, double timeScale)
-        where T : Tween
-    {
-        tween.TimeScale = timeScale;
-        return tween;
-    }
-
     /// <summary>The tween is killed when this ends.</summary>
     public static T BoundTo<T>(this T tween, IMortal life)
         where T : Tween

@@ -20,8 +20,6 @@ public sealed class LocalNotifications : INotifications
 
     public LocalNotification? Opened { get; set; }
 
-    public IReadOnlyList<LocalNotification> Scheduled => scheduled;
-
     public Dictionary<string, NotificationChannel> Channels { get; } = [];
 
     private static DataFolder Files => World.Current.Files;

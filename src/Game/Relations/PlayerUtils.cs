@@ -24,6 +24,9 @@ public static class PlayerUtils
     /// <summary>Until the first of the next month, when another month of practice counts.</summary>
     public static int DaysToNextMonth(DateTime today) => DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1;
 
+    /// <summary>How much of its month has come with this day, from above 0 to 1 on the last one.</summary>
+    public static float ShareOfMonth(DateTime today) => (float)today.Day / DateTime.DaysInMonth(today.Year, today.Month);
+
     /// <summary>Only those that are full.</summary>
     public static int GetYears(TimeSpan span) => (int)(span.TotalDays / DaysInYear);
 

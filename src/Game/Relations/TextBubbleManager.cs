@@ -30,10 +30,14 @@ public sealed class TextBubbleManager(Context context)
 {
     private const float GrowTime = 0.21f;
 
+    /// <summary>Between two bubbles: room for the tail of the upper one, which may belong to somebody smaller.</summary>
+    private const float Gap = 64;
+
     /// <summary>A lone "?" beside a picture is as much of the sentence as that.</summary>
     private const float MarkSize = 96;
 
     private readonly UiToolsService _uiTools = context.Services.UiTools;
+    private readonly List<Placement> _shown = [];
 
     /// <summary>Ends when the bubble is gone.</summary>
     public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
@@ -66,12 +70,22 @@ public sealed class TextBubbleManager(Context context)
             view.Image.Object.SetActive(data.Image.Length > 0);
             if (data.Image.Length > 0)
                 _uiTools.DoSprite(view.Image, data.Image);
+            LiftOthers(bubble.Get<LayoutGroup>()!.Measure(float.PositiveInfinity).Y);
+            _shown.Add(bubble.Placement);
             await DoShow(bubble.Placement, data);
         }
         finally
         {
             handle.Release();
         }
+    }
+
+    /// <summary>Moves the bubbles that are still there above a new one of this height, so that none covers another.</summary>
+    private void LiftOthers(float height)
+    {
+        _shown.RemoveAll(shown => !shown.Exists());
+        foreach (var shown in _shown)
+            shown.MoveLocalY(shown.LocalPosition.Y + height + Gap, GrowTime);
     }
 
     /// <summary>Makes the bubble as narrow as its lines allow, which the label has made about equally long.</summary>

@@ -24,7 +24,7 @@ public class TweenTests
         { "relative to where it starts", (p, t) => t.Relative().After(0.1), (p, _) => { }, 100, "complete kill awaited" },
         { "comes from there", (_, t) => t.FromThere(), null, 0, "complete kill awaited" },
         { "waits there, too", (_, t) => t.FromThere().After(0.3), (p, t) => t.Kill(), 100, "kill awaited" },
-        { "twice as fast", (_, t) => t.AtSpeed(2), (_, t) => Assert.False(t.IsActive), 100, "complete kill awaited" },
+        { "twice as fast", (_, t) => { t.TimeScale = 2; return t; }, (_, t) => Assert.False(t.IsActive), 100, "complete kill awaited" },
         { "the later one wins", (_, t) => t.Loop(2), (p, _) => p.MoveX(-7, 0.1f), -7, "complete kill awaited" },
         { "a destroyed target ends it", (_, t) => t, (p, _) => p.Object.Destroy(), 50, "kill awaited" },
         { "stopping by target", (_, t) => t, (p, _) => p.Object.StopAnimations(), 50, "kill awaited" },

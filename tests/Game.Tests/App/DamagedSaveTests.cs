@@ -37,6 +37,9 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("PlayerInfo.Name", "'NaN'", Outcome.AsLeft)]
     [InlineData("Gym", null, Outcome.AsLeft)]
 
+    // The chain of goals begins anew.
+    [InlineData("Goal.Index", "-3", Outcome.AsLeft)]
+
     // It can't be parsed.
     [InlineData("(file)", "{\"global_sa", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "'{\"Persis'", Outcome.Unreadable)]
@@ -57,7 +60,6 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Lifecycle.TotalLocalOfflineInterval", "'10675199.02:48:05'", Outcome.Unreadable)]
 
     // A feature throws.
-    [InlineData("Goal.Index", "-3", Outcome.Unreadable)]
     [InlineData("Work", "null", Outcome.Unreadable)]
     [InlineData("Settings", "null", Outcome.Unreadable)]
     [InlineData("GameTriggers.Events", "null", Outcome.Unreadable)]

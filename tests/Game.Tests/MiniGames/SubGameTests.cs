@@ -163,6 +163,7 @@ public sealed class SubGameTests : IDisposable
     public void An_accepted_offer_pays_and_takes_the_car(string button, bool isSold)
     {
         var car = Services.Environment.ChangeProperty(PropertyType.Transport, "transport_5");
+        Services.Income.UpdateIncome();
         var money = game.Context.DynamicData.Currency.Money;
         game.Context.DynamicData.GameApi.Stop();
         var before = money.Value;
@@ -173,6 +174,7 @@ public sealed class SubGameTests : IDisposable
         game.Press(button, rest: 4);
         var share = (money.Value - before) / Services.Environment.GetOwnedPropertySellCost(car);
         Assert.Equal((true, isSold, isSold), (haggle.IsCompleted, !Services.Environment.IsCurrent(car), share is >= 0.7 and <= 1.7));
+        Assert.Equal(isSold ? 0 : car.Monthly, game.Context.DynamicData.Income.Spent);
 
         // The first buyer was sent away before he had come.
         Assert.Equal(isSold, game.Lines.Exists(line => line.Text.StartsWith("event: CarSold attempts=2", StringComparison.Ordinal)));

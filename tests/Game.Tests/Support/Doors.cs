@@ -8,6 +8,17 @@ internal static class Doors
     public static void Enter(this WholeGame game, PropertyType type) =>
         game.World.Tap(game.World.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true).First(door => door.Type == type).Object);
 
+    /// <summary>Closes a window by its "cross", by the back "key", or else from code.</summary>
+    public static void Close(this WholeGame game, string view, string way, Action hide)
+    {
+        if (way == "cross")
+            game.World.Tap(view + "/CloseButton");
+        else if (way == "key")
+            game.World.Strike(Key.Escape);
+        else
+            hide();
+    }
+
     /// <summary>Taps the button with these words on it as soon as nothing covers it.</summary>
     public static void TapWords(this WholeGame game, string words) => game.TapWords([words]);
 
@@ -22,5 +33,18 @@ internal static class Doors
 
         UIButton? Find() => game.World.Registry.FindAll<UIButton>().Find(b =>
             b.Label is { } label && words.Any(word => label.Text.Contains(word, StringComparison.Ordinal)) && game.World.CanTap(b.Object));
+    }
+
+    /// <summary>Gives the answer of this letter to the guest's question.</summary>
+    /// <param name="isRead">The player also reads what comes of it, and the window closes.</param>
+    public static void Answer(this WholeGame game, string letter, bool isRead = true)
+    {
+        game.World.Run(2.5);
+        game.World.Tap($"StoryWindowView/Button{letter}");
+        game.World.Run(2);
+        if (!isRead)
+            return;
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.WaitFor(() => !game.Api.Story.IsShowing);
     }
 }

@@ -57,7 +57,6 @@ public sealed class PersistentData
     public AchievementNewContainer.Persistent AchievementNew = new();
     public AdCascadeContainer.Persistent AdCascade = new();
     public CollectionContainer.Persistent Collection = new();
-    public StickerPacksContainer.Persistent StickerPacks = new();
     public DailyTasksContainer.Persistent DailyTasks = new();
     public DigEventContainer.Persistent DigEvent = new();
     public GymContainer.Persistent Gym = new();

@@ -148,19 +148,18 @@ public sealed partial class GoalService : IService
     private void OnLoad(PersistentData data)
     {
         var saved = data.Goal;
-        var index = Math.Max(0, saved.Index);
-        if (index >= Table.Count)
+        if (saved.Index >= Table.Count)
         {
-            ChangeGoal(index);
+            ChangeGoal(saved.Index);
             return;
         }
 
         ClearGoal(_dynamic.Goal);
-        var goal = CreateGoal(Table[index], saved.Status);
-        (_dynamic.GoalIndex, _dynamic.Goal) = (index, goal);
+        var goal = CreateGoal(Table[saved.Index], saved.Status);
+        (_dynamic.GoalIndex, _dynamic.Goal) = (saved.Index, goal);
 
         // The first goal begins with what the player has.
-        if (index > 0)
+        if (saved.Index > 0)
         {
             (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
                 (saved.ProgressStart, saved.ProgressCurrent, saved.ProgressEnd);

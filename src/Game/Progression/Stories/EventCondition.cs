@@ -52,6 +52,11 @@ public sealed class EventCondition
             && Conditions.TrueForAll(condition => condition.CheckCondition());
     }
 
+    /// <summary>Whether a job of this level is all that the story waits for.</summary>
+    public bool WaitsOnlyForJob(int level) =>
+        Property == PropertyType.Work && PropertyId.IsNullOrEmpty() && PropertyLevel == level
+        && RequiredTriggered.Count == 0 && Conditions.Count == 0;
+
     /// <summary>The day from which the story is due when the conditions are met on this one.</summary>
     public DateTime DueFrom(DateTime today) => today.AddMonths(DelayMonths).AddDays(DelayDays);
 

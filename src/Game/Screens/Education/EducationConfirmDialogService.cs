@@ -51,7 +51,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
             ShowTimeLeft();
         else
             ShowJob(_context.Services.Work.NextToWant(PropertyType.Education, _prototype.Level)?.Work);
-        _view.Expences.Text = $"<sprite name=Money> {_prototype.Monthly.ToReadableString()} {Text("label_text_per_month")}"
+        var fee = _context.Services.Properies.MonthlyCostOf(_prototype);
+        _view.Expences.Text = $"<sprite name=Money> {fee.ToReadableString()} {Text("label_text_per_month")}"
             + $" x{Education.GetModifiedDuration(_prototype)}";
         _view.TicketCount.Text = CurrencyUtils.Display(_dynamic.Currency.Tickets.Value, 2);
         FillButtons();

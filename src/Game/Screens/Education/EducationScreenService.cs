@@ -201,7 +201,8 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         card.Title.Text = Text(course.Title);
         card.Level.Text = Text("lvl", course.Level);
         var months = Current?.Prototype == course ? Current.MonthsLeft : Services.Education.GetModifiedDuration(course);
-        card.RewardPerMonth.Text = $"<sprite name=Money> {(-course.Monthly).ToReadableString()}{Text("label_text_per_month")} x{months}";
+        var fee = Services.Properies.MonthlyCostOf(course);
+        card.RewardPerMonth.Text = $"<sprite name=Money> {(-fee).ToReadableString()}{Text("label_text_per_month")} x{months}";
     }
 
     private void FillCheckAndButton(EducationNodeView card, EducationPropertyPrototype course)
@@ -253,8 +254,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         var today = _dynamic.Cycle.CurrentDate;
         var duration = Services.Education.GetModifiedDuration(current.Prototype);
         card.TimeText.Text = RequirementTexts.InMonths(current.MonthsLeft);
-        card.ProgressSlider.Fraction =
-            ((float)today.Day / DateTime.DaysInMonth(today.Year, today.Month) + duration - current.MonthsLeft) / duration;
+        card.ProgressSlider.Fraction = (PlayerUtils.ShareOfMonth(today) + duration - current.MonthsLeft) / duration;
     }
 
     private string InfoOf(EducationPropertyPrototype course, bool isNext, bool isAhead)
@@ -265,7 +265,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             return Text("ui.relation.need_previous", Text(first.Title));
         if (IsWanted(course))
             return $"{"Work".SpriteTag()} {Text("env.card.wanted").Format(Text(Services.Work.GetNextWork()!.Title))}";
-        if (course.Monthly > _dynamic.Work.ModifiedSalary)
+        if (Services.Properies.MonthlyCostOf(course) > _dynamic.Work.ModifiedSalary)
             return Text("education.card.dear");
         return Services.Work.NextToWant(PropertyType.Education, course.Level) is var (later, _)
             ? $"{"Work".SpriteTag()} {Text("env.card.later", later.Level)}"

@@ -19,6 +19,10 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private UiToolsHub Tools => _api.UiTools;
 
+    /// <summary>What the page gives for watching an advert.</summary>
+    private HealthJoyStorePrototype? AdItem =>
+        Store.GetRestorePrototypes(_propertyType).FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad);
+
     public void ShowHealth() => Show(PropertyType.Health);
 
     public void ShowJoy() => Show(PropertyType.Joy);
@@ -55,7 +59,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         _view.Wanted.Text = new RequirementTexts(_context).WantedLater(_propertyType);
         _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);
-        FillAdNode(items.FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad));
+        FillAdNode(AdItem);
         FillMonth();
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
         _view.Worn.Object.SetActive(items.Any(IsWorn));
@@ -107,9 +111,12 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         if (item is null)
             return;
         FillInfo(_view.AdNode, item);
-        Tools.ButtonAds(_view.AdNode.ButtonBuy, Tools.AdRawText($"+{GainOf(item)}%"));
+        FillAdButton(item);
         _view.AdNode.ButtonBuy.ReBind(() => AdBonus(item));
     }
+
+    private void FillAdButton(HealthJoyStorePrototype item) =>
+        Tools.ButtonAds(_view.AdNode.ButtonBuy, Tools.AdRawText($"+{GainOf(item)}%"));
 
     private void FillButton(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
@@ -140,6 +147,11 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
             FillProfit(card, item);
             FillButton(card, item);
         }
+
+        if (AdItem is not { } ad)
+            return;
+        FillProfit(_view.AdNode, ad);
+        FillAdButton(ad);
     }
 
     /// <summary>The purse may be emptier than when the button was drawn. What wasn't bought needs no rest.</summary>

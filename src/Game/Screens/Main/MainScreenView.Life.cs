@@ -68,9 +68,8 @@ public sealed partial class MainScreenView
     private void ShowMonth()
     {
         var date = _dynamicData.Cycle.CurrentDate;
-        var days = DateTime.DaysInMonth(date.Year, date.Month);
-        DayOfMonth.Text = $"{date.Day}/{days}";
-        WorkIncomeProgress.SetValueAnimated(date.Day / (float)days);
+        DayOfMonth.Text = $"{date.Day}/{DateTime.DaysInMonth(date.Year, date.Month)}";
+        WorkIncomeProgress.SetValueAnimated(PlayerUtils.ShareOfMonth(date));
     }
 
     private void CelebrateFirstPay()

@@ -9,16 +9,9 @@ public sealed class RequirementTexts(Context context)
     public int MonthsLeft => (Work.NeedExperience - Work.Experience).Clamp0();
 
     /// <summary>How far he has come in his present job, from 0 to 1.</summary>
-    public float ShareOfPractice => Work.NeedExperience < 1 ? 1 : (ShareOfMonth + Work.Experience) / Work.NeedExperience;
-
-    private float ShareOfMonth
-    {
-        get
-        {
-            var today = context.DynamicData.Cycle.CurrentDate;
-            return (float)today.Day / DateTime.DaysInMonth(today.Year, today.Month);
-        }
-    }
+    public float ShareOfPractice => Work.NeedExperience < 1
+        ? 1
+        : (PlayerUtils.ShareOfMonth(context.DynamicData.Cycle.CurrentDate) + Work.Experience) / Work.NeedExperience;
 
     public static string InMonths(int months) => Text("id_month_name_short", months);
 

@@ -27,6 +27,8 @@ public sealed class WorkExtras(Context context)
         ["AdCascade"] = new("icons/cinemaon", "ad_cascade.title"),
     };
 
+    private StoryDynamicContainer Stories => context.DynamicData.StoryEvents;
+
     /// <summary>How much more it pays than the one below it; empty for the first.</summary>
     public string RaiseOf(WorkPropertyPrototype work) =>
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
@@ -51,17 +53,11 @@ public sealed class WorkExtras(Context context)
         .Select(car => new WorkExtra(PictureKeys.AddressOf(car.Image), Text("work.card.on_sale", Text(car.Name))));
 
     /// <summary>Who has something to ask him only from this job on.</summary>
-    private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => context.StaticData.StoryEventPrototype.List
-        .Where(story => story.ID == work.RunStory || BeginsWith(story, work))
-        .Select(story => context.Services.Sprites.InYears(PictureKeys.AddressOf(story.Face)))
+    private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => Stories.WorkChoiceStories.Concat(Stories.AutoStories)
+        .Where(story => story.Id == work.RunStory || story.Conditions.Exists(condition => condition.WaitsOnlyForJob(work.Level)))
+        .Select(story => context.Services.Sprites.InYears(PictureKeys.AddressOf(story.Prototype.Face)))
         .Select(face => new WorkExtra(face, Text("work.card.visitor")))
         .Take(1);
-
-    private static bool BeginsWith(StoryEventPrototype story, WorkPropertyPrototype work) =>
-        !story.Manual
-        && story.TypedConditions.Count == 0
-        && story.Conditions.Exists(condition => condition.StatType == "job_stat" && condition.StatValue == $"{work.Level}")
-        && story.Conditions.TrueForAll(condition => condition.Triggers.TrueForAll(trigger => trigger.StartsWith('!')));
 
     private IEnumerable<WorkExtra> EmployerAfter(WorkPropertyPrototype work)
     {

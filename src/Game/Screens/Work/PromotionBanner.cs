@@ -8,8 +8,8 @@ public sealed class PromotionBanner : Component
     private const float ComeTime = 0.35f;
     private const float LeaveTime = 0.25f;
 
-    /// <summary>When he has nothing to say.</summary>
-    private const int SilentMs = 2200;
+    /// <summary>Long enough to read him. Buttons lie below.</summary>
+    private const int StayMs = 3500;
     private const int MostExtras = 2;
 
     public Placement Card = null!;
@@ -38,7 +38,8 @@ public sealed class PromotionBanner : Component
         Cheer(work, context);
         Card.LocalScale = Vector3.Zero;
         Card.ScaleTo(1, ComeTime, Ease.OutBack);
-        await (speech.IsCompleted ? Flow.Delay(SilentMs) : speech);
+        var read = Flow.Delay(StayMs);
+        await (speech.IsCompleted ? read : Task.WhenAny(speech, read));
         if (this.Exists() && show == _shows)
             Card.ScaleTo(0, LeaveTime, Ease.InBack).OnComplete(() => Object.SetActive(false));
     }

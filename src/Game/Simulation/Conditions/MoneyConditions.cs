@@ -22,11 +22,9 @@ public sealed class BankruptCondition : CountCondition
     {
         if (!State.Ftue.Completed)
             return false;
-        var costs = 0f;
+        var costs = Context.Services.Education.GetMonthlyCost();
         foreach (var belonging in State.Environment.Map.Values)
             costs += Context.Services.Environment.GetMonthlyCost(belonging.Current);
-        if (State.Education is { State: EducationState.Active, Current: { } course })
-            costs += course.Prototype.Monthly;
         return State.Currency.Money.Value + State.Work.Salary * Needed - costs * Needed <= 0;
     }
 }

@@ -95,6 +95,7 @@ public sealed partial class EnvironmentService : IService
         if (!IsCurrent(car))
             return wasOwned;
         Loose(PropertyType.Transport);
+        _events.Properties.OnAnyPropertyChanged.OnNext(new("", PropertyType.Transport));
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>The one way to buy anything of a life: it takes the price, hands the thing to the feature it belongs to, and tells.</summary>
+/// <summary>Buys belongings, care, jobs and courses, and knows what each of them costs. Cars and businesses are bought elsewhere.</summary>
 public sealed class PropertyLogicService : IService
 {
     private readonly Context _context;

@@ -70,12 +70,7 @@ public sealed class GymWindowTests : IDisposable
     [InlineData("code")]
     public void It_closes_and_opens_again(string way)
     {
-        if (way == "cross")
-            game.World.Tap("GymWindowView/CloseButton");
-        else if (way == "key")
-            game.World.Strike(Key.Escape);
-        else
-            game.Context.Services.GymWindow.Hide();
+        game.Close("GymWindowView", way, game.Context.Services.GymWindow.Hide);
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
         game.Api.Gym.Show();
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.GymWindowView);

@@ -107,22 +107,12 @@ public sealed class BankWindowTests : IDisposable
         OpenWithDeposits();
         game.World.Tap("deposit_1/Button");
         game.World.Run(1);
-        Close("BankDepositConfirmDialogView", game.Context.Services.BankDepositConfirmDialog.Hide);
+        game.Close("BankDepositConfirmDialogView", way, game.Context.Services.BankDepositConfirmDialog.Hide);
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.BankScreenView);
         game.World.Run(0.5);
-        Close("BankScreenView", game.Context.Services.BankScreen.Hide);
+        game.Close("BankScreenView", way, game.Context.Services.BankScreen.Hide);
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
         Assert.Equal(BankDepositState.Available, Bank.Deposits[0].State);
-
-        void Close(string view, Action hide)
-        {
-            if (way == "cross")
-                game.World.Tap(view + "/CloseButton");
-            else if (way == "key")
-                game.World.Strike(Key.Escape);
-            else
-                hide();
-        }
     }
 
     private void OpenWithDeposits()

@@ -98,6 +98,21 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
+    public void An_open_page_says_anew_each_day_whether_its_advert_would_help()
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        var health = game.Context.DynamicData.Health;
+        health.Value.Value = health.MaxValue;
+        game.Context.Services.HealthJoyScreen.ShowHealth();
+        game.World.Run(1);
+        var line = game.World.Registry.FindAll<HealthJoyScreenView>().Single().AdNode.Info!;
+        Assert.Equal(Text("health_joy_store.full"), line.Text);
+        health.Value.Value = 50;
+        game.Api.PassDay();
+        Assert.NotEqual(Text("health_joy_store.full"), line.Text);
+    }
+
+    [Fact]
     public void What_was_bought_on_the_last_day_of_a_month_saves_him_from_its_price()
     {
         var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);

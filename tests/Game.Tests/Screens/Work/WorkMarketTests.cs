@@ -169,21 +169,11 @@ public sealed class WorkMarketTests : IDisposable
         game.World.Tap("Work_1_4");
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkConfirmDialogView);
         game.World.Run(1);
-        Close("WorkConfirmDialogView", game.Context.Services.WorkConfirmDialog.Hide);
+        game.Close("WorkConfirmDialogView", way, game.Context.Services.WorkConfirmDialog.Hide);
         game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.WorkScreenWindowView);
         game.World.Run(1);
-        Close("WorkScreenWindowView", game.Context.Services.WorkScreen.Hide);
+        game.Close("WorkScreenWindowView", way, game.Context.Services.WorkScreen.Hide);
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
-
-        void Close(string view, Action hide)
-        {
-            if (way == "cross")
-                game.World.Tap(view + "/CloseButton");
-            else if (way == "key")
-                game.World.Strike(Key.Escape);
-            else
-                hide();
-        }
     }
 
     private void OpenFirstJob()

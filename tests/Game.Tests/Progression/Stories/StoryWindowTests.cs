@@ -1,0 +1,158 @@
+using System.Numerics;
+using Tovlin.Engine.Headless;
+
+namespace Tovlin.Game.Tests.Progression.Stories;
+
+/// <summary>The window in which a guest asks and the player answers.</summary>
+public sealed class StoryWindowTests : IDisposable
+{
+    private readonly WholeGame game = new WholeGame().UntilReady();
+
+    private StoryDynamicContainer Data => game.Context.DynamicData.StoryEvents;
+
+    private StoryScreenView? View => game.Context.DynamicData.UI.CurrentOpenTypedViewCell.Value as StoryScreenView;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void No_shop_opens_over_a_question()
+    {
+        var bar = game.Context.DynamicData.MainScreen.View!.TopBar;
+        game.Api.Story.TestShow("story_bench");
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        foreach (var key in new[] { bar.ShopButton.Object, bar.TicketButton.Object })
+        {
+            key.Get<Button>()!.Press();
+            game.World.Run(1);
+            Assert.Equal(TovlinViewType.StoryWindowView, game.Api.Ui.Current);
+        }
+    }
+
+    [Fact]
+    public void Answers_come_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
+    {
+        game.Api.Story.TestShow("story_tram");
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        Assert.Equal(Text("story_tram.hello"), View!.RightBubble.Text.Text);
+        game.World.Run(0.4);
+
+        game.World.Tap("StoryWindowView/ButtonA");
+        var ok = View.OkBtn.Object;
+        game.World.Run(0.4);
+        Assert.False(ok.IsActive);
+        game.World.Run(3);
+        Assert.Equal((Text("story_tram.a.result"), Text("story_tram.a.word")), (View.DescriptionText.Text, View.RightBubble.Text.Text));
+        Assert.True(ok.IsActive);
+    }
+
+    /// <summary>The eyes are so high in the picture of the guest.</summary>
+    [Theory]
+    [InlineData("story_captain", 0.8)]
+    [InlineData("story_crab_clerk", 0.62)]
+    [InlineData("story_chapter_3", 0.7)]
+    [InlineData("story_coat", 0.58)]
+    public void Words_hang_on_whoever_speaks_them_however_small_he_is(string id, float eyes)
+    {
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        AssertNear();
+        game.World.Tap("StoryWindowView/ButtonA");
+        game.World.WaitFor(() => View!.AnswerContent.IsActive && View.RightBubble.Placement.LocalScale.X == 1, 5, "the answer to it");
+        AssertNear();
+
+        void AssertNear()
+        {
+            var guest = (View!.Guest.Object.IsActive ? View.Guest.Placement : View.CharacterIcon.Placement).CanvasBounds();
+            var tail = View.RightBubble.Tail.Placement.CanvasBounds();
+            var distance = Vector2.Distance(new(tail.Center.X, tail.Y), new(guest.Center.X, guest.Y + guest.Height * eyes));
+            Assert.InRange(distance, 0, 150);
+        }
+    }
+
+    [Theory]
+    [InlineData("story_bruno_bread", 0, true, true)]
+    [InlineData("story_lift", 0, true, true)]
+    [InlineData("story_tooth_sings", 0, false, true)]
+    [InlineData("story_tooth_sings", 1, false, false)]
+    [InlineData("story_help_money", 0, false, true)]
+    [InlineData("story_ill_again", 1, false, false)]
+    [InlineData("story_last_tram", 0, false, true)]
+    [InlineData("story_last_tram", 1, false, false)]
+    public void Guests_smile_only_at_what_is_good(string id, int answer, bool smilesFirst, bool smilesInTheEnd)
+    {
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        var first = View!.CharacterIcon.Sprite;
+        game.Answer($"{(char)('A' + answer)}", isRead: false);
+        var last = View!.CharacterIcon.Sprite;
+        var address = PictureKeys.AddressOf(game.Context.StaticData.StoryEventPrototype.Data[id].Key);
+        Assert.Equal((Face(smilesFirst), Face(smilesInTheEnd)), (first, last));
+
+        Sprite? Face(bool smiles) => game.World.Sprites.Get(smiles ? address : $"{address}.no_smile");
+    }
+
+    [Theory]
+    [InlineData("story_tooth", 0, "emotions/cry", "emotions/proud")]
+    [InlineData("story_pip_lemonade", 0, "sway", "dance")]
+    [InlineData("story_cat_rent", 1, "emotions/love", null)]
+    public void What_comes_of_an_answer_is_seen(string id, int answer, string hero, string? guest)
+    {
+        game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
+        game.Api.Story.TestShow(id);
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        Assert.False(View!.Hero.Object.IsActive);
+        game.Answer($"{(char)('A' + answer)}", isRead: false);
+        Assert.Equal((hero, guest), (Move(View!.Hero.Animation.Skeleton), Move(View.Guest)));
+        Assert.True(View.OutcomeThing.Object.IsActive);
+
+        static string? Move(Figure figure) => figure.Object.IsActive ? figure.Current()?.Animation : null;
+    }
+
+    [Theory]
+    [InlineData("OkBtn", 1)]
+    [InlineData("Reroll OkBtn", 2)]
+    public void Another_try_is_free_and_only_the_last_one_counts(string buttons, int questions)
+    {
+        (Data.RemoveAds, Data.HaveReroll) = (true, true);
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();
+        var asked = 0;
+        foreach (var button in buttons.Split(' '))
+        {
+            game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+            asked++;
+            game.World.Run(1);
+            game.World.Tap("StoryWindowView/ButtonA");
+            game.World.Run(2);
+            Assert.DoesNotContain("story_tram", Data.CompletedStories);
+            game.World.Tap($"StoryWindowView/{button}");
+        }
+
+        game.World.Run(3);
+        Assert.Equal((questions, true), (asked, Data.CompletedStories.Contains("story_tram")));
+    }
+
+    [Fact]
+    public void The_OK_stays_where_it_is_when_another_try_is_offered()
+    {
+        Data.HaveReroll = true;
+        game.Api.Story.PushToQueue("story_tram");
+        game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: true).Forget();
+        game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
+        game.World.Run(1);
+        game.World.Tap("StoryWindowView/ButtonA");
+        game.World.WaitFor(() => View is { AnswerContent: { IsActive: true, Placement.LocalScale.X: > 0 } }, 5, "the answer");
+        var place = View!.OkBtn.Placement.AnchoredPosition;
+        game.World.Run(2);
+        Assert.Equal((true, 1), (View.Reroll.Object.IsActive, View.Reroll.Placement.LocalScale.X));
+        Assert.Equal(place, View.OkBtn.Placement.AnchoredPosition);
+    }
+
+    [Fact]
+    public void A_reward_explains_itself_in_the_language_of_the_player()
+    {
+        var info = game.Context.Services.Reward.CreateReward("ImmediateSalaryReward", 0.5)!.Info!;
+        Assert.Equal("Your salary for 15 days.", game.Api.UiTools.RewardText(info).Description);
+    }
+}
