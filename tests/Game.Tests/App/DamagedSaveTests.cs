@@ -37,9 +37,6 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("PlayerInfo.Name", "'NaN'", Outcome.AsLeft)]
     [InlineData("Gym", null, Outcome.AsLeft)]
 
-    // The chain of goals begins anew.
-    [InlineData("Goal.Index", "-3", Outcome.AsLeft)]
-
     // It can't be parsed.
     [InlineData("(file)", "{\"global_sa", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "'{\"Persis'", Outcome.Unreadable)]
@@ -67,6 +64,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Currency.Currencies", "null", Outcome.Unreadable)]
     [InlineData("Bank.Deposits", "[null]", Outcome.Unreadable)]
     [InlineData("Garage.List", "[null]", Outcome.Unreadable)]
+    [InlineData("Goal.Index", "-3", Outcome.Unreadable)]
 
     // It holds more than this build knows.
     [InlineData("(entry)game_version", "7595", Outcome.Copied)]

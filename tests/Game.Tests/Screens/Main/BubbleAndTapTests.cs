@@ -23,6 +23,19 @@ public sealed class BubbleAndTapTests : IDisposable
         Assert.False(bubble.Exists());
     }
 
+    [Fact]
+    public void Who_speaks_at_the_same_time_covers_no_words()
+    {
+        var hold = new TaskCompletionSource().Task;
+        game.Api.Persona.GuestSay("Half the fare is yours. I have counted it twice.", hold).Forget();
+        game.World.Run(0.5);
+        game.Api.Persona.DaskSay("We said yes between two stops. The whole tram rang its bell for us.", hold).Forget();
+        game.World.Run(0.5);
+        var words = game.World.Registry.FindAll<ImageTextBubbleView>().Select(view => view.Placement.CanvasBounds()).ToArray();
+        Assert.Equal(2, words.Length);
+        Assert.False(words[0].Overlaps(words[1]));
+    }
+
     [Theory]
     [InlineData("hero")]
     [InlineData("guest")]
