@@ -5,7 +5,7 @@ public enum Key
 {
     None,
 
-    /// <summary>Escape, or the back key of a device. The game reacts when it is released.</summary>
+    /// <summary>Escape, or the back key of a device. Windows close when it is released.</summary>
     Escape,
     Return,
     Tab,
