@@ -89,6 +89,9 @@ public class CrossPromoTests
         if (!shown.IsCompleted)
             game.TapWords(Text("ui.button.claim"));
         game.World.WaitFor(() => shown.IsCompleted);
+
+        // Money counts when it has flown to its place.
+        game.World.Run(2);
         return Received() - before;
 
         long Received() =>
