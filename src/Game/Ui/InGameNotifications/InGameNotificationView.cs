@@ -64,7 +64,7 @@ public sealed class StoryNotification : InGameNotificationView
 
     protected override void OnWake() => _home = Placement.AnchoredPosition;
 
-    /// <summary>On the main screen a door with the same picture calls for the story. The notice lies on it there, and covers no other.</summary>
+    /// <summary>The main screen has a door with the same picture. There the notice lies on that one, and covers no other.</summary>
     protected override void OnLateFrame()
     {
         if (ApplicationRoot.Context is { } context && context.Api.Ui.IsMainScreen
