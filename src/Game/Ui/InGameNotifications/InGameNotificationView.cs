@@ -64,7 +64,7 @@ public sealed class StoryNotification : InGameNotificationView
 
     protected override void OnWake() => _home = Placement.AnchoredPosition;
 
-    /// <summary>On the main screen the notice lies on the stories' own door, which has the same picture, so that it covers no other door.</summary>
+    /// <summary>On the main screen the notice lies on the door to stories, which has the same picture, and covers no other.</summary>
     protected override void OnLateFrame()
     {
         if (ApplicationRoot.Context is { } context && context.Api.Ui.IsMainScreen
