@@ -171,8 +171,7 @@ public sealed partial class EnvironmentScreenService2
 
     private void StartHouseRent(EnvironmentDynamic home) => CelebrateIf(Environment.TryStartRent(home.ID));
 
-    private void CollectHouseRent(UIButton button, EnvironmentDynamic home) =>
-        CelebrateIf(Environment.TryCollectRent(home.ID, out _, button.Placement.Position));
+    private void CollectHouseRent(EnvironmentDynamic home) => CelebrateIf(Environment.TryCollectRent(home.ID, out _));
 
     private void CelebrateIf(bool isDone)
     {
@@ -212,7 +211,7 @@ public sealed partial class EnvironmentScreenService2
             default:
                 Tools.ButtonText(button, Text("ui.house.rent.collect", Tools.MoneyText(Environment.GetCollectableRent(home.ID))));
                 Tools.ButtonGreen(button);
-                button.ReBind(() => CollectHouseRent(button, home));
+                button.ReBind(() => CollectHouseRent(home));
                 break;
         }
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tovlin.Simulation.Environments;
 
 /// <content>The questions and actions about homes. <see cref="HomeUpgrades"/> and <see cref="TenantRent"/> have the rules.</content>
@@ -44,9 +42,7 @@ public sealed partial class EnvironmentService
 
     public bool TryStartRent(string id) => _rent.TryStart(id);
 
-    public bool TryCollectRent(string id, out double reward) => TryCollectRent(id, out reward, Vector3.Zero);
-
-    public bool TryCollectRent(string id, out double reward, Vector3 from) => _rent.TryCollect(id, out reward, from);
+    public bool TryCollectRent(string id, out double reward) => _rent.TryCollect(id, out reward);
 
     public bool TryGetRentStarByAd(string id) => _rent.TryGetStar(id);
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Simulation.Environments;
@@ -25,14 +24,13 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
     /// <summary>Pays the waiting rent to the player. The half minute that has begun starts again.</summary>
     /// <param name="id">The id of the home.</param>
     /// <param name="reward">The amount that was paid.</param>
-    /// <param name="from">The place on the screen from which the money flies.</param>
-    public bool TryCollect(string id, out double reward, Vector3 from)
+    public bool TryCollect(string id, out double reward)
     {
         reward = 0;
         if (!homes.TryGet(id, out var home, out var state) || Collectable(home, state) is not (> 0 and var money))
             return false;
         reward = money;
-        api.Reward.ApplyMoneyReward(money, new(AccountingType.home_rent, "HomeRent", id), from);
+        api.Reward.ApplyMoneyReward(money, new(AccountingType.home_rent, "HomeRent", id));
         state.RentStartTime = GameClock.Now;
         return homes.Save(id, state);
     }
