@@ -1,6 +1,6 @@
 namespace Tovlin.App.Data;
 
-/// <summary>Tells the reader that a field is kept between starts of the game. It does nothing by itself.</summary>
+/// <summary>Marks a field that is saved. It is a note for readers of the code and has no effect.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class PersistentAttribute : Attribute;
 

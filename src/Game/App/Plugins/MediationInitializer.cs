@@ -1,9 +1,9 @@
 namespace Tovlin.App.Plugins;
 
-/// <summary>Starts the service that brings adverts, and keeps it.</summary>
+/// <summary>Starts the advert service and keeps it.</summary>
 public static class MediationInitializer
 {
-    /// <summary>Longer than this nobody waits for adverts.</summary>
+    /// <summary>How long the start-up waits for the advert service at most.</summary>
     private const int PatienceMs = 5000;
 
     public static MediationAdImplementation Instance => Kept.Mediation ?? throw new InvalidOperationException("Adverts were not set up");
@@ -14,7 +14,7 @@ public static class MediationInitializer
 
     /// <param name="context">The running game.</param>
     /// <param name="startAttribution">Called first when the service is ready.</param>
-    /// <param name="preloadAds">Called after it.</param>
+    /// <param name="preloadAds">Called after <paramref name="startAttribution"/>.</param>
     public static async Task Init(Context context, Action startAttribution, Action preloadAds)
     {
         Kept.Mediation ??= new(context);
