@@ -16,7 +16,7 @@ public sealed class ApplicationRoot
 
     private Context? _context;
 
-    /// <summary>The running game, once it has begun.</summary>
+    /// <summary>The data of the running game; null before the start-up.</summary>
     public static Context? Context
     {
         get => World.Current.Slot<Running>().Context;

@@ -27,11 +27,11 @@ public sealed partial class GameApi
     private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
 
     /// <summary>What the loop waits for (a window, a guest, or a game with the guest), and the life to which it belongs.</summary>
-    private (Task Task, CancellationToken Life) _event = (Task.CompletedTask, default);
+    private (Task Task, CancellationToken Life) _awaited = (Task.CompletedTask, default);
 
     /// <summary>Whether no day passes at the moment. For the parts of the screen that show it.</summary>
     public bool IsCalendarStanding => IsWaiting || _dynamicData.TimeManagement.TimeModifier <= 0
-        || (_event is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning);
+        || (_awaited is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning);
 
     /// <summary>Runs until the game or the life ends. The next life starts a loop of its own.</summary>
     public async Task GameCycle()
@@ -84,12 +84,12 @@ public sealed partial class GameApi
     {
         if (_dynamicData.Ad.IsAdShows)
             return;
-        Guard(Offers.Update, "offers");
-        Guard(Services.MoneyGun.Update, "the money gun");
-        Guard(Bank.Update, "the bank");
-        Guard(Services.AdService.Update, "adverts");
-        Guard(Services.Modifiers.Update, "boosts");
-        Guard(() => Services.Education.Update(), "courses");
+        TryUpdate(Offers.Update, "offers");
+        TryUpdate(Services.MoneyGun.Update, "the money gun");
+        TryUpdate(Bank.Update, "the bank");
+        TryUpdate(Services.AdService.Update, "adverts");
+        TryUpdate(Services.Modifiers.Update, "boosts");
+        TryUpdate(() => Services.Education.Update(), "courses");
     }
 
     /// <summary>Lets one day pass, with the month and the year that may begin with it. Opens no window by itself.</summary>
@@ -158,7 +158,7 @@ public sealed partial class GameApi
 
     private Task WaitFor(Task task, CancellationToken life)
     {
-        _event = (task, life);
+        _awaited = (task, life);
         return task;
     }
 
@@ -209,7 +209,7 @@ public sealed partial class GameApi
     }
 
     /// <summary>Runs an update and logs its failure, so that the other updates still run.</summary>
-    private static void Guard(Action update, string what)
+    private static void TryUpdate(Action update, string what)
     {
         try
         {

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.App;
 
-/// <summary>How the loaded game comes onto the screen and begins to run.</summary>
+/// <summary>Shows the loaded game, lets it run, and saves it at intervals.</summary>
 public sealed partial class GameApi
 {
     private bool _isSaveLate;
@@ -22,7 +22,7 @@ public sealed partial class GameApi
         var money = Services.RemoteAsset.LoadAsync<Sprite>(PictureKeys.AddressOf("Money02"));
         await StartupTrace.Traced("GameApi.LoadSave", Session.LoadSave);
         PersistentData.Subscribe();
-        _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveMeanwhile());
+        _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveAtIntervals());
         using (StartupTrace.Scope("GameApi.BeforeGameStart"))
             _events.SaveLoad.BeforeGameStart?.Invoke();
         await money.Task;
@@ -119,7 +119,7 @@ public sealed partial class GameApi
     /// Saves every half minute, in case the game isn't closed properly. A save delivers flying rewards at once, so the player wouldn't see
     /// them arrive. Therefore it is left out while rewards fly, but never twice in a row.
     /// </summary>
-    private void SaveMeanwhile()
+    private void SaveAtIntervals()
     {
         if (!_dynamicData.GameApi.IsGameCycleActive)
             return;

@@ -1,8 +1,8 @@
 namespace Tovlin.App;
 
 /// <summary>
-/// Prepares what the start-up needs on other cores, while the program opens its window: the classes that views name, and saving and reading
-/// a life. It only saves time; the game starts without it, too.
+/// Uses other cores, while the program opens its window, to prepare what the start-up needs: the classes that views name, and saving and
+/// reading a life. This only saves time; the game starts without it, too.
 /// </summary>
 public static class HeadStart
 {

@@ -4,10 +4,10 @@ namespace Tovlin.App.Data;
 [AttributeUsage(AttributeTargets.Field)]
 public class PersistentAttribute : Attribute;
 
-/// <summary>Kept for one life.</summary>
+/// <summary>Marks a field that is kept for one life.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PlayerPersistent : PersistentAttribute;
 
-/// <summary>Kept through all lives.</summary>
+/// <summary>Marks a field that is kept through all lives.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GlobalPersistent : PersistentAttribute;

@@ -141,8 +141,9 @@ public sealed class PlayerLifeHub : IHub
     }
 
     /// <summary>
-    /// Asks the player whether he takes the second chance. If he closes the dialog without an answer, he is asked whether he wants to end
-    /// the life, so that it doesn't end by accident. It ends if he leaves that open twice, too, or if no window can open.
+    /// Asks the player whether he takes the second chance. After illness or sadness the life goes on even without an answer. At the end of
+    /// the hero's years, a player who closes the dialog without an answer is asked whether he wants to end the life, so that it doesn't end
+    /// by accident. It also ends if he leaves that question unanswered twice, or if no window can open.
     /// </summary>
     private async Task<bool> AskForSecondChance(DeathType type)
     {

@@ -1,6 +1,6 @@
 namespace Tovlin.App.Hubs;
 
-/// <content>What developers give themselves. A reward is written as the name of its class and its value: "AutoTapReward:30".</content>
+/// <content>Rewards that developers give themselves. Each is written as the name of its class and its value: "AutoTapReward:30".</content>
 public sealed partial class RewardHub
 {
     public string TestRewardStr = "EnvOfferReward:transport_prem_1";

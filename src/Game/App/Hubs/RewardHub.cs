@@ -49,7 +49,7 @@ public sealed partial class RewardHub : IHub
     /// <param name="notify">Whether others are told that the amount has changed.</param>
     public void ApplyMoneyReward(double money, MoneyOperationContext context, Vector3 from, bool notify = true)
     {
-        Celebrate();
+        PlayRewardEffects();
         _services.FxService.MoneyFx(money, () => _services.Currency.Add(CurrencyType.Money, money, notify), from);
         _services.Analytic.LogIncome(context, (float)money);
     }
@@ -64,7 +64,7 @@ public sealed partial class RewardHub : IHub
             return;
         }
 
-        Celebrate();
+        PlayRewardEffects();
         _services.FxService.TicketsFx(amount, () => _services.Currency.Add(CurrencyType.Ticket, amount, notify), Vector3.Zero);
     }
 
@@ -183,7 +183,7 @@ public sealed partial class RewardHub : IHub
         _services.Analytic.OnDailyBonusReceived(prototype.Day, circle);
     }
 
-    private void Celebrate()
+    private void PlayRewardEffects()
     {
         PlayCashWin();
         _services.Haptic.Play(HapticType.Medium);

@@ -46,7 +46,7 @@ public sealed partial class UiToolsHub : IHub
     public Task DigEventNoToolsAlert()
     {
         PlayForbidden();
-        return Tell("dig_event.not_enough_tools_warning");
+        return ShowMessage("dig_event.not_enough_tools_warning");
     }
 
     // The letter before "lock" is the Cyrillic one in all text tables.
@@ -55,7 +55,7 @@ public sealed partial class UiToolsHub : IHub
     public Task CardsNotOpenedAlert() => AlertWithCooldown("collection.card.not_opened.warning", AlertPauseSeconds);
 
     /// <summary>Shows the text in a dialog, but only once while the program runs, whatever the cooldown.</summary>
-    public Task AlertWithCooldown(string textId, int cooldown) => SetCooldown(textId, cooldown) ? Tell(textId) : Task.CompletedTask;
+    public Task AlertWithCooldown(string textId, int cooldown) => SetCooldown(textId, cooldown) ? ShowMessage(textId) : Task.CompletedTask;
 
     /// <summary>Remembers the text. Returns whether it is new.</summary>
     public bool SetCooldown(string textId, int seconds)
@@ -98,7 +98,7 @@ public sealed partial class UiToolsHub : IHub
 
     private Task WarnOfLowMoney() => ShowWarning(Text("warning.low.money"));
 
-    private Task Tell(string textId) =>
+    private Task ShowMessage(string textId) =>
         _ui.ShowConfirmRaw("", Text(textId), Text("ui.button.ok"));
 
     private void PlayForbidden() => _api.Audio.Play("ForbiddenAction", 0.6f);

@@ -4,7 +4,7 @@ namespace Tovlin.App.Plugins;
 public static class MediationInitializer
 {
     /// <summary>How long the start-up waits for the advert service at most.</summary>
-    private const int PatienceMs = 5000;
+    private const int TimeoutMs = 5000;
 
     public static MediationAdImplementation Instance => Kept.Mediation ?? throw new InvalidOperationException("Adverts were not set up");
 
@@ -19,7 +19,7 @@ public static class MediationInitializer
     {
         Kept.Mediation ??= new(context);
         var ready = Instance.Init(startAttribution, preloadAds);
-        if (await Task.WhenAny(ready, Flow.RealDelay(PatienceMs)) != ready)
+        if (await Task.WhenAny(ready, Flow.RealDelay(TimeoutMs)) != ready)
             Log.Warn("Adverts are not ready yet; the game starts without waiting for them");
         ready.Forget("setting up adverts");
     }

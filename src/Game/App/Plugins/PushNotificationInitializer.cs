@@ -5,7 +5,7 @@ namespace Tovlin.App.Plugins;
 /// <summary>Sets up the system's notifications, and waits a few seconds at most until they are ready.</summary>
 public static class PushNotificationInitializer
 {
-    private const int PatienceMs = 5000;
+    private const int TimeoutMs = 5000;
     private const int CheckMs = 500;
 
     private static readonly NotificationService.ChannelData Names = TovlinPushNotificationService.Channel;
@@ -42,7 +42,7 @@ public static class PushNotificationInitializer
     {
         for (var waited = 0; !manager.IsReady; waited += CheckMs)
         {
-            if (waited >= PatienceMs)
+            if (waited >= TimeoutMs)
                 throw new TimeoutException("because the system's notifications did not answer");
             await Flow.Delay(CheckMs);
         }
